@@ -1,0 +1,16 @@
+// The phone's services that tests may read and write: memory in their place.
+jest.mock('@react-native-async-storage/async-storage', () =>
+  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+
+jest.mock('expo-secure-store', () => {
+  const entries = new Map();
+  return {
+    getItemAsync: async (name) => entries.get(name) ?? null,
+    setItemAsync: async (name, value) => void entries.set(name, value),
+    deleteItemAsync: async (name) => void entries.delete(name),
+  };
+});
+
+// Glyphs are pictures of an icon font, which only a phone or a browser can draw.
+jest.mock('@/platform/glyphs', () => ({ drawGlyph: async () => ({ uri: 'glyph' }) }));

@@ -1,0 +1,81 @@
+import { flag, nullable, oneOf, optional, record, text } from './contract';
+import type { ExtraInfo } from './customers';
+import { operation } from './operation';
+import { storeOfPostcode, storeOfShop } from './places';
+
+const yesNo = oneOf('0', '1');
+
+/** What the app can change of the extra info. A null leaves a member as it is. */
+const extraInfoChanges = record({
+  accept_analysis: nullable(flag),
+  accept_location: nullable(flag),
+  accept_politics: nullable(flag),
+  accept_wifi: nullable(flag),
+  accept_anniversary2020: optional(nullable(flag)),
+  only_digital_ticket: nullable(yesNo),
+  send_vemoturn_push: nullable(yesNo),
+  receive_newsletter: nullable(yesNo),
+  receive_notifications: nullable(yesNo),
+  receive_offers: nullable(yesNo),
+  w540_store_code: nullable(text),
+  default_pickup_shop: nullable(text),
+  product_replace: nullable(text),
+  corrivela_real_postcode: nullable(text),
+  buying_for_postcode: nullable(text),
+  customer_island: nullable(text),
+  customer_telephone: nullable(text),
+  dni: nullable(text),
+});
+
+/** The store follows the postcode that the customer buys for; without one, the shop where the purchase is picked up. */
+export function storeAfter(info: ExtraInfo): string {
+  const { buying_for_postcode: postcode, default_pickup_shop: shop } = info;
+  return (postcode === '' ? storeOfShop(shop) : storeOfPostcode(postcode)) ?? info.store_code;
+}
+
+export const account = [
+  operation('GET', 'customer/extrainfo', { token: 'customer' }, ({ customer }) => ({
+    code: '0',
+    message: '',
+    ...customer.extraInfo,
+  })),
+
+  operation(
+    'PUT',
+    'customer/extrainfo',
+    { token: 'customer', body: { customerInfo: extraInfoChanges } },
+    ({ customer, body, language }) => {
+      const { customer_island: island, ...changes } = body.customerInfo;
+      const changed = Object.entries(changes).filter(([, value]) => value !== null && value !== undefined);
+      // A hyphen empties a postcode.
+      Object.assign(
+        customer.extraInfo,
+        Object.fromEntries(changed.map(([name, value]) => [name, value === '-' ? '' : value])),
+      );
+      if (island !== null) customer.extraInfo.customer_island = Number(island);
+      customer.extraInfo.store_code = storeAfter(customer.extraInfo);
+      return {
+        code: '0',
+        message: language === 'en' ? 'Your preferences have been saved' : 'Hemos guardado tus preferencias',
+      };
+    },
+  ),
+
+  operation('GET', 'customer/modal-alerts', { token: 'customer' }, ({ language }) => ({
+    items: [
+      {
+        id: '1',
+        modal_type: 'header_fixed',
+        name: '',
+        message: language === 'en' ? 'This week, yoghurts 3 for 2' : 'Esta semana, yogures 3x2',
+        image: '',
+        button_text: '',
+        can_close: true,
+        can_block: false,
+        can_block_text: '',
+        severity: 0,
+        priority: 1,
+      },
+    ],
+  })),
+];

@@ -1,0 +1,65 @@
+import { readSettings } from '../settings';
+import { configurationFor } from './configuration';
+import { isRecord, oneOf, record, text } from './contract';
+import { operation } from './operation';
+import { kept } from './state';
+
+const settings = readSettings(process.env);
+
+type Json = Readonly<Record<string, unknown>>;
+
+/** What a test or a developer has changed in the two answers that steer the app. */
+const overrides = kept((): { config: Json; version: Json } => ({ config: {}, version: {} }));
+
+/** Merges into the overrides. A null takes an override back. */
+export function override(change: { config?: Json; version?: Json }): void {
+  const { config, version } = overrides.now;
+  overrides.now = { config: merged(config, change.config ?? {}), version: merged(version, change.version ?? {}) };
+}
+
+function merged(base: Json, change: Json): Json {
+  const result: Record<string, unknown> = { ...base };
+  for (const [name, value] of Object.entries(change)) {
+    const under = base[name];
+    if (value === null) delete result[name];
+    else result[name] = isRecord(value) ? merged(isRecord(under) ? under : {}, value) : value;
+  }
+  return result;
+}
+
+export const app = [
+  operation('GET', '/', { token: 'anonymous', versioned: false }, ({ origin }) => ({
+    [settings.APP_END_POINT]: `${origin}/`,
+  })),
+
+  // An app of any version may ask which one the backend speaks.
+  operation(
+    'GET',
+    'config/version',
+    { token: 'anonymous', versioned: false, query: { apiVersion: text, env: oneOf('360') } },
+    () => {
+      const version = {
+        app_version: Number(settings.API_VERSION),
+        app_force_update: false,
+        app_download_url_ios: 'https://www.velmarket.example/app/ios',
+        app_download_url_android: 'https://www.velmarket.example/app/android',
+      };
+      return merged(version, overrides.now.version);
+    },
+  ),
+
+  operation('GET', 'config/info', { token: 'anonymous' }, (input) =>
+    merged(configurationFor(input), overrides.now.config),
+  ),
+
+  operation(
+    'POST',
+    '/rest/app/V1/customer/pushnotification',
+    {
+      token: 'either',
+      versioned: false,
+      body: { pushNotificationRequest: record({ phone_id: text, token: text, device: oneOf('android', 'ios') }) },
+    },
+    () => ({ code: '0', message: '' }),
+  ),
+];

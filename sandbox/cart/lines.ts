@@ -1,0 +1,117 @@
+import { nameOf } from '../catalog/articles';
+import { type Item, type Reader, itemOf, leastOf, optionsOf, quantityText } from '../catalog/products';
+import { isSoldIn } from '../catalog/articles';
+import { speak } from '../configuration/texts';
+import { Breach } from '../contract';
+import { kept } from '../state';
+import type { Chosen, Line } from './sums';
+
+/** What the app asks for: a new line, or a change of the one that it names. */
+export type Wish = {
+  item_id: string;
+  product_id: string;
+  qty: string;
+  options: readonly { option_id: string; option_value: string }[];
+};
+
+/** A wish that the shop can't fulfil. The customer is told why. */
+export class Refusal extends Error {}
+
+const carts = kept(() => new Map<string, readonly Line[]>());
+const numbers = kept(() => 9000);
+
+export const linesOf = (customerId: string): readonly Line[] => carts.now.get(customerId) ?? [];
+
+export const setLines = (customerId: string, lines: readonly Line[]): void => {
+  carts.now.set(customerId, lines);
+};
+
+/** "3", or "1.250" for 1250 grams. */
+function amountIn(qty: string, unit: Item['unit']): number {
+  const pattern = unit === 'KG' ? /^\d+\.\d{3}$/ : /^\d+$/;
+  if (!pattern.test(qty)) throw new Breach(`"${qty}" is no quantity of what is sold in ${unit}`);
+  return unit === 'KG' ? Math.round(Number(qty) * 1000) : Number(qty);
+}
+
+function chosenIn(options: Wish['options'], item: Item, language: Reader['language']): Chosen {
+  const choices = optionsOf(item.article, language);
+  for (const { option_id, option_value } of options) {
+    const choice = choices.find(({ id }) => id === option_id);
+    if (!choice?.options.some((value) => value.option_value === option_value)) {
+      throw new Breach(`product ${item.id} has no option ${option_id} with the value ${option_value}`);
+    }
+  }
+  const chosen = Object.fromEntries(options.map(({ option_id, option_value }) => [option_id, option_value]));
+  const open = choices.find(({ id }) => chosen[id] === undefined);
+  if (open) throw new Refusal(speak(language)(`Te falta elegir: ${open.label}.`, `Please choose: ${open.label}.`));
+  return chosen;
+}
+
+const PLENTY = 999;
+
+/** In the customer's words: "3 unidades", "1,250 kg". */
+function told(amount: number, unit: Item['unit'], language: Reader['language']): string {
+  const say = speak(language);
+  if (unit === 'KG') return `${say(quantityText(amount, unit).replace('.', ','), quantityText(amount, unit))} kg`;
+  return amount === 1 ? say('1 unidad', '1 unit') : say(`${amount} unidades`, `${amount} units`);
+}
+
+function checkAmount(item: Item, amount: number, language: Reader['language']): void {
+  const say = speak(language);
+  const name = nameOf(item.article, language);
+  const { stock = PLENTY } = item.article;
+  const left = item.unit === 'KG' ? stock * 1000 : stock;
+  if (left === 0) throw new Refusal(say(`Ahora mismo no nos queda «${name}».`, `We have no “${name}” left right now.`));
+  if (amount > left) {
+    const rest = told(left, item.unit, language);
+    throw new Refusal(say(`De «${name}» solo nos quedan ${rest}.`, `We only have ${rest} of “${name}” left.`));
+  }
+  if (amount < leastOf(item)) {
+    const least = told(leastOf(item), item.unit, language);
+    throw new Refusal(say(`De «${name}» vendemos desde ${least}.`, `We sell “${name}” from ${least}.`));
+  }
+}
+
+const isSame = (line: Line, item: Item, chosen: Chosen) =>
+  line.item.id === item.id && Object.entries(chosen).every(([id, value]) => line.chosen[id] === value);
+
+function itemFor({ product_id }: Wish, { store, language }: Reader): Item {
+  const item = itemOf(product_id);
+  if (!item) throw new Breach(`there is no product "${product_id}" to be bought`);
+  if (isSoldIn(item.article, store)) return item;
+  const name = nameOf(item.article, language);
+  throw new Refusal(speak(language)(`No vendemos «${name}» en tu zona.`, `We don't sell “${name}” in your area.`));
+}
+
+/** Puts a product into the cart. One that is there already, with the same options, gets the new quantity. */
+export function withNewLine(lines: readonly Line[], wish: Wish, reader: Reader): readonly Line[] {
+  if (wish.item_id !== '') throw new Breach('a new line has no item_id');
+  const item = itemFor(wish, reader);
+  const chosen = chosenIn(wish.options, item, reader.language);
+  const amount = amountIn(wish.qty, item.unit);
+  checkAmount(item, amount, reader.language);
+  if (lines.some((line) => isSame(line, item, chosen))) {
+    return lines.map((line) => (isSame(line, item, chosen) ? { ...line, amount } : line));
+  }
+  numbers.now += 1;
+  return [...lines, { id: String(numbers.now), item, amount, chosen }];
+}
+
+/** Changes a line. Without options it keeps those that it has. */
+export function withChangedLine(lines: readonly Line[], wish: Wish, reader: Reader): readonly Line[] {
+  const line = lines.find(({ id }) => id === wish.item_id);
+  if (!line) {
+    throw new Refusal(
+      speak(reader.language)('Ese producto ya no está en tu carrito.', 'That product is no longer in your cart.'),
+    );
+  }
+  const item = itemFor(wish, reader);
+  if (item.article !== line.item.article) throw new Breach(`line ${line.id} doesn't hold the product ${item.id}`);
+  const chosen = wish.options.length > 0 ? chosenIn(wish.options, item, reader.language) : line.chosen;
+  const amount = amountIn(wish.qty, item.unit);
+  checkAmount(item, amount, reader.language);
+  // Another line that is the same now is taken up into this one.
+  return lines
+    .filter((other) => other === line || !isSame(other, item, chosen))
+    .map((other) => (other === line ? { ...line, item, amount, chosen } : other));
+}

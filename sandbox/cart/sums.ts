@@ -1,0 +1,126 @@
+import type { Cart, CartItem } from '@/catalog/cart/cart.state';
+import type { AppliedPromotion } from '@/catalog/promotion/promotion.state';
+import { type Article, inLanguage, isSoldIn, nameOf, priceIn } from '../catalog/articles';
+import { deals } from '../catalog/deals';
+import { type Item, type Reader, leastOf, optionsOf, productOf, quantityText } from '../catalog/products';
+import { speak } from '../configuration/texts';
+import { euros } from '../money';
+
+/** Chosen options, by the id of the choice. */
+export type Chosen = Readonly<Record<string, string>>;
+
+/** A line of a cart; its amount is counted in units or in grams. */
+export type Line = { id: string; item: Item; amount: number; chosen: Chosen };
+
+/** In cents, before promotions. A piece of what is weighed costs what such a piece usually weighs. */
+export function costOf({ item: { article, unit }, amount }: Line, store: string): number {
+  const { now } = priceIn(article, store);
+  const grams = unit === 'KG' ? amount : amount * (article.piece ?? 0);
+  return article.isWeighed ? Math.round((now * grams) / 1000) : now * amount;
+}
+
+/** By weight, an article's points are those of a kilogram. */
+function pointsOf({ item: { article, unit }, amount }: Line): number {
+  const { points = 0, piece = 0, isWeighed } = article;
+  const grams = unit === 'KG' ? amount : amount * piece;
+  return isWeighed ? Math.floor((points * grams) / 1000) : points * amount;
+}
+
+/** What a promotion saves, for each article that has one. The lines of an article count together. */
+function savingsOn(lines: readonly Line[], store: string): { article: Article; cents: number }[] {
+  const pieces = new Map<Article, number>();
+  for (const { item, amount } of lines) pieces.set(item.article, (pieces.get(item.article) ?? 0) + amount);
+  return [...pieces]
+    .map(([article, amount]) => ({
+      article,
+      cents: article.deal ? deals[article.deal].discount(amount, priceIn(article, store).now) : 0,
+    }))
+    .filter(({ cents }) => cents > 0);
+}
+
+export const promotionsOn = (lines: readonly Line[], { store, language }: Reader): AppliedPromotion[] =>
+  savingsOn(lines, store).map(({ article, cents }) => ({
+    name: `${article.deal ? inLanguage(deals[article.deal].label, language) : ''} · ${nameOf(article, language)}`,
+    discount: euros(cents),
+  }));
+
+function chosenOptions({ item, chosen }: Line, language: Reader['language']): CartItem['custom_options'] {
+  return optionsOf(item.article, language).flatMap(({ id, label, position, options }) => {
+    const value = options.find(({ option_value }) => option_value === chosen[id]);
+    return value
+      ? [{ option_id: id, option_value: value.option_value, label, value: value.option_label, position }]
+      : [];
+  });
+}
+
+function itemIn(line: Line, reader: Reader): CartItem {
+  const { id, item, amount } = line;
+  const product = productOf(item, reader);
+  return {
+    item_id: id,
+    item_type: 'cart',
+    product_id: item.id,
+    sku: item.sku,
+    name: product.name,
+    qty: quantityText(amount, item.unit),
+    min_order_qty: quantityText(leastOf(item), item.unit),
+    measure_unit: item.unit,
+    show_unit: product.show_unit,
+    price: product.price,
+    special_price: product.special_price,
+    row_total: euros(costOf(line, reader.store)),
+    image: product.image_sku,
+    promotion: product.promotion,
+    has_options: product.has_options,
+    has_vemitos: product.has_vemitos,
+    vemitos_qty: pointsOf(line) > 0 ? String(pointsOf(line)) : '',
+    custom_options: chosenOptions(line, reader.language),
+  };
+}
+
+/** The lines that a store can deliver. */
+export const deliverable = (lines: readonly Line[], store: string) =>
+  lines.filter(({ item }) => isSoldIn(item.article, store));
+
+const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
+
+export const subtotalOf = (lines: readonly Line[], store: string) => sum(lines.map((line) => costOf(line, store)));
+
+/** Every so many cents of a purchase give a scratch card. */
+const SCRATCH_CARD = 3000;
+
+export function cartOf(all: readonly Line[], reader: Reader): Cart {
+  const { store } = reader;
+  const say = speak(reader.language);
+  const lines = deliverable(all, store);
+  const subtotal = subtotalOf(lines, store);
+  const saved = sum(savingsOn(lines, store).map(({ cents }) => cents));
+  const scratchCards = Math.floor((subtotal - saved) / SCRATCH_CARD);
+  return {
+    code: '0',
+    message: '',
+    items: lines.map((line) => itemIn(line, reader)),
+    subtotal: euros(subtotal),
+    total_discount_amount: saved ? euros(-saved) : '',
+    discount_description: saved ? say('Promociones', 'Promotions') : '',
+    subtotal_with_discount: euros(subtotal - saved),
+    grand_total: euros(subtotal - saved),
+    shipping_amount: '',
+    // Whatever it weighs, a weighed line is one article.
+    total_items_qty: sum(lines.map(({ item, amount }) => (item.unit === 'KG' ? 1 : amount))),
+    total_vemitos_qty: String(sum(lines.map(pointsOf))),
+    vemitos_rewards_quote: [],
+    extra_info:
+      scratchCards > 0
+        ? [
+            {
+              code: 'anniversary',
+              info: [
+                { key: 'label', value: say('Rascas de aniversario', 'Anniversary scratch cards') },
+                { key: 'qty', value: String(scratchCards) },
+              ],
+            },
+          ]
+        : [],
+  };
+}

@@ -1,0 +1,57 @@
+import type { Category } from '@/catalog/categories/categories.state';
+import type { HomeBlock } from '@/catalog/home/home.state';
+import type { Product } from '@/catalog/product/product.state';
+import { ownSandbox } from './asked';
+
+const { ask } = ownSandbox(4653);
+
+const withChildren = (category: Category): Category[] => [category, ...(category.children ?? []).flatMap(withChildren)];
+const menu = async (): Promise<Category[]> => (await ask('GET', 'catalog/categories')).categories;
+
+test('every picture stands where the app looks for it', async () => {
+  const { images_base_host: host, images_paths: paths, icons_base_host: icons } = await ask('GET', 'config/info');
+  const { homes }: { homes: HomeBlock[] } = await ask('GET', 'home');
+  const categories = (await menu()).flatMap(withChildren);
+  const pictures = [
+    ...homes.flatMap((block) =>
+      block.block_type === 'banner' ? [`${host}${paths.home_banners}${block.block_data?.banner?.image_url}`] : [],
+    ),
+    ...categories
+      .flatMap(({ icon, banner }) => [icon, banner?.image_url])
+      .flatMap((path) => (path ? [icons + path] : [])),
+    ...homes.flatMap((block) =>
+      block.block_type === 'recommended'
+        ? (block.block_data?.recommended ?? []).map(
+            ({ image_sku }) => `${host}${paths.products}small/${image_sku}_1.jpg`,
+          )
+        : [],
+    ),
+  ];
+  expect(pictures.length).toBeGreaterThan(30);
+  for (const picture of pictures) {
+    expect([picture, (await fetch(picture, { method: 'HEAD' })).headers.get('content-type')]).toEqual([
+      picture,
+      'image/png',
+    ]);
+  }
+});
+
+test('the filters of a category leave none of its products out', async () => {
+  for (const department of await menu()) {
+    const isFiltered = department.children?.[0]?.use_for_filter;
+    for (const category of isFiltered ? [department] : (department.children ?? [])) {
+      const { products }: { products: Product[] } = await ask('GET', `catalog/categories/${category.category_id}`);
+      const filters = category.children?.length ? category.children : [category];
+      const found = new Set(products.map(({ category_id }) => category_id));
+      expect(found).toEqual(new Set(filters.map(({ category_id }) => category_id)));
+    }
+  }
+});
+
+const priceOf = async (text: string, store: string) =>
+  (await ask('GET', `catalog/search?q=${text}`, { store })).products[0].price;
+
+test('the same product costs a little more on another island', async () => {
+  expect(await priceOf('detergente', 'velmarket_gc')).toBe('5,95\u00A0€');
+  expect(await priceOf('detergente', 'velmarket_tf')).toBe('6,07\u00A0€');
+});

@@ -1,0 +1,138 @@
+import { islands, saleStore } from '../places';
+import type { Picture } from '../pictures/packs';
+import { departments } from './assortment';
+import { type Maker, type Tag, makers } from './attributes';
+import type { More, Names, Price, Row, Shelf, Size } from './shelf';
+
+export type Group = {
+  id: string;
+  name: Names;
+  /** The categories that it stands in, from the first level down; itself is the last. */
+  path: readonly string[];
+  children: readonly Group[];
+};
+
+/** What the shops sell, as they count it: in cents, units and grams. */
+export type Article = Omit<More, 'tags'> & {
+  id: string;
+  name: Names;
+  size: Size;
+  maker: Maker | undefined;
+  /** Of one unit, or of a kilogram. */
+  price: Price;
+  isWeighed: boolean;
+  least: number;
+  tags: readonly Tag[];
+  care: Names | undefined;
+  group: Pick<Group, 'id' | 'name' | 'path'>;
+  /** Its place in every list. */
+  position: number;
+  picture: Picture;
+};
+
+const taken = new Set<string>();
+
+/** A number that stays the same when other lines are added to the assortment. */
+function numberOf(text: string, digits: number): string {
+  const [first, room] = [10 ** (digits - 1), 9 * 10 ** (digits - 1)];
+  let code = 0;
+  for (const letter of text) code = (code * 31 + (letter.codePointAt(0) ?? 0)) % room;
+  while (taken.has(String(first + code))) code = (code + 1) % room;
+  taken.add(String(first + code));
+  return String(first + code);
+}
+
+type Inherited = { path: readonly string[]; place: string; tags: readonly Tag[]; care?: Names };
+
+const all: Article[] = [];
+
+function addRow([name, size, price, picture, more = {}]: Row, group: Group, shelf: Inherited): void {
+  const { tags = [], least, ...rest } = more;
+  const isWeighed = size === 'kg';
+  const prices: readonly (readonly [Maker | undefined, Price])[] =
+    typeof price === 'object' && !('length' in price)
+      ? (Object.entries(price) as [Maker, Price][])
+      : [[undefined, price]];
+  for (const [maker, itsPrice] of prices) {
+    all.push({
+      ...rest,
+      id: numberOf(`${name} ${maker} ${size}`, 6),
+      name,
+      size,
+      maker,
+      price: itsPrice,
+      isWeighed,
+      least: least ?? (isWeighed ? 150 : 1),
+      tags: [
+        ...new Set([
+          ...tags,
+          ...shelf.tags,
+          ...(more.points ? (['vemitos'] as const) : []),
+          ...(maker === 'velmarket' ? (['velmarket'] as const) : []),
+        ]),
+      ],
+      care: shelf.care,
+      group,
+      position: all.length + 1,
+      picture,
+    });
+  }
+}
+
+function addShelf(shelf: Shelf, above: Inherited): Group {
+  const place = `${above.place}/${shelf.name}`;
+  const id = numberOf(place, 4);
+  const inherited: Inherited = {
+    path: [...above.path, id],
+    place,
+    tags: [...(shelf.tags ?? []), ...above.tags],
+    care: shelf.care ?? above.care,
+  };
+  const children = 'shelves' in shelf ? shelf.shelves.map((child) => addShelf(child, inherited)) : [];
+  const group = { id, name: shelf.name, path: inherited.path, children };
+  if ('rows' in shelf) for (const row of shelf.rows) addRow(row, group, inherited);
+  return group;
+}
+
+/** The categories of the first level, with what the menu needs to know of them. */
+export const menu = departments.map((department) => ({
+  ...addShelf(department, { path: [], place: '', tags: [] }),
+  icon: department.icon,
+  isFiltered: department.filters === true,
+}));
+
+export const articles: readonly Article[] = all;
+
+/** The shops of the smaller islands don't have everything. */
+export function isSoldIn(article: Article, store: string): boolean {
+  const island = islands.findIndex((island) => island.store === store);
+  return island < 1 || Number(article.id) % 19 !== island;
+}
+
+const SALE = 0.85;
+
+/** What an article costs in a store, in cents, before and after its offer. */
+export function priceIn({ price }: Article, store: string): { before: number; now: number } {
+  const [before, now = before] = typeof price === 'number' ? [price] : price;
+  const freight = islands.find((island) => island.store === store)?.freight ?? 0;
+  const cents = (amount: number) => Math.round(amount * (100 + freight));
+  return { before: cents(before), now: store === saleStore ? Math.round(cents(now) * SALE) : cents(now) };
+}
+
+const decimals = (text: string, language: 'es' | 'en') =>
+  language === 'en' ? text : text.replace(/(\d)\.(\d)/, '$1,$2');
+
+export const inLanguage = (names: Names, language: 'es' | 'en') =>
+  names.split(' / ')[language === 'en' ? 1 : 0] ?? names;
+
+/** "Leche entera Velmarket 1 L" */
+export function nameOf({ name, maker, size, isWeighed }: Article, language: 'es' | 'en'): string {
+  const pack = isWeighed || size === '1 uds.' ? '' : decimals(size, language);
+  return [
+    inLanguage(name, language),
+    maker && makers[maker].name,
+    language === 'en' ? pack.replace('uds.', 'units') : pack,
+  ]
+    .filter(Boolean)
+    .join(' ');
+}

@@ -1,0 +1,39 @@
+import type { Names } from './shelf';
+
+/** What the customer chooses before buying. Its place among the choices need not be that in which it is asked. */
+export type Choice = { id: string; name: Names; position: number; values: readonly Names[] };
+
+export const cut: Choice = {
+  id: '301',
+  name: 'Corte / Cut',
+  position: 1,
+  values: ['En lonchas finas / Thinly sliced', 'En lonchas gruesas / Thickly sliced', 'En un trozo / In one piece'],
+};
+
+export const cleaning: Choice = {
+  id: '302',
+  name: 'Limpieza / Cleaning',
+  position: 2,
+  values: ['Limpio / Cleaned', 'Limpio y sin cabeza / Cleaned, without head', 'Sin limpiar / Not cleaned'],
+};
+
+export const fishCut: Choice = {
+  id: '303',
+  name: 'Preparación / Preparation',
+  position: 1,
+  values: ['Entero / Whole', 'En rodajas / In slices', 'En filetes / In fillets'],
+};
+
+export const meatCut: Choice = {
+  id: '304',
+  name: 'Preparación / Preparation',
+  position: 1,
+  values: ['En filetes / In steaks', 'Para guisar / For stewing', 'Picada / Minced', 'En un trozo / In one piece'],
+};
+
+export const bread: Choice = {
+  id: '305',
+  name: 'Corte / Cut',
+  position: 1,
+  values: ['Sin cortar / Not sliced', 'En rebanadas / Sliced'],
+};

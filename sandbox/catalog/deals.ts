@@ -1,0 +1,29 @@
+import type { Names } from './shelf';
+
+type Rule = {
+  label: Names;
+  about: Names;
+  /** The cents that so many pieces are cheaper. */
+  discount: (pieces: number, cents: number) => number;
+};
+
+/** The promotions that depend on how much is bought. */
+export const deals = {
+  threeForTwo: {
+    label: '3x2 / 3 for 2',
+    about: 'Llévate 3 y paga 2 / Take 3, pay for 2',
+    discount: (pieces, cents) => Math.floor(pieces / 3) * cents,
+  },
+  secondHalf: {
+    label: '2.ª unidad -50 % / 2nd one -50 %',
+    about: 'La segunda unidad, a mitad de precio / The second one at half price',
+    discount: (pieces, cents) => Math.floor(pieces / 2) * Math.round(cents / 2),
+  },
+  fourth: {
+    label: '4x3 / 4 for 3',
+    about: 'Llévate 4 y paga 3 / Take 4, pay for 3',
+    discount: (pieces, cents) => Math.floor(pieces / 4) * cents,
+  },
+} as const satisfies Readonly<Record<string, Rule>>;
+
+export type Deal = keyof typeof deals;

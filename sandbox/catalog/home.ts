@@ -1,0 +1,122 @@
+import type { Banner, BannerFilter } from '@/catalog/banners/banners.rules';
+import type { HomeBlock } from '@/catalog/home/home.state';
+import { speak } from '../configuration/texts';
+import { type BannerName, banners } from '../pictures/banners';
+import { type Article, type Group, articles, inLanguage, isSoldIn, menu, priceIn } from './articles';
+import { tags } from './attributes';
+import { type Reader, productOf } from './products';
+import type { Names } from './shelf';
+
+const withChildren = (group: Group): Group[] => [group, ...group.children.flatMap(withChildren)];
+const groups = menu.flatMap(withChildren);
+
+/** The categories in which products stand. */
+const lowest = (group: Group): Group[] => (group.children.length > 0 ? group.children.flatMap(lowest) : [group]);
+
+function groupNamed(name: Names): Group {
+  const group = groups.find((group) => group.name === name);
+  if (!group) throw new Error(`There is no category "${name}"`);
+  return group;
+}
+
+function articleNamed(name: Names): Article {
+  const article = articles.find((article) => article.name === name);
+  if (!article) throw new Error(`There is no product "${name}"`);
+  return article;
+}
+
+/** What opens when a banner is pressed. */
+type Target = Pick<Banner, 'banner_type'> & Partial<Banner>;
+
+/** A category's products; with filters, some of them are chosen already. */
+function category(name: Names, { language }: Reader, filters: BannerFilter[] = []): Target {
+  const group = groupNamed(name);
+  return {
+    banner_type: 'banner_category',
+    banner_title: inLanguage(group.name, language),
+    banner_value: group.id,
+    banner_categories: group.children
+      .flatMap(lowest)
+      .map(({ id, name }) => ({ category_id: id, name: inLanguage(name, language) })),
+    include_category_filters: filters.length > 0,
+    category_filters: filters,
+  };
+}
+
+const product = (name: Names): Target => ({ banner_type: 'banner_product', banner_value: articleNamed(name).id });
+
+const banner = (name: BannerName, { language }: Reader, target: Target): Banner => ({
+  image_url: `${language}/${name}.png`,
+  banner_title: inLanguage(banners[name].title, language),
+  banner_value: '',
+  ...target,
+});
+
+/** The banner over a category's products, where it has one. */
+export function bannerOver(group: Group, reader: Reader): Banner | undefined {
+  const over: Readonly<Record<Names, () => Banner>> = {
+    'Fruta / Fruit': () => banner('islands', reader, category('De las islas / From the islands', reader)),
+    'Quesos / Cheese': () => banner('cheese', reader, product(paprikaCheese)),
+    'Café, té y cacao / Coffee, tea and cocoa': () => banner('breakfast', reader, { banner_type: 'banner' }),
+  };
+  const found = over[group.name]?.();
+  // These pictures stand beside the icons.
+  return found && { ...found, image_url: `/banners/${found.image_url}` };
+}
+
+const paprikaCheese = 'Queso semicurado al pimentón / Semi-cured cheese with paprika';
+
+export function homeFor(reader: Reader): HomeBlock[] {
+  const say = speak(reader.language);
+  const sold = articles.filter((article) => isSoldIn(article, reader.store) && article.stock !== 0);
+  const offers = sold.filter((article) => priceIn(article, reader.store).now < priceIn(article, reader.store).before);
+  const news = sold.filter((article) => article.tags.includes('novedad'));
+
+  const advertise = (name: BannerName, target: Target) => ({
+    block_type: 'banner' as const,
+    block_data: { banner: banner(name, reader, target) },
+  });
+  const recommend = (description: string, chosen: readonly Article[]) => ({
+    block_type: 'recommended' as const,
+    description,
+    block_data: { recommended: chosen.map((article) => productOf(article, reader)) },
+  });
+
+  const blocks = [
+    advertise(
+      'islands',
+      category('Fruta / Fruit', reader, [
+        { attribute_id: 'category', option_values: [groupNamed('De las islas / From the islands').id] },
+      ]),
+    ),
+    // One of every few, so that the whole shop is seen.
+    recommend(
+      say('Ofertas de la semana', 'Offers of the week'),
+      offers.filter((_, index) => index % Math.ceil(offers.length / 8) === 0),
+    ),
+    { block_type: 'qr_user' as const },
+    advertise(
+      'yoghurts',
+      category('Yogures y postres / Yoghurts and desserts', reader, [
+        { attribute_id: 'special_price', option_values: [] },
+      ]),
+    ),
+    advertise('cheese', product(paprikaCheese)),
+    recommend(say('Novedades', 'New in the shop'), news.slice(0, 6)),
+    advertise('express', { banner_type: 'banner_corrivela' }),
+    advertise('recipes', { banner_type: 'banner_section' }),
+    advertise('shop', { banner_type: 'banner_shop_container' }),
+    advertise('anniversary', { banner_type: 'banner_anniversary' }),
+    advertise('friends', { banner_type: 'banner_sponsored' }),
+    advertise('sale', { banner_type: 'banner_blackfriday' }),
+    advertise(
+      'breakfast',
+      category('Desayuno y merienda / Breakfast and snacks', reader, [
+        { attribute_id: 'product_tags', option_values: [tags.canario.value] },
+      ]),
+    ),
+    advertise('planet', { banner_type: 'banner', banner_value: 'https://www.velmarket.example/sostenibilidad' }),
+    advertise('thanks', { banner_type: 'banner' }),
+  ];
+  return blocks.map((block, index) => ({ ...block, position: index + 1 }));
+}

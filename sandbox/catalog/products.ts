@@ -1,0 +1,133 @@
+import type { CustomOption, MeasureUnit, Product } from '@/catalog/product/product.state';
+import { speak } from '../configuration/texts';
+import { euros } from '../money';
+import { saleStore } from '../places';
+import { VIEWS } from '../pictures/products';
+import { type Article, articles, inLanguage, nameOf, priceIn } from './articles';
+import { BRAND, PRODUCT_TAGS, type Tag, makers, tags } from './attributes';
+import type { Choice } from './choices';
+import { deals } from './deals';
+
+export type Reader = { store: string; language: 'es' | 'en' };
+
+/**
+ * What can be put into the cart: an article as it is sold. What is weighed but also sold by the piece can be bought
+ * in two ways, each of which is a product of its own.
+ */
+export type Item = { id: string; sku: string; article: Article; unit: MeasureUnit };
+
+const item = (article: Article, unit: MeasureUnit, suffix = ''): Item => ({
+  id: `${article.id}${suffix}`,
+  sku: `VM${article.id}${suffix}`,
+  article,
+  unit,
+});
+
+const waysToBuy = (article: Article): Item[] =>
+  article.piece
+    ? [item(article, 'UN', '-UN'), item(article, 'KG', '-KG')]
+    : [item(article, article.isWeighed ? 'KG' : 'UN')];
+
+const items = new Map(articles.flatMap(waysToBuy).map((item) => [item.id, item]));
+export const itemOf = (productId: string) => items.get(productId);
+
+/** Units as a whole number, or grams as kilograms. */
+export const quantityText = (amount: number, unit: MeasureUnit) =>
+  unit === 'KG' ? (amount / 1000).toFixed(3) : String(amount);
+
+export const leastOf = ({ article, unit }: Item) => (article.piece && unit === 'UN' ? 1 : article.least);
+
+export const optionsOf = ({ choices = [] }: Article, language: Reader['language']): CustomOption[] =>
+  choices.map((choice) => ({
+    id: choice.id,
+    label: inLanguage(choice.name, language),
+    position: choice.position,
+    options: choice.values.map((value, index) => ({
+      option_value: valueOf(choice, index),
+      option_label: inLanguage(value, language),
+      position: index + 1,
+    })),
+  }));
+
+const valueOf = (choice: Choice, index: number) => `${choice.id}${index + 1}`;
+
+/** The price of a litre, a kilogram or a piece. */
+function priceOfMeasure({ size, isWeighed }: Article, cents: number, language: Reader['language']): string {
+  const [, packs = '1', amount = '1', measure = 'kg'] = /^(?:(\d+) x )?([\d.]+) (\S+)$/.exec(size) ?? [];
+  const units: Readonly<Record<string, readonly [of: string, parts: number]>> = {
+    g: ['kg', 1000],
+    kg: ['kg', 1],
+    ml: ['L', 1000],
+    cl: ['L', 100],
+    L: ['L', 1],
+    'uds.': [language === 'en' ? 'unit' : 'ud.', 1],
+  };
+  const [of, parts] = units[measure] ?? ['kg', 1];
+  return `${euros(isWeighed ? cents : Math.round((cents * parts) / (Number(packs) * Number(amount))))}/${of}`;
+}
+
+/** What is told on the product's page. */
+function textsOf(article: Article, language: Reader['language']): string[] {
+  const say = speak(language);
+  const { care, piece, most, deal } = article;
+  return [
+    ...(care ? [inLanguage(care, language)] : []),
+    ...(piece ? [say(`Una pieza pesa unos ${piece} g.`, `One piece weighs about ${piece} g.`)] : []),
+    ...(most ? [say(`Máximo ${most} por compra.`, `At most ${most} in one purchase.`)] : []),
+    ...(deal ? [`${inLanguage(deals[deal].about, language)}.`] : []),
+  ];
+}
+
+const tagsIn = (article: Article, store: string): readonly Tag[] =>
+  store === saleStore ? ['blackfriday', ...article.tags] : article.tags;
+
+/** An article that earns points by weight tells the grams that one of them needs. */
+const pointsText = ({ points = 0, isWeighed }: Article) => String(isWeighed && points ? 1000 / points : points);
+
+export function productOf(sold: Article | Item, { store, language }: Reader): Product {
+  const isItem = 'article' in sold;
+  const article = isItem ? sold.article : sold;
+  const { id, sku, unit } = isItem ? sold : item(article, article.isWeighed ? 'KG' : 'UN');
+  const { before, now } = priceIn(article, store);
+  const options = optionsOf(article, language);
+  const ways = article.piece && !isItem ? waysToBuy(article) : [];
+  return {
+    product_id: id,
+    sku,
+    name: nameOf(article, language),
+    price: euros(before),
+    special_price: euros(now),
+    numeric_price: (now / 100).toFixed(2),
+    pum_text: priceOfMeasure(article, now, language),
+    show_unit: article.isWeighed ? 'KG' : '',
+    measure_unit: unit,
+    min_order_qty: quantityText(isItem ? leastOf(sold) : article.least, unit),
+    image_sku: article.id,
+    images_count: (Number(article.id) % VIEWS) + 1,
+    has_options: options.length > 0 || ways.length > 0,
+    product_options: {
+      custom_options: ways.length > 0 ? [] : options,
+      grouped_options: ways.map((way) => ({
+        product_id: way.id,
+        sku: way.sku,
+        measure_unit: way.unit,
+        min_order_qty: quantityText(leastOf(way), way.unit),
+        custom_options: options,
+      })),
+    },
+    has_vemitos: Boolean(article.points),
+    vemitos_qty: pointsText(article),
+    promotion: article.deal ? inLanguage(deals[article.deal].label, language) : '',
+    promotion_description: article.deal ? inLanguage(deals[article.deal].about, language) : '',
+    more_info: article.maker
+      ? speak(language)(`Elaborado por ${makers[article.maker].name}.`, `Made by ${makers[article.maker].name}.`)
+      : '',
+    product_texts: textsOf(article, language),
+    attributes: [
+      { attribute_id: BRAND, option_values: article.maker ? [makers[article.maker].id] : [] },
+      { attribute_id: PRODUCT_TAGS, option_values: tagsIn(article, store).map((tag) => tags[tag].value) },
+    ],
+    category_id: article.group.id,
+    position: article.position,
+  };
+}

@@ -1,0 +1,38 @@
+import { Resvg } from '@resvg/resvg-js';
+import { productPicture } from '../pictures/products';
+import { articles, nameOf } from './articles';
+import { makers } from './attributes';
+import { search, suggestionFor } from './search';
+
+const first = (text: string) => search(text).map((article) => nameOf(article, 'es'))[0];
+
+test.each([
+  ['leche', 'Leche entera Velmarket 1 L'],
+  ['  PLATANOS ', 'Plátano de Canarias'],
+  ['tres barrancos entera', 'Leche entera Tres Barrancos 1 L'],
+  ['agua', 'Agua mineral Velmarket 1,5 L'],
+  ['strawberries', 'Fresas Velmarket 500 g'],
+  ['sin gluten pasta', 'Pasta sin gluten Nonno Tito 400 g'],
+  ['&%#', undefined],
+])('finds %j', (text, name) => {
+  expect(first(text)).toBe(name);
+});
+
+test.each([
+  ['lechr', 'leche'],
+  ['zumo de pinya', 'zumo piña'],
+  ['xyzzy', undefined],
+  ['leche xyzzy', undefined],
+])('where %j finds nothing it suggests %j', (text, suggestion) => {
+  expect(search(text)).toEqual([]);
+  expect(suggestionFor(text)).toBe(suggestion);
+});
+
+test('every product can be drawn and no offer is dearer than the price', () => {
+  for (const article of articles) {
+    const { price, picture, maker } = article;
+    if (typeof price !== 'number') expect(price[1]).toBeLessThan(price[0]);
+    const drawing = productPicture(picture, makers[maker ?? 'velmarket'], 1, 'small') ?? '';
+    expect(() => new Resvg(drawing, { font: { loadSystemFonts: false } })).not.toThrow();
+  }
+});

@@ -1,0 +1,87 @@
+import { type Article, articles, nameOf } from './articles';
+import { tags } from './attributes';
+
+const LITTLE = ['a', 'al', 'con', 'de', 'del', 'el', 'en', 'la', 'para', 'y', 'and', 'for', 'in', 'of', 'the', 'with'];
+
+const wordsOf = (text: string): string[] => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
+
+const withoutAccents = (word: string) => word.normalize('NFD').replaceAll(/\p{M}/gu, '');
+
+/** Without the ending of the plural. */
+const stem = (word: string) => (word.length > 4 ? word.replace(/(es|s)$/, '') : word);
+
+const soughtIn = (text: string) =>
+  wordsOf(text)
+    .filter((word) => !LITTLE.includes(word))
+    .map(withoutAccents);
+
+const index = articles.map((article) => ({
+  article,
+  named: [...wordsOf(nameOf(article, 'es')), ...wordsOf(nameOf(article, 'en'))].map(withoutAccents),
+  related: wordsOf([...article.tags.map((tag) => tags[tag].label), article.group.name].join(' ')).map(withoutAccents),
+}));
+
+/** How far an article is from what is sought: the later its name says it, the further. */
+function distanceOf({ named, related }: (typeof index)[number], sought: readonly string[]): number {
+  let total = 0;
+  for (const word of sought) {
+    const whole = named.findIndex((other) => stem(other) === word);
+    const begun = named.findIndex((other) => other.startsWith(word));
+    if (whole >= 0) total += whole;
+    else if (begun >= 0) total += begun + 10;
+    else if (related.some((other) => other.startsWith(word))) total += 100;
+    else return Number.POSITIVE_INFINITY;
+  }
+  return total;
+}
+
+/** The articles that have every word of the text, the best ones first. */
+export function search(text: string): Article[] {
+  const sought = soughtIn(text).map(stem);
+  if (sought.length === 0) return [];
+  return index
+    .map((entry) => ({ article: entry.article, distance: distanceOf(entry, sought) }))
+    .filter(({ distance }) => Number.isFinite(distance))
+    .toSorted((a, b) => a.distance - b.distance || a.article.position - b.article.position)
+    .map(({ article }) => article);
+}
+
+/** The words of all names as they are written, by their form without accents. */
+const vocabulary = new Map(
+  articles
+    .flatMap((article) => [...wordsOf(nameOf(article, 'en')), ...wordsOf(nameOf(article, 'es'))])
+    .filter((word) => word.length > 2)
+    .map((word) => [withoutAccents(word), word]),
+);
+
+/** How many letters differ, are missing or are too many. */
+function lettersBetween(a: string, b: string): number {
+  let row = Array.from({ length: b.length + 1 }, (_, at) => at);
+  for (let i = 1; i <= a.length; i++) {
+    const next = [i];
+    for (let j = 1; j <= b.length; j++) {
+      const change = (row[j - 1] ?? 0) + Number(a[i - 1] !== b[j - 1]);
+      next.push(Math.min((row[j] ?? 0) + 1, (next[j - 1] ?? 0) + 1, change));
+    }
+    row = next;
+  }
+  return row[b.length] ?? 0;
+}
+
+function nearest(word: string): string | undefined {
+  const known = vocabulary.get(word);
+  if (known !== undefined) return known;
+  const allowed = word.length > 5 ? 2 : 1;
+  const [best] = [...vocabulary]
+    .map(([plain, written]) => ({ written, letters: lettersBetween(word, plain) }))
+    .filter(({ letters }) => letters <= allowed)
+    .toSorted((a, b) => a.letters - b.letters);
+  return best?.written;
+}
+
+/** What the customer may have meant by a text that finds nothing. */
+export function suggestionFor(text: string): string | undefined {
+  const words = soughtIn(text).map(nearest);
+  const suggestion = words.join(' ');
+  return words.includes(undefined) || search(suggestion).length === 0 ? undefined : suggestion;
+}

@@ -1,0 +1,77 @@
+import type { Message } from './client';
+import { kept } from './state';
+
+/** What the backend has sent to customers. */
+export const messages = kept((): Message[] => []);
+
+let tell: (line: string) => void = () => {};
+
+/** Has every message told as it is sent. */
+export const tellMessages = (listener: typeof tell): void => {
+  tell = listener;
+};
+
+export function send(by: Message['by'], to: string, text: string): void {
+  messages.now.push({ time: new Date().toISOString(), by, to, text });
+  tell(`${by === 'sms' ? 'SMS' : 'E-mail'} to ${to}: ${text}`);
+}
+
+/** A one-time code, good for one purpose. */
+type Code = {
+  id: string;
+  digits: string;
+  purpose: string;
+  by: Message['by'];
+  to: string;
+  tries: number;
+  resentAt?: number;
+};
+
+const codes = kept((): Code[] => []);
+const seed = kept(() => 20_261);
+
+/** Random to the eye, and the same after every reset. */
+function random(): number {
+  seed.now = (seed.now * 48_271) % 2_147_483_647;
+  return seed.now;
+}
+
+const newDigits = () => String(100_000 + (random() % 900_000));
+
+const textWith = (digits: string) => `Velmarket: tu código es ${digits}. No se lo digas a nadie.`;
+
+/** Sends a code and returns the id that the answer names. */
+export function sendCode(purpose: string, by: Message['by'], to: string): string {
+  const code = { id: String(random()), digits: newDigits(), purpose, by, to, tries: 0 };
+  codes.now.push(code);
+  send(by, to, textWith(code.digits));
+  return code.id;
+}
+
+const TRIES = 5;
+
+/** A right code is used up; a code that was guessed at too often is never right. */
+export function isRightCode(purpose: string, id: string | undefined, digits: string | undefined): boolean {
+  const code = codes.now.find((code) => code.id === id && code.purpose === purpose);
+  if (!code || code.tries >= TRIES) return false;
+  code.tries += 1;
+  if (code.digits !== digits?.trim()) return false;
+  codes.now = codes.now.filter((other) => other !== code);
+  return true;
+}
+
+/** Seconds until one who asked for a new code can ask again. */
+export const COOL_DOWN = 30;
+
+/** Replaces a code by a new one, unless that was done a moment ago. */
+export function resendCode(id: string): 'sent' | 'too early' | 'unknown' {
+  const code = codes.now.find((code) => code.id === id);
+  if (!code) return 'unknown';
+  if (code.resentAt !== undefined && Date.now() - code.resentAt < COOL_DOWN * 1000) return 'too early';
+  Object.assign(code, { digits: newDigits(), tries: 0, resentAt: Date.now() });
+  send(code.by, code.to, textWith(code.digits));
+  return 'sent';
+}
+
+/** A secret for a link, as hard to guess as the sandbox needs. */
+export const newSecret = () => random().toString(36) + random().toString(36);

@@ -1,0 +1,63 @@
+import { islands } from '../places';
+import { link, privacyPage, type Say } from './texts';
+
+export const campaigns = (say: Say, media: string) => ({
+  anniversary2020: {
+    is_active: true,
+    islands: islands.map(({ id, name }) => ({ id, label: name })),
+    title: say('Aniversario', 'Anniversary'),
+    tittle: say('¡Estamos de aniversario!', 'It is our anniversary!'),
+    tittle_weekly_promotion: say('Sorteo de la semana', 'Raffle of the week'),
+    text_promo_header: say(
+      'Escribe el código de tu rasca y descubre tu premio.',
+      'Enter the code of your scratch card and discover your prize.',
+    ),
+    text_promo_footer: say('Un rasca por cada 30 € de compra.', 'One scratch card for every 30 € you spend.'),
+    text_weekly_promotion_header: say(
+      'Una compra gratis al mes durante un año',
+      'One free purchase a month for a year',
+    ),
+    text_weekly_promotion_footer: say('Cada código es una papeleta.', 'Every code is a ticket.'),
+    text_email_promotion: say(
+      'Esta compra te da un rasca. Lo tienes en Aniversario.',
+      'This purchase gives you a scratch card. You find it in Anniversary.',
+    ),
+    text_terms_promotion: say(
+      `Consulta las ${link('bases del sorteo')} y la ${link('política de privacidad')}.`,
+      `Read the ${link('raffle rules')} and the ${link('privacy policy')}.`,
+    ),
+    terms_accept: say(`Acepto las ${link('bases del sorteo')}.`, `I accept the ${link('raffle rules')}.`),
+    text_boton: say('Participar en el sorteo', 'Enter the raffle'),
+    text_boton_scratch: say('Rascar', 'Scratch'),
+    text_card_raffle: say('Ya está en el sorteo', 'It is in the raffle'),
+    text_card_not_raffle: say('Aún no está en el sorteo', 'It is not in the raffle yet'),
+    text_confirm_register: say('¡Código registrado! Mucha suerte.', 'Code registered! Good luck.'),
+    text_modal_prize: say('Recógelo en tu tienda con la app.', 'Pick it up at your shop with the app.'),
+    text_modal_scratch: say('Rasca con el dedo', 'Scratch with your finger'),
+    title_modal_scratch: say('Rasca tu participación', 'Scratch your card'),
+    text_title_carrousel: say('¡Rasca y gana!', 'Scratch and win!'),
+    title_register_participation: say('Registra tu código', 'Register your code'),
+    final_promotion_title: say('Un viaje a otra isla para cuatro', 'A trip to another island for four'),
+    message_out_promotion: say(
+      'El aniversario ha terminado. ¡Gracias por celebrarlo!',
+      'The anniversary is over. Thank you for celebrating!',
+    ),
+    image_promo: `${media}/anniversary/party.png`,
+    image_weekly_promotion: `${media}/anniversary/party.png`,
+    image_scratch: `${media}/anniversary/scratch.png`,
+    image_section_carrousel: `${media}/anniversary/scratch.png`,
+    image_code_participation: `${media}/anniversary/scratch.png`,
+    image_participation_without_prize: `${media}/anniversary/no-prize.png`,
+    background_modal: `${media}/anniversary/party.png`,
+    url_page_terms_promotion: 'bases-aniversario',
+    url_page_terms_promotion2: privacyPage,
+    url_cms_legal: 'bases-aniversario',
+    url_cms_participate: 'como-participar',
+    url_cms_raffles: 'sorteos-semanales',
+    url_cms_direct_awards: 'premios-directos',
+  },
+  sponsorship_form_text: say(
+    'Invita a un amigo: los dos os lleváis un cupón de 5 €.',
+    'Invite a friend: each of you gets a coupon of 5 €.',
+  ),
+});

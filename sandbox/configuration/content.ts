@@ -1,0 +1,60 @@
+import { islands } from '../places';
+import { link, privacyPage, type Say } from './texts';
+
+export const content = (say: Say) => ({
+  contact_legal_text: say(
+    `Usaremos tus datos para responderte. Lee la ${link('política de privacidad')}.`,
+    `We use your data to answer you. Read the ${link('privacy policy')}.`,
+  ),
+  contact_legal_url: privacyPage,
+  contact_info: {
+    telephone: '900 100 200',
+    schedule: say('De lunes a sábado, de 9:00 a 21:00', 'Monday to Saturday, 9:00 to 21:00'),
+    info_text1: say(
+      `¿Una duda? Mira antes las ${link('preguntas frecuentes')}.`,
+      `A question? Have a look at the ${link('frequently asked questions')} first.`,
+    ),
+    info_text2: say('O escríbenos y te respondemos en un día.', 'Or write to us and we answer within a day.'),
+    info_link: 'preguntas-frecuentes',
+    legal_text: say(
+      `He leído y acepto la ${link('política de privacidad')}.`,
+      `I have read and accept the ${link('privacy policy')}.`,
+    ),
+    legal_link: privacyPage,
+    incidence_options: [
+      { value: '1', label: say('Compra online', 'Online purchase') },
+      { value: '2', label: say('Compra en tienda', 'Purchase in a shop') },
+      { value: '3', label: say('La app', 'The app') },
+      { value: '4', label: say('Otro tema', 'Something else') },
+    ],
+    reason_options: [
+      { value: '1', label: say('Falta un producto', 'A product is missing') },
+      { value: '2', label: say('Un producto llegó mal', 'A product arrived damaged') },
+      { value: '3', label: say('El pedido se retrasa', 'The order is late') },
+    ],
+  },
+  employee_url: 'https://empleo.velmarket.example',
+  publitas_config: { enabled: true },
+  sales_path: '/brochures',
+  sales_data: JSON.stringify(
+    Object.fromEntries(
+      islands.map(({ key, name }) => [
+        key,
+        {
+          isla: name,
+          ofertas: [
+            { name: say('Ofertas de la semana', 'Offers of the week'), id: 'semana' },
+            { name: say('Quesos de las islas', 'Cheeses of the islands'), id: 'quesos' },
+          ],
+        },
+      ]),
+    ),
+  ),
+  tiendeo: { enabled: false, island_cities: islands.map(({ name, towns }) => ({ label: name, cities: towns })) },
+  sharing: { news: say('Mira lo que cuenta Velmarket:', 'Look what Velmarket says:') },
+  wishlist_subscribe_frequencies: [
+    { value: '7', label: say('Cada semana', 'Every week'), position: 0 },
+    { value: '15', label: say('Cada quince días', 'Every two weeks'), position: 1 },
+    { value: '30', label: say('Cada mes', 'Every month'), position: 2 },
+  ],
+});

@@ -1,0 +1,32 @@
+import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { account } from './account';
+import { campaigns } from './campaigns';
+import { catalog } from './catalog';
+import { checkout } from './checkout';
+import { consent } from './consent';
+import { content } from './content';
+import { instore } from './instore';
+import { loyalty } from './loyalty';
+import { orders } from './orders';
+import { shell } from './shell';
+import { speak } from './texts';
+
+type Reader = { store: string; language: 'es' | 'en'; origin: string };
+
+/** The global configuration, as the customers of a store get it. */
+export function configurationFor({ store, language, origin }: Reader): Required<GlobalConfig> {
+  const say = speak(language);
+  const media = `${origin}/media`;
+  return {
+    ...shell(say, media),
+    ...account(say, media),
+    ...consent(say),
+    ...catalog(say, store),
+    ...checkout(say, origin),
+    ...orders(say, media),
+    ...loyalty(say, media),
+    ...instore(say, media, origin),
+    ...campaigns(say, media),
+    ...content(say),
+  };
+}

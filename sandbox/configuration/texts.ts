@@ -1,0 +1,14 @@
+/** Picks the text of the customer's language. */
+export type Say = (spanish: string, english: string) => string;
+
+export const speak =
+  (language: 'es' | 'en'): Say =>
+  (spanish, english) =>
+    language === 'en' ? english : spanish;
+
+/** A passage that the app shows as a link, or in bold. */
+export const link = (passage: string) => `#@${passage}@#`;
+
+export const privacyPage = 'politica-privacidad-velmarket';
+export const cookiesPage = 'politica-cookies';
+export const purchasePage = 'condiciones-compra';

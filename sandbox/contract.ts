@@ -1,0 +1,90 @@
+import type { HonoRequest } from 'hono';
+
+/** A request that breaks the contract between the app and its backend. The message says how. */
+export class Breach extends Error {
+  constructor(
+    message: string,
+    readonly status = 400,
+    /** Further members of the answer's body. */
+    readonly details: object = {},
+  ) {
+    super(message);
+  }
+}
+
+/** Returns a value as the type that it was found to have, or throws a breach that names the place. */
+export type Check<T> = (value: unknown, place: string) => T;
+export type Members = Readonly<Record<string, Check<unknown>>>;
+export type Checked<M extends Members> = { readonly [Name in keyof M]: ReturnType<M[Name]> };
+
+function wrong(place: string, expected: string, value: unknown): never {
+  if (value === undefined) throw new Breach(`${place} is missing`);
+  throw new Breach(`${place} must be ${expected}, not ${JSON.stringify(value)}`);
+}
+
+export const text: Check<string> = (value, place) =>
+  typeof value === 'string' ? value : wrong(place, 'a text', value);
+
+export const number: Check<number> = (value, place) =>
+  typeof value === 'number' ? value : wrong(place, 'a number', value);
+
+export const flag: Check<boolean> = (value, place) =>
+  typeof value === 'boolean' ? value : wrong(place, 'true or false', value);
+
+export const oneOf =
+  <const T extends string>(...texts: readonly T[]): Check<T> =>
+  (value, place) =>
+    texts.find((text) => text === value) ?? wrong(place, texts.map((text) => JSON.stringify(text)).join(' or '), value);
+
+export const nullable =
+  <T>(check: Check<T>): Check<T | null> =>
+  (value, place) =>
+    value === null ? null : check(value, place);
+
+export const optional =
+  <T>(check: Check<T>): Check<T | undefined> =>
+  (value, place) =>
+    value === undefined ? undefined : check(value, place);
+
+export const list =
+  <T>(check: Check<T>): Check<T[]> =>
+  (value, place) =>
+    Array.isArray(value)
+      ? value.map((item, index) => check(item, `${place}[${index}]`))
+      : wrong(place, 'a list', value);
+
+export function isRecord(value: unknown): value is Readonly<Record<string, unknown>> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+/** A record that holds these members and no others. */
+export const record =
+  <M extends Members>(members: M): Check<Checked<M>> =>
+  (value, place) => {
+    if (!isRecord(value)) return wrong(place, 'a record', value);
+    const stranger = Object.keys(value).find((name) => !Object.hasOwn(members, name));
+    if (stranger !== undefined) throw new Breach(`${place}.${stranger} is not part of the contract`);
+    const entries = Object.entries(members).map(([name, check]) => [name, check(value[name], `${place}.${name}`)]);
+    return Object.fromEntries(entries) as Checked<M>;
+  };
+
+/** A record with any names, whose values all pass one check. */
+export const dictionary =
+  <T>(check: Check<T>): Check<Record<string, T>> =>
+  (value, place) =>
+    isRecord(value)
+      ? Object.fromEntries(Object.entries(value).map(([name, item]) => [name, check(item, `${place}.${name}`)]))
+      : wrong(place, 'a record', value);
+
+export const anything: Check<unknown> = (value) => value;
+
+export async function jsonIn(request: HonoRequest): Promise<unknown> {
+  const sent = await request.text();
+  if (sent === '') throw new Breach('body is missing');
+  if (!request.header('content-type')?.startsWith('application/json')) throw new Breach('body is not sent as JSON');
+  try {
+    return JSON.parse(sent);
+  } catch {
+    throw new Breach('body is not JSON');
+  }
+}

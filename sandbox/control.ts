@@ -1,0 +1,134 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { HttpBindings } from '@hono/node-server';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
+import { Hono, type HonoRequest, type MiddlewareHandler } from 'hono';
+import { streamSSE, type SSEStreamingApi } from 'hono/streaming';
+import { override } from './app';
+import type { NextAnswer, ReceivedRequest } from './client';
+import { messages } from './codes';
+import { anything, dictionary, flag, jsonIn, number, optional, record, text } from './contract';
+import { customers } from './customers';
+import { kept, resetState } from './state';
+
+const requests = kept((): ReceivedRequest[] => []);
+const nextAnswers = kept((): NextAnswer[] => []);
+const listeners = new Set<SSEStreamingApi>();
+
+const LOG_LENGTH = 1000;
+
+/** Notes each request that the app sends, and answers it if an answer is set for it. */
+export const observe: MiddlewareHandler<{ Bindings: HttpBindings }> = async (context, next) => {
+  const { req } = context;
+  if (req.method === 'OPTIONS' || req.path.startsWith('/_sandbox')) return next();
+
+  const received = await note(req);
+  const answer = takeAnswer(received);
+  if (answer?.delay) await wait(answer.delay);
+  if (answer?.drop) {
+    context.env.incoming.destroy();
+    return RESPONSE_ALREADY_SENT;
+  }
+  if (answer?.status !== undefined || answer?.body !== undefined) context.res = responseOf(answer);
+  else await next();
+
+  received.status = context.res.status;
+  received.fault = context.error?.message;
+};
+
+async function note(request: HonoRequest): Promise<ReceivedRequest> {
+  const { method, path } = request;
+  const time = new Date().toISOString();
+  const body = readable(await request.text());
+  const received = { method, path, query: request.query(), headers: request.header(), body, time, status: null };
+  requests.now.push(received);
+  if (requests.now.length > LOG_LENGTH) requests.now.shift();
+  return received;
+}
+
+function readable(body: string): unknown {
+  try {
+    return JSON.parse(body);
+  } catch {
+    return body;
+  }
+}
+
+function takeAnswer({ method, path }: ReceivedRequest): NextAnswer | undefined {
+  const answer = nextAnswers.now.find(
+    ({ match }) => (match.method ?? method) === method && pattern(match.path).test(path),
+  );
+  if (!answer) return undefined;
+  answer.times = (answer.times ?? 1) - 1;
+  if (answer.times <= 0) nextAnswers.now = nextAnswers.now.filter((other) => other !== answer);
+  return answer;
+}
+
+/** The end of a path, in whole segments, with stars for any text. */
+function pattern(path: string): RegExp {
+  const plain = path.split('*').map((piece) => piece.replace(/[\\^$.|?+()[\]{}]/g, String.raw`\$&`));
+  return new RegExp(`(^|/)${plain.join('.*')}$`);
+}
+
+function responseOf({ status = 200, body, headers }: NextAnswer): Response {
+  const content = typeof body === 'string' ? body : body === undefined ? null : JSON.stringify(body);
+  return new Response(content, { status, headers: { 'Content-Type': 'application/json', ...headers } });
+}
+
+const nextAnswer = record({
+  match: record({ method: optional(text), path: text }),
+  times: optional(number),
+  status: optional(number),
+  body: anything,
+  headers: optional(dictionary(text)),
+  delay: optional(number),
+  drop: optional(flag),
+});
+
+const changes = record({ config: optional(dictionary(anything)), version: optional(dictionary(anything)) });
+
+/** What tests and people can do to the sandbox. */
+export const control = new Hono()
+  .get('/', (context) => context.html(readFileSync(join(__dirname, 'page.html'), 'utf8')))
+  .post('/reset', (context) => {
+    resetState();
+    return context.json({});
+  })
+  .get('/requests', (context) => context.json(requests.now))
+  .delete('/requests', (context) => {
+    requests.now = [];
+    return context.json({});
+  })
+  .get('/customers', (context) =>
+    context.json(
+      customers.now.map(({ email, phone, password, loginAsksFor }) => ({ email, phone, password, loginAsksFor })),
+    ),
+  )
+  .get('/messages', (context) => context.json(messages.now))
+  .post('/next', async (context) => {
+    nextAnswers.now.push(nextAnswer(await jsonIn(context.req), 'body'));
+    return context.json({});
+  })
+  .delete('/next', (context) => {
+    nextAnswers.now = [];
+    return context.json({});
+  })
+  .patch('/config', async (context) => {
+    override(changes(await jsonIn(context.req), 'body'));
+    return context.json({});
+  })
+  .get('/push', (context) =>
+    streamSSE(context, async (stream) => {
+      listeners.add(stream);
+      // The first bytes tell the app that it is connected.
+      await stream.write(':\n\n');
+      await new Promise<void>((close) => stream.onAbort(close));
+      listeners.delete(stream);
+    }),
+  )
+  .post('/push', async (context) => {
+    const data = JSON.stringify(await jsonIn(context.req));
+    await Promise.all([...listeners].map((listener) => listener.writeSSE({ data })));
+    return context.json({ heard: listeners.size });
+  });

@@ -1,0 +1,80 @@
+import type { DeliveryZone, DeliveryZoneAnswer, PickupShop } from '@/checkout/postalCode/postalCode.state';
+import { storeAfter } from './account';
+import { speak } from './configuration/texts';
+import { oneOf, record, text } from './contract';
+import { operation } from './operation';
+import { express, islandOfPostcode, shops, storeOfPostcode, storeOfShop } from './places';
+
+/** Postcodes so large that several vans share them. */
+const parts: Readonly<Record<string, readonly string[]>> = {
+  '35100': ['Playa del Inglés', 'San Fernando', 'El Tablero'],
+  '38670': ['Costa Adeje', 'Adeje casco'],
+};
+
+const nearestShop = (postcode: string) =>
+  shops.find((shop) => shop.postcode === postcode) ??
+  shops.find((shop) => shop.island_id === islandOfPostcode(postcode)?.id) ??
+  shops[0];
+
+function zonesOf(postcode: string): DeliveryZone[] {
+  const store = storeOfPostcode(postcode);
+  if (!store) return [];
+  const shop = nearestShop(postcode);
+  const names = postcode === express.postcode ? ['Vemo Delivery'] : (parts[postcode] ?? [shop?.city ?? '']);
+  return names.map((description, index) => ({
+    id: `${postcode}${index + 1}`,
+    description,
+    store_code: store,
+    pickup_shop_id: shop?.id ?? '',
+    postcode,
+  }));
+}
+
+/** The shops where those whom no van reaches can pick up: on their island, or anywhere. */
+function pickupShops(postcode: string): PickupShop[] {
+  const island = islandOfPostcode(postcode);
+  return shops
+    .filter(({ island_id }) => !island || island_id === island.id)
+    .map(({ id, name, island_id }) => ({ id, name, island_id, store_code: storeOfShop(id) ?? '' }));
+}
+
+export const deliveryZones = [
+  operation(
+    'GET',
+    'config/deliveryzone',
+    { token: 'anonymous', query: { postcode: text, lang: oneOf('es', 'en') } },
+    ({ query: { postcode, lang } }): DeliveryZoneAnswer | Response => {
+      if (!/^\d{5}$/.test(postcode)) {
+        const message = speak(lang)('Un código postal tiene cinco cifras.', 'A postal code has five digits.');
+        return Response.json({ code: '-1', message }, { status: 400 });
+      }
+      const zones = zonesOf(postcode);
+      const matched = zones.length > 0;
+      return { matched, delivery_zones: zones, shops: matched ? [] : pickupShops(postcode) };
+    },
+  ),
+
+  operation(
+    'POST',
+    'customer/deliveryzone',
+    {
+      token: 'customer',
+      body: {
+        deliveryZone: record({
+          id: text,
+          description: text,
+          store_code: text,
+          pickup_shop_id: text,
+          taquilla_shop_id: text,
+          postcode: text,
+        }),
+      },
+    },
+    ({ customer: { extraInfo }, body }) => {
+      const { postcode, pickup_shop_id: shop } = body.deliveryZone;
+      Object.assign(extraInfo, { buying_for_postcode: postcode, default_pickup_shop: shop });
+      extraInfo.store_code = storeAfter(extraInfo);
+      return { code: '0', message: extraInfo.store_code };
+    },
+  ),
+];

@@ -1,0 +1,137 @@
+import type { HonoRequest } from 'hono';
+import { readSettings } from '../settings';
+import { Breach, jsonIn, oneOf, record, type Checked, type Members } from './contract';
+import { customers, type Customer } from './customers';
+import { defaultStore, isStore } from './places';
+
+const settings = readSettings(process.env);
+
+/** Whose token a request may carry, and what the operation then knows of the customer. */
+type Holder = {
+  anonymous: undefined;
+  customer: Customer;
+  /** A guest may ask too, with the anonymous token. */
+  either: Customer | undefined;
+};
+
+type Contract<Token, Query, Body> = {
+  token: Token;
+  /** False where the app sends no `apiVersion`. */
+  versioned?: false;
+  /** The query's other members. */
+  query?: Query;
+  /** Left out where the app sends no body. */
+  body?: Body;
+};
+
+type NamesIn<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | NamesIn<Rest>
+  : Path extends `${string}:${infer Name}`
+    ? Name
+    : never;
+
+type Input<Path extends string, Token extends keyof Holder, Query extends Members, Body extends Members> = {
+  /** The store code in the path. */
+  store: string;
+  customer: Holder[Token];
+  params: Readonly<Record<NamesIn<Path>, string>>;
+  query: Checked<Query>;
+  body: Checked<Body>;
+  language: 'es' | 'en';
+  /** The sandbox's own address, as the app reached it. */
+  origin: string;
+};
+
+export type Operation = {
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  path: string;
+  respond: (request: HonoRequest) => Promise<Response>;
+};
+
+/** What the backend answers to a request that it understands and won't fulfil. Its code tells the app what to do. */
+export const refused = (
+  outcome: { code: string; message?: string; code_id?: string; error?: string },
+  status = 400,
+): Response => Response.json(outcome, { status });
+
+export const fullPath = (path: string) => (path.startsWith('/') ? path : `/rest/:store/app/V1/${path}`);
+
+/**
+ * Declares one request that the app can send, and answers it.
+ *
+ * The path stands under `/rest/{store}/app/V1/`, unless it begins with a slash. The answer is what the handler returns,
+ * with status 200; for another status it returns a `Response`. Whatever the contract doesn't name is refused.
+ */
+export function operation<
+  Path extends string,
+  Token extends keyof Holder,
+  Query extends Members = Record<never, never>,
+  Body extends Members = Record<never, never>,
+>(
+  method: Operation['method'],
+  path: Path,
+  contract: Contract<Token, Query, Body>,
+  answer: (input: Input<Path, Token, Query, Body>) => object | Promise<object>,
+): Operation {
+  const version: Members = contract.versioned === false ? {} : { apiVersion: oneOf(settings.API_VERSION) };
+  const query = record({ ...version, ...contract.query });
+  return {
+    method,
+    path: fullPath(path),
+    respond: async (request) => {
+      const input = {
+        store: storeIn(request),
+        customer: holderOf[contract.token](tokenOf(request)),
+        params: request.param(),
+        query: query(request.query(), 'query'),
+        body: await bodyOf(request, contract.body),
+        language: request.header('accept-language')?.startsWith('en') ? 'en' : 'es',
+        origin: new URL(request.url).origin,
+      } as Input<Path, Token, Query, Body>;
+      const result = await answer(input);
+      return result instanceof Response ? result : Response.json(result);
+    },
+  };
+}
+
+function storeIn(request: HonoRequest): string {
+  const store = request.param('store') ?? defaultStore;
+  if (isStore(store)) return store;
+  // The app goes on with the store that this answer names.
+  const details = { code: -9, parameters: { default_store_code: defaultStore } };
+  throw new Breach(`there is no store "${store}"`, 404, details);
+}
+
+function tokenOf(request: HonoRequest): string {
+  const header = request.header('authorization');
+  if (header === undefined) throw new Breach('the Authorization header is missing', 401);
+  if (!header.startsWith('Bearer '))
+    throw new Breach(`the Authorization header "${header}" holds no bearer token`, 401);
+  return header.slice('Bearer '.length);
+}
+
+const isAnonymous = (token: string) => token === settings.APP_ACCESS_TOKEN_ANONIMOUS;
+
+function customerOf(token: string): Customer {
+  const customer = customers.now.find((customer) => customer.token === token);
+  if (customer) return customer;
+  throw new Breach(
+    isAnonymous(token) ? 'this needs a customer, not the anonymous token' : `no customer has the token "${token}"`,
+    401,
+  );
+}
+
+const holderOf: { [Token in keyof Holder]: (token: string) => Holder[Token] } = {
+  anonymous: (token) => {
+    if (!isAnonymous(token)) throw new Breach('this goes with the anonymous token', 401);
+    return undefined;
+  },
+  customer: customerOf,
+  either: (token) => (isAnonymous(token) ? undefined : customerOf(token)),
+};
+
+async function bodyOf(request: HonoRequest, members: Members | undefined): Promise<unknown> {
+  if (members) return record(members)(await jsonIn(request), 'body');
+  if ((await request.text()) !== '') throw new Breach('this takes no body');
+  return {};
+}

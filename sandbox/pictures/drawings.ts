@@ -1,0 +1,168 @@
+import { islands } from '../places';
+import * as piece from './pieces';
+
+const { place } = piece;
+
+const picture = (width: number, height: number, content: string, view = `0 0 ${width} ${height}`) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${view}">${content}</svg>`;
+
+const faint = (x: number, y: number, size: number, turn: number) =>
+  `<g opacity="0.1">${place(piece.leaf('#fff', '#1C752C'), x, y, size, turn)}</g>`;
+
+/**
+ * A full screen for a phone. White texts stand on the upper half and a button on the ground, so that the still life
+ * keeps between them.
+ */
+function screen(scenery: string, still: string): string {
+  return picture(
+    1080,
+    2160,
+    `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="#0F4E33"/><stop offset="0.35" stop-color="#1C752C"/>
+    <stop offset="0.8" stop-color="#3F9A35"/></linearGradient><rect width="400" height="800" fill="url(#sky)"/>
+    ${faint(20, 40, 190, 130)}${faint(372, 84, 150, -150)}${faint(392, 330, 90, -60)}${faint(4, 390, 80, 50)}
+    <circle cx="200" cy="600" r="136" fill="#77BD1E" opacity="0.35"/><circle cx="200" cy="600" r="102" fill="#B5DF62" opacity="0.35"/>
+    ${scenery}<ellipse cx="200" cy="800" rx="360" ry="142" fill="#14602A"/>
+    <ellipse cx="200" cy="688" rx="130" ry="10" opacity="0.25"/>${still}`,
+    '0 0 400 800',
+  );
+}
+
+const hills = `<path d="M-10 700C40 610 100 610 150 660C200 590 300 580 410 680V800H-10Z" fill="#2F8A33"/>`;
+
+const fresh = () =>
+  screen(
+    hills,
+    `${place(piece.baguette(), 118, 548, 124, -20)}${place(piece.baguette(), 146, 538, 124, -6)}
+    ${place(piece.greens(), 262, 560, 128, 10)}${place(piece.carrot(), 194, 548, 100, -6)}${place(piece.carrot(), 218, 556, 96, 8)}
+    ${place(piece.bananas(), 180, 598, 104, 4)}${place(piece.tomato(), 128, 604, 58)}${place(piece.apple(), 236, 602, 58)}
+    ${place(piece.orange(), 282, 606, 54)}${place(piece.crate(), 200, 594, 216)}
+    ${place(piece.avocado(), 326, 664, 54, 12)}${place(piece.orange(), 76, 668, 46)}`,
+  );
+
+const volcano = `<path d="M-10 690L84 536C96 524 106 536 118 528C130 520 140 530 150 542L290 690Z" fill="#25803A"/>
+  <path d="M84 536C96 524 106 536 118 528C130 520 140 530 150 542L170 563C156 558 148 576 134 562C122 576 108 558 96 570C86 566 74 562 67 564Z" fill="#E4F3CC"/>
+  <path d="M150 700L330 610L420 670V760H150Z" fill="#2F8A33"/>`;
+
+const delivery = () =>
+  screen(
+    volcano,
+    `${place(piece.baguette(), 174, 562, 108, -12)}${place(piece.greens(), 216, 576, 86, -2)}
+    ${place(piece.milk(), 268, 582, 76, 4)}${place(piece.bottle(), 312, 576, 94, 8)}${place(piece.bag(), 196, 624, 132)}
+    ${place(piece.bag(), 294, 634, 112)}${place(piece.apple(), 108, 668, 48)}${place(piece.tomato(), 66, 674, 42)}`,
+  );
+
+const savings = () =>
+  screen(
+    hills,
+    `${place(piece.vemito(), 84, 532, 42, -14)}${place(piece.vemito(), 318, 520, 52, 16)}${place(piece.vemito(), 204, 500, 34)}
+    ${place(piece.bottle('#7A1F3D'), 142, 608, 156, -3)}${place(piece.bottle(), 254, 616, 138, 3)}
+    ${place(piece.cheese(), 202, 648, 116)}${place(piece.egg(), 294, 664, 46, 8)}${place(piece.egg(), 322, 670, 42, -6)}
+    ${place(piece.tomato(), 88, 664, 50)}${place(piece.vemito(), 126, 676, 36)}`,
+  );
+
+/** White lines on nothing: the app gives them its own colour. */
+const lines = (path: string) =>
+  picture(
+    450,
+    450,
+    `<path d="${path}" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/>`,
+    '0 0 100 100',
+  );
+
+const icon = (thing: string) => picture(240, 240, place(thing, 50, 50, 88), '0 0 100 100');
+
+const badge = (path: string) =>
+  icon(`<circle cx="50" cy="50" r="48" fill="#1C752C"/><path d="${path}" fill="#fff" fill-rule="evenodd"/>`);
+
+/** A banner. Texts or a QR code can stand on its right half. */
+const banner = (still: string, from = '#1C752C', to = '#77BD1E') =>
+  picture(
+    1200,
+    600,
+    `<linearGradient id="ground" x2="1" y2="0.6"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
+    <rect width="400" height="200" fill="url(#ground)"/><circle cx="100" cy="120" r="92" fill="#fff" opacity="0.14"/>
+    ${faint(372, 30, 110, -140)}${still}`,
+    '0 0 400 200',
+  );
+
+const basketful = `${place(piece.baguette(), 66, 76, 104, -14)}${place(piece.greens(), 128, 84, 90, 6)}
+  ${place(piece.tomato(), 74, 116, 42)}${place(piece.apple(), 116, 114, 42)}${place(piece.crate(), 98, 106, 146)}`;
+
+const shopFront = () => {
+  const awning = [0, 1, 2, 3, 4, 5].map((stripe) => {
+    const left = 40 + stripe * 30;
+    const colour = stripe % 2 ? '#fff' : '#77BD1E';
+    return `<path d="M${left} 60H${left + 30}V88A15 15 0 0 1 ${left} 88Z" fill="${colour}"/>`;
+  });
+  return banner(
+    `<rect x="46" y="34" width="168" height="152" fill="#F4F1DE"/><rect x="46" y="34" width="168" height="26" fill="#14602A"/>
+    ${place(piece.leaf(), 130, 47, 22, 40)}<rect x="60" y="112" width="86" height="56" fill="#BFE3EA"/>
+    <rect x="160" y="108" width="40" height="78" fill="#14602A"/><rect x="166" y="114" width="28" height="50" fill="#BFE3EA"/>
+    ${awning.join('')}${place(piece.crate(), 76, 158, 56)}${place(piece.orange(), 66, 157, 18)}${place(piece.apple(), 84, 157, 18)}`,
+  );
+};
+
+const confetti = ['#FFD23F', '#E2412E', '#fff', '#F59A23', '#9BD348']
+  .flatMap((colour, row) =>
+    [0, 1, 2, 3, 4, 5, 6].map((column) => {
+      const [x, y] = [((column * 61 + row * 37) % 390) + 5, ((row * 43 + column * 29) % 180) + 8];
+      return `<rect x="${x}" y="${y}" width="8" height="4" rx="1" fill="${colour}" transform="rotate(${x + y} ${x} ${y})"/>`;
+    }),
+  )
+  .join('');
+
+const gift = `<rect x="62" y="92" width="92" height="76" fill="#E2412E"/><rect x="54" y="76" width="108" height="22" rx="3" fill="#F0573F"/>
+  <path d="M99 76H117V168H99Z" fill="#FFD23F"/><path d="M108 76C80 76 76 46 92 46C104 46 108 64 108 76C108 64 112 46 124 46C140 46 136 76 108 76Z" fill="none" stroke="#FFD23F" stroke-width="7"/>`;
+
+const card = (face: string, colour: string) =>
+  icon(
+    `<rect x="4" y="14" width="92" height="72" rx="8" fill="${colour}"/><rect x="12" y="22" width="76" height="56" rx="4" fill="#fff"/>${face}`,
+  );
+
+const cheeses = () =>
+  banner(
+    `${place(piece.cheese(), 96, 110, 140)}${place(piece.bottle('#7A1F3D'), 176, 100, 130, 4)}`,
+    '#B97F45',
+    '#F9C941',
+  );
+
+/** The pictures that the sandbox's answers name, by their path under `/media/`. */
+export const drawings = new Map<string, () => string>([
+  ['onboarding/fresh.png', fresh],
+  ['onboarding/delivery.png', delivery],
+  ['onboarding/savings.png', savings],
+  [
+    'onboarding/leaf.png',
+    () => lines('M50 94C14 72 14 30 50 6C86 30 86 72 50 94ZM50 94V30M50 72L34 56M50 72L66 56M50 52L38 40M50 52L62 40'),
+  ],
+  ['onboarding/basket.png', () => lines('M8 42H92L82 90H18ZM26 42L42 12M74 42L58 12M36 56V76M50 56V76M64 56V76')],
+  [
+    'onboarding/vemito.png',
+    () => lines('M50 6A44 44 0 1 1 49.9 6ZM50 76C28 62 28 40 50 26C72 40 72 62 50 76ZM50 76V46'),
+  ],
+  [
+    'onboarding/ticket.png',
+    () => lines('M22 8H78V92L69 84L59.500 92L50 84L40.500 92L31 84L22 92ZM36 28H64M36 44H64M36 60H52'),
+  ],
+  [
+    'onboarding/coupon.png',
+    () => lines('M6 26H94V42A9 9 0 0 0 94 60V76H6V60A9 9 0 0 0 6 42ZM38 64L62 38M40 40H40.100M60 62H60.100'),
+  ],
+  ['icons/vemitos.png', () => icon(piece.vemito())],
+  ['icons/deli.png', () => icon(piece.cheese())],
+  ['icons/fish.png', () => icon(piece.fish())],
+  ['icons/bakery.png', () => icon(place(piece.baguette(), 50, 50, 100, 40))],
+  ['icons/fruit.png', () => icon(piece.apple())],
+  ['icons/camera.png', () => badge('M24 36H36L42 28H58L64 36H76V70H24ZM50 41A11 11 0 1 0 50.1 41Z')],
+  ['icons/film.png', () => badge('M22 30H78V70H22ZM43 39V61L62 50Z')],
+  ['banners/shops.png', shopFront],
+  ['banners/card.png', () => banner(basketful)],
+  ['coupons/coupon.png', () => banner(`${basketful}${place(piece.vemito(), 184, 58, 44, 12)}`, '#14602A', '#3F9A35')],
+  ['anniversary/party.png', () => banner(`${confetti}${gift}`, '#14602A', '#3F9A35')],
+  ['anniversary/scratch.png', () => card(place(piece.vemito(), 50, 50, 44), '#1C752C')],
+  ['anniversary/no-prize.png', () => card(place(piece.leaf('#C9C9C9'), 50, 50, 42, 30), '#B0B0B0')],
+  ...islands.flatMap(({ key }): [string, () => string][] => [
+    [`brochures/${key}/semana.jpg`, () => banner(basketful)],
+    [`brochures/${key}/quesos.jpg`, cheeses],
+  ]),
+]);

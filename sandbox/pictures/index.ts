@@ -1,0 +1,66 @@
+import { join } from 'node:path';
+import { Resvg } from '@resvg/resvg-js';
+import { Hono } from 'hono';
+import { makers } from '../catalog/attributes';
+import { articles, menu } from '../catalog/articles';
+import { type BannerName, bannerPicture, banners } from './banners';
+import { drawings } from './drawings';
+import { place } from './pieces';
+import { productPicture } from './products';
+
+const rendered = new Map<string, Uint8Array<ArrayBuffer>>();
+
+const font = {
+  loadSystemFonts: false,
+  fontFiles: [join(__dirname, 'label.ttf')],
+  defaultFontFamily: 'Fredoka',
+};
+
+const isBanner = (name: string): name is BannerName => Object.hasOwn(banners, name);
+
+/** Pictures whose names follow from the catalogue. */
+const families: readonly (readonly [name: RegExp, draw: (...parts: (string | undefined)[]) => string | undefined])[] = [
+  [
+    /^products\/(?:(\w+)\/)?(\d+)_(\d)\.jpg$/,
+    (size, id, view) => {
+      const article = articles.find((article) => article.id === id);
+      return article && productPicture(article.picture, makers[article.maker ?? 'velmarket'], Number(view), size);
+    },
+  ],
+  [
+    /^icons\/categories\/(\d+)\.png$/,
+    (id) => {
+      const category = menu.find((category) => category.id === id);
+      return category && icon(category.icon);
+    },
+  ],
+  [
+    /^(icons\/)?banners\/(es|en)\/(\w+)\.png$/,
+    (strip, language, name = '') =>
+      isBanner(name) ? bannerPicture(name, language === 'en' ? 'en' : 'es', strip ? 'category' : 'home') : undefined,
+  ],
+];
+
+const icon = (piece: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="160" height="160" viewBox="0 0 100 100" font-family="Fredoka" font-weight="600">${place(piece, 50, 50, 92)}</svg>`;
+
+function drawn(name: string): string | undefined {
+  for (const [pattern, draw] of families) {
+    const parts = pattern.exec(name);
+    if (parts) return draw(...parts.slice(1));
+  }
+  return drawings.get(name)?.();
+}
+
+/** The pictures that the answers name, drawn when they are first asked for. */
+export const pictures = new Hono().get('/*', async (context, next) => {
+  const name = context.req.path.replace('/media/', '');
+  let picture = rendered.get(name);
+  if (!picture) {
+    const drawing = drawn(name);
+    if (drawing === undefined) return next();
+    picture = new Uint8Array(new Resvg(drawing, { font }).render().asPng());
+    rendered.set(name, picture);
+  }
+  return context.body(picture, 200, { 'Content-Type': 'image/png', 'Cache-Control': 'max-age=3600' });
+});

@@ -1,0 +1,33 @@
+import { leaf, place } from './pieces';
+import type { Mark, Picture } from './packs';
+
+/** The folders of the sizes that the app asks for, and their widths. The largest stands in none. */
+const sizes: Readonly<Record<string, number>> = { small: 360, medium: 480 };
+
+const ground = (x: number, y: number, width: number) =>
+  `<ellipse cx="${x}" cy="${y}" rx="${width}" ry="${width * 0.13}" opacity="0.1"/>`;
+
+/** The views of a product: alone, on a set table, and close by. */
+const views: readonly ((piece: string) => string)[] = [
+  (piece) => `${ground(50, 90, 34)}${place(piece, 50, 50, 82)}`,
+  (piece) =>
+    `<circle cx="50" cy="48" r="42" fill="#EAF4D8"/>${place(leaf('#B5DF62'), 20, 62, 34, -38)}${place(leaf('#9BD348'), 82, 60, 30, 42)}
+    ${ground(50, 86, 30)}${place(piece, 50, 52, 66)}`,
+  (piece) => place(piece, 50, 58, 150),
+];
+
+/** How many views a product can have. */
+export const VIEWS = views.length;
+
+export function productPicture(
+  picture: Picture,
+  maker: Mark,
+  view: number,
+  size: string | undefined,
+): string | undefined {
+  const draw = views[view - 1];
+  const width = size === undefined ? 900 : sizes[size];
+  if (!draw || width === undefined) return undefined;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${width}" viewBox="0 0 100 100" font-family="Fredoka" font-weight="600">
+    <rect width="100" height="100" fill="#fff"/>${draw(picture(maker))}</svg>`;
+}

@@ -1,0 +1,160 @@
+import { readSettings } from '../settings';
+
+export const defaultStore = readSettings(process.env).DEFAULT_STORE_CODE;
+
+/** The seasonal sale has a store of its own, whichever island the customer lives on. */
+export const saleStore = 'velmarket_sale';
+
+/** Delivers within two hours, to a few postcodes of the capital. The app reaches it by a postcode that no place has. */
+export const express = { store: 'velmarket_vd', postcode: '35999', serves: /^350(0[1-9]|1[0-2])$/ };
+
+/** Each island has a store, whose prices are higher by the per cent that the freight adds. */
+export const islands = [
+  {
+    id: '1',
+    name: 'Gran Canaria',
+    key: 'gran-canaria',
+    towns: ['Arucas', 'Gáldar', 'Las Palmas de Gran Canaria', 'Maspalomas', 'Telde'],
+    postcodes: /^35[0-4]/,
+    store: defaultStore,
+    freight: 0,
+  },
+  {
+    id: '2',
+    name: 'Tenerife',
+    key: 'tenerife',
+    towns: ['Adeje', 'La Laguna', 'La Orotava', 'Santa Cruz de Tenerife'],
+    postcodes: /^38[0-6]/,
+    store: 'velmarket_tf',
+    freight: 2,
+  },
+  {
+    id: '3',
+    name: 'Lanzarote',
+    key: 'lanzarote',
+    towns: ['Arrecife', 'Tías'],
+    postcodes: /^355/,
+    store: 'velmarket_lz',
+    freight: 3,
+  },
+  {
+    id: '4',
+    name: 'Fuerteventura',
+    key: 'fuerteventura',
+    towns: ['La Oliva', 'Puerto del Rosario'],
+    postcodes: /^356/,
+    store: 'velmarket_fv',
+    freight: 3,
+  },
+  {
+    id: '5',
+    name: 'La Palma',
+    key: 'la-palma',
+    towns: ['Los Llanos de Aridane', 'Santa Cruz de La Palma'],
+    postcodes: /^387/,
+    store: 'velmarket_lp',
+    freight: 4,
+  },
+];
+
+export const provinces = [
+  { region_id: '35', region_label: 'Las Palmas' },
+  { region_id: '38', region_label: 'Santa Cruz de Tenerife' },
+];
+
+const shopRows = [
+  [
+    '101',
+    '4101',
+    'Velmarket Triana',
+    '1',
+    'Las Palmas de Gran Canaria',
+    'Calle Mayor de Triana, 58',
+    '35002',
+    '28.1075',
+    '-15.4161',
+  ],
+  [
+    '102',
+    '4102',
+    'Velmarket Mesa y López',
+    '1',
+    'Las Palmas de Gran Canaria',
+    'Avenida Mesa y López, 23',
+    '35010',
+    '28.1366',
+    '-15.4341',
+  ],
+  ['103', '4103', 'Velmarket Telde', '1', 'Telde', 'Avenida de la Constitución, 12', '35200', '27.9965', '-15.4178'],
+  ['104', '4104', 'Velmarket Maspalomas', '1', 'Maspalomas', 'Avenida de Tirajana, 30', '35100', '27.7606', '-15.5721'],
+  [
+    '201',
+    '4201',
+    'Velmarket La Laguna',
+    '2',
+    'La Laguna',
+    'Avenida de la Trinidad, 41',
+    '38201',
+    '28.4852',
+    '-16.3177',
+  ],
+  ['202', '4202', 'Velmarket Adeje', '2', 'Adeje', 'Calle Grande, 15', '38670', '28.1227', '-16.7260'],
+  ['301', '4301', 'Velmarket Arrecife', '3', 'Arrecife', 'Calle León y Castillo, 66', '35500', '28.9630', '-13.5477'],
+  [
+    '401',
+    '4401',
+    'Velmarket Puerto del Rosario',
+    '4',
+    'Puerto del Rosario',
+    'Calle León y Castillo, 104',
+    '35600',
+    '28.5004',
+    '-13.8627',
+  ],
+  [
+    '501',
+    '4501',
+    'Velmarket Los Llanos',
+    '5',
+    'Los Llanos de Aridane',
+    'Avenida Doctor Fleming, 9',
+    '38760',
+    '28.6585',
+    '-17.9182',
+  ],
+] as const;
+
+export const shops = shopRows.map(
+  ([id, offline_store_code, name, island_id, city, address, postcode, latitude, longitude]) => ({
+    id,
+    offline_store_code,
+    name,
+    island_id,
+    city,
+    address,
+    postcode,
+    latitude,
+    longitude,
+  }),
+);
+
+const stores: readonly string[] = [...islands.map((island) => island.store), saleStore, express.store];
+
+export const isStore = (code: string) => stores.includes(code);
+
+/** Villages that the vans don't reach. Their customers pick up at a shop. */
+const unreached = ['35328', '35368', '38489'];
+
+export const islandOfPostcode = (postcode: string) => islands.find((island) => island.postcodes.test(postcode));
+
+/** The store that delivers to a postcode, if one does. */
+export function storeOfPostcode(postcode: string): string | undefined {
+  if (postcode === express.postcode) return express.store;
+  return unreached.includes(postcode) ? undefined : islandOfPostcode(postcode)?.store;
+}
+
+/** The store whose prices a shop's customers buy at. */
+export function storeOfShop(id: string): string | undefined {
+  const shop = shops.find((shop) => shop.id === id);
+  return islands.find((island) => island.id === shop?.island_id)?.store;
+}

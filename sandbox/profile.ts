@@ -1,0 +1,201 @@
+import { isRightCode, sendCode } from './codes';
+import { speak } from './configuration/texts';
+import { flag, optional, record, text } from './contract';
+import { type Customer, customerWith, customers, newcomer } from './customers';
+import { codeId, deviceInfo, wrongCode } from './login';
+import { operation, refused } from './operation';
+import { storeOfPostcode, storeOfShop } from './places';
+
+const PASSWORD_LENGTH = 6;
+
+type Problem = readonly [spanish: string, english: string];
+
+const taken: Problem = ['Ya hay una cuenta con ese correo.', 'There is an account with that e-mail already.'];
+const short: Problem = [
+  'La contraseña debe tener al menos 6 caracteres.',
+  'The password must have at least 6 characters.',
+];
+const wrongPassword: Problem = ['La contraseña actual no es correcta.', 'The current password is not right.'];
+
+const refuse = (problem: Problem, language: 'es' | 'en') =>
+  refused({ code: '-1', message: speak(language)(...problem) });
+
+const isOf = (customer: Customer, email: string) => customer.email.toLowerCase() === email.toLowerCase();
+
+const registration = record({
+  code_id: codeId,
+  code: text,
+  firstname: text,
+  lastname: text,
+  email: text,
+  phone: text,
+  dob: optional(text),
+  password: text,
+  confirm_password: text,
+  street: text,
+  city: text,
+  postcode: text,
+  region: text,
+  subscribe: flag,
+  accept_analysis: flag,
+  accept_politics: flag,
+  default_pickup_shop: text,
+  delivery_zone_id: text,
+  phone_country: text,
+  deviceInfo,
+});
+type Registration = ReturnType<typeof registration>;
+
+/** What is wrong with a registration, if something is. */
+function problemIn({
+  firstname,
+  lastname,
+  email,
+  phone,
+  password,
+  confirm_password,
+  postcode,
+  accept_politics,
+}: Registration) {
+  const missing: Problem = ['Faltan datos para crear tu cuenta.', 'Some details for your account are missing.'];
+  if (!firstname || !lastname || !/^\S+@\S+\.\S+$/.test(email) || !/^\+?\d{9,12}$/.test(phone)) return missing;
+  if (!/^\d{5}$/.test(postcode) || !accept_politics || password !== confirm_password) return missing;
+  return password.length < PASSWORD_LENGTH ? short : undefined;
+}
+
+function register(form: Registration): Customer {
+  const id = String(1000 + customers.now.length);
+  const shop = form.default_pickup_shop || form.delivery_zone_id;
+  const customer: Customer = {
+    id,
+    firstname: form.firstname,
+    lastname: form.lastname,
+    email: form.email,
+    phone: form.phone,
+    phone_country: form.phone_country,
+    isPhoneValidated: form.phone_country === 'ES',
+    password: form.password,
+    token: `sandbox-${id}`,
+    extraInfo: {
+      ...newcomer,
+      accept_politics: true,
+      accept_analysis: form.accept_analysis,
+      receive_newsletter: form.subscribe ? '1' : '0',
+      default_pickup_shop: shop,
+      buying_for_postcode: storeOfPostcode(form.postcode) ? form.postcode : '',
+      store_code: storeOfPostcode(form.postcode) ?? storeOfShop(shop) ?? newcomer.store_code,
+      qr_id: `${id}.png`,
+      pkpass_id: `${id}.pkpass`,
+    },
+  };
+  customers.now = [...customers.now, customer];
+  return customer;
+}
+
+export const profile = [
+  // A Spanish phone is confirmed by a code first; others get no SMS.
+  operation(
+    'POST',
+    'customer/register',
+    { token: 'anonymous', body: { customerRegisterRequest: registration } },
+    ({ body: { customerRegisterRequest: form }, language }) => {
+      const known = customerWith({ email: form.email, phone: '', country: '' });
+      if (known?.loginAsksFor === 'confirmation') {
+        const message = speak(language)(
+          'Ya tienes una cuenta, pero aún no has confirmado tu correo. ¿Te enviamos otra vez el enlace?',
+          'You have an account already, but you have not confirmed your e-mail. Shall we send you the link again?',
+        );
+        return refused({ code: '-3', message });
+      }
+      const problem = known ? taken : problemIn(form);
+      if (problem) return refuse(problem, language);
+      const purpose = `register ${form.email} ${form.phone}`;
+      if (form.phone_country === 'ES') {
+        if (form.code === '') return refused({ code: '-2', code_id: sendCode(purpose, 'sms', form.phone) });
+        if (!isRightCode(purpose, form.code_id, form.code)) return wrongCode(language);
+      }
+      return { code: '0', message: '', token: register(form).token };
+    },
+  ),
+
+  operation('GET', 'customer/info', { token: 'customer' }, ({ customer }) => {
+    const { id, firstname, lastname, email, phone, phone_country } = customer;
+    return { id, firstname, lastname, email, phone, phone_country };
+  }),
+
+  // A new phone is confirmed by a code, a new e-mail by the password; after that the customer logs in again.
+  operation(
+    'PUT',
+    'customer/info',
+    {
+      token: 'customer',
+      body: {
+        customerInfo: record({
+          firstname: text,
+          lastname: text,
+          email: text,
+          phone: text,
+          code: text,
+          code_id: codeId,
+          phone_country: text,
+          current_password: optional(text),
+        }),
+      },
+    },
+    ({ customer, body, language }) => {
+      const { code, code_id: id, current_password: password, ...changes } = body.customerInfo;
+      const say = speak(language);
+      const isNewEmail = !isOf(customer, changes.email);
+      if (isNewEmail && customers.now.some((other) => isOf(other, changes.email))) return refuse(taken, language);
+      if (isNewEmail && password !== customer.password) return refuse(wrongPassword, language);
+      if (changes.phone !== customer.phone || changes.phone_country !== customer.phone_country) {
+        const purpose = `phone ${customer.id} ${changes.phone}`;
+        if (code === '') return refused({ code: '-2', code_id: sendCode(purpose, 'sms', changes.phone) });
+        if (!isRightCode(purpose, id, code)) return wrongCode(language);
+        customer.isPhoneValidated = true;
+      }
+      Object.assign(customer, changes);
+      return isNewEmail
+        ? {
+            code: '401',
+            message: say(
+              'Hemos cambiado tu correo. Entra otra vez con él.',
+              'We have changed your e-mail. Log in again with it.',
+            ),
+          }
+        : { code: '0', message: say('Hemos guardado tus datos.', 'We have saved your details.') };
+    },
+  ),
+
+  // The current password allows it, or a code where the app sends no password.
+  operation(
+    'PUT',
+    'customer/password',
+    {
+      token: 'customer',
+      body: {
+        customerPassword: record({
+          code: optional(text),
+          code_id: codeId,
+          current_password: text,
+          new_password: text,
+          confirm_new_password: text,
+        }),
+      },
+    },
+    ({ customer, body, language }) => {
+      const { code, code_id: id, current_password: current, new_password: next, ...rest } = body.customerPassword;
+      if (next.length < PASSWORD_LENGTH || next !== rest.confirm_new_password) return refuse(short, language);
+      const purpose = `password ${customer.id}`;
+      if (current === '' && !code) {
+        const { isPhoneValidated, phone, email } = customer;
+        const sent = isPhoneValidated ? sendCode(purpose, 'sms', phone) : sendCode(purpose, 'email', email);
+        return refused({ code: '-2', code_id: sent });
+      }
+      if (current === '' && !isRightCode(purpose, id, code)) return wrongCode(language);
+      if (current !== '' && current !== customer.password) return refuse(wrongPassword, language);
+      customer.password = next;
+      return { code: '0', message: speak(language)('Hemos cambiado tu contraseña.', 'We have changed your password.') };
+    },
+  ),
+];

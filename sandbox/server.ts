@@ -1,0 +1,109 @@
+import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { account } from './account';
+import { app } from './app';
+import { cart } from './cart';
+import { catalog } from './catalog';
+import { tellMessages } from './codes';
+import { Breach } from './contract';
+import { control, observe } from './control';
+import { deliveryZones } from './deliveryZones';
+import { login } from './login';
+import { fullPath, type Operation } from './operation';
+import { pictures } from './pictures';
+import { profile } from './profile';
+import { shipping } from './shipping';
+import { shops } from './shops';
+import { unserved } from './unserved';
+
+/**
+ * What the sandbox answers, a list for each subsystem.
+ *
+ * To add a subsystem, declare its requests with `operation` in a file of its own (`catalog.ts`), export them as a list
+ * and name it here; take their lines out of `unserved.ts`. Keep what must survive a request, and not a reset, in `kept`.
+ */
+const operations: Operation[] = [
+  ...app,
+  ...account,
+  ...login,
+  ...profile,
+  ...deliveryZones,
+  ...catalog,
+  ...cart,
+  ...shipping,
+  ...shops,
+];
+
+const notServed = unserved.map(([name, method, path]) => ({
+  method,
+  path: fullPath(path),
+  respond: async () => Response.json({ code: '-1', message: `The sandbox doesn't serve ${name} yet` }, { status: 501 }),
+}));
+
+function build() {
+  const server = new Hono<{ Bindings: HttpBindings }>();
+  server.use(cors({ origin: (origin) => (isLoopback(origin) ? origin : null), maxAge: 600 }));
+  server.use(observe);
+  server.route('/_sandbox/', control);
+  server.route('/media', pictures);
+
+  // `orders/delivering` must be tried before `orders/:id`.
+  const all = [...operations, ...notServed].toSorted((a, b) => parameters(a.path) - parameters(b.path));
+  for (const { method, path, respond } of all) server.on(method, path, (context) => respond(context.req));
+  for (const { path } of all) {
+    server.all(path, ({ req }) => {
+      const methods = all.filter((other) => other.path === path).map((other) => other.method);
+      throw new Breach(`${req.path} takes ${methods.join(' or ')}, not ${req.method}`, 405);
+    });
+  }
+  server.all('*', ({ req }) => {
+    throw new Breach(`there is no ${req.path}`, 404);
+  });
+
+  server.onError((error) => {
+    if (error instanceof Breach) {
+      return Response.json({ code: '-1', message: error.message, ...error.details }, { status: error.status });
+    }
+    console.error(error);
+    return Response.json({ code: '-1', message: `The sandbox failed: ${error.message}` }, { status: 500 });
+  });
+  return server;
+}
+
+const parameters = (path: string) => path.split('/:').length;
+
+const isLoopback = (origin: string) => /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(origin);
+
+type Start = {
+  /** 0 takes any free one. */
+  port: number;
+  /** Where it listens. `0.0.0.0` lets a phone on the same network in. */
+  host?: string;
+  /** Says nothing in the terminal. */
+  quiet?: boolean;
+};
+
+export async function startSandbox({ port, host = '127.0.0.1', quiet = false }: Start) {
+  const server = createAdaptorServer({ fetch: build().fetch, overrideGlobalObjects: false });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', (error: NodeJS.ErrnoException) =>
+      reject(
+        error.code === 'EADDRINUSE' ? new Error(`Port ${port} is taken. Set SANDBOX_PORT to another one.`) : error,
+      ),
+    );
+    server.listen(port, host, resolve);
+  });
+  const listening = server.address();
+  const address = `http://${host}:${typeof listening === 'object' && listening ? listening.port : port}`;
+  if (!quiet) tellMessages((message) => console.log(message));
+  if (!quiet) console.log(`The sandbox answers on ${address} (its controls: ${address}/_sandbox/)`);
+  return {
+    address,
+    stop: () =>
+      new Promise<void>((resolve) => {
+        server.close(() => resolve());
+        if ('closeAllConnections' in server) server.closeAllConnections();
+      }),
+  };
+}

@@ -1,0 +1,151 @@
+import type { Address } from '@/account/addresses/addresses.state';
+import type { ShippingMethodQuote, ShippingQuote } from '@/checkout/checkout/checkout.state';
+import type { Reward } from '@/checkout/rewards/rewards.rules';
+import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { linesOf } from './cart/lines';
+import { cartOf } from './cart/sums';
+import { freeFrom } from './configuration/loyalty';
+import { speak } from './configuration/texts';
+import { oneOf, optional } from './contract';
+import type { Customer } from './customers';
+import { euros } from './money';
+import { operation, refused } from './operation';
+
+const DAY = 24 * 60 * 60 * 1000;
+const hours = ['09:00', '12:00', '15:00', '18:00', '21:00'];
+
+/** Of the next days, from tomorrow. Of each day, one time is taken already. */
+const timeSlots = (): TimeSlot[] =>
+  [1, 2, 3, 4].flatMap((day) => {
+    const date = new Date(Date.now() + day * DAY).toLocaleDateString('es-ES', {
+      day: '2-digit',
+      month: '2-digit',
+      year: 'numeric',
+    });
+    return hours.slice(1).map((end, index) => ({
+      id: String(index + 1),
+      date,
+      start_time: hours[index] ?? '',
+      end_time: end,
+      available: index !== day % 4,
+    }));
+  });
+
+/** Enough points make a way of delivery free. */
+function quote(title: string, cents: number, points: number, enough: number): ShippingMethodQuote {
+  const isFree = points >= enough;
+  const price = euros(isFree ? 0 : cents);
+  return { active: true, price, cost: price, carrier_title: title, vemitos_free: isFree, timeslots: timeSlots() };
+}
+
+const homes: Readonly<Record<string, Partial<Address>>> = {
+  '1000': { street: 'Calle Perojo', number: '14', floor: '2', door: 'B', postcode: '35002' },
+  '1001': { street: 'Calle Viera y Clavijo', number: '31', floor: '4', door: 'A', postcode: '35002' },
+  '1002': {
+    street: 'Calle Herradores',
+    number: '8',
+    city: 'La Laguna',
+    postcode: '38201',
+    region: '38',
+    region_label: 'Santa Cruz de Tenerife',
+  },
+};
+
+const addressesOf = ({ id, firstname, lastname, phone }: Customer): Address[] => {
+  const home = homes[id];
+  if (!home) return [];
+  return [
+    {
+      address_id: `${id}1`,
+      country_id: 'ES',
+      firstname,
+      lastname,
+      street: '',
+      city: 'Las Palmas de Gran Canaria',
+      postcode: '',
+      region: '35',
+      region_label: 'Las Palmas',
+      telephone: phone,
+      is_default_billing: true,
+      is_default_shipping: true,
+      ...home,
+    },
+  ];
+};
+
+/** The points of earlier purchases. */
+const savedPoints: Readonly<Record<string, number>> = { '1000': 60, '1001': 240, '1002': 15 };
+
+const rewardsIn = (language: 'es' | 'en'): Reward[] => {
+  const say = speak(language);
+  return [
+    {
+      id: '1',
+      name: say('Bolsas de papel', 'Paper bags'),
+      vemitos_qty: '10',
+      cart_text: say('tus bolsas', 'your bags'),
+      type: '0',
+    },
+    {
+      id: '2',
+      name: say('Pan de puño', 'Round loaf'),
+      vemitos_qty: '40',
+      cart_text: say('un pan de puño', 'a round loaf'),
+      type: '0',
+    },
+    {
+      id: '3',
+      name: say('Envío gratis', 'Free delivery'),
+      vemitos_qty: '150',
+      cart_text: say('el envío a casa', 'home delivery'),
+      type: '1',
+    },
+    {
+      id: '4',
+      name: say('Cupón de 5 €', 'Coupon of 5 €'),
+      vemitos_qty: '300',
+      cart_text: say('un cupón de 5 €', 'a coupon of 5 €'),
+      type: '2',
+    },
+  ];
+};
+
+/** What the cart asks about delivery and points before the checkout opens. */
+export const shipping = [
+  operation('GET', 'cart/shipping', { token: 'customer' }, (shopper): ShippingQuote | Response => {
+    const say = speak(shopper.language);
+    const cart = cartOf(linesOf(shopper.customer.id), shopper);
+    if (cart.items?.length === 0) {
+      return refused({ code: '-1', message: say('Tu carrito está vacío.', 'Your cart is empty.') });
+    }
+    const points = Number(cart.total_vemitos_qty);
+    return {
+      code: '0',
+      message: '',
+      cart_info: cart,
+      delivery: quote(say('Envío a casa', 'Home delivery'), 595, points, freeFrom.delivery),
+      pickup: quote(say('Recogida en tienda', 'Store pickup'), 295, points, freeFrom.pickup),
+      pickup_point: { active: false, timeslots: [] },
+      taquillas: { active: false, timeslots: [] },
+    };
+  }),
+
+  // Nobody can book a time yet.
+  operation('GET', 'timeslots/book', { token: 'customer' }, () => refused({ code: '-1', message: '' })),
+
+  operation('GET', 'customer/addresses', { token: 'customer' }, ({ customer }) => ({
+    addresses: addressesOf(customer),
+  })),
+
+  operation('GET', 'vemitos/customer/totalvemitosplusquote', { token: 'customer', versioned: false }, (shopper) => {
+    const { total_vemitos_qty: earned } = cartOf(linesOf(shopper.customer.id), shopper);
+    return { vemitos: String((savedPoints[shopper.customer.id] ?? 0) + Number(earned)) };
+  }),
+
+  operation(
+    'GET',
+    'vemitos/rewards',
+    { token: 'customer', versioned: false, query: { step: optional(oneOf('0')) } },
+    ({ language }) => ({ items: rewardsIn(language) }),
+  ),
+];

@@ -1,0 +1,104 @@
+// What the commands share. Plain Node, without packages: it runs before anything is installed.
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+const INSTALLED = join(root, 'node_modules', '.installed');
+
+export const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
+
+export function stop(line) {
+  console.error(line);
+  process.exit(1);
+}
+
+/** Installs the packages, unless this very list of them has been installed whole before. */
+export function prepare() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) {
+    stop(`This needs Node 20.19 or newer; this is ${process.versions.node}.`);
+  }
+  const list = createHash('sha256')
+    .update(readFileSync(join(root, 'package-lock.json')))
+    .digest('hex');
+  if (existsSync(INSTALLED) && readFileSync(INSTALLED, 'utf8') === list) return;
+  console.log('Installing the packages …');
+  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    cwd: root,
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  });
+  if (status !== 0) stop('The packages could not be installed: look at the lines above, then run this again.');
+  writeFileSync(INSTALLED, list);
+}
+
+const binary = (name) => join(root, 'node_modules', '.bin', process.platform === 'win32' ? `${name}.cmd` : name);
+
+/** Starts an installed command; it ends with this process. */
+export function start(name, args, { env = {}, ...options } = {}) {
+  const child = spawn(binary(name), args, {
+    cwd: root,
+    env: { ...process.env, ...env },
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+    ...options,
+  });
+  process.once('exit', () => child.kill());
+  return child;
+}
+
+/** Runs an installed command to its end; a failure ends this process too. */
+export function run(name, args, env = {}) {
+  const { status } = spawnSync(binary(name), args, {
+    cwd: root,
+    env: { ...process.env, ...env },
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  });
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+export const isFree = (port) =>
+  new Promise((resolve) => {
+    const server = createServer();
+    server.once('error', () => resolve(false));
+    server.listen(port, '127.0.0.1', () => server.close(() => resolve(true)));
+  });
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
+const usual = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+  '/Applications/Microsoft Edge.app/Contents/MacOS/Microsoft Edge',
+  'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
+  'C:\\Program Files (x86)\\Microsoft\\Edge\\Application\\msedge.exe',
+];
+
+function findBrowser() {
+  const { CHROMIUM_PATH, PATH = '' } = process.env;
+  const onPath = PATH.split(delimiter).flatMap((folder) => names.map((name) => join(folder, name)));
+  return [CHROMIUM_PATH, ...onPath, ...usual].find((path) => path && existsSync(path));
+}
+
+const aptGet = (...args) =>
+  spawnSync('apt-get', ['-qq', ...args], { stdio: ['ignore', 'ignore', 'inherit'] }).status === 0;
+
+/** The path of a Chromium, which is installed where that can be done without asking. */
+export function browser() {
+  const found = findBrowser();
+  if (found) return found;
+  const mayInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
+  if (mayInstall) {
+    console.log('Installing Chromium …');
+    aptGet('update');
+    aptGet('install', '-y', 'chromium', 'fonts-liberation');
+  }
+  return (
+    findBrowser() ??
+    stop('No browser: install Chromium or Chrome, or give its path in CHROMIUM_PATH, then run this again.')
+  );
+}

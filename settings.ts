@@ -1,0 +1,26 @@
+/**
+ * The build's settings. Each can be set in the environment under its own name when the app is built;
+ * the defaults make an app that talks to the sandbox.
+ */
+const defaults = {
+  /** Where the app asks for the backend's address. */
+  BASE_URL: 'http://127.0.0.1:4600/',
+  /** The name under which that answer holds the address. */
+  APP_END_POINT: 'app_url',
+  API_VERSION: '12',
+  DEFAULT_STORE_CODE: 'velmarket_gc',
+  APP_ACCESS_TOKEN_ANONIMOUS: 'sandbox-anonymous',
+  /** The session recorder's key; without one nothing is recorded. */
+  UX_CAM: '',
+  /** Sent when a wallet card is removed. */
+  WALLET_REMOVE_PIN_CODE: 'quelmirt',
+  APP_BUILD_NAME_IOS: '1.0.0 (1)',
+  APP_BUILD_NAME_ANDROID: '1.0.0 (1)',
+};
+
+export type Settings = typeof defaults;
+
+export function readSettings(environment: Readonly<Record<string, string | undefined>>): Settings {
+  const names = Object.keys(defaults) as (keyof Settings)[];
+  return Object.fromEntries(names.map((name) => [name, environment[name] ?? defaults[name]])) as Settings;
+}

@@ -1,0 +1,23 @@
+import {
+  AccessDataReducer,
+  getCustomerInfoSuccess,
+  putCustomerInfoFailed,
+  putCustomerPasswordSuccess,
+  setAccessDataState,
+} from './accessData.state';
+
+const { reducer } = AccessDataReducer;
+
+test('the profile fills the form and is kept beside it; a save forgets the typed passwords', () => {
+  const loaded = reducer(
+    undefined,
+    getCustomerInfoSuccess({ id: 9, firstname: 'Ana', lastname: 'Vega', email: 'ana@example.com', phone: '600111222' }),
+  );
+  expect(loaded).toMatchObject({ name: 'Ana', phoneCode: 'ES', currentPhone: '600111222' });
+
+  let edited = reducer(loaded, setAccessDataState({ prop: 'email', value: 'new@example.com' }));
+  edited = reducer(edited, setAccessDataState({ prop: 'passwordNew', value: 'secret' }));
+  edited = reducer(edited, putCustomerInfoFailed([{ key: 'email', value: 'Invalid email format' }]));
+  expect(edited.emailOriginal).toBe('ana@example.com');
+  expect(reducer(edited, putCustomerPasswordSuccess())).toEqual({ ...loaded, email: 'new@example.com' });
+});

@@ -1,0 +1,102 @@
+import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { type Field, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+import { type Address, AddressTypes, clearAddresses, clearDataAddress } from './addresses.state';
+
+/** Why the form was opened; only "MODIFY_ADDRESS" changes an address instead of adding one. */
+export const FormType = {
+  BILLING_ADDRESS: 'BILLING_ADDRESS',
+  MODIFY_ADDRESS: 'MODIFY_ADDRESS',
+  NEW_ADDRESS: 'NEW_ADDRESS',
+  SHIPPING_ADDRESS: 'SHIPPING_ADDRESS',
+} as const;
+export type FormType = (typeof FormType)[keyof typeof FormType];
+
+/** The address in the form. */
+export type AddressState = {
+  addressId: number | string;
+  countryId: string;
+  name: string;
+  surname: string;
+  address: string;
+  number: string;
+  floor: string;
+  door: string;
+  postalCode: string;
+  city: string;
+  phone: string;
+  provinceValue: number | string;
+  provinceLabel: string;
+  isDefaultBilling: boolean;
+  isDefaultShipping: boolean;
+  error: FormError[] | null;
+  isLoading: boolean;
+};
+
+const initial: AddressState = {
+  addressId: '',
+  countryId: '',
+  name: '',
+  surname: '',
+  address: '',
+  number: '',
+  floor: '',
+  door: '',
+  postalCode: '',
+  city: '',
+  phone: '',
+  provinceValue: '',
+  provinceLabel: '',
+  isDefaultBilling: false,
+  isDefaultShipping: false,
+  error: null,
+  isLoading: false,
+};
+
+const formOf = (address: Address) => ({
+  addressId: address.address_id,
+  countryId: address.country_id,
+  name: address.firstname,
+  surname: address.lastname,
+  address: address.street,
+  number: address.number ?? '',
+  floor: address.floor ?? '',
+  door: address.door ?? '',
+  postalCode: address.postcode,
+  city: address.city,
+  phone: address.telephone,
+  provinceValue: address.region,
+  provinceLabel: address.region_label,
+  isDefaultBilling: address.is_default_billing,
+  isDefaultShipping: address.is_default_shipping,
+});
+
+export const setAddressDataItem = createAction<Address>(AddressTypes.SET_ADDRESS_DATA_ITEM);
+export const postAddressSuccess = createAction(AddressTypes.POST_ADDRESS_SUCCESS);
+export const putAddressSuccess = createAction(AddressTypes.PUT_ADDRESS_SUCCESS);
+/** Without a list of wrong fields it clears them, like `putAddressFailed`. */
+export const postAddressFailed = createAction<FormError[] | undefined>(AddressTypes.POST_ADDRESS_FAILED);
+export const putAddressFailed = createAction<FormError[] | undefined>(AddressTypes.PUT_ADDRESS_FAILED);
+export const setLoadingState = createAction<boolean>(AddressTypes.SET_LOADING_NEW_ADDRESS);
+export const setNewAddressState = createAction<Field<AddressState>>(AddressTypes.SET_NEW_ADDRESS_STATE);
+
+export const AddressReducer = slice({
+  key: 'AddressReducer',
+  unsaved: ['isLoading'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(setAddressDataItem, (state, { payload }) => ({ ...state, ...formOf(payload) }))
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setNewAddressState, setField)
+      .addMatcher(isAnyOf(postAddressSuccess, putAddressSuccess), (state) => {
+        state.error = null;
+      })
+      .addMatcher(isAnyOf(postAddressFailed, putAddressFailed), (state, { payload }) => {
+        state.error = payload ?? null;
+      })
+      .addMatcher(isAnyOf(clearAddresses, clearDataAddress), () => initial),
+  ),
+});

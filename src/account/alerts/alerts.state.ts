@@ -1,0 +1,51 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+
+/** A message of the chain to the customer. */
+export type InboxAlert = {
+  id: number | string;
+  /** "YYYY-MM-DD" */
+  created_at?: string;
+  title?: string;
+  description?: string;
+  extra_message?: string;
+  type?: string;
+  is_readed?: boolean;
+  /** Where it leads, as in a push message. */
+  push_data?: Readonly<Record<string, unknown>>;
+};
+
+export type AlertsState = {
+  alertsData: InboxAlert[];
+  isLoadingGetAlerts: boolean;
+  isLoadingPutAlertsRead: boolean;
+};
+
+export const AlertsTypes = named(
+  'CLEAR_DATA_ALERTS',
+  'GET_ALERTS_SUCCESS',
+  'GET_ALERTS_FAILED',
+  'PUT_ALERTS_READ_SUCCESS',
+  'PUT_ALERTS_READ_FAILED',
+  'SET_ALERTS_STATE',
+);
+
+const initial: AlertsState = { alertsData: [], isLoadingGetAlerts: false, isLoadingPutAlertsRead: false };
+
+export const getAlertsSuccess = createAction<{ items?: InboxAlert[] }>(AlertsTypes.GET_ALERTS_SUCCESS);
+export const setAlertsState = createAction<Field<AlertsState>>(AlertsTypes.SET_ALERTS_STATE);
+export const clearDataAlerts = createAction(AlertsTypes.CLEAR_DATA_ALERTS);
+
+export const AlertsReducer = slice({
+  key: 'AlertsReducer',
+  unsaved: ['isLoadingGetAlerts', 'isLoadingPutAlertsRead'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getAlertsSuccess, (state, { payload }) => {
+        state.alertsData = payload.items ?? [];
+      })
+      .addCase(setAlertsState, setField)
+      .addCase(clearDataAlerts, () => initial),
+  ),
+});

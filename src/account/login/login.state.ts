@@ -1,0 +1,84 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+
+/** What the backend knows of the customer who wants to log in. */
+export type LoginCheck = {
+  security_info?: {
+    security_info_validated_phone?: boolean;
+    security_info_finger_print_active?: boolean;
+  };
+  email?: string;
+  phone?: string;
+};
+
+export type LoginState = {
+  username: string;
+  phone: string;
+  phoneCode: string;
+  password: string;
+  checkBoxRemember: boolean;
+  dataLoginCheck: LoginCheck | null;
+  error: FormError[] | null;
+  isLoading: boolean;
+  isLoadingPostLoginSms: boolean;
+  isLoadingPostLoginEmail?: boolean;
+  isLoginPostResendEmail: boolean;
+};
+
+export const LoginTypes = named(
+  'CLEAR_DATA_LOGIN',
+  'LOGIN_START',
+  'LOGIN_FAILED',
+  'LOGIN_SUCCESS',
+  'LOGIN_SUCCESS_CHECK',
+  'LOGIN_FAILED_CHECK',
+  'LOGIN_SUCCESS_SMS',
+  'LOGIN_FAILED_SMS',
+  'SET_LOADING_LOGIN',
+  'SET_LOGIN_STATE',
+);
+
+const initial: LoginState = {
+  username: '',
+  phone: '',
+  phoneCode: 'ES',
+  password: '',
+  checkBoxRemember: false,
+  dataLoginCheck: null,
+  error: null,
+  isLoading: false,
+  isLoadingPostLoginSms: false,
+  isLoginPostResendEmail: false,
+};
+
+export const loginStart = createAction(LoginTypes.LOGIN_START);
+/** Without a list of wrong fields it clears them. */
+export const loginFailed = createAction<FormError[] | undefined>(LoginTypes.LOGIN_FAILED);
+export const loginSuccessCheck = createAction<LoginCheck>(LoginTypes.LOGIN_SUCCESS_CHECK);
+export const setLoadingState = createAction<boolean>(LoginTypes.SET_LOADING_LOGIN);
+export const setLoginState = createAction<Field<LoginState>>(LoginTypes.SET_LOGIN_STATE);
+export const clearDataLogin = createAction(LoginTypes.CLEAR_DATA_LOGIN);
+
+export const LoginReducer = slice({
+  key: 'LoginReducer',
+  unsaved: ['password', 'isLoading', 'isLoadingPostLoginSms', 'isLoadingPostLoginEmail', 'isLoginPostResendEmail'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(loginStart, (state) => {
+        state.error = null;
+      })
+      .addCase(loginFailed, (state, { payload }) => {
+        state.error = payload ?? null;
+      })
+      .addCase(loginSuccessCheck, (state, { payload }) => {
+        state.dataLoginCheck = payload;
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setLoginState, setField)
+      .addCase(clearDataLogin, () => initial),
+  ),
+});

@@ -1,0 +1,35 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+
+/** The customer whom this device remembers, also after a logout. */
+export type LoginRememberState = {
+  nameRememberLogin: string;
+  codePhoneRememberLogin: string;
+  phoneRememberLogin: string;
+  usernameRememberLogin: string;
+  /** For the login and the purchase by fingerprint or face. */
+  passwordRememberLogin: string;
+};
+
+export const LoginRememberTypes = named('SET_LOGIN_REMEMBER_STATE', 'CLEAR_DATA_LOGIN_REMEMBER');
+
+const initial: LoginRememberState = {
+  nameRememberLogin: '',
+  codePhoneRememberLogin: '',
+  phoneRememberLogin: '',
+  usernameRememberLogin: '',
+  passwordRememberLogin: '',
+};
+
+export const setLoginRememberState = createAction<Field<LoginRememberState>>(
+  LoginRememberTypes.SET_LOGIN_REMEMBER_STATE,
+);
+export const clearDataRememberLogin = createAction(LoginRememberTypes.CLEAR_DATA_LOGIN_REMEMBER);
+
+export const LoginRememberReducer = slice({
+  key: 'LoginRememberReducer',
+  secret: ['passwordRememberLogin'],
+  reducer: createReducer(initial, (on) =>
+    on.addCase(setLoginRememberState, setField).addCase(clearDataRememberLogin, () => initial),
+  ),
+});

@@ -1,0 +1,69 @@
+import { getCustomerModalAlerts, postCustomerModalAlerts } from '@/api/account.endpoints';
+import { callApi, showFailure, showLost } from '@/api/callApi';
+import type { Failure } from '@/api/onResponse';
+import { routingViewPushNotification } from '@/app/push/pushRouting';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import {
+  type ModalAlert,
+  ModalAlertsTypes,
+  getModalAlertsSuccess,
+  modalType,
+  setModalAlertsState,
+} from '../modalAlerts/modalAlerts.state';
+
+const failed =
+  (failure: Failure): AppThunk =>
+  (dispatch) => {
+    dispatch({ type: ModalAlertsTypes.GET_MODAL_ALERTS_FAILED });
+    showFailure(failure);
+  };
+
+const isShown = () => RouteManager.currentScene() === RouteManager.customerModalAlerts;
+
+/** Reads the chain's notices to the customer, and shows the one that is to stand over the app. */
+export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { accessToken } = getState().UserReducer;
+  await dispatch(
+    callApi(getCustomerModalAlerts, {
+      busy: (value) => setModalAlertsState({ prop: 'isGetCustomerModalAlerts', value }),
+      onSuccess: ({ items }) => {
+        // The customer may have logged out meanwhile.
+        if (getState().UserReducer.accessToken !== accessToken) return;
+        dispatch(getModalAlertsSuccess(items));
+        const isDue = items?.some(({ modal_type }) => modal_type === modalType.MODAL);
+        if (isDue && !isShown()) RouteManager.route(RouteManager.customerModalAlerts);
+      },
+      onError: (failure) => dispatch(failed(failure)),
+    }),
+  );
+};
+
+/** Opens what a notice leads to. */
+const follow =
+  (sceneKey: string): AppThunk =>
+  (_dispatch, getState) => {
+    const { UserReducer, AppReducer } = getState();
+    const title = AppReducer.anniversary2020?.title;
+    routingViewPushNotification(sceneKey, undefined, undefined, UserReducer.accessToken, title)?.();
+  };
+
+type Executed = { extra?: { redirect_app?: string } } | null;
+
+/** Tells the backend that the customer has acted on a notice, and goes where it leads. */
+export const apiPostCustomerModalAlerts =
+  (alertId: ModalAlert['id']): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(
+      callApi((onError, onSuccess) => postCustomerModalAlerts(alertId, onError, onSuccess), {
+        busy: (value) => setModalAlertsState({ prop: 'isPostCustomerModalAlerts', value }),
+        onSuccess: (answer) => {
+          if (isShown()) RouteManager.pop();
+          const sceneKey = (answer as Executed)?.extra?.redirect_app;
+          if (sceneKey) dispatch(follow(sceneKey));
+        },
+        onError: (failure) => dispatch(failed(failure)),
+        onLost: showLost,
+      }),
+    );
+  };

@@ -1,0 +1,67 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+
+/** A notice over the whole app, or a bar at the top of the home. */
+export const modalType = { MODAL: 'modal', HEADER_FIXED: 'header_fixed' } as const;
+
+export const severityType = { SEVERITY_LOW: 0, SEVERITY_MEDIUM: 4, SEVERITY_HIGH: 7 } as const;
+
+/** A notice that the chain puts in front of the customer. */
+export type ModalAlert = {
+  id: number | string;
+  modal_type?: (typeof modalType)[keyof typeof modalType];
+  name?: string;
+  message?: string;
+  image?: string;
+  button_text?: string;
+  can_close?: boolean;
+  /** The customer may ask not to see it again. */
+  can_block?: boolean;
+  can_block_text?: string;
+  severity?: number;
+  priority?: number | string;
+};
+
+export type ModalAlertsState = {
+  dataModalAlerts: ModalAlert[] | null;
+  /** False hides the bar of the home until the notices are read again. */
+  showAlertHome: boolean;
+  /** The box "don't show again". */
+  checkBoxTerms: boolean;
+  isGetCustomerModalAlerts: boolean;
+  isPostCustomerModalAlerts: boolean;
+};
+
+export const ModalAlertsTypes = named(
+  'CLEAR_DATA_MODAL_ALERTS',
+  'GET_MODAL_ALERTS_SUCCESS',
+  'GET_MODAL_ALERTS_FAILED',
+  'SET_MODAL_ALERTS_STATE',
+);
+
+const initial: ModalAlertsState = {
+  dataModalAlerts: null,
+  showAlertHome: false,
+  checkBoxTerms: false,
+  isGetCustomerModalAlerts: false,
+  isPostCustomerModalAlerts: false,
+};
+
+export const getModalAlertsSuccess = createAction<ModalAlert[] | undefined>(ModalAlertsTypes.GET_MODAL_ALERTS_SUCCESS);
+export const setModalAlertsState = createAction<Field<ModalAlertsState>>(ModalAlertsTypes.SET_MODAL_ALERTS_STATE);
+export const clearDataModalAlerts = createAction(ModalAlertsTypes.CLEAR_DATA_MODAL_ALERTS);
+
+export const ModalAlertsReducer = slice({
+  key: 'ModalAlertsReducer',
+  unsaved: ['isGetCustomerModalAlerts', 'isPostCustomerModalAlerts'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getModalAlertsSuccess, (state, { payload }) => {
+        state.dataModalAlerts = payload ?? null;
+        state.showAlertHome = true;
+      })
+      .addCase(setModalAlertsState, setField)
+      .addCase(clearDataModalAlerts, () => initial),
+  ),
+});

@@ -1,0 +1,55 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+
+/** The way by which a one-time code reaches the customer. */
+export const RecoveryPlatformType = { SMS: 'sms', EMAIL: 'email' } as const;
+export type RecoveryPlatformType = (typeof RecoveryPlatformType)[keyof typeof RecoveryPlatformType];
+
+/** What allows a change of password. */
+export const PasswordRecoveryMethodType = {
+  CURRENT_PASSWORD: 'current_password',
+  VERIFICATION_CODE: 'verification_code',
+} as const;
+export type PasswordRecoveryMethodType = (typeof PasswordRecoveryMethodType)[keyof typeof PasswordRecoveryMethodType];
+
+/** The answer to the request for a new code. */
+export type CodeResend = {
+  message?: string;
+  /** Seconds until another one may be asked for. */
+  cool_down?: number;
+};
+
+export type PinCodeState = {
+  pincode: string;
+  dataResend: CodeResend;
+  isLoadingPostCustomerCodeResend: boolean;
+  error?: FormError[] | null;
+};
+
+export const PinCodeTypes = named(
+  'CLEAR_DATA_PIN_CODE',
+  'POST_CODE_RESEND_FAILED',
+  'POST_CODE_RESEND_SUCCESS',
+  'SET_DATA_PIN_CODE',
+);
+
+const initial: PinCodeState = { pincode: '', dataResend: {}, isLoadingPostCustomerCodeResend: false };
+
+export const postCodeResendSuccess = createAction<CodeResend>(PinCodeTypes.POST_CODE_RESEND_SUCCESS);
+export const setPinCodeDataState = createAction<Field<PinCodeState>>(PinCodeTypes.SET_DATA_PIN_CODE);
+export const clearDataPinCode = createAction(PinCodeTypes.CLEAR_DATA_PIN_CODE);
+
+export const PinCodeReducer = slice({
+  key: 'PinCodeReducer',
+  unsaved: ['pincode', 'isLoadingPostCustomerCodeResend'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(postCodeResendSuccess, (state, { payload }) => {
+        state.dataResend = payload;
+      })
+      .addCase(setPinCodeDataState, setField)
+      .addCase(clearDataPinCode, () => initial),
+  ),
+});

@@ -1,0 +1,53 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+
+export type RememberPasswordState = {
+  email: string;
+  /** The code that came by e-mail, as typed. */
+  pincode: string;
+  error: FormError[] | null;
+  isLoading: boolean;
+};
+
+export const RememberPasswordTypes = named(
+  'CLEAR_DATA_REMEMBER',
+  'REMEMBER_PASSWORD_START',
+  'REMEMBER_PASSWORD_SUCCESS',
+  'REMEMBER_PASSWORD_FAILED',
+  'SET_LOADING_REMEMBER',
+  'SET_REMEMBER_PASSWORD_STATE',
+);
+
+const initial: RememberPasswordState = { email: '', pincode: '', error: null, isLoading: false };
+
+export const rememberPasswordStart = createAction(RememberPasswordTypes.REMEMBER_PASSWORD_START);
+/** Without a list of wrong fields it clears them. */
+export const rememberPasswordFailed = createAction<FormError[] | undefined>(
+  RememberPasswordTypes.REMEMBER_PASSWORD_FAILED,
+);
+export const setLoadingState = createAction<boolean>(RememberPasswordTypes.SET_LOADING_REMEMBER);
+export const setRememberPasswordState = createAction<Field<RememberPasswordState>>(
+  RememberPasswordTypes.SET_REMEMBER_PASSWORD_STATE,
+);
+export const clearDataRemember = createAction(RememberPasswordTypes.CLEAR_DATA_REMEMBER);
+
+export const RememberPasswordReducer = slice({
+  key: 'RememberPasswordReducer',
+  unsaved: ['pincode', 'isLoading'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(rememberPasswordStart, (state) => {
+        state.error = null;
+      })
+      .addCase(rememberPasswordFailed, (state, { payload }) => {
+        state.error = payload ?? null;
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setRememberPasswordState, setField)
+      .addCase(clearDataRemember, () => initial),
+  ),
+});

@@ -1,0 +1,14 @@
+import { clearPersonalData } from '@/app/store/slice';
+import { RegisterReducer, clearDataRegister } from './register.state';
+
+const { reducer, initial } = RegisterReducer;
+
+test.each([
+  ['opening the form', clearDataRegister()],
+  ['a logout', clearPersonalData()],
+])('%s empties it, except the box that remembers the customer', (_, action) => {
+  expect(reducer({ ...initial, name: 'Ana', checkBoxRemember: true }, action)).toEqual({
+    ...initial,
+    checkBoxRemember: true,
+  });
+});

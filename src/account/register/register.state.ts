@@ -1,0 +1,86 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { CLEAR_PERSONAL_DATA, type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+
+/** Registrations that a campaign started. */
+export const typeRegister = { ANNIVERSARY2020: 'ANNIVERSARY2020' } as const;
+export type TypeRegister = (typeof typeRegister)[keyof typeof typeRegister];
+
+export type RegisterState = {
+  name: string;
+  surname: string;
+  email: string;
+  phone: string;
+  phoneCode: string;
+  /** "DD/MM/YYYY" */
+  birthDate: string;
+  password: string;
+  address: string;
+  city: string;
+  postalCode: string;
+  province: string;
+  checkBoxAnalysis: boolean;
+  checkBoxNews: boolean;
+  checkBoxTerms: boolean;
+  checkBoxRemember?: boolean;
+  error: FormError[] | null;
+  isLoading: boolean;
+};
+
+export const RegisterTypes = named(
+  'CLEAR_DATA_REGISTER',
+  'REGISTER_START',
+  'REGISTER_SUCCESS',
+  'REGISTER_FAILED',
+  'SET_LOADING_REGISTER',
+  'SET_REGISTER_STATE',
+);
+
+const initial: RegisterState = {
+  name: '',
+  surname: '',
+  email: '',
+  phone: '',
+  phoneCode: 'ES',
+  birthDate: '',
+  password: '',
+  address: '',
+  city: '',
+  postalCode: '',
+  province: '',
+  checkBoxAnalysis: false,
+  checkBoxNews: false,
+  checkBoxTerms: false,
+  error: null,
+  isLoading: false,
+};
+
+export const registerStart = createAction(RegisterTypes.REGISTER_START);
+/** Without a list of wrong fields it clears them. */
+export const registerFailed = createAction<FormError[] | undefined>(RegisterTypes.REGISTER_FAILED);
+export const setLoadingState = createAction<boolean>(RegisterTypes.SET_LOADING_REGISTER);
+export const setRegisterState = createAction<Field<RegisterState>>(RegisterTypes.SET_REGISTER_STATE);
+export const clearDataRegister = createAction(RegisterTypes.CLEAR_DATA_REGISTER);
+
+/** Whether this device should remember the customer is asked once. */
+const emptyForm = (state: RegisterState): RegisterState => ({ ...state, ...initial });
+
+export const RegisterReducer = slice({
+  key: 'RegisterReducer',
+  unsaved: ['password', 'isLoading'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(registerStart, (state) => {
+        state.error = null;
+      })
+      .addCase(registerFailed, (state, { payload }) => {
+        state.error = payload ?? null;
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setRegisterState, setField)
+      .addCase(clearDataRegister, emptyForm)
+      .addCase(CLEAR_PERSONAL_DATA, emptyForm),
+  ),
+});

@@ -1,0 +1,79 @@
+import { later, scene } from '@/app/router/scene';
+import type { SponsoredState } from '@/content/sponsored/sponsored.state';
+import type { FormType } from './addresses/address.state';
+import type { LightBoxRGPD } from './consent/rgpd.rules';
+import type { RecoveryPlatformType } from './pinCode/pinCode.state';
+import type { TypeRegister } from './register/register.state';
+
+/** What follows a successful login. Every scene of the attempt hands it on; the first that is true decides. */
+export type LoginParams = {
+  /** Only closes the login. */
+  closeAfterSuccess?: boolean;
+  getSchedules?: boolean;
+  /** With `productId`, the product to add. */
+  addCart?: boolean;
+  productId?: string;
+  /** With `sponsoredProps`, the invitation to send. */
+  sponsored?: boolean;
+  sponsoredProps?: Omit<SponsoredState, 'error' | 'isLoading'>;
+  openShopHome?: boolean;
+  openVemoTurn?: boolean;
+  openDigitalTicketGroup?: boolean;
+  openOrdersGroup?: boolean;
+  openList?: boolean;
+  postFastPassBook?: boolean;
+  anniversary?: boolean;
+  /** For a customer who registers instead. */
+  typeOfRegister?: TypeRegister;
+};
+
+export type RegisterParams = Pick<LoginParams, 'closeAfterSuccess' | 'typeOfRegister'>;
+
+/** Which request the code completes follows from `lastScene`. */
+export type CodePinParams = LoginParams & {
+  codeId: string;
+  /** By SMS when absent. */
+  recoveryPlatform?: RecoveryPlatformType;
+  /** The code allows a change of password, not of the profile. */
+  isPasswordRequest?: boolean;
+};
+
+/** What the customer has just registered with. */
+export type AddressRegisterParams = {
+  nameRegister: string;
+  surnameRegister: string;
+  phoneRegister: string;
+  postalCodeValueRegister: string;
+};
+
+type Consent = { callbackSuccess?: () => void; callbackCancel?: () => void };
+
+export type ConsentModeParams = Consent & {
+  /** Opens on the settings. */
+  openOptions?: boolean;
+  /** The settings can't be left for the question. */
+  hiddenClose?: boolean;
+  typeRGPD?: LightBoxRGPD;
+};
+
+export const accountScenes = {
+  login: scene<LoginParams>(later, { title: 'title.identify', bar: 'close', closeTint: 'primary' }),
+  loginPassword: scene<LoginParams>(later, { title: 'title.identify', bar: 'backClose', closeTint: 'primary' }),
+  register: scene<RegisterParams>(later, { title: 'title.register', bar: 'close' }),
+  rememberPassword: scene(later, { title: 'title.rememberPassword', bar: 'close' }),
+  rememberPasswordMessage: scene<LoginParams & { codeId?: string }>(later, { bar: 'backClose', closeTint: 'primary' }),
+  codePin: scene<CodePinParams>(later, { bar: 'none' }),
+  addressRegister: scene<AddressRegisterParams>(later, { bar: 'none' }),
+  myAccount: scene(later, { title: 'title.more', back: 'none' }),
+  myAccountUserLogged: scene(later, { title: 'title.myAccount' }),
+  accessData: scene(later, { title: 'title.accessData', flat: true }),
+  addresses: scene(later, { title: 'title.myAddresses', flat: true }),
+  address: scene<{ formType?: FormType }>(later, { title: 'title.myAddresses', flat: true }),
+  alert: scene(later, { title: 'title.myAlerts' }),
+  customerModalAlerts: scene(later, { bar: 'none' }),
+  notifications: scene(later, { title: 'title.notifications', flat: true }),
+  myAccountSecurity: scene(later, { title: 'title.security', bar: 'standard', back: 'labelled' }),
+  myAccountDeleteAccount: scene(later, { title: 'title.deleteAccount', animated: true }),
+  lightBoxRGPD: scene<Consent & { typeRGPD: LightBoxRGPD }>(later),
+  LightBoxConsentMode: scene<ConsentModeParams>(later),
+};

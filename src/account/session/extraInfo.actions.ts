@@ -1,0 +1,145 @@
+import { type ExtraInfoChange, getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
+import { callApi, showFailure, showLost } from '@/api/callApi';
+import { outcomeOf } from '@/api/onResponse';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import type { ReplaceOption } from '@/app/configuration/globalConfig';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';
+import { setCurrentShop } from '@/instore/shops/shopHome.state';
+import { getShopByOfflineStoreCode } from '@/instore/shops/shops.rules';
+import { strings } from '@/ui/texts';
+import { LightBoxRGPD } from '../consent/rgpd.rules';
+import {
+  type CustomerExtraInfo,
+  UserExtraInfoTypes,
+  getCustomerExtraInfoSuccess,
+  setLoadingState,
+  setUserExtraInfoState,
+} from './extraInfo.state';
+import { type Session, isLoggedIn } from './session.rules';
+import { setUserLogout } from './user.actions';
+import { setUserDataProps } from './user.state';
+
+const syncPostalCode =
+  ({ buying_for_postcode: postalCode }: CustomerExtraInfo): AppThunk =>
+  (dispatch) => {
+    dispatch(setUserDataProps({ prop: 'matched', value: Boolean(postalCode) }));
+    if (postalCode) dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
+  };
+
+const syncStore =
+  ({ store_code: accountStore }: CustomerExtraInfo): AppThunk =>
+  (dispatch, getState) => {
+    const { storeCode } = getState().UserReducer;
+    if (!accountStore || accountStore === storeCode) return;
+    dispatch(setUserDataProps({ prop: 'oldStoreCode', value: storeCode }));
+    dispatch(setUserDataProps({ prop: 'storeCode', value: accountStore }));
+    void dispatch(apiCartModifications(true));
+  };
+
+const syncShop =
+  ({ w540_store_code: code }: CustomerExtraInfo): AppThunk =>
+  (dispatch, getState) =>
+    void dispatch(setCurrentShop(code ? getShopByOfflineStoreCode(code, getState().ShopReducer.data) : null));
+
+/** Reads the customer's preferences, and brings the session in step with what the account buys for. */
+export const apiGetCustomerExtraInfo =
+  (user: Session): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(
+      callApi((onError, onSuccess) => getCustomerExtraInfo(user, onError, onSuccess), {
+        busy: setLoadingState,
+        onSuccess: (info) => {
+          // The customer may have logged out meanwhile.
+          if (getState().UserReducer.accessToken !== user.accessToken) return;
+          dispatch(getCustomerExtraInfoSuccess(info));
+          // The check of the privacy policy passes over a busy slice.
+          dispatch(setLoadingState(false));
+          dispatch(syncPostalCode(info));
+          dispatch(syncStore(info));
+          dispatch(syncShop(info));
+          if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
+        },
+        onError: () => void dispatch({ type: UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_FAILED }),
+      }),
+    );
+  };
+
+/** The checkout and the home go on without a word. */
+const isQuietScene = () => {
+  const scene = RouteManager.currentScene();
+  return scene === RouteManager.checkout || scene === RouteManager.home;
+};
+
+function tellSaved(answer: unknown, next?: () => void) {
+  const { code, message } = outcomeOf(answer);
+  const told = String(code) === '0' && message;
+  AlertManager.singleAlertOneButton('', told || strings('replacementCriteria.dataUpdated'), next);
+}
+
+/**
+ * Saves the given preferences; the others stay as the backend has them. `next` runs at once on the checkout and the
+ * home, and elsewhere when the customer has read that it was done: never with `hideAlert`.
+ */
+export const apiPutCustomerExtraInfo =
+  (
+    { hideAlert, ...change }: ExtraInfoChange & { hideAlert?: boolean },
+    next?: () => void,
+  ): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) =>
+    dispatch(
+      callApi((onError, onSuccess) => putCustomerExtraInfo(change, onError, onSuccess), {
+        busy: setLoadingState,
+        onSuccess: (answer) => {
+          dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_SUCCESS });
+          if (isQuietScene()) next?.();
+          else if (!hideAlert) tellSaved(answer, next);
+        },
+        onError: async (failure) => {
+          dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_FAILED });
+          showFailure(failure);
+          // Puts the backend's values back in place of the refused ones.
+          await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+        },
+        onLost: hideAlert ? undefined : showLost,
+      }),
+    );
+
+const acceptPolitics = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const isSaved = await dispatch(apiPutCustomerExtraInfo({ acceptPolitics: true, hideAlert: true }));
+  if (isSaved) dispatch(setUserExtraInfoState({ prop: 'acceptPolitics', value: true }));
+};
+
+/** Asks a customer who hasn't accepted the privacy policy to do so. */
+export const checkShowModalPolitics = (): AppThunk => (dispatch, getState) => {
+  const { acceptPolitics: isAccepted, isLoading } = getState().UserExtraInfoReducer;
+  if (isAccepted || isLoading || !isLoggedIn(getState())) return;
+  if (RouteManager.currentScene() === RouteManager.lightBoxRGPD) return;
+  RouteManager.route(RouteManager.lightBoxRGPD, {
+    typeRGPD: LightBoxRGPD.ACCEPT_POLITICS,
+    callbackSuccess: () => void dispatch(acceptPolitics()),
+    callbackCancel: () => {
+      RouteManager.pop();
+      RouteManager.pop();
+      dispatch(setUserLogout());
+    },
+  });
+};
+
+const giveConsent =
+  (consent: 'acceptLocation' | 'acceptWifi'): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(setUserExtraInfoState({ prop: consent, value: true }));
+    // A guest has no account that could keep it.
+    if (isLoggedIn(getState())) await dispatch(apiPutCustomerExtraInfo({ [consent]: true, hideAlert: true }));
+  };
+
+export const setUserExtraInfoLocation = () => giveConsent('acceptLocation');
+export const setUserExtraInfoWifi = () => giveConsent('acceptWifi');
+
+type PickerRow = Pick<ReplaceOption, 'label' | 'value'>;
+
+/** What to do about a product that has run out: the rows of the picker. */
+export const getArrayPickerReplacementCriteria = (options: readonly ReplaceOption[]): PickerRow[] =>
+  options.map(({ label, value }) => ({ label, value }));

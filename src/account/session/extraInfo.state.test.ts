@@ -1,0 +1,28 @@
+import { UserExtraInfoReducer, getCustomerExtraInfoSuccess } from './extraInfo.state';
+
+const { reducer, initial } = UserExtraInfoReducer;
+
+test("the backend's answer is read into the customer's preferences", () => {
+  const state = reducer(
+    { ...initial, corrivelaRealPostcode: '35001', acceptWifi: true, newsletters: true, phone: '600111222' },
+    getCustomerExtraInfoSuccess({
+      accept_politics: true,
+      receive_newsletter: '0',
+      receive_offers: '1',
+      customer_island: 3,
+      customer_telephone: null,
+      corrivela_real_postcode: '',
+      offline_qr_id: null,
+    }),
+  );
+  expect(state).toEqual({
+    ...initial,
+    acceptPolitics: true,
+    acceptWifi: true,
+    newsletters: false,
+    offers: true,
+    idIslandSelect: '3',
+    phone: '',
+    corrivelaRealPostcode: '35001',
+  });
+});

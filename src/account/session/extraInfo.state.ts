@@ -1,0 +1,167 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+
+/** The backend writes the customer's subscriptions as texts. */
+type YesNo = '1' | '0';
+
+/** The customer's consents and preferences, and the shop that the account buys from. */
+export type CustomerExtraInfo = {
+  accept_politics?: boolean;
+  accept_analysis?: boolean;
+  accept_location?: boolean;
+  accept_wifi?: boolean;
+  accept_beacons?: boolean;
+  accept_third_party?: boolean;
+  accept_anniversary2020?: boolean;
+  anniversary_history?: string;
+  receive_newsletter?: YesNo;
+  receive_notifications?: YesNo;
+  receive_offers?: YesNo;
+  only_digital_ticket?: YesNo;
+  send_vemoturn_push?: YesNo;
+  product_replace?: string;
+  default_pickup_shop?: string;
+  has_used_coupons?: boolean;
+  corrivela_real_postcode?: string;
+  qr_id?: string;
+  offline_qr_id?: string | null;
+  pkpass_id?: string;
+  w540_store_code?: string;
+  customer_island?: number | null;
+  customer_telephone?: string | null;
+  dni?: string | null;
+  unread_alerts?: number;
+  buying_for_postcode?: string;
+  store_code?: string;
+};
+
+export type UserExtraInfoState = {
+  acceptAnalysis: boolean;
+  acceptLocation: boolean;
+  acceptPolitics: boolean;
+  acceptWifi: boolean;
+  acceptAnniversary2020: boolean;
+  /** Known once the backend has answered, like `acceptThirdParty`. */
+  acceptBeacons?: boolean;
+  acceptThirdParty?: boolean;
+  hasUsedCoupons: boolean;
+  newsletters: boolean;
+  notifications: boolean;
+  offers: boolean;
+  onlyDigitalTicket: boolean;
+  sendVemoTurnPush: boolean;
+  isLoading: boolean;
+  anniversaryHistory: string;
+  defaultPickupShop: string;
+  defaultTaquillaShop?: string;
+  qrId: string;
+  offlineQrId: string | null;
+  walletId: string;
+  w540StoreCode: string;
+  /** The customer's own postal code, kept while a special sales mode has put another in its place. */
+  corrivelaRealPostcode: string;
+  dni: string;
+  phone: string;
+  idIslandSelect: string;
+  criteriaValue: string;
+  unreadAlerts: number;
+  error: string;
+};
+
+export const UserExtraInfoTypes = named(
+  'GET_CUSTOMER_EXTRA_INFO_SUCCESS',
+  'GET_CUSTOMER_EXTRA_INFO_FAILED',
+  'PUT_CUSTOMER_EXTRA_INFO_SUCCESS',
+  'PUT_CUSTOMER_EXTRA_INFO_FAILED',
+  'SET_LOADING_EXTRA_INFO',
+  'SET_USER_EXTRA_INFO_STATE',
+  'CLEAR_DATA_EXTRA_INFO',
+);
+
+const initial: UserExtraInfoState = {
+  acceptAnalysis: false,
+  acceptLocation: false,
+  acceptPolitics: false,
+  acceptWifi: false,
+  acceptAnniversary2020: false,
+  hasUsedCoupons: false,
+  newsletters: false,
+  notifications: false,
+  offers: false,
+  onlyDigitalTicket: false,
+  sendVemoTurnPush: false,
+  isLoading: false,
+  anniversaryHistory: '',
+  defaultPickupShop: '',
+  qrId: '',
+  offlineQrId: null,
+  walletId: '',
+  w540StoreCode: '',
+  corrivelaRealPostcode: '',
+  dni: '',
+  phone: '',
+  idIslandSelect: '',
+  criteriaValue: '0',
+  unreadAlerts: 0,
+  error: '',
+};
+
+type Given<T> = { [K in keyof T]?: NonNullable<T[K]> };
+
+const given = <T extends object>(fields: T): Given<T> =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== null)) as Given<T>;
+
+const withAnswer = (state: UserExtraInfoState, answer: CustomerExtraInfo): UserExtraInfoState => ({
+  ...state,
+  ...given({
+    acceptPolitics: answer.accept_politics,
+    acceptAnalysis: answer.accept_analysis,
+    acceptLocation: answer.accept_location,
+    acceptWifi: answer.accept_wifi,
+    acceptBeacons: answer.accept_beacons,
+    acceptThirdParty: answer.accept_third_party,
+    acceptAnniversary2020: answer.accept_anniversary2020,
+    anniversaryHistory: answer.anniversary_history,
+    criteriaValue: answer.product_replace,
+    defaultPickupShop: answer.default_pickup_shop,
+    hasUsedCoupons: answer.has_used_coupons,
+    corrivelaRealPostcode: answer.corrivela_real_postcode || undefined,
+    qrId: answer.qr_id,
+    walletId: answer.pkpass_id,
+    w540StoreCode: answer.w540_store_code,
+    unreadAlerts: answer.unread_alerts,
+  }),
+  newsletters: answer.receive_newsletter === '1',
+  notifications: answer.receive_notifications === '1',
+  offers: answer.receive_offers === '1',
+  onlyDigitalTicket: answer.only_digital_ticket === '1',
+  sendVemoTurnPush: answer.send_vemoturn_push === '1',
+  offlineQrId: answer.offline_qr_id ?? null,
+  idIslandSelect: String(answer.customer_island ?? ''),
+  phone: answer.customer_telephone ?? '',
+  dni: answer.dni ?? '',
+});
+
+export const getCustomerExtraInfoSuccess = createAction<CustomerExtraInfo>(
+  UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_SUCCESS,
+);
+export const setLoadingState = createAction<boolean>(UserExtraInfoTypes.SET_LOADING_EXTRA_INFO);
+export const setUserExtraInfoState = createAction<Field<UserExtraInfoState>>(
+  UserExtraInfoTypes.SET_USER_EXTRA_INFO_STATE,
+);
+export const clearDataExtraInfo = createAction(UserExtraInfoTypes.CLEAR_DATA_EXTRA_INFO);
+
+export const UserExtraInfoReducer = slice({
+  key: 'UserExtraInfoReducer',
+  unsaved: ['isLoading'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getCustomerExtraInfoSuccess, (state, { payload }) => withAnswer(state, payload))
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setUserExtraInfoState, setField)
+      .addCase(clearDataExtraInfo, () => initial),
+  ),
+});

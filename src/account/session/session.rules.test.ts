@@ -1,0 +1,16 @@
+import { makeStore } from '@/app/store';
+import { setAppState } from '@/app/configuration/app.state';
+import { isCorrivela } from './session.rules';
+import { setUserDataProps } from './user.state';
+
+test.each([
+  ['35999', '35999', true],
+  ['35999', '35001', false],
+  ['', '', false],
+  [undefined, '', false],
+])('with the mode at postal code %p, the customer at %p is in it: %p', (mode, own, expected) => {
+  const { dispatch, getState } = makeStore();
+  dispatch(setAppState({ prop: 'corrivelaPostcode', value: mode }));
+  dispatch(setUserDataProps({ prop: 'postalCode', value: own }));
+  expect(isCorrivela(getState())).toBe(expected);
+});

@@ -1,0 +1,11 @@
+import type { RootState } from '@/app/store';
+import type { UserState } from './user.state';
+
+/** What a request needs to know of who asks, and from which store. */
+export type Session = Pick<UserState, 'accessToken' | 'storeCode'>;
+
+export const isLoggedIn = ({ UserReducer }: RootState): boolean => Boolean(UserReducer.accessToken);
+
+/** Shopping in the restricted delivery mode, for which a postal code of its own stands. */
+export const isCorrivela = ({ AppReducer, UserReducer }: RootState): boolean =>
+  Boolean(AppReducer.corrivelaPostcode) && AppReducer.corrivelaPostcode === UserReducer.postalCode;

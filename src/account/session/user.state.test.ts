@@ -1,0 +1,37 @@
+import { UserReducer, clearUserSession, setUserAccessToken, setUserData, setUserDataProps } from './user.state';
+
+const { reducer, initial } = UserReducer;
+const shop = {
+  postalCode: '35001',
+  matched: true,
+  storeCode: 'east',
+  storeCodeId: '12',
+  storeDescription: 'East side',
+  shopCodeId: '7',
+  removeStoreCode: true,
+};
+
+test('a logout takes the customer and leaves the shop', () => {
+  const loggedIn = {
+    ...initial,
+    ...shop,
+    accessToken: 'token',
+    name: 'Ana',
+    email: 'ana@example.com',
+    oldStoreCode: 'w',
+  };
+  expect(reducer(loggedIn, clearUserSession())).toEqual({ ...initial, ...shop });
+});
+
+test('new personal data replace all of the old, and nothing else', () => {
+  let state = reducer(undefined, setUserAccessToken('token'));
+  state = reducer(state, setUserDataProps({ prop: 'storeCode', value: 'east' }));
+  state = reducer(state, setUserData({ name: 'Ana', city: 'Telde' }));
+  const typedForm = { name: 'Eva', password: 'not for this slice' };
+  expect(reducer(state, setUserData(typedForm))).toEqual({
+    ...initial,
+    accessToken: 'token',
+    storeCode: 'east',
+    name: 'Eva',
+  });
+});

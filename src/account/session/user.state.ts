@@ -1,0 +1,98 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+
+export type UserState = {
+  /** Empty while nobody is logged in. */
+  accessToken: string;
+  name: string;
+  surname: string;
+  email: string;
+  phone: string;
+  birthDate: string;
+  address: string;
+  city: string;
+  province: string;
+  /** The postal code that the app shops for. */
+  postalCode: string;
+  /** `postalCode` belongs to a delivery zone. */
+  matched: boolean;
+  /** Selects the catalogue, the prices and the configuration. */
+  storeCode: string;
+  /** The delivery zone or shop that gave the store code. */
+  storeCodeId: string;
+  storeDescription: string;
+  shopCodeId: string;
+  /** The store left by the last move to another one. */
+  oldStoreCode: string;
+  /** The store code is the backend's default, not the customer's choice. */
+  removeStoreCode: boolean;
+};
+
+const personalFields = [
+  'name',
+  'surname',
+  'email',
+  'phone',
+  'birthDate',
+  'address',
+  'city',
+  'postalCode',
+  'province',
+] as const satisfies (keyof UserState)[];
+
+export const UserTypes = named('SET_USER_ACCESS_TOKEN', 'SET_USER_DATA', 'SET_USER_DATA_PROPS', 'SET_USER_LOGOUT');
+
+const initial: UserState = {
+  accessToken: '',
+  name: '',
+  surname: '',
+  email: '',
+  phone: '',
+  birthDate: '',
+  address: '',
+  city: '',
+  province: '',
+  postalCode: '',
+  matched: false,
+  storeCode: '',
+  storeCodeId: '',
+  storeDescription: '',
+  shopCodeId: '',
+  oldStoreCode: '',
+  removeStoreCode: false,
+};
+
+export const setUserAccessToken = createAction<string>(UserTypes.SET_USER_ACCESS_TOKEN);
+/** Replaces all the personal data: a field that isn't given becomes empty. */
+export const setUserData = createAction<Partial<Pick<UserState, (typeof personalFields)[number]>>>(
+  UserTypes.SET_USER_DATA,
+);
+export const setUserDataProps = createAction<Field<UserState>>(UserTypes.SET_USER_DATA_PROPS);
+/** Ends the session in this slice alone; `setUserLogout` is the whole logout. */
+export const clearUserSession = createAction(UserTypes.SET_USER_LOGOUT);
+
+export const UserReducer = slice({
+  key: 'UserReducer',
+  secret: ['accessToken'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(setUserAccessToken, (state, { payload }) => {
+        state.accessToken = payload;
+      })
+      .addCase(setUserData, (state, { payload }) => {
+        for (const field of personalFields) state[field] = payload[field] ?? '';
+      })
+      .addCase(setUserDataProps, setField)
+      // The shop context outlives the session, so the catalogue stays the same after a logout.
+      .addCase(clearUserSession, (state) => ({
+        ...initial,
+        postalCode: state.postalCode,
+        matched: state.matched,
+        storeCode: state.storeCode,
+        storeCodeId: state.storeCodeId,
+        storeDescription: state.storeDescription,
+        shopCodeId: state.shopCodeId,
+        removeStoreCode: state.removeStoreCode,
+      })),
+  ),
+});

@@ -1,0 +1,423 @@
+import type { CustomerInfo } from '@/account/accessData/accessData.state';
+import type { AddressState } from '@/account/addresses/address.state';
+import type { Address } from '@/account/addresses/addresses.state';
+import type { InboxAlert } from '@/account/alerts/alerts.state';
+import type { ModalAlert } from '@/account/modalAlerts/modalAlerts.state';
+import type { LoginCheck, LoginState } from '@/account/login/login.state';
+import type { CodeResend } from '@/account/pinCode/pinCode.state';
+import type { SecurityTexts } from '@/account/security/security.state';
+import type { CustomerExtraInfo, UserExtraInfoState } from '@/account/session/extraInfo.state';
+import { type Session, isCorrivela } from '@/account/session/session.rules';
+import type { UserState } from '@/account/session/user.state';
+import type { RootState } from '@/app/store';
+import { deviceInfoBlock } from './deviceInfo';
+import { endpoint } from './endpoint';
+import type { Outcome } from './onResponse';
+import { unversioned, v1 } from './path';
+
+/** A one-time code as typed, and the backend's name for it. Both are missing until the backend asks for a code. */
+export type TypedCode = { pincode?: string; codeId?: number | string };
+
+// The customer and the preferences
+
+export const getCustomerExtraInfo = endpoint<CustomerExtraInfo>()(
+  'GET_CUSTOMER_EXTRA_INFO',
+  'GET',
+  (_state, { accessToken, storeCode }: Session) => ({
+    path: v1(storeCode)`customer/extrainfo`,
+    token: accessToken,
+  }),
+);
+
+/** The preferences to change; those left out stay as they are. */
+export type ExtraInfoChange = Partial<
+  Pick<
+    UserExtraInfoState,
+    | 'acceptAnalysis'
+    | 'acceptAnniversary2020'
+    | 'acceptLocation'
+    | 'acceptPolitics'
+    | 'acceptWifi'
+    | 'corrivelaRealPostcode'
+    | 'criteriaValue'
+    | 'defaultPickupShop'
+    | 'dni'
+    | 'idIslandSelect'
+    | 'newsletters'
+    | 'notifications'
+    | 'offers'
+    | 'onlyDigitalTicket'
+    | 'phone'
+    | 'sendVemoTurnPush'
+    | 'w540StoreCode'
+  >
+> & { buyingForPostcode?: string };
+
+const yesNo = (choice: boolean | undefined) => (choice === undefined ? null : choice ? '1' : '0');
+
+export const putCustomerExtraInfo = endpoint<Outcome>()(
+  'PUT_CUSTOMER_EXTRA_INFO',
+  'PUT',
+  ({ UserReducer }, change: ExtraInfoChange) => ({
+    path: v1(UserReducer.storeCode)`customer/extrainfo`,
+    token: UserReducer.accessToken,
+    body: {
+      customerInfo: {
+        accept_analysis: change.acceptAnalysis ?? null,
+        accept_location: change.acceptLocation ?? null,
+        only_digital_ticket: yesNo(change.onlyDigitalTicket),
+        send_vemoturn_push: yesNo(change.sendVemoTurnPush),
+        w540_store_code: change.w540StoreCode || null,
+        default_pickup_shop: change.defaultPickupShop || null,
+        product_replace: change.criteriaValue || null,
+        accept_politics: change.acceptPolitics ?? null,
+        accept_wifi: change.acceptWifi ?? null,
+        receive_newsletter: yesNo(change.newsletters),
+        receive_notifications: yesNo(change.notifications),
+        receive_offers: yesNo(change.offers),
+        corrivela_real_postcode: change.corrivelaRealPostcode || null,
+        buying_for_postcode: change.buyingForPostcode || null,
+        customer_island: change.idIslandSelect || null,
+        customer_telephone: change.phone || null,
+        dni: change.dni || null,
+        accept_anniversary2020: change.acceptAnniversary2020,
+      },
+    },
+  }),
+);
+
+export const getCustomerInfo = endpoint<CustomerInfo>()(
+  'GET_CUSTOMER_INFO',
+  'GET',
+  (_state, { accessToken, storeCode }: Session) => ({
+    path: v1(storeCode)`customer/info`,
+    token: accessToken,
+  }),
+);
+
+export const putCustomerInfo = endpoint<Outcome>()(
+  'PUT_CUSTOMER_INFO',
+  'PUT',
+  (
+    { UserReducer, AccessDataReducer: form },
+    { pincode, codeId, checkoutPassword }: TypedCode & { checkoutPassword?: string },
+  ) => ({
+    path: v1(UserReducer.storeCode)`customer/info`,
+    token: UserReducer.accessToken,
+    body: {
+      customerInfo: {
+        firstname: form.name,
+        lastname: form.surname,
+        email: form.email,
+        phone: form.phone,
+        code: pincode || '',
+        code_id: codeId || '',
+        phone_country: form.phoneCode,
+        current_password: form.password || checkoutPassword,
+      },
+    },
+  }),
+);
+
+export const putCustomerNewPassword = endpoint<Outcome>()(
+  'PUT_CUSTOMER_PASSWORD',
+  'PUT',
+  ({ UserReducer, AccessDataReducer: form }, { pincode, codeId }: TypedCode) => ({
+    path: v1(UserReducer.storeCode)`customer/password`,
+    token: UserReducer.accessToken,
+    body: {
+      customerPassword: {
+        code: pincode,
+        code_id: codeId,
+        current_password: form.password,
+        new_password: form.passwordNew,
+        confirm_new_password: form.passwordNewRepeat,
+      },
+    },
+  }),
+);
+
+export const delCustomerAccount = endpoint<Outcome>()('DEL_CUSTOMER_ACCOUNT', 'DELETE', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`customer`,
+  token: UserReducer.accessToken,
+}));
+
+// Notices
+
+export const getCustomerModalAlerts = endpoint<{ items?: ModalAlert[] }>()(
+  'GET_CUSTOMER_MODAL_ALERTS',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`customer/modal-alerts`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** Tells that a notice was read, and whether it may come again. */
+export const postCustomerModalAlerts = endpoint<Outcome>()(
+  'POST_CUSTOMER_MODAL_ALERTS',
+  'POST',
+  ({ UserReducer, ModalAlertsReducer }, alertId: ModalAlert['id']) => ({
+    path: v1(UserReducer.storeCode)`customer/modal-alert/${alertId}/execute`,
+    token: UserReducer.accessToken,
+    body: { modalAlertExecutionRequest: { block: ModalAlertsReducer.checkBoxTerms } },
+  }),
+);
+
+export const getAlerts = endpoint<{ items?: InboxAlert[] }>()('GET_ALERTS', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`alerts`,
+  token: UserReducer.accessToken,
+}));
+
+export const putAlertsRead = endpoint<Outcome>()(
+  'PUT_ALERTS_READ',
+  'PUT',
+  ({ UserReducer }, alertId: InboxAlert['id']) => ({
+    path: v1(UserReducer.storeCode)`alert/read/${alertId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+// Addresses
+
+export const getCustomerAddresses = endpoint<{ addresses?: Address[] }>()(
+  'GET_CUSTOMER_ADDRESSES',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`customer/addresses`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+type AddressForm = Omit<AddressState, 'addressId' | 'countryId' | 'error' | 'isLoading'>;
+
+const addressBody = (addressId: Address['address_id'], form: AddressForm) => ({
+  address: {
+    address_id: addressId,
+    firstname: form.name,
+    lastname: form.surname,
+    street: form.address,
+    city: form.city,
+    postcode: form.postalCode,
+    region_label: form.provinceLabel,
+    region: form.provinceValue,
+    telephone: form.phone,
+    country_id: 'ES',
+    is_default_billing: form.isDefaultBilling,
+    is_default_shipping: form.isDefaultShipping,
+    number: form.number,
+    floor: form.floor,
+    door: form.door,
+  },
+});
+
+export const postCustomerAddress = endpoint<Outcome>()(
+  'POST_CUSTOMER_ADDRESS',
+  'POST',
+  ({ UserReducer }, form: AddressForm) => ({
+    path: v1(UserReducer.storeCode)`customer/addresses`,
+    token: UserReducer.accessToken,
+    body: addressBody('', form),
+  }),
+);
+
+export const putCustomerAddress = endpoint<Outcome>()(
+  'PUT_CUSTOMER_ADDRESS',
+  'PUT',
+  ({ UserReducer }, form: AddressForm & Pick<AddressState, 'addressId'>) => ({
+    path: v1(UserReducer.storeCode)`customer/addresses`,
+    token: UserReducer.accessToken,
+    body: addressBody(form.addressId, form),
+  }),
+);
+
+export const delCustomerAddress = endpoint<Outcome>()(
+  'DEL_CUSTOMER_ADDRESS',
+  'DELETE',
+  ({ UserReducer }, addressId: Address['address_id']) => ({
+    path: v1(UserReducer.storeCode)`customer/addresses/${addressId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+// Security
+
+export const getSecurityInfo = endpoint<{ security_config?: SecurityTexts }>()(
+  'GET_SECURITY_INFO',
+  'GET',
+  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`customer/security/info` }),
+);
+
+export const getCustomerSecurity = endpoint<{ two_step_verification?: boolean }>()(
+  'GET_CUSTOMER_SECURITY',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`customer/security`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const putCustomerSecurity = endpoint<Outcome>()(
+  'PUT_CUSTOMER_SECURITY',
+  'PUT',
+  ({ UserReducer, SecurityReducer, LoginRememberReducer, CheckoutReducer }, code?: TypedCode) => ({
+    path: v1(UserReducer.storeCode)`customer/security`,
+    token: UserReducer.accessToken,
+    body: {
+      customerSecurity: {
+        code: code?.pincode || null,
+        code_id: code?.codeId || null,
+        finger_print_active: SecurityReducer.fingerPrintActive,
+        two_step_verification: SecurityReducer.twoStepVerification,
+        remember_active_session: SecurityReducer.rememberActiveSession,
+        password: LoginRememberReducer.passwordRememberLogin || CheckoutReducer.password,
+      },
+    },
+  }),
+);
+
+// Login: whoever logs in has no token yet
+
+/** `token` is the customer's from now on. */
+type LoginAnswer = Outcome & { token?: string };
+
+type LoginName = Pick<LoginState, 'phone' | 'phoneCode' | 'username'>;
+
+/** The first step: whether the backend knows the customer, and what it allows for the second. */
+export const postLoginCustomerCheck = endpoint<LoginCheck>()(
+  'POST_LOGIN_CUSTOMER_CHECK',
+  'POST',
+  (_state, { username, phone, phoneCode, storeCode }: LoginName & Pick<UserState, 'storeCode'>) => ({
+    path: v1(storeCode)`customer/check`,
+    body: { checkCustomerRequest: { phone_country: phoneCode, email: username, phone } },
+  }),
+);
+
+type PasswordLogin = LoginName &
+  Pick<LoginState, 'password'> &
+  Pick<UserState, 'matched' | 'postalCode' | 'storeCode'> &
+  Pick<UserExtraInfoState, 'defaultPickupShop'>;
+
+export const postLogin = endpoint<LoginAnswer>()('POST_LOGIN', 'POST', async (_state, login: PasswordLogin) => {
+  const path = v1(login.storeCode);
+  return {
+    path: login.matched
+      ? path`customer/login?postcode=${login.postalCode}&shop=${login.defaultPickupShop}`
+      : path`customer/login?shop=${login.defaultPickupShop}`,
+    body: {
+      customerLoginRequest: {
+        username: login.username,
+        phone_country: login.phoneCode,
+        phone: login.phone,
+        password: login.password,
+        deviceInfo: await deviceInfoBlock(),
+      },
+    },
+  };
+});
+
+const codeLogin = async ({ LoginReducer }: RootState, { pincode, codeId }: TypedCode) => ({
+  customerLoginCodeRequest: {
+    code: pincode,
+    code_id: codeId,
+    phone_country: LoginReducer.phoneCode,
+    username: LoginReducer.username,
+    phone: LoginReducer.phone,
+    deviceInfo: await deviceInfoBlock(),
+  },
+});
+
+/** Without a code it asks for one to be sent. */
+export const postLoginSms = endpoint<LoginAnswer>()('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
+  path: v1(state.UserReducer.storeCode)`customer/login/sms`,
+  body: await codeLogin(state, code),
+}));
+
+export const postLoginEmail = endpoint<LoginAnswer>()('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
+  path: v1(state.UserReducer.storeCode)`customer/login/email`,
+  body: await codeLogin(state, code),
+}));
+
+export const postLoginResendEmail = endpoint<Outcome>()('POST_LOGIN', 'POST', ({ UserReducer, LoginReducer }) => ({
+  path: unversioned(UserReducer.storeCode)`customer/login/resendemail`,
+  body: { customerEmailRequest: { email: LoginReducer.username, phone: LoginReducer.phone } },
+}));
+
+/** Logs in with what a login link carries. */
+export const postLoginToken = endpoint<LoginAnswer>()(
+  'POST_LOGIN_TOKEN',
+  'POST',
+  async ({ UserReducer }, { hash, user }: { hash: string; user: string }) => ({
+    path: v1(UserReducer.storeCode)`customer/login/token`,
+    body: { customerLoginTokenRequest: { hash, user, deviceInfo: await deviceInfoBlock() } },
+  }),
+);
+
+export const postCustomerCodeResend = endpoint<CodeResend>()(
+  'POST_CUSTOMER_CODE_RESEND',
+  'POST',
+  ({ UserReducer }, { codeId }: Pick<TypedCode, 'codeId'>) => ({
+    path: v1(UserReducer.storeCode)`customer/code/resend/${codeId}`,
+  }),
+);
+
+/** This request alone takes the name and the phone percent-encoded. */
+const encodedOrNull = (text: string) => (text ? encodeURIComponent(text) : null);
+
+export const postRememberPassword = endpoint<Outcome>()(
+  'POST_REMEMBER_PASSWORD',
+  'POST',
+  async ({ UserReducer, LoginReducer }) => ({
+    path: v1(UserReducer.storeCode)`customer/recoverpassword`,
+    body: {
+      customerLoginCodeRequest: {
+        email: encodedOrNull(LoginReducer.username),
+        phone: encodedOrNull(LoginReducer.phone),
+        phone_country: LoginReducer.phoneCode,
+        deviceInfo: await deviceInfoBlock(),
+      },
+    },
+  }),
+);
+
+/** The postal code that the registration form shows: the customer's own, also while a special sales mode has another. */
+function ownPostcode(state: RootState): string {
+  const real = state.UserExtraInfoReducer.corrivelaRealPostcode;
+  const isOwn = isCorrivela(state) || (state.AppReducer.blackFridayStore && real);
+  return (isOwn ? real : state.UserReducer.postalCode).trim();
+}
+
+export const postRegister = endpoint<LoginAnswer>()(
+  'POST_REGISTER',
+  'POST',
+  async (state, { pincode, codeId }: TypedCode) => {
+    const { RegisterReducer: form, UserReducer, UserExtraInfoReducer } = state;
+    return {
+      path: v1(UserReducer.storeCode)`customer/register`,
+      body: {
+        customerRegisterRequest: {
+          code_id: codeId,
+          code: pincode || '',
+          firstname: form.name?.trim(),
+          lastname: form.surname?.trim(),
+          email: form.email?.trim(),
+          phone: form.phone?.trim(),
+          dob: form.birthDate?.trim(),
+          password: form.password,
+          confirm_password: form.password,
+          street: form.address?.trim(),
+          city: form.city?.trim(),
+          postcode: ownPostcode(state),
+          region: form.province,
+          subscribe: form.checkBoxNews,
+          accept_analysis: form.checkBoxAnalysis,
+          accept_politics: form.checkBoxTerms,
+          default_pickup_shop: UserReducer.shopCodeId,
+          delivery_zone_id: UserExtraInfoReducer.defaultPickupShop,
+          phone_country: form.phoneCode,
+          deviceInfo: await deviceInfoBlock(),
+        },
+      },
+    };
+  },
+);

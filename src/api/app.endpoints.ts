@@ -1,0 +1,33 @@
+import type { ApiVersionAnswer } from '@/app/configuration/app.state';
+import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { os } from './deviceInfo';
+import { endpoint } from './endpoint';
+import { apiVersion, v1 } from './path';
+
+/** Asks the build's own address where the backend is. */
+export const getUrl = endpoint<Readonly<Record<string, unknown>>>()('GET_URL', 'GET', () => ({ path: '' }));
+
+/** Opens the address to which the shop's Wi-Fi sends a new guest. */
+export const getWifiUrlConfirmation = endpoint()('GET_WIFI_URL_CONFIRMATION', 'GET', () => ({ path: '' }));
+
+export const getApiVersion = endpoint<ApiVersionAnswer>()('GET_API_VERSION', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`config/version?${apiVersion}&env=360`,
+}));
+
+export const getGlobalConfig = endpoint<GlobalConfig>()(
+  'GET_GLOBAL_CONFIG',
+  'GET',
+  ({ UserReducer }, { storeCode }: { storeCode?: string }) => ({
+    path: v1(storeCode || UserReducer.storeCode)`config/info`,
+  }),
+);
+
+export const postCustomerPushNotification = endpoint()(
+  'POST_PUSH_NOTIFICATION',
+  'POST',
+  (_state, phoneId: string | undefined, pushToken: string | undefined, accessToken?: string) => ({
+    path: '/rest/app/V1/customer/pushnotification',
+    token: accessToken,
+    body: { pushNotificationRequest: { phone_id: phoneId, token: pushToken, device: os } },
+  }),
+);

@@ -1,0 +1,48 @@
+import { Alert } from 'react-native';
+import { getUrlSuccess } from '@/app/configuration/app.state';
+import { type Navigator, setNavigator } from '@/app/router/RouteManager';
+import type { SceneKey } from '@/app/router/sceneKeys';
+import { makeStore } from '@/app/store';
+
+/** What the backend answers, by method and resource: `'GET customer/extrainfo'`. Without an answer the connection is lost. */
+export type Answers = Readonly<Record<string, readonly [status: number, body?: unknown]>>;
+
+/** The real store, between a backend, a router and dialogs that the test plays. */
+export function openApp(answers: Answers, scene: SceneKey = 'shop') {
+  const store = makeStore();
+  store.dispatch(getUrlSuccess('https://backend.test'));
+  const sent: { name: string; address: string; token: string | null; body: unknown }[] = [];
+  const opened: [key: SceneKey, params: object][] = [];
+  const pop = jest.fn();
+
+  jest.spyOn(global, 'fetch').mockImplementation(async (input, { method, headers, body } = {}) => {
+    const address = String(input);
+    const name = `${method} ${new URL(address).pathname.replace(/^.*\/V1\//, '')}`;
+    const token = new Headers(headers).get('Authorization');
+    sent.push({ name, address, token, body: body ? JSON.parse(String(body)) : undefined });
+    const answer = answers[name];
+    if (!answer) throw new TypeError('Network request failed');
+    const [status, content = {}] = answer;
+    return new Response(JSON.stringify(content), { status });
+  });
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+
+  const currentScene = () => scene;
+  const open: Navigator['open'] = (...given) => void opened.push(given);
+  setNavigator({ open, pop, popTo: jest.fn(), refresh: jest.fn(), currentScene, sceneBeneath: currentScene });
+
+  return {
+    store,
+    sent,
+    opened,
+    pop,
+    names: () => sent.map(({ name }) => name),
+    /** The dialogs' texts. */
+    told: () => alert.mock.calls.map(([, message]) => message),
+    pressButton: () => alert.mock.lastCall?.[2]?.[0]?.onPress?.(),
+  };
+}
+
+/** Lets everything happen that was started and not waited for. */
+export const settle = () => new Promise((resolve) => setTimeout(resolve, 10));

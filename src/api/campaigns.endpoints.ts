@@ -1,0 +1,85 @@
+import type { Session } from '@/account/session/session.rules';
+import type { AnniversaryState } from '@/campaigns/anniversary/anniversary.state';
+import type { CampaignAnswer } from '@/campaigns/answers.rules';
+import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
+import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
+import type { Participation } from '@/campaigns/scratches/scratches.state';
+import { endpoint } from './endpoint';
+import { v1 } from './path';
+
+// The seasonal sale
+
+export const getBlackFridayIslands = endpoint<{
+  shop_islands?: { id: number | string; label: string; cities?: string[] }[];
+}>()('GET_BLACK_FRIDAY_ISLANDS', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`blackfriday/islands`,
+}));
+
+export const getBlackFridayShop = endpoint<{ shops?: BlackFridayShop[] }>()(
+  'GET_BLACK_FRIDAY_SHOP',
+  'GET',
+  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blackfriday/shops` }),
+);
+
+// The anniversary's scratch cards and raffle
+
+export const postAnniversaryRasca = endpoint<CampaignAnswer>()(
+  'POST_ANNIVERSARY_RASCA',
+  'POST',
+  (_state, campaign: Session & Pick<AnniversaryState, 'anniversaryRascaCode'>) => ({
+    path: v1(campaign.storeCode)`anniversary2020/rasca?rasca_code=${campaign.anniversaryRascaCode}`,
+    token: campaign.accessToken,
+    body: {},
+  }),
+);
+
+type Participations = { participations?: Participation[] };
+
+export const getAllParticipations = endpoint<Participations>()('GET_ALL_PARTICIPATIONS', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`anniversary2020/customer/participations`,
+  token: UserReducer.accessToken,
+}));
+
+/** The cards that are scratched already, or those that still wait for it. */
+export const getParticipationsByScratchValue = endpoint<Participations>()(
+  'GET_UNSCRATCHED_PARTICIPATIONS',
+  'GET',
+  ({ UserReducer }, scratched: boolean = false) => ({
+    tag: scratched ? 'GET_SCRATCHED_PARTICIPATIONS' : 'GET_UNSCRATCHED_PARTICIPATIONS',
+    path: v1(UserReducer.storeCode)`anniversary2020/customer/participations?scratch=${scratched}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const postScratchParticipation = endpoint<CampaignAnswer>()(
+  'POST_SCRATCH_PARTICIPATION',
+  'POST',
+  ({ UserReducer }, code: string) => ({
+    path: v1(UserReducer.storeCode)`anniversary2020/scratch`,
+    token: UserReducer.accessToken,
+    body: { rasca_code: code },
+  }),
+);
+
+export const postRegisterCodeForRaffle = endpoint<CampaignAnswer>()(
+  'POST_ASSOCIATE_TO_RAFFLE',
+  'POST',
+  ({ UserReducer }, code: string) => ({
+    path: v1(UserReducer.storeCode)`anniversary2020/registerParticipation`,
+    token: UserReducer.accessToken,
+    body: { rasca_code: code },
+  }),
+);
+
+type PersonalData = Pick<RGPDFormState, 'dni' | 'phone'> & Partial<Pick<RGPDFormState, 'island'>>;
+
+/** The personal data that the raffle needs. */
+export const postRgpdUserForm = endpoint<CampaignAnswer>()(
+  'POST_RGPD_REGISTER',
+  'POST',
+  ({ UserReducer }, { dni, phone, island }: PersonalData) => ({
+    path: v1(UserReducer.storeCode)`anniversary2020/customer/rgpd`,
+    token: UserReducer.accessToken,
+    body: { taxvat: dni, phone, island: island ? island.value : undefined },
+  }),
+);

@@ -1,0 +1,385 @@
+import type { Session } from '@/account/session/session.rules';
+import type { UserExtraInfoState } from '@/account/session/extraInfo.state';
+import type { UserState } from '@/account/session/user.state';
+import type { Cart } from '@/catalog/cart/cart.state';
+import type { NumberText, Product } from '@/catalog/product/product.state';
+import { Shipping } from '@/checkout/checkout/checkout.rules';
+import type { CheckoutState, Locker, OrderAnswer, ShippingQuote } from '@/checkout/checkout/checkout.state';
+import type { CardSavePage, SavedCard } from '@/checkout/paymentData/paymentData.state';
+import type { DeliveryZoneAnswer } from '@/checkout/postalCode/postalCode.state';
+import type { Reward } from '@/checkout/rewards/rewards.rules';
+import type {
+  PickupPoint,
+  TimeSlot,
+  TimeSlotBooking,
+  TimeSlotOffer,
+} from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { getLocale } from '@/ui/texts';
+import { endpoint } from './endpoint';
+import type { Outcome } from './onResponse';
+import { unversioned, v1 } from './path';
+
+// Shipping
+
+export const getCartShipping = endpoint<ShippingQuote>()('GET_CART_SHIPPING', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`cart/shipping`,
+  token: UserReducer.accessToken,
+}));
+
+type ShippingChoice = Pick<
+  CheckoutState,
+  | 'address'
+  | 'addressSelected'
+  | 'city'
+  | 'comments'
+  | 'dataTaquillaSelect'
+  | 'door'
+  | 'floor'
+  | 'name'
+  | 'namePickupOrder'
+  | 'number'
+  | 'phone'
+  | 'pickupPointsSelect'
+  | 'postalCode'
+  | 'province'
+  | 'safeAddress'
+  | 'scheduleHours'
+  | 'shippingMethod'
+  | 'shop'
+  | 'surname'
+>;
+
+function placeOf(choice: ShippingChoice) {
+  switch (choice.shippingMethod) {
+    case Shipping.PICKUP:
+      return choice.shop;
+    case Shipping.DELIVERY:
+      return choice.addressSelected;
+    case Shipping.PICKUPPOINTS:
+      return choice.pickupPointsSelect;
+    case Shipping.TAQUILLAS:
+      return choice.dataTaquillaSelect;
+    default:
+      return '';
+  }
+}
+
+/** The checkout's first step. */
+export const postCartShipping = endpoint<Cart>()(
+  'POST_CART_SHIPPING',
+  'POST',
+  ({ UserReducer }, choice: ShippingChoice) => {
+    const slot = choice.scheduleHours || { id: '', date: '' };
+    return {
+      path: v1(UserReducer.storeCode)`cart/shipping`,
+      token: UserReducer.accessToken,
+      body: {
+        shippingMethodRequest: {
+          method: choice.shippingMethod,
+          selected_id: placeOf(choice),
+          new_address: {
+            address_id: '',
+            firstname: choice.name,
+            lastname: choice.surname,
+            street: choice.address,
+            city: choice.city,
+            postcode: choice.postalCode,
+            region: choice.province,
+            region_label: '',
+            telephone: choice.phone,
+            door: choice.door,
+            floor: choice.floor,
+            number: choice.number,
+            country_id: 'es',
+            is_default_billing: false,
+            is_default_shipping: false,
+          },
+          timeslot_booking: { timeslot_id: slot.id, book_date: slot.date },
+          pickup_name: choice.namePickupOrder,
+          comments: choice.comments,
+          save_new_address: choice.safeAddress,
+        },
+      },
+    };
+  },
+);
+
+export const getPickupPoints = endpoint<{ pickup_points?: PickupPoint[] }>()(
+  'GET_PICKUP_POINTS',
+  'GET',
+  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`points` }),
+);
+
+export const getTaquillas = endpoint<{ taquillas?: Locker[] }>()('GET_TAQUILLA', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`taquillas`,
+  token: UserReducer.accessToken,
+}));
+
+// Payment and order
+
+type TypedCard = Pick<CheckoutState, 'cardCVV' | 'cardExpireDate' | 'cardHolder' | 'cardNumber'>;
+
+const cardBlock = (cardId: string, { cardCVV, cardExpireDate, cardHolder, cardNumber }: TypedCard) => ({
+  card_id: cardId,
+  token: '',
+  last4: '',
+  name: cardHolder,
+  type: '',
+  number: cardNumber.replaceAll(/\s/g, ''),
+  exp_month: cardExpireDate.slice(0, 2),
+  exp_year: cardExpireDate.slice(3),
+  cvc: cardCVV,
+});
+
+type Payment = TypedCard & Pick<CheckoutState, 'cardDefault' | 'cardSelected'>;
+
+const paymentBlock = (payment: Payment) => ({
+  payment_card: cardBlock(payment.cardSelected === '0' ? '' : payment.cardSelected, payment),
+  save_card: payment.cardDefault,
+});
+
+/** The checkout's second step. `authConfirmed` once the customer has proved who pays. */
+export const postCartPayment = endpoint<Cart>()(
+  'POST_CART_PAYMENT',
+  'POST',
+  (
+    { UserReducer },
+    payment: Payment & Pick<CheckoutState, 'password'> & { rewardsCurrentSelection?: readonly Reward[] },
+    authConfirmed?: boolean,
+  ) => ({
+    path: v1(UserReducer.storeCode)`cart/payment`,
+    token: UserReducer.accessToken,
+    body: {
+      paymentMethodRequest: {
+        ...paymentBlock(payment),
+        auth: payment.password,
+        auth_req: authConfirmed,
+        reward_ids: (payment.rewardsCurrentSelection ?? []).map(({ id }) => id),
+      },
+    },
+  }),
+);
+
+/** The checkout's third step. */
+export const postCartOrder = endpoint<OrderAnswer>()(
+  'POST_CART_ORDER',
+  'POST',
+  ({ UserReducer }, payment: Payment) => ({
+    path: v1(UserReducer.storeCode)`cart/order`,
+    token: UserReducer.accessToken,
+    body: { paymentMethodRequest: paymentBlock(payment) },
+  }),
+);
+
+export const getDoNotForget = endpoint<{ products?: Product[] }>()('GET_DO_NOT_FORGET', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`cart/dontforget`,
+  token: UserReducer.accessToken,
+}));
+
+// What lowers the price
+
+const couponBody = (couponCode: string, remove: boolean) => ({ couponRequest: { coupon_code: couponCode, remove } });
+
+/** Applies a discount code, or takes off the one that the cart carries. */
+export const postCartCoupon = endpoint<Cart>()(
+  'POST_CART_COUPON',
+  'POST',
+  (_state, { accessToken, storeCode }: Session, couponCode: string, remove: boolean) => ({
+    path: v1(storeCode)`cart/coupon`,
+    token: accessToken,
+    body: couponBody(couponCode, remove),
+  }),
+);
+
+/** The same for the code of the partner's finance card. */
+export const postCartCouponVM = endpoint<Cart>()(
+  'POST_CART_COUPON_CREDIORA',
+  'POST',
+  (_state, { accessToken, storeCode }: Session, couponCode: string, remove: boolean) => ({
+    path: v1(storeCode)`cart/credioracoupon`,
+    token: accessToken,
+    body: couponBody(couponCode, remove),
+  }),
+);
+
+/** Pays a part of the cart with a gift card. */
+export const postCardShipping = endpoint<Outcome>()(
+  'POST_CART_GIFT',
+  'POST',
+  ({ UserReducer }, amount: number, cardNumber: string) => ({
+    path: v1(UserReducer.storeCode)`giftcard/use`,
+    token: UserReducer.accessToken,
+    body: { cardInfo: { balance: amount, card_number: cardNumber } },
+  }),
+);
+
+export const delGiftCar = endpoint<Outcome>()('DEL_GIFT_CARD', 'DELETE', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`giftcard/remove`,
+  token: UserReducer.accessToken,
+}));
+
+/** The customer's points, with those that the cart earns. */
+export const getTotalVemitosInCheckout = endpoint<{ vemitos?: NumberText }>()(
+  'GET_TOTAL_VEMITOS_IN_CHECKOUT',
+  'GET',
+  ({ UserReducer }) => ({
+    path: unversioned(UserReducer.storeCode)`vemitos/customer/totalvemitosplusquote`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** What points can buy: in the cart (`firstStep`), or while paying. */
+export const getVemitosReward = endpoint<{ items?: Reward[] }>()(
+  'GET_VEMITOS_REWARD',
+  'GET',
+  ({ UserReducer }, firstStep?: boolean) => ({
+    path: firstStep
+      ? unversioned(UserReducer.storeCode)`vemitos/rewards?step=0`
+      : unversioned(UserReducer.storeCode)`vemitos/rewards`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+// The delivery slot that is held while the customer shops
+
+export const getScheduleReservation = endpoint<TimeSlotOffer>()(
+  'GET_SCHEDULE_RESERVATION',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`timeslots`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const getScheduleMyReservation = endpoint<TimeSlotBooking>()(
+  'GET_SCHEDULE_MY_RESERVATION',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`timeslots/book`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const postScheduleReservationStart = endpoint<TimeSlotBooking>()(
+  'POST_SCHEDULE_RESERVATION_START',
+  'POST',
+  ({ UserReducer }, { scheduleSelect }: { scheduleSelect: Pick<TimeSlot, 'date' | 'id'> }) => ({
+    path: v1(UserReducer.storeCode)`timeslots/book`,
+    token: UserReducer.accessToken,
+    body: { timeslotBookRequest: { timeslot_id: scheduleSelect.id, book_date: scheduleSelect.date } },
+  }),
+);
+
+type Hold = { scheduleReservation: Pick<TimeSlotBooking, 'id'> };
+
+export const putRenewScheduleReservation = endpoint<TimeSlotBooking>()(
+  'PUT_RENEW_SCHEDULE_RESERVATION',
+  'PUT',
+  ({ UserReducer }, { scheduleReservation }: Hold) => ({
+    path: v1(UserReducer.storeCode)`timeslots/renew?booking_id=${scheduleReservation.id}`,
+    token: UserReducer.accessToken,
+    body: {},
+  }),
+);
+
+export const postScheduleReservationCancel = endpoint<Outcome>()(
+  'POST_SCHEDULE_RESERVATION_CANCEL',
+  'POST',
+  ({ UserReducer }, { scheduleReservation }: Hold) => ({
+    path: v1(UserReducer.storeCode)`timeslots/release?booking_id=${scheduleReservation.id}`,
+    token: UserReducer.accessToken,
+    body: {},
+  }),
+);
+
+// Saved cards
+
+export const getCustomerCards = endpoint<{ cards?: SavedCard[] }>()('GET_CUSTOMER_CARDS', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`customer/cards`,
+  token: UserReducer.accessToken,
+}));
+
+/** Saves a typed card, or one that the payment provider has registered already. */
+type NewCard = TypedCard & { paymentServiceProvider?: string; idUser?: string; tokenUser?: string };
+
+export const postCustomerCard = endpoint<Outcome>()(
+  'POST_CUSTOMER_CARDS',
+  'POST',
+  ({ UserReducer }, card: NewCard) => ({
+    path: v1(UserReducer.storeCode)`customer/cards`,
+    token: UserReducer.accessToken,
+    body: {
+      card:
+        card.paymentServiceProvider === 'paytpv'
+          ? { paytpv_id_user: card.idUser, token: card.tokenUser }
+          : cardBlock('', card),
+    },
+  }),
+);
+
+export const delCustomerCard = endpoint<Outcome>()(
+  'DEL_CUSTOMER_CARD',
+  'DELETE',
+  ({ UserReducer }, cardId: SavedCard['card_id']) => ({
+    path: v1(UserReducer.storeCode)`customer/cards/${cardId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** The web page on which the customer saves a card, for the place in the app that asks. */
+export const getUrlCardSave = endpoint<CardSavePage>()(
+  'GET_URL_CARD_SAVE',
+  'GET',
+  (_state, { accessToken, storeCode }: Session, context: 'account' | 'checkout') => ({
+    path: unversioned(storeCode)`customer/savecardframe?context=${context}`,
+    token: accessToken,
+  }),
+);
+
+// Where the customer is served from
+
+export const getDeliveryZone = endpoint<DeliveryZoneAnswer>()(
+  'GET_DELIVERY_ZONE',
+  'GET',
+  ({ UserReducer }, { postalCode }: Pick<UserState, 'postalCode'>) => ({
+    path: v1(UserReducer.storeCode)`config/deliveryzone?postcode=${postalCode}&lang=${getLocale(0, 2)}`,
+  }),
+);
+
+type ChosenZone = Pick<UserState, 'postalCode' | 'storeCodeId' | 'storeDescription'> &
+  Pick<UserExtraInfoState, 'defaultPickupShop' | 'defaultTaquillaShop'>;
+
+/** Moves the account to a zone. The answer's message is the store code that it gives. */
+export const postCustomerDeliverZone = endpoint<Outcome>()(
+  'POST_CUSTOMER_DELIVERY_ZONE',
+  'POST',
+  ({ UserReducer }, zone: ChosenZone) => ({
+    path: v1(UserReducer.storeCode)`customer/deliveryzone`,
+    token: UserReducer.accessToken,
+    body: {
+      deliveryZone: {
+        id: zone.storeCodeId,
+        description: zone.storeDescription,
+        store_code: UserReducer.storeCode,
+        pickup_shop_id: zone.defaultPickupShop,
+        taquilla_shop_id: zone.defaultTaquillaShop,
+        postcode: zone.postalCode,
+      },
+    },
+  }),
+);
+
+/** What the last move to another store changed in the cart. */
+export const getCartModifications = endpoint<Outcome>()('GET_CART_MODIFICATIONS', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`customer/cart/modifications?old_store_code=${UserReducer.oldStoreCode}`,
+  token: UserReducer.accessToken,
+}));
+
+/** Whether the restricted delivery mode serves a postal code. */
+export const getCorrivelaCheck = endpoint<{ valid_postcode?: boolean }>()(
+  'GET_CORRIVELA_CHECK',
+  'GET',
+  ({ UserReducer }, postcode: string) => ({
+    path: unversioned(UserReducer.storeCode)`corrivela/check/${postcode}`,
+  }),
+);

@@ -1,0 +1,235 @@
+import type { UserState } from '@/account/session/user.state';
+import type { PublitasBrochures } from '@/content/brochures/brochure.state';
+import type { CmsContent, CmsState } from '@/content/cms/cms.state';
+import type { ContactState } from '@/content/contact/contact.state';
+import type { ListsState, WishList, WishListItem } from '@/content/lists/lists.state';
+import type { NewsPost, NewsState } from '@/content/news/news.state';
+import type { Recipe, RecipesState } from '@/content/recipes/recipes.state';
+import type { SponsoredState } from '@/content/sponsored/sponsored.state';
+import type { CartLine } from './catalog.endpoints';
+import { endpoint } from './endpoint';
+import type { Outcome } from './onResponse';
+import { unversioned, v1 } from './path';
+
+// To read
+
+export const getCms = endpoint<CmsContent>()(
+  'GET_CMS',
+  'GET',
+  ({ UserReducer }, { cmsSelect }: Pick<CmsState, 'cmsSelect'>) => ({
+    path: v1(UserReducer.storeCode)`cms/page/${cmsSelect}`,
+  }),
+);
+
+export const getCmsBlock = endpoint<CmsContent>()(
+  'GET_CMS_BLOCK',
+  'GET',
+  ({ UserReducer }, { cmsBlockSelect }: Pick<CmsState, 'cmsBlockSelect'>) => ({
+    path: v1(UserReducer.storeCode)`cms/block/${cmsBlockSelect}`,
+  }),
+);
+
+export const getNews = endpoint<{ posts?: NewsPost[] }>()('GET_NEWS', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`blog/posts`,
+}));
+
+export const getNewsDetails = endpoint<NewsPost>()(
+  'GET_NEWS_DETAILS',
+  'GET',
+  ({ UserReducer }, { idSelectNews }: Pick<NewsState, 'idSelectNews'>) => ({
+    path: v1(UserReducer.storeCode)`blog/post/${idSelectNews}`,
+  }),
+);
+
+export const getRecipes = endpoint<{ posts?: Recipe[] }>()('GET_RECIPES', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`recipes`,
+}));
+
+export const getRecipesDetails = endpoint<Recipe>()(
+  'GET_RECIPES_DETAILS',
+  'GET',
+  ({ UserReducer }, { idSelectRecipes }: Pick<RecipesState, 'idSelectRecipes'>) => ({
+    path: v1(UserReducer.storeCode)`recipe/${idSelectRecipes}`,
+  }),
+);
+
+export const getPublitasBrochure = endpoint<PublitasBrochures>()(
+  'GET_PUBLITAS_BROCHURES',
+  'GET',
+  ({ UserReducer }) => ({ path: unversioned(UserReducer.storeCode)`publitas/brochures` }),
+);
+
+// To write to the chain, or to a friend
+
+type ContactForm = Omit<ContactState, 'error' | 'isLoading' | 'messageSent'> & Pick<UserState, 'accessToken'>;
+
+/** Customers accepted the policy when they registered; a guest ticks a box. */
+const acceptedPolitics = ({ accessToken, checkBoxTerms }: ContactForm) => {
+  if (accessToken) return 2;
+  return checkBoxTerms ? 1 : 0;
+};
+
+export const postCustomerContact = endpoint<Outcome>()(
+  'POST_CUSTOMER_CONTACT',
+  'POST',
+  ({ UserReducer }, form: ContactForm) => ({
+    path: v1(UserReducer.storeCode)`customer/contact`,
+    body: {
+      contactRequest: {
+        firstname: form.name,
+        lastname: form.surname,
+        email: form.email,
+        telephone: form.phone,
+        incidence: form.option,
+        reason: form.option2,
+        message: form.message,
+        accept_politics: acceptedPolitics(form),
+      },
+    },
+  }),
+);
+
+export const postSponsorship = endpoint<Outcome>()(
+  'POST_SPONSORSHIP',
+  'POST',
+  (
+    { UserReducer },
+    { name, email, message }: Pick<SponsoredState, 'email' | 'message' | 'name'>,
+    customerToken: string,
+  ) => ({
+    path: v1(UserReducer.storeCode)`customer/sponsorship`,
+    token: customerToken,
+    body: { sponsorshipRequest: { name, email, message } },
+  }),
+);
+
+// Shopping lists
+
+type ListId = WishList['wishlist_id'];
+type ItemIds = readonly WishListItem['item_id'][];
+type ListOnShow = Pick<ListsState, 'listSelected'>;
+
+export const getWishLists = endpoint<{ wishlists?: WishList[] }>()('GET_WISHLISTS', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`wishlists`,
+  token: UserReducer.accessToken,
+}));
+
+/** The chain's ready-made lists. */
+export const getWishListsVM = endpoint<{ wishlists?: WishList[] }>()('GET_WISHLISTS_VM', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`wishlists/velmarket`,
+  token: UserReducer.accessToken,
+}));
+
+/** The answer's message is the new list's id. */
+export const postWishListCreate = endpoint<Outcome>()(
+  'POST_WISHLIST_CREATE',
+  'POST',
+  ({ UserReducer }, { listName }: Pick<ListsState, 'listName'>) => ({
+    path: v1(UserReducer.storeCode)`wishlists`,
+    token: UserReducer.accessToken,
+    body: { wishlist: { name: listName } },
+  }),
+);
+
+export const delWishList = endpoint<Outcome>()('DEL_WISHLIST', 'DELETE', ({ UserReducer }, wishlistId: ListId) => ({
+  path: v1(UserReducer.storeCode)`wishlists/${wishlistId}`,
+  token: UserReducer.accessToken,
+}));
+
+/** A line to put into the list `parent_id`. */
+export type ListLine = CartLine & { parent_id: ListId };
+
+export const postWishListItems = endpoint<Outcome>()(
+  'POST_WISHLIST_ITEMS',
+  'POST',
+  ({ UserReducer }, items: readonly ListLine[]) => ({
+    path: v1(UserReducer.storeCode)`wishlists/items`,
+    token: UserReducer.accessToken,
+    body: { itemsRequest: { items } },
+  }),
+);
+
+export const postWishListItemsRemove = endpoint<Outcome>()(
+  'POST_WISHLIST_ITEMS_REMOVE',
+  'POST',
+  ({ UserReducer }, itemIds: ItemIds) => ({
+    path: v1(UserReducer.storeCode)`wishlists/items/remove`,
+    token: UserReducer.accessToken,
+    body: { itemsRequest: itemIds },
+  }),
+);
+
+/** Puts items of the customer's list into the cart. */
+export const postWishListItemsCart = endpoint<Outcome>()(
+  'POST_WISHLIST_ITEMS_CART',
+  'POST',
+  ({ UserReducer }, { listSelected }: ListOnShow, itemIds: ItemIds) => ({
+    path: v1(UserReducer.storeCode)`wishlists/items/cart?wishlist_id=${listSelected}&fw=list`,
+    token: UserReducer.accessToken,
+    body: { itemsRequest: itemIds },
+  }),
+);
+
+/** Puts items of a ready-made list into the cart. */
+export const postWishListVMItemsCart = endpoint<Outcome>()(
+  'POST_WISHLIST_VM_ITEMS_CART',
+  'POST',
+  ({ UserReducer }, { listSelected }: ListOnShow, itemIds: ItemIds) => ({
+    path: v1(UserReducer.storeCode)`wishlists/velmarket/items/cart?wishlist_id=${listSelected}`,
+    token: UserReducer.accessToken,
+    body: { itemsRequest: itemIds },
+  }),
+);
+
+/** Copies items of a ready-made list into the customer's list `wishlistId`. */
+export const postWishListVMRetrieve = endpoint<Outcome>()(
+  'POST_WISHLIST_VM_RETRIEVE',
+  'POST',
+  (
+    { UserReducer: { accessToken, storeCode } },
+    { listSelected }: ListOnShow,
+    itemIds: ItemIds,
+    wishlistId: ListId,
+  ) => ({
+    path: v1(storeCode)`wishlists/velmarket/retrieve?velmarket_id=${listSelected}&wishlist_id=${wishlistId}&fw=list`,
+    token: accessToken,
+    body: { itemsRequest: itemIds },
+  }),
+);
+
+export const postWishListShare = endpoint<Outcome>()(
+  'POST_WISHLIST_SHARE',
+  'POST',
+  ({ UserReducer }, { listSelected, emailToShare }: ListOnShow & Pick<ListsState, 'emailToShare'>) => ({
+    path: v1(UserReducer.storeCode)`wishlists/share`,
+    token: UserReducer.accessToken,
+    body: { wishlistShareRequest: { wishlist_id: listSelected, email: emailToShare } },
+  }),
+);
+
+/** Reminds the customer of the list: on which weekday, and how often. */
+export const postWishListSubscribe = endpoint<Outcome>()(
+  'POST_WISHLIST_SUBSCRIBE',
+  'POST',
+  (
+    { UserReducer },
+    { optionDaySelected, optionSubscribeSelect }: Pick<ListsState, 'optionDaySelected' | 'optionSubscribeSelect'>,
+    wishlistId: ListId,
+  ) => ({
+    path: v1(UserReducer.storeCode)`wishlists/subscribe`,
+    token: UserReducer.accessToken,
+    body: {
+      wishlistSubscribeRequest: { wishlist_id: wishlistId, freq: optionDaySelected, next: optionSubscribeSelect },
+    },
+  }),
+);
+
+export const postWishListUnsubscribe = endpoint<Outcome>()(
+  'POST_WISHLIST_UNSUBSCRIBE',
+  'POST',
+  ({ UserReducer }, wishlistId: ListId) => ({
+    path: v1(UserReducer.storeCode)`wishlists/unsubscribe`,
+    token: UserReducer.accessToken,
+    body: { wishlistSubscribeRequest: { wishlist_id: wishlistId, freq: '', next: '' } },
+  }),
+);

@@ -1,0 +1,103 @@
+import { type Session, isLoggedIn } from '@/account/session/session.rules';
+import type { Product } from '@/catalog/product/product.state';
+import type { Affluence, FastPassBooking, FastPassState, FastPassTimeslot } from '@/instore/fastPass/fastPass.state';
+import type { VemoTurnAnswer, VemoTurnItem } from '@/instore/queueTurn/vemoTurn.state';
+import type { Shop } from '@/instore/shops/shop.state';
+import { endpoint } from './endpoint';
+import type { Outcome } from './onResponse';
+import { unversioned, v1 } from './path';
+
+export const getShop = endpoint<{ shops?: Shop[] }>()('GET_SHOP', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`shops`,
+}));
+
+/** The product with a barcode. */
+export const getScan = endpoint<Product>()('GET_SCAN', 'GET', ({ UserReducer }, code: string) => ({
+  path: v1(UserReducer.storeCode)`catalog/ean/${code}`,
+}));
+
+/** Where the shop's Wi-Fi lets a guest in. */
+export const getWifiUrl = endpoint<{ url?: string }>()('GET_WIFI_URL', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`wifi/url`,
+  token: UserReducer.accessToken,
+}));
+
+// The queues at the counters of the customer's shop
+
+export const getVemoTurn = endpoint<VemoTurnAnswer>()(
+  'GET_VEMO_TURN',
+  'GET',
+  ({ UserReducer, UserExtraInfoReducer }) => ({
+    path: unversioned(UserReducer.storeCode)`vemoturns?shop_code=${UserExtraInfoReducer.w540StoreCode}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const postVemoTurn = endpoint<VemoTurnAnswer>()(
+  'POST_VEMO_TURN',
+  'POST',
+  ({ UserReducer, UserExtraInfoReducer }, section?: Pick<VemoTurnItem, 'section_id'>) => ({
+    path: v1(UserReducer.storeCode)`vemoturn`,
+    token: UserReducer.accessToken,
+    body: {
+      vemoturn: { shop_code: UserExtraInfoReducer.w540StoreCode, section_id: section?.section_id || null },
+    },
+  }),
+);
+
+// The times at which a shop may be entered
+
+type ShopId = Pick<Shop, 'id'>;
+type AskedShop = Pick<Session, 'storeCode'> & { shop: ShopId };
+
+/** How full a shop is: the other one when it is asked for. */
+export const getFastPassAffluence = endpoint<Affluence>()(
+  'GET_FAST_PASS_AFFLUENCE',
+  'GET',
+  (
+    _state,
+    { storeCode, shop, otherShop, loadOtherShop }: AskedShop & { otherShop?: ShopId | null; loadOtherShop?: boolean },
+  ) => ({
+    path: v1(storeCode)`fastpass/affluence/${((loadOtherShop && otherShop) || shop).id}`,
+  }),
+);
+
+export const getFastPassTimeslots = endpoint<{ timeslots?: FastPassTimeslot[] }>()(
+  'GET_FAST_PASS_TIMESLOTS',
+  'GET',
+  (_state, { storeCode, shop }: AskedShop) => ({ path: v1(storeCode)`fastpass/timeslots/${shop.id}` }),
+);
+
+/** A guest has no booking: nothing is asked. */
+export const getFastPassBook = endpoint<FastPassBooking>()('GET_FAST_PASS_BOOK', 'GET', (state) =>
+  isLoggedIn(state)
+    ? { path: v1(state.UserReducer.storeCode)`fastpass/book`, token: state.UserReducer.accessToken }
+    : undefined,
+);
+
+export const postFastPassBook = endpoint<FastPassBooking>()(
+  'POST_FAST_PASS_BOOK',
+  'POST',
+  (
+    _state,
+    {
+      accessToken,
+      storeCode,
+      scheduleHours,
+      schedulePeople,
+    }: Session & Pick<FastPassState, 'scheduleHours' | 'schedulePeople'>,
+  ) => ({
+    path: v1(storeCode)`fastpass/book`,
+    token: accessToken,
+    body: { timeslotBookRequest: { timeslot_id: scheduleHours?.id, people: schedulePeople } },
+  }),
+);
+
+export const delFastPassBook = endpoint<Outcome>()(
+  'DEL_FAST_PASS',
+  'DELETE',
+  (_state, { accessToken, storeCode }: Session) => ({
+    path: v1(storeCode)`fastpass/book`,
+    token: accessToken,
+  }),
+);

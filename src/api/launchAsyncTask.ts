@@ -1,0 +1,82 @@
+import type { AppThunk, RootState } from '@/app/store';
+import { settings } from '@/platform/settings';
+import { type Answer, type OnError, type OnSuccess, onResponse } from './onResponse';
+import { type RequestType, RequestTypes, isStartUp } from './requestTypes';
+
+export type Method = 'DELETE' | 'GET' | 'POST' | 'PUT';
+
+export type RequestOptions = {
+  /** The customer's token; the anonymous one goes out when it is absent or empty. */
+  token?: string | null;
+};
+
+const START_UP_LIMIT = 10_000;
+
+function baseOf(tag: RequestType, state: RootState): string {
+  if (tag === RequestTypes.GET_URL) return settings.BASE_URL;
+  if (tag === RequestTypes.GET_WIFI_URL_CONFIRMATION) return state.WifiReducer.url;
+  return state.AppReducer.url;
+}
+
+function addressOf(base: string, path: string): string {
+  if (path === '') return base;
+  return `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`;
+}
+
+function headersOf(tag: RequestType, token: string | null | undefined): HeadersInit {
+  // The shop's Wi-Fi portal isn't the backend: it gets no token.
+  if (tag === RequestTypes.GET_WIFI_URL_CONFIRMATION) return {};
+  return {
+    Authorization: `Bearer ${token || settings.APP_ACCESS_TOKEN_ANONIMOUS}`,
+    'Content-Type': 'application/json',
+  };
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+async function exchange(address: string, options: RequestInit, limit?: number): Promise<Answer | undefined> {
+  const control = new AbortController();
+  const timer = limit === undefined ? undefined : setTimeout(() => control.abort(), limit);
+  try {
+    const response = await fetch(address, { ...options, signal: control.signal });
+    return { status: response.status, data: parse(await response.text()) };
+  } catch (error) {
+    console.log('No answer from', address.split('?')[0], error);
+    return undefined;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/**
+ * Sends one request and hands its answer to the callbacks. The promise settles after the callback has run;
+ * it tells whether an answer came at all.
+ */
+export const launchAsyncTask =
+  <Body>(
+    tag: RequestType,
+    method: Method,
+    path: string,
+    { token }: RequestOptions,
+    body: object | undefined,
+    onError: OnError,
+    onSuccess: OnSuccess<Body>,
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const base = baseOf(tag, getState());
+    const answer = base
+      ? await exchange(
+          addressOf(base, path),
+          { method, headers: headersOf(tag, token), body: body && JSON.stringify(body) },
+          isStartUp(tag) ? START_UP_LIMIT : undefined,
+        )
+      : undefined;
+    await dispatch(onResponse(tag, answer, onError, onSuccess));
+    return answer !== undefined;
+  };

@@ -1,0 +1,332 @@
+import type { Cart } from '@/catalog/cart/cart.state';
+import type { NumberText } from '@/catalog/product/product.state';
+import type { Coupon } from '@/loyalty/coupons/coupons.state';
+import type { CustomerGiftCard, CustomerGiftCardMovement, GiftCardState } from '@/loyalty/giftCards/giftCards.state';
+import type { ExpiringVemitos, PointsHistoryEntry } from '@/loyalty/vemitos/myVemitos.state';
+import type { VemoBPCardMovement, VemoBPState, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
+import type {
+  WalletCardRestriction,
+  WalletCardType,
+  WalletCheckoutInfo,
+  WalletTransaction,
+  WalletUserCard,
+} from '@/loyalty/wallet/wallet.state';
+import { settings } from '@/platform/settings';
+import { endpoint } from './endpoint';
+import type { Outcome } from './onResponse';
+import { apiVersion, unversioned, v1 } from './path';
+
+// Points
+
+export const getTotalVemitos = endpoint<{ vemitos?: NumberText }>()('GET_TOTAL_VEMITOS', 'GET', ({ UserReducer }) => ({
+  path: unversioned(UserReducer.storeCode)`vemitos/customer/totalvemitos`,
+  token: UserReducer.accessToken,
+}));
+
+export const getHistoryVemitosTable = endpoint<{ items?: PointsHistoryEntry[] }>()(
+  'GET_HISTORY_VEMITOS_TABLE',
+  'GET',
+  ({ UserReducer }) => ({
+    path: unversioned(UserReducer.storeCode)`vemitos/customer/history`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const getVemitosAboutToExpire = endpoint<{ packages?: ExpiringVemitos }>()(
+  'GET_VEMITOS_ABOUT_EXPIRE',
+  'GET',
+  ({ UserReducer }) => ({
+    path: unversioned(UserReducer.storeCode)`vemitos/customer/packages/nextoexpire`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+// Coupons
+
+/** Narrows the coupons to those that are applied to the cart, or to the others. */
+type AppliedFilter = { hasParam: boolean; value: boolean };
+
+export const getCoupons = endpoint<{ items?: Coupon[] }>()(
+  'GET_COUPONS',
+  'GET',
+  ({ UserReducer }, used: boolean | undefined, checkout: boolean, applied?: AppliedFilter) => {
+    const query = [
+      'active=true',
+      used && 'valid=true',
+      `used=${Boolean(used)}`,
+      `checkout=${checkout}`,
+      applied?.hasParam && `applied=${applied.value}`,
+      apiVersion.raw,
+    ];
+    return {
+      path: `${unversioned(UserReducer.storeCode)`kupla/coupons`}?${query.filter(Boolean).join('&')}`,
+      token: UserReducer.accessToken,
+    };
+  },
+);
+
+/** Switches a coupon on or off. */
+export const postActivateCoupon = endpoint<Outcome>()(
+  'POST_ACTIVE_COUPON',
+  'POST',
+  ({ UserReducer }, couponCode: string, active: boolean) => ({
+    path: v1(UserReducer.storeCode)`kupla/coupons/active`,
+    token: UserReducer.accessToken,
+    body: { activeCouponRequest: { coupon_code: couponCode, active } },
+  }),
+);
+
+/** Gives the customer the coupon of a code. */
+export const postAssignCoupon = endpoint<Outcome>()(
+  'POST_ASSIGN_COUPON',
+  'POST',
+  ({ UserReducer }, couponCode: string) => ({
+    path: v1(UserReducer.storeCode)`kupla/coupons/add`,
+    token: UserReducer.accessToken,
+    body: { addCouponRequest: { coupon_code: couponCode } },
+  }),
+);
+
+// Gift cards
+
+export const getCustomerGiftCards = endpoint<{ gift_cards?: CustomerGiftCard[] }>()(
+  'GET_CUSTOMER_GIFT_CARDS',
+  'GET',
+  ({ UserReducer }) => ({
+    path: unversioned(UserReducer.storeCode)`customer/giftcards`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const getCustomerGiftCardMovements = endpoint<{ movements?: CustomerGiftCardMovement[] }>()(
+  'GET_CUSTOMER_GIFT_CARD_MOVEMENTS',
+  'GET',
+  ({ UserReducer }, cardNumber: string) => ({
+    path: unversioned(UserReducer.storeCode)`customer/giftcardmovements/${cardNumber}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** The number goes out as a JSON number, without the blanks between its groups. */
+export const postCustomerGiftCardAdd = endpoint<Outcome>()(
+  'POST_CUSTOMER_GIFT_CARD_ADD',
+  'POST',
+  ({ UserReducer }, { cardNumber }: Pick<GiftCardState, 'cardNumber'>) => ({
+    path: unversioned(UserReducer.storeCode)`customer/addgiftcard`,
+    token: UserReducer.accessToken,
+    body: { giftCardRequest: { card_number: Number.parseInt(cardNumber.replaceAll(/\s/g, ''), 10) } },
+  }),
+);
+
+export const delCustomerGiftCard = endpoint<Outcome>()(
+  'DEL_CUSTOMER_GIFT_CARD',
+  'DELETE',
+  ({ UserReducer }, cardNumber: string) => ({
+    path: unversioned(UserReducer.storeCode)`customer/giftcards/${cardNumber}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+// The partner's plan
+
+export const getVemoBPCards = endpoint<{ bp_cards?: VemoBPUserCard[] }>()(
+  'GET_VEMO_BP_CARDS',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`customer/bpcard`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const getVemoBPMovements = endpoint<{ bp_card_movements?: VemoBPCardMovement[] }>()(
+  'GET_VEMO_BP_MOVEMENTS',
+  'GET',
+  ({ UserReducer }, cardId: VemoBPUserCard['bp_card_id']) => ({
+    path: unversioned(UserReducer.storeCode)`customer/bpcardmovements/${cardId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** Links the customer's account at the partner. */
+export const postVemoBPLogin = endpoint<Cart>()(
+  'POST_VEMO_BP_LOGIN',
+  'POST',
+  ({ UserReducer }, { cardNumber, username, password }: Pick<VemoBPState, 'cardNumber' | 'password' | 'username'>) => ({
+    path: v1(UserReducer.storeCode)`vemobp/login`,
+    token: UserReducer.accessToken,
+    body: { bpLoginRequest: { card: cardNumber, username, password } },
+  }),
+);
+
+export const postVemoBPLoginRemove = endpoint<Cart>()('POST_VEMO_BP_LOGIN_REMOVE', 'POST', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`vemobp/remove`,
+  token: UserReducer.accessToken,
+  body: {},
+}));
+
+export const postVemoBPCardRemove = endpoint<Outcome>()(
+  'POST_VEMO_BP_CARD_REMOVE',
+  'POST',
+  ({ UserReducer }, cardId: VemoBPUserCard['bp_card_id']) => ({
+    path: v1(UserReducer.storeCode)`customer/removebpcard`,
+    token: UserReducer.accessToken,
+    body: { bpCard: { bp_card_id: cardId } },
+  }),
+);
+
+/** Spends the card's balance on the cart, or stops doing so. */
+export const postVemoBPBurn = endpoint<Cart>()('POST_VEMO_BP_BURN', 'POST', ({ UserReducer }, burn: boolean) => ({
+  path: v1(UserReducer.storeCode)`vemobp/burn/${burn ? 1 : 0}`,
+  token: UserReducer.accessToken,
+  body: {},
+}));
+
+// The wallet. The customer chooses a kind of card first; the state keeps it.
+
+export const getWalletCardTypes = endpoint<{ items?: WalletCardType[] }>()(
+  'GET_WALLET_CARD_TYPES',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`wallet/cardtypes`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** The kinds of which the customer has cards. */
+export const getWalletUserCardTypes = endpoint<{ items?: WalletCardType[] }>()(
+  'GET_WALLET_USER_CARD_TYPES',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`wallet/customer/cardtypes`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const getWalletCards = endpoint<{ items?: WalletUserCard[] }>()(
+  'GET_WALLET_CARDS',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`wallet/cards`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const getWalletOneTypeUserCards = endpoint<{ items?: WalletUserCard[] }>()(
+  'GET_WALLET_ONE_TYPE_USER_CARDS',
+  'GET',
+  ({ UserReducer, WalletReducer }) => ({
+    path: v1(UserReducer.storeCode)`wallet/cards?type=${WalletReducer.cardId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const getWalletCardTransactions = endpoint<{ items?: WalletTransaction[] }>()(
+  'GET_WALLET_CARD_TRANSACTIONS',
+  'GET',
+  ({ UserReducer, WalletReducer }, cardNumber: string) => ({
+    path: v1(UserReducer.storeCode)`wallet/cardhistory/${WalletReducer.cardId}/${cardNumber}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** What a card may not be used for: the first text says it. */
+export const getWalletCardRestricts = endpoint<string[]>()(
+  'GET_WALLET_CARD_RESTRICTS',
+  'GET',
+  ({ UserReducer, WalletReducer }, cardNumber: string) => ({
+    path: v1(UserReducer.storeCode)`wallet/cardrestricts/${WalletReducer.cardId}/${cardNumber}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** Adds the card of the wallet's form. */
+export const postWalletAssignCard = endpoint<Outcome>()(
+  'POST_WALLET_CARD_ASSIGN',
+  'POST',
+  ({ UserReducer, WalletReducer: form }) => ({
+    path: v1(UserReducer.storeCode)`wallet/card/assign`,
+    token: UserReducer.accessToken,
+    body: {
+      card: {
+        card_type: { code: form.cardType, id: form.cardId },
+        number: form.cardNumber,
+        pin_code: form.password,
+        accept_wallet_crm: true,
+      },
+    },
+  }),
+);
+
+export const postWalletRemove = endpoint<Outcome>()(
+  'POST_WALLET_REMOVE',
+  'POST',
+  ({ UserReducer, WalletReducer }, cardNumber: string) => ({
+    path: v1(UserReducer.storeCode)`wallet/card/remove`,
+    token: UserReducer.accessToken,
+    body: {
+      card: {
+        card_type: {
+          code: WalletReducer.cardType,
+          id: WalletReducer.cardId,
+          name: null,
+          active: null,
+          image: null,
+          description: null,
+        },
+        number: cardNumber,
+        status_label: null,
+        balance_amount: null,
+        has_restrict: null,
+        history: null,
+        pin_code: settings.WALLET_REMOVE_PIN_CODE,
+        accept_wallet_crm: true,
+      },
+    },
+  }),
+);
+
+export const getWalletCheckoutInfo = endpoint<WalletCheckoutInfo>()(
+  'GET_WALLET_CHECKOUT_INFO',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`wallet/checkout/info`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** The cards that may not pay for something in the cart. */
+export const getWalletCardsWithRestrictions = endpoint<{ items?: WalletCardRestriction[] }>()(
+  'GET_WALLET_CARDS_WITH_RESTRICTIONS',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`wallet/checkout/restricted`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** What a card shall pay of the purchase. The amount is a decimal text. */
+export type CardAmount = {
+  card_type_id: WalletCardType['id'];
+  card_number: WalletUserCard['number'];
+  amount_to_apply: string;
+};
+
+export const postWalletApplyCardAmount = endpoint<Outcome>()(
+  'POST_WALLET_APPLY_CARD_AMOUNT',
+  'POST',
+  ({ UserReducer }, items: readonly CardAmount[]) => ({
+    path: v1(UserReducer.storeCode)`wallet/checkout/apply`,
+    token: UserReducer.accessToken,
+    body: { checkoutApplyCardRequest: { items } },
+  }),
+);
+
+export const postWalletRemoveCardAmount = endpoint<Outcome>()(
+  'POST_WALLET_REMOVE_CARD_AMOUNT',
+  'POST',
+  ({ UserReducer }, items: readonly CardAmount[]) => ({
+    path: v1(UserReducer.storeCode)`wallet/checkout/remove`,
+    token: UserReducer.accessToken,
+    body: { checkoutApplyCardRequest: { items } },
+  }),
+);

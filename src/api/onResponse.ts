@@ -1,0 +1,89 @@
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { strings } from '@/ui/texts';
+import { type RequestType, isSilent, isStartUp, opensApp } from './requestTypes';
+
+/** What the backend's records of outcomes hold; a malformed answer holds none of it. */
+export type Outcome = {
+  code?: string | number;
+  message?: string;
+  error?: string;
+  response?: string | readonly unknown[];
+  parameters?: Readonly<Record<string, unknown>>;
+};
+
+/** A finished exchange. */
+export type Answer = { status: number; data: unknown };
+/** What stands for the answer of a start-up request that got none. */
+export type NoAnswer = { status: '408'; data: { code: -1 } };
+
+/** A refused request's outcome (status 400), or the whole answer (403, 404, and no answer at start-up). */
+export type Failure = unknown;
+
+export type OnError = (tag: RequestType, failure: Failure) => void | Promise<void>;
+export type OnSuccess<Body> = (tag: RequestType, body: Body) => void | Promise<void>;
+
+const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Reads an answer's body as an outcome, whatever came. */
+export const outcomeOf = (body: unknown): Outcome => (isRecord(body) ? body : {});
+
+/** Reads a failure that carries the whole answer. */
+export const answerOf = (failure: Failure): { status?: number | string; outcome: Outcome } =>
+  isRecord(failure) && 'data' in failure && 'status' in failure
+    ? { status: failure.status as number | string, outcome: outcomeOf(failure.data) }
+    : { outcome: outcomeOf(failure) };
+
+let expiredShown = false;
+
+function showSessionExpired() {
+  if (expiredShown || !RouteManager.currentScene()) return;
+  expiredShown = true;
+  AlertManager.singleAlertOneButton(strings('login.sessionExpireTitle'), strings('login.sessionExpireMessage'), () => {
+    expiredShown = false;
+    RouteManager.route(RouteManager.user, { logout: true });
+  });
+}
+
+function readForbidden(tag: RequestType, answer: Answer, onError: OnError) {
+  const { error, response } = outcomeOf(answer.data);
+  if (error === 'passwordAlreadyRequested') {
+    AlertManager.singleAlert(strings('rememberPassword.passwordAlreadyRequested'));
+  }
+  return response?.length ? onError(tag, answer) : undefined;
+}
+
+/** What each status leads to. An answer runs one of the two callbacks once, or none. */
+export const onResponse =
+  <Body>(
+    tag: RequestType,
+    answer: Answer | undefined,
+    onError: OnError,
+    onSuccess: OnSuccess<Body>,
+  ): AppThunk<Promise<void>> =>
+  async () => {
+    if (!answer) {
+      const none: NoAnswer = { status: '408', data: { code: -1 } };
+      if (isStartUp(tag)) await onError(tag, none);
+      return;
+    }
+    if (opensApp(tag) && answer.status !== 200 && answer.status !== 400) return onError(tag, answer);
+    switch (answer.status) {
+      case 200:
+        return onSuccess(tag, answer.data as Body);
+      case 400:
+        return onError(tag, answer.data);
+      case 401:
+        return showSessionExpired();
+      case 402:
+        return outcomeOf(answer.data).error === 'invalidUsername' ? onSuccess(tag, answer as Body) : undefined;
+      case 403:
+        return readForbidden(tag, answer, onError);
+      case 404:
+        return onError(tag, answer);
+      default:
+        return isSilent(tag) ? undefined : AlertManager.singleAlert(strings('error.server500'));
+    }
+  };

@@ -1,0 +1,268 @@
+import type { Session } from '@/account/session/session.rules';
+import type { Cart } from '@/catalog/cart/cart.state';
+import type { NumberText } from '@/catalog/product/product.state';
+import type { WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
+import type { InvoiceAnswer, RequestInvoiceState } from '@/orders/invoice/requestInvoice.state';
+import type { Order } from '@/orders/orders/orders.state';
+import type { PaperTicket } from '@/orders/paperTicket/paperTicket.state';
+import type { Questionnaire, RatingResults } from '@/orders/rating/rating.state';
+import type { DigitalTicket, Purchase } from '@/orders/tickets/digitalTicket.state';
+import type { DeliveringEntry, DeliveryTracking } from '@/orders/tracking/trackingDelivery.state';
+import { endpoint } from './endpoint';
+import type { Outcome } from './onResponse';
+import { apiVersion, unversioned, v1 } from './path';
+
+// Online orders
+
+export const getCustomerOrders = endpoint<{ orders?: Order[] }>()('GET_CUSTOMER_ORDERS', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`customer/orders`,
+  token: UserReducer.accessToken,
+}));
+
+/** The orders as they stand after one was cancelled. */
+export const getCustomerOrdersList = endpoint<{ orders?: Order[] }>()(
+  'GET_CUSTOMER_ORDERS_LIST',
+  'GET',
+  (_state, { accessToken, storeCode }: Session) => ({
+    path: v1(storeCode)`customer/ordersList`,
+    token: accessToken,
+  }),
+);
+
+type WantedOrder = { order?: Pick<Order, 'increment_id'> | null; incrementId?: string };
+
+export const getCustomerOrder = endpoint<Order>()(
+  'GET_CUSTOMER_ORDER',
+  'GET',
+  ({ UserReducer }, { order, incrementId }: WantedOrder) => ({
+    path: v1(UserReducer.storeCode)`customer/orders/${order?.increment_id || incrementId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** What wallet cards paid of an order. */
+export const getOrderInfo = endpoint<WalletCheckoutInfo>()(
+  'GET_ORDER_INFO',
+  'GET',
+  ({ UserReducer }, orderId: string) => ({
+    path: v1(UserReducer.storeCode)`wallet/order/info/${orderId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const postCustomerCancelOrder = endpoint<Outcome>()(
+  'POST_CUSTOMER_CANCEL_ORDER',
+  'POST',
+  ({ UserReducer }, orderId: string) => ({
+    path: v1(UserReducer.storeCode)`customer/cancelorder/${orderId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const postCustomerReOrder = endpoint<Cart>()(
+  'POST_CUSTOMER_REORDER',
+  'POST',
+  ({ UserReducer }, incrementId: string) => ({
+    path: v1(UserReducer.storeCode)`customer/reorder/${incrementId}?fw=list`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+// Receipts of purchases in a shop
+
+export const getDatePurchases = endpoint<{ digital_tickets_dates?: { year: string; months?: string }[] }>()(
+  'GET_DATE_PURCHARSES',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`customer/date_purchases`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+type Purchases = { digital_tickets?: Purchase[] };
+
+/** The dates are "YYYY-MM-DD"; while one is missing, nothing is asked. */
+export const getPurchases = endpoint<Purchases>()(
+  'GET_PURCHARSES',
+  'GET',
+  ({ UserReducer }, startDate: string | undefined, endDate: string | undefined) =>
+    startDate && endDate
+      ? {
+          path: v1(UserReducer.storeCode)`customer/purchases?${apiVersion}&start_date=${startDate}&end_date=${endDate}`,
+          token: UserReducer.accessToken,
+        }
+      : undefined,
+);
+
+export const getDigitalTickets = endpoint<Purchases>()('GET_DIGITAL_TICKETS', 'GET', ({ UserReducer }) => ({
+  path: unversioned(UserReducer.storeCode)`customer/digitaltickets`,
+  token: UserReducer.accessToken,
+}));
+
+/** Without an id, the receipt that the state names. */
+export const getDigitalTicketById = endpoint<DigitalTicket>()(
+  'GET_DIGITAL_TICKET_BY_ID',
+  'GET',
+  ({ UserReducer, DigitalTicketReducer }, ticketId?: string) => {
+    const id = ticketId || DigitalTicketReducer.idDigitalTicket;
+    return {
+      path: unversioned(UserReducer.storeCode)`customer/digitalticketdetail/${id}`,
+      token: UserReducer.accessToken,
+    };
+  },
+);
+
+export const getDigitalTicketPaperById = endpoint<PaperTicket>()(
+  'GET_DIGITAL_TICKET_PAPER_BY_ID',
+  'GET',
+  ({ UserReducer }, ticketId: string) => ({
+    path: unversioned(UserReducer.storeCode)`customer/digitalticketpaper/${ticketId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+/** Adds the purchase whose paper ticket was scanned. */
+export const postDigitalTicketAdd = endpoint<Outcome>()(
+  'POST_DIGITAL_TICKET_ADD',
+  'POST',
+  ({ UserReducer }, ticketCode: string) => ({
+    path: unversioned(UserReducer.storeCode)`customer/addticket`,
+    token: UserReducer.accessToken,
+    body: { digitalTicketRequest: { ticket_id: ticketCode } },
+  }),
+);
+
+export const postCustomerReOrderTicket = endpoint<Cart>()(
+  'POST_CUSTOMER_REORDER_TICKET',
+  'POST',
+  ({ UserReducer }, ticketId: string) => ({
+    path: v1(UserReducer.storeCode)`customer/reorderticket/${ticketId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+// Deliveries under way
+
+export const getShippingTracking = endpoint<{ delivering?: DeliveringEntry[] }>()(
+  'GET_DIGITAL_TICKET_DELIVERING',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`customer/shippingtracking/delivering`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const getTrackingDelivery = endpoint<DeliveryTracking>()(
+  'GET_TRACKING_DELIVERY',
+  'GET',
+  ({ UserReducer, TrackingDeliveryReducer: { isOrder } }, id: string) => ({
+    path: v1(UserReducer.storeCode)`customer/shippingtracking/${id}?${apiVersion}&online_order=${isOrder ? 1 : 0}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+// Opinions
+
+/** The answer to one question of a questionnaire; what wasn't answered is empty. */
+export type QuestionResult = {
+  question_id: NumberText;
+  question_text: string;
+  rate: NumberText;
+  comment: string;
+  employeeId: string;
+  sectionId: string;
+};
+
+export const getRatingPurchase = endpoint<Questionnaire>()(
+  'GET_RATING_PURCHASE',
+  'GET',
+  ({ UserReducer }, ticketId: string) => ({
+    path: unversioned(UserReducer.storeCode)`customer/digitalticketrating/${ticketId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const getRatingResult = endpoint<RatingResults>()(
+  'GET_RATING_RESULT',
+  'GET',
+  ({ UserReducer }, ticketId: string) => ({
+    path: unversioned(UserReducer.storeCode)`customer/digitalticketratingresults/${ticketId}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const postRatingPurchase = endpoint<Outcome>()(
+  'POST_RATING_PURCHASE',
+  'POST',
+  ({ UserReducer }, ticketId: string, questionResults: readonly QuestionResult[]) => ({
+    path: unversioned(UserReducer.storeCode)`customer/digitalticketrating/${ticketId}`,
+    token: UserReducer.accessToken,
+    body: { questionResultList: { questionResults } },
+  }),
+);
+
+/** How the backend tells a delivered shop purchase from an online order. */
+const kindOf = (isTicket: boolean) => (isTicket ? 1 : 2);
+
+export const getShippingRating = endpoint<Questionnaire>()(
+  'GET_SHIPPING_RATING',
+  'GET',
+  ({ UserReducer }, id: string, isTicket: boolean) => ({
+    path: v1(UserReducer.storeCode)`customer/shippingrating/${id}/${kindOf(isTicket)}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const getShippingRatingResult = endpoint<RatingResults>()(
+  'GET_SHIPPING_RATING_RESULT',
+  'GET',
+  ({ UserReducer }, id: string, isTicket: boolean) => ({
+    path: v1(UserReducer.storeCode)`customer/shippingratingresults/${id}/${kindOf(isTicket)}`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const postShippingRating = endpoint<Outcome>()(
+  'POST_SHIPPING_RATING',
+  'POST',
+  ({ UserReducer }, id: string, isTicket: boolean, questionResults: readonly QuestionResult[]) => ({
+    path: v1(UserReducer.storeCode)`customer/shippingrating/${id}/${kindOf(isTicket)}`,
+    token: UserReducer.accessToken,
+    body: { questionResultList: { questionResults } },
+  }),
+);
+
+// Invoices
+
+type InvoiceRequest = Pick<
+  RequestInvoiceState,
+  'address' | 'city' | 'dni' | 'email' | 'isNew' | 'name' | 'phone' | 'postalCode'
+> & {
+  /** The number of the order or the ticket that the customer sees. */
+  purchaseId: string;
+  /** 1 for an online order. */
+  online: 0 | 1;
+};
+
+export const postInvoice = endpoint<InvoiceAnswer>()(
+  'POST_INVOICE',
+  'POST',
+  ({ UserReducer }, form: InvoiceRequest) => ({
+    path: unversioned(UserReducer.storeCode)`invoice`,
+    token: UserReducer.accessToken,
+    body: {
+      invoiceForm: {
+        order_id: form.purchaseId,
+        online: form.online,
+        nif: form.dni,
+        name: form.name,
+        email: form.email,
+        street: form.address,
+        is_new: form.isNew,
+        postcode: form.postalCode,
+        city: form.city,
+        phone: form.phone,
+      },
+    },
+  }),
+);

@@ -1,0 +1,27 @@
+import { showDialog } from '@/platform/dialogs';
+import { strings } from '@/ui/texts';
+
+/** The app's dialogs. Only their buttons close them. */
+export const AlertManager = {
+  singleAlert(message: string): void {
+    showDialog('', message, [{ text: strings('button.accept') }]);
+  },
+
+  singleAlertOneButton(title: string, message: string, onPress?: () => void): void {
+    showDialog(title, message, [{ text: strings('button.accept'), onPress }]);
+  },
+
+  singleAlertTwoButtons(
+    title: string | undefined,
+    message: string,
+    leftText: string,
+    rightText: string,
+    onLeft: () => void,
+    onRight: () => void,
+  ): void {
+    showDialog(title ?? '', message, [
+      { text: leftText, onPress: onLeft, cancel: true },
+      { text: rightText, onPress: onRight },
+    ]);
+  },
+};

@@ -1,0 +1,48 @@
+import { named } from '@/app/store/slice';
+
+/** The business events that the app reports, each with the name under which it is sent. */
+export const AnalyticsEventType = {
+  ...named(
+    'AnalyticsEventAddPaymentInfoStep1',
+    'AnalyticsEventAddPaymentInfoStep2',
+    'AnalyticsEventAddPaymentInfoStep3',
+    'AnalyticsEventFastPass',
+    'AnalyticsEventNewsView',
+    'AnalyticsEventPresentOffer',
+    'AnalyticsEventRecipeView',
+    'AnalyticsEventSearchStoreResults',
+    'AnalyticsEventSignUp',
+    'AnalyticsEventSignUpAnniversary2020',
+    'AnalyticsEventTicketAnniversary2020OK',
+    'AnalyticsEventTicketAnniversary2020KO',
+    'AnalyticsEventViewItem',
+    'AnalyticsEventPurchaseRating',
+    'AnalyticsEventHomeDeliveryRating',
+    'AnalyticsEventPurchaseRatingView',
+    'AnalyticsEventHomeDeliveryView',
+    'AnalyticsEventPurchaseRatingRefused',
+    'AnalyticsEventHomeDeliveryRefused',
+    'AnalyticsEventDigitalTicket',
+    'AnalyticsEventVemoTurn',
+    'AnalyticsEventVemoTurnThreeTurnsLeft',
+    'AnalyticsEventBrochureAccess',
+    'AnalyticsEventUserActivity',
+    'AnalyticsEventHomeDeliverySectionAccess',
+    'AnalyticsEventHomeDeliveryMapClick',
+    'AnalyticsEventHomeDeliverySummaryClick',
+    'AnalyticsEventRequestInvoiceClick',
+    'AnalyticsEventDigitalTicketQrClick',
+  ),
+  AnalyticsEventAddToCart: 'add_to_cart',
+  AnalyticsEventBeginCheckout: 'begin_checkout',
+  AnalyticsEventEcommercePurchase: 'purchase',
+  AnalyticsEventLogin: 'login',
+  AnalyticsEventRecipeAddToCart: 'Recetas Añadidas al Carrito',
+  AnalyticsEventSearch: 'view_search_results',
+  AnalyticsEventViewItemList: 'view_item_list',
+  AnalyticsEventPurchaseRatingPushNotification: 'AnalyticsEventPurchaseRatingPush',
+  AnalyticsEventHomeDeliveryRatingPushNotification: 'AnalyticsEventHomeDeliveryRatingPush',
+  AnalyticsEventHomeBannerClick: 'banner_promotion',
+} as const;
+
+export type AnalyticsEventType = (typeof AnalyticsEventType)[keyof typeof AnalyticsEventType];

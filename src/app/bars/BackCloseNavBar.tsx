@@ -1,0 +1,33 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { SceneOptions } from '@/app/router/scene';
+import { localAssets } from '@/ui/assets';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { BarButton } from './BarButton';
+import { BarFrame } from './BarFrame';
+import { CloseCross } from './CloseCross';
+
+type BackCloseNavBarProps = { tint?: SceneOptions['closeTint']; onBack?: () => void };
+
+/** Leaves the scene and the one that it came from. */
+function closeBoth() {
+  RouteManager.pop();
+  RouteManager.pop();
+}
+
+export const BackCloseNavBar = ({ tint, onBack = RouteManager.pop }: BackCloseNavBarProps) => (
+  <BarFrame>
+    <BarButton label={strings('title.back')} onPress={onBack} style={styles.back}>
+      <Image source={localAssets.icBack} style={styles.arrow} />
+    </BarButton>
+    <View style={styles.space} />
+    <CloseCross color={tint && Colors[tint]} onPress={closeBoth} />
+  </BarFrame>
+);
+
+const styles = StyleSheet.create({
+  back: { width: '15%' },
+  arrow: { width: 50, height: 50, tintColor: Colors.primary },
+  space: { flex: 1 },
+});

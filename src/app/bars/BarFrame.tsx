@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+type BarFrameProps = {
+  children: ReactNode;
+  height?: number;
+  /** Draws a thin line under the bar. */
+  line?: boolean;
+};
+
+/** The white row of every bar, clear of the phone's status bar. */
+export function BarFrame({ children, height = Style.NAV_BAR_HEIGHT, line = false }: BarFrameProps) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.area, { paddingTop: top }, line && styles.line]}>
+      <View style={[styles.row, { height }]}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { backgroundColor: Colors.white },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: Colors.lightGrey },
+});

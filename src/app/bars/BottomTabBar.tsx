@@ -1,0 +1,67 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { Style, Texts } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { type TabKey, onPressTabBar } from './onPressTabBar';
+import { ImageTabIcon, MascotTabIcon, VectorTabIcon } from './tabIcons';
+
+const { homeGroup, listsBrochure, myAccountGroup, navigationGroup, tabShop } = RouteManager;
+
+const icons: { readonly [Key in TabKey]: (isShown: boolean) => ReactNode } = {
+  [navigationGroup]: (isShown) => <VectorTabIcon isShown={isShown} name="basket-loaded" />,
+  [listsBrochure]: (isShown) => <ImageTabIcon image={localAssets.icBrochure} isShown={isShown} size={30} />,
+  [homeGroup]: (isShown) => <MascotTabIcon isShown={isShown} />,
+  [tabShop]: (isShown) => <ImageTabIcon image={localAssets.icShop} isShown={isShown} size={30} />,
+  [myAccountGroup]: (isShown) => <ImageTabIcon image={localAssets.icMore} isShown={isShown} size={20} />,
+};
+
+type TabProps = { name: TabKey; label?: string; isShown: boolean };
+
+function Tab({ name, label, isShown }: TabProps) {
+  const dispatch = useAppDispatch();
+  const hasLabel = name !== homeGroup;
+  return (
+    <Pressable
+      aria-label={label}
+      accessibilityRole="tab"
+      aria-selected={isShown}
+      onPress={() => dispatch(onPressTabBar({ key: name, isShown }))}
+      style={styles.tab}
+    >
+      {hasLabel ? <View style={styles.icon}>{icons[name](isShown)}</View> : icons[name](isShown)}
+      {hasLabel && (
+        <Text
+          maxFontSizeMultiplier={1.2}
+          numberOfLines={1}
+          style={[Texts.navBarDrawer, !isShown && Texts.textColorPrimaryText]}
+        >
+          {label}
+        </Text>
+      )}
+    </Pressable>
+  );
+}
+
+/** The five tabs at the bottom of the app. */
+export const BottomTabBar = ({ state, descriptors, insets }: BottomTabBarProps) => (
+  <View accessibilityRole="tablist" style={[styles.bar, { paddingBottom: insets.bottom }]}>
+    {state.routes.map(({ key, name }, index) => (
+      <Tab isShown={index === state.index} key={key} label={descriptors[key]?.options.title} name={name as TabKey} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    backgroundColor: Colors.white,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: Colors.lightGrey,
+  },
+  tab: { flex: 1, height: 1.25 * Style.NAV_BAR_HEIGHT, alignItems: 'center' },
+  icon: { height: 30, marginTop: 12, marginBottom: 3, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,52 @@
+import { render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { setUserDataProps } from '@/account/session/user.state';
+import { setAppState } from '@/app/configuration/app.state';
+import { makeStore } from '@/app/store';
+import { setCartItemState } from '@/catalog/cart/cart.state';
+import { Colors } from '@/ui/theme/colors';
+import { getAssets } from '@/ui/assets';
+import { CartButton } from './CartButton';
+
+const onPress = () => undefined;
+
+beforeAll(getAssets);
+
+function draw(store: ReturnType<typeof makeStore>) {
+  return render(
+    <Provider store={store}>
+      <CartButton onPress={onPress} />
+    </Provider>,
+  );
+}
+
+it.each([
+  [undefined, null],
+  [0, null],
+  [1, '1'],
+  [99, '99'],
+  [100, '+99'],
+  [250, '+99'],
+])('a cart of %s articles has the badge %s', (total_items_qty, text) => {
+  const store = makeStore();
+  store.dispatch(setCartItemState({ prop: 'cart', value: { total_items_qty } }));
+  const view = draw(store);
+  expect(view.queryByText(/\d/)?.props.children ?? null).toBe(text);
+  expect(view.getByRole('button', { name: ['Cart', text].join(' ').trim() })).toBeTruthy();
+});
+
+it.each([
+  ['', false, Colors.primary],
+  ['35001', false, Colors.primaryOrange],
+  ['35001', true, Colors.black],
+])(
+  'with the restricted mode for "%s" and the seasonal sale %s, the badge is %s',
+  (corrivelaPostcode, isSale, color) => {
+    const store = makeStore();
+    store.dispatch(setCartItemState({ prop: 'cart', value: { total_items_qty: 3 } }));
+    store.dispatch(setUserDataProps({ prop: 'postalCode', value: corrivelaPostcode }));
+    store.dispatch(setAppState({ prop: 'corrivelaPostcode', value: corrivelaPostcode }));
+    store.dispatch(setAppState({ prop: 'blackFridayStore', value: isSale }));
+    expect(draw(store).getByText('3').parent?.parent).toHaveStyle({ backgroundColor: color });
+  },
+);

@@ -1,0 +1,48 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { getCartTotalItems } from '@/catalog/cart/cart.rules';
+import { Glyph } from '@/ui/assets';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { BarButton } from './BarButton';
+import { useStoreLook } from './useStoreLook';
+
+const MOST = 99;
+
+function badgeText(count: number): string {
+  if (count > MOST) return `+${MOST}`;
+  return count >= 1 ? String(count) : '';
+}
+
+export function CartButton({ onPress }: { onPress: () => void }) {
+  const { icon, badge } = useStoreLook();
+  const text = useAppSelector(({ CartReducer }) => badgeText(getCartTotalItems(CartReducer.cart)));
+  return (
+    <BarButton label={`${strings('title.cart')} ${text}`.trim()} onPress={onPress}>
+      <Glyph color={icon} name="basket" size={Style.ICON_SIZE} />
+      <View style={[styles.badge, text !== '' && { backgroundColor: badge }]}>
+        {text !== '' && (
+          <Text allowFontScaling={false} style={styles.count}>
+            {text}
+          </Text>
+        )}
+      </View>
+    </BarButton>
+  );
+}
+
+const SIZE = Style.NAV_BAR_HEIGHT / 2.8;
+
+const styles = StyleSheet.create({
+  badge: {
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    top: -Style.NAV_BAR_HEIGHT / 7,
+    marginLeft: -Style.NAV_BAR_HEIGHT / 6,
+  },
+  count: { fontSize: 10, fontWeight: '700', color: Colors.white },
+});

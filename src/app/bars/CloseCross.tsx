@@ -1,0 +1,20 @@
+import { StyleSheet, View } from 'react-native';
+import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+
+type CloseCrossProps = { color?: string; onPress?: () => void };
+
+/** The close cross at an end of a bar. */
+export const CloseCross = ({ color, onPress }: CloseCrossProps) => (
+  <View style={styles.place}>
+    <FloatingCloseButton
+      containerStyle={styles.button}
+      imageStyle={color ? { tintColor: color } : undefined}
+      onPress={onPress}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: { width: '15%', minWidth: 44, height: '100%' },
+  button: { bottom: 0, left: 0, padding: 0, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,16 @@
+import { StyleSheet, View } from 'react-native';
+import type { SceneOptions } from '@/app/router/scene';
+import { Colors } from '@/ui/theme/colors';
+import { BarFrame } from './BarFrame';
+import { CloseCross } from './CloseCross';
+
+type CloseNavBarProps = { tint?: SceneOptions['closeTint']; onPress?: () => void };
+
+export const CloseNavBar = ({ tint, onPress }: CloseNavBarProps) => (
+  <BarFrame>
+    <View style={styles.space} />
+    <CloseCross color={tint && Colors[tint]} onPress={onPress} />
+  </BarFrame>
+);
+
+const styles = StyleSheet.create({ space: { flex: 1 } });

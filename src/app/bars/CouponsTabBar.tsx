@@ -1,0 +1,46 @@
+import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { strings } from '@/ui/texts';
+import { Texts } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+/** Switches between the coupons that can be used and those that have been. */
+export const CouponsTabBar = ({ state, jumpTo }: Pick<MaterialTopTabBarProps, 'state' | 'jumpTo'>) => (
+  <View accessibilityRole="tablist" style={styles.row}>
+    {state.routes.map(({ key }, index) => {
+      const isShown = index === state.index;
+      return (
+        <Pressable
+          accessibilityRole="tab"
+          aria-selected={isShown}
+          key={key}
+          onPress={() => jumpTo(key)}
+          style={[styles.segment, index === 0 ? styles.first : styles.last, isShown && styles.shown]}
+        >
+          <Text style={[Texts.textNormal, styles.label, isShown && Texts.textColorWhite]}>
+            {strings(index === 0 ? 'coupon.current' : 'coupon.consumed')}
+          </Text>
+        </Pressable>
+      );
+    })}
+  </View>
+);
+
+const RADIUS = 10;
+
+const styles = StyleSheet.create({
+  row: { width: '85%', alignSelf: 'center', flexDirection: 'row', marginVertical: RADIUS },
+  segment: {
+    width: '50%',
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: Colors.primary,
+    backgroundColor: Colors.white,
+  },
+  first: { borderTopLeftRadius: RADIUS, borderBottomLeftRadius: RADIUS },
+  last: { borderTopRightRadius: RADIUS, borderBottomRightRadius: RADIUS },
+  shown: { backgroundColor: Colors.primary },
+  label: { fontWeight: 'bold', color: Colors.primary },
+});

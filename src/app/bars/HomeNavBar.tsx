@@ -1,0 +1,42 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { setHomeDataState } from '@/catalog/home/home.state';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { BarButton } from './BarButton';
+import { BarFrame } from './BarFrame';
+import { ShoppingButtons } from './NavBarRightButtons';
+import { openSearch } from './openSearch';
+import { useStoreLook } from './useStoreLook';
+
+function searchInShoppingTab() {
+  RouteManager.route(RouteManager.navigationGroup);
+  openSearch();
+}
+
+export function HomeNavBar() {
+  const dispatch = useAppDispatch();
+  const isKnown = useAppSelector(isLoggedIn);
+  const { source, ...size } = useStoreLook().logo;
+  const showHome = () => {
+    dispatch(setHomeDataState({ prop: 'loadApiHomes', value: false }));
+    RouteManager.route(RouteManager.home, { type: 'replace' });
+  };
+  const openLists = () =>
+    isKnown
+      ? RouteManager.route(RouteManager.listsGroup)
+      : RouteManager.route(RouteManager.authScene, { hideNavBar: true });
+  return (
+    <BarFrame line>
+      <BarButton label={strings('title.home')} onPress={showHome} style={styles.logo}>
+        <Image resizeMode="contain" source={source} style={size} />
+      </BarButton>
+      <View style={styles.space} />
+      <ShoppingButtons onPressLists={openLists} onPressSearch={searchInShoppingTab} />
+    </BarFrame>
+  );
+}
+
+const styles = StyleSheet.create({ logo: { paddingLeft: Style.PADDING_LESS0 }, space: { flex: 1 } });

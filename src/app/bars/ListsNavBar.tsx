@@ -1,0 +1,39 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { SceneKey } from '@/app/router/sceneKeys';
+import { Glyph } from '@/ui/assets';
+import { strings } from '@/ui/texts';
+import { Style, Texts } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { BarButton } from './BarButton';
+import { BarFrame } from './BarFrame';
+import { CloseCross } from './CloseCross';
+import { useSceneBeneath } from './useSceneBeneath';
+
+const { listDetail, listShare, lists, listsVM } = RouteManager;
+const scenesOfOneList: readonly (SceneKey | undefined)[] = [listDetail, listsVM, listShare];
+
+const showLists = () => RouteManager.route(lists, { type: 'replace' });
+
+export function ListsNavBar({ onPress }: { onPress?: () => void }) {
+  const scene = useSceneBeneath();
+  return (
+    <BarFrame line>
+      <CloseCross onPress={onPress} />
+      <View style={styles.space} />
+      {scenesOfOneList.includes(scene) && (
+        <BarButton label={strings('button.backToMyLists')} onPress={showLists} style={styles.back}>
+          <Glyph color={Colors.second} name="arrow-left" size={Style.FONT_SIZE} />
+          <Text numberOfLines={1} style={[Texts.textNormal, Texts.textColorSecond]}>
+            {strings('button.backToMyLists')}
+          </Text>
+        </BarButton>
+      )}
+    </BarFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  space: { flex: 1 },
+  back: { gap: Style.PADDING_LESS5, paddingHorizontal: Style.PADDING_LESS0 },
+});

@@ -1,0 +1,21 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { BarFrame } from './BarFrame';
+import { CloseCross } from './CloseCross';
+import { useStoreLook } from './useStoreLook';
+
+export function LogoCloseNavBar({ onPress }: { onPress?: () => void }) {
+  const { cross, logo } = useStoreLook();
+  const { source, ...size } = logo;
+  return (
+    <BarFrame line>
+      <View style={styles.logo}>
+        <Image aria-label={strings('global.appName')} resizeMode="contain" source={source} style={size} />
+      </View>
+      <CloseCross color={cross} onPress={onPress} />
+    </BarFrame>
+  );
+}
+
+const styles = StyleSheet.create({ logo: { flex: 1, paddingLeft: Style.PADDING_LESS0 } });

@@ -1,0 +1,99 @@
+import { type ReactNode, useState } from 'react';
+import { Image, type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { SceneOptions } from '@/app/router/scene';
+import { Glyph, localAssets } from '@/ui/assets';
+import { strings } from '@/ui/texts';
+import { Style, Texts } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { BarButton } from './BarButton';
+import { BarFrame } from './BarFrame';
+import { NavBarRightButtons } from './NavBarRightButtons';
+import { renderEmptyButton } from './renderEmptyButton';
+import { renderLeftButton } from './renderLeftButton';
+
+const renderLabelledBack = (onPress: () => void) => (
+  <BarButton label={strings('title.back')} onPress={onPress} style={styles.text}>
+    <Glyph color={Colors.second} name="arrow-left" size={Style.FONT_SIZE} />
+    <Text style={[Texts.textNormal, Texts.textColorSecond]}>{strings('title.back')}</Text>
+  </BarButton>
+);
+
+const backControls = { labelled: renderLabelledBack, arrow: renderLeftButton, none: renderEmptyButton };
+
+const renderAdd = (text: string, onPress: () => void) => (
+  <BarButton label={text} onPress={onPress} style={styles.text}>
+    <Text style={[Texts.textNormal, Texts.textColorSecond]}>{text}</Text>
+    <Image source={localAssets.icMore} style={styles.plus} />
+  </BarButton>
+);
+
+const rightSides = {
+  addCoupon: () =>
+    renderAdd(strings('button.add'), () => RouteManager.route(RouteManager.myAccountCouponsAddCouponSelect)),
+  addCard: () =>
+    renderAdd(strings('button.addCard'), () => RouteManager.route(RouteManager.myAccountWalletAddCardType)),
+  shopping: () => <NavBarRightButtons />,
+  onlyDigitalTicket: renderEmptyButton,
+};
+
+function useWidth(firstGuess: number) {
+  const [width, setWidth] = useState(firstGuess);
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => setWidth(nativeEvent.layout.width);
+  return { width, onLayout };
+}
+
+type StandardBarProps = {
+  title: string;
+  canGoBack: boolean;
+  onBack: () => void;
+  options: Pick<SceneOptions, 'back' | 'flat' | 'right'>;
+  renderRight?: () => ReactNode;
+};
+
+/** The title stands in the middle of the bar, and gives way when a side needs the room. */
+export function StandardBar({ title, canGoBack, onBack, options, renderRight }: StandardBarProps) {
+  const { back = 'labelled', flat = false, right } = options;
+  const control = canGoBack ? back : 'none';
+  const left = useWidth(control === 'labelled' ? LABELLED_WIDTH : 0);
+  const end = useWidth(0);
+  const renderEnd = renderRight ?? (right ? rightSides[right] : renderEmptyButton);
+  const counterweight = (width: number) => <View style={[styles.counterweight, { width: Math.max(width, 0) }]} />;
+  return (
+    <BarFrame line={!flat}>
+      <View onLayout={left.onLayout} style={styles.side}>
+        {backControls[control](onBack)}
+      </View>
+      <View style={styles.middle}>
+        {counterweight(end.width - left.width)}
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {counterweight(left.width - end.width)}
+      </View>
+      <View onLayout={end.onLayout} style={styles.side}>
+        {renderEnd()}
+      </View>
+    </BarFrame>
+  );
+}
+
+const LABELLED_WIDTH = 5 * Style.UNIT;
+
+const styles = StyleSheet.create({
+  side: { height: '100%', flexShrink: 0 },
+  text: { gap: Style.PADDING_LESS4, paddingHorizontal: Style.PADDING_LESS7 },
+  plus: { width: Style.FONT_SIZE, height: Style.FONT_SIZE, tintColor: Colors.second },
+  middle: { flex: 1, flexDirection: 'row' },
+  counterweight: { flexShrink: 1 },
+  title: {
+    flexGrow: 1,
+    flexShrink: 0,
+    maxWidth: '100%',
+    paddingHorizontal: Style.PADDING_LESS5,
+    textAlign: 'center',
+    fontSize: Style.FONT_SIZE,
+    fontWeight: '700',
+    color: Colors.primaryText,
+  },
+});

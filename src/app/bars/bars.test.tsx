@@ -1,0 +1,81 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { NavigationState, PartialState } from '@react-navigation/native';
+import { Provider } from 'react-redux';
+import { AppRouter } from '@/app/router/AppRouter';
+import { RouteManager } from '@/app/router/RouteManager';
+import { navigation } from '@/app/router/navigation';
+import type { SceneKey } from '@/app/router/sceneKeys';
+import { makeStore } from '@/app/store';
+import { getAssets } from '@/ui/assets';
+import { onBackAndroid } from './onBackAndroid';
+import { openSearch } from './openSearch';
+
+jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
+
+type State = NavigationState | PartialState<NavigationState>;
+
+function open(...keys: SceneKey[]) {
+  for (const key of keys) act(() => RouteManager.route(key, {}));
+}
+
+beforeAll(getAssets);
+
+beforeEach(async () => {
+  render(
+    <Provider store={makeStore()}>
+      <AppRouter />
+    </Provider>,
+  );
+  await act(async () => undefined);
+  open('drawer');
+});
+
+/** The scenes of the stack that is shown. */
+function stack(state: State | undefined = navigation.getRootState()): string[] {
+  const inner = state?.routes[state.index ?? 0]?.state;
+  return inner ? stack(inner) : (state?.routes ?? []).map(({ name }) => name);
+}
+
+it.each<[SceneKey[], string[]]>([
+  [[], ['menuCategories', 'productsLists']],
+  [['productsLists'], ['menuCategories', 'productsLists']],
+  [
+    ['productsLists', 'scan', 'scanRecent'],
+    ['menuCategories', 'productsLists'],
+  ],
+  [
+    ['productsLists', 'productDetail'],
+    ['menuCategories', 'productsLists', 'productsLists'],
+  ],
+])('the search after %j', (before, expected) => {
+  open('navigationGroup', ...before);
+  act(openSearch);
+  expect(stack()).toEqual(expected);
+  expect(navigation.getCurrentRoute()?.params).toMatchObject({ previousScene: 'search', title: 'Search' });
+});
+
+test('the phone deals with its back button on the home alone', () => {
+  expect(onBackAndroid()).toBe(false);
+  open('checkout', 'lightBoxQrCode');
+  act(() => void expect(onBackAndroid()).toBe(true));
+  expect(RouteManager.currentScene()).toBe('checkout');
+});
+
+test('the way back to all lists shows on a single list, and takes its place', () => {
+  const button = { name: 'Back to My Lists' };
+  open('listsGroup');
+  expect(screen.queryByRole('button', button)).toBeNull();
+  open('listDetail');
+  fireEvent.press(screen.getByRole('button', button));
+  expect(stack()).toEqual(['lists', 'lists']);
+  expect(screen.queryByRole('button', button)).toBeNull();
+});
+
+test('the cross over the second login step leaves both steps, the arrow one', () => {
+  open('authScene', 'loginPassword');
+  fireEvent.press(screen.getByRole('button', { name: 'Back' }));
+  expect(RouteManager.currentScene()).toBe('login');
+  open('loginPassword');
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  expect(RouteManager.currentScene()).toBe('home');
+});

@@ -1,0 +1,38 @@
+import { isLoggedIn } from '@/account/session/session.rules';
+import { AnalyticsManager } from '@/app/analytics';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+
+const { authScene, drawer, homeGroup, listsBrochure, menuCategories, myAccountGroup } = RouteManager;
+const { navigationGroup, postalCode, shopHome, tabShop } = RouteManager;
+
+export type TabKey =
+  | typeof navigationGroup
+  | typeof listsBrochure
+  | typeof homeGroup
+  | typeof tabShop
+  | typeof myAccountGroup;
+
+/** The time in which a tab's own scene comes up. */
+const DELAY = 100;
+
+function startShopping() {
+  RouteManager.route(drawer, { type: 'reset' });
+  RouteManager.route(menuCategories);
+}
+
+/** Decides what a press on a bottom tab does: `isShown` tells whether the tab is the one being shown. */
+export const onPressTabBar =
+  ({ key, isShown }: { key: TabKey; isShown: boolean }): AppThunk =>
+  (_, getState) => {
+    const state = getState();
+    AnalyticsManager.AnalyticsEventUserActivity(state.AccessDataReducer.id || null, key);
+    if (key === navigationGroup && !state.UserReducer.postalCode) {
+      return RouteManager.route(postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: startShopping });
+    }
+    if (key === tabShop && !isLoggedIn(state)) return RouteManager.route(authScene, { openShopHome: true });
+    if (key === tabShop) setTimeout(() => RouteManager.popTo(shopHome), DELAY);
+    if (isShown) return;
+    RouteManager.route(key);
+    if (key === tabShop) setTimeout(() => RouteManager.refresh({}), DELAY);
+  };

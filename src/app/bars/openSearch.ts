@@ -1,0 +1,24 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { navigation } from '@/app/router/navigation';
+import { strings } from '@/ui/texts';
+
+type State = NavigationState | PartialState<NavigationState>;
+
+const { productsLists, scan, scanRecent, search } = RouteManager;
+
+const holds = (state: State | undefined, key: string): boolean =>
+  (state?.routes ?? []).some((route) => route.name === key || holds(route.state, key));
+
+const isListOpen = () => navigation.isReady() && holds(navigation.getRootState(), productsLists);
+
+/** Shows the product list in its search mode. */
+export function openSearch(): void {
+  const params = { previousScene: search, title: strings('title.search') };
+  const scene = RouteManager.currentScene();
+  if (scene === productsLists) return RouteManager.refresh(params);
+  const isOpen = isListOpen();
+  if (isOpen && (scene === scan || scene === scanRecent)) return RouteManager.popTo(productsLists, params);
+  if (isOpen) RouteManager.pop();
+  RouteManager.route(productsLists, params);
+}

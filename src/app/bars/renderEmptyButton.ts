@@ -1,0 +1,2 @@
+/** Stands where the standard bar shows no button. */
+export const renderEmptyButton = () => null;

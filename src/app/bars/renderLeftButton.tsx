@@ -1,0 +1,13 @@
+import { Image } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { localAssets } from '@/ui/assets';
+import { strings } from '@/ui/texts';
+import { Buttons } from '@/ui/theme';
+import { BarButton } from './BarButton';
+
+/** The standard bar's back arrow without a text. */
+export const renderLeftButton = (onPress: () => void = RouteManager.pop) => (
+  <BarButton label={strings('title.back')} onPress={onPress}>
+    <Image source={localAssets.icBack} style={Buttons.back} />
+  </BarButton>
+);

@@ -1,0 +1,37 @@
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Glyph, type GlyphName, localAssets } from '@/ui/assets';
+import { Colors } from '@/ui/theme/colors';
+
+const colorOf = (isShown: boolean) => (isShown ? Colors.second : Colors.primaryText);
+
+type ImageTabIconProps = { image: ImageSourcePropType; size: number; isShown: boolean };
+
+export const ImageTabIcon = ({ image, size, isShown }: ImageTabIconProps) => (
+  <Image resizeMode="contain" source={image} style={{ width: size, height: size, tintColor: colorOf(isShown) }} />
+);
+
+export const MascotTabIcon = ({ isShown }: { isShown: boolean }) => (
+  <View style={[styles.circle, { borderColor: colorOf(isShown) }]}>
+    <Image source={localAssets.imgVemodon} style={styles.mascot} />
+  </View>
+);
+
+type VectorTabIconProps = { name: GlyphName; isShown: boolean };
+
+export const VectorTabIcon = ({ name, isShown }: VectorTabIconProps) => (
+  <Glyph color={colorOf(isShown)} name={name} size={25} />
+);
+
+const styles = StyleSheet.create({
+  circle: {
+    width: 45,
+    height: 45,
+    marginTop: 15,
+    borderWidth: 2,
+    borderRadius: 45 / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  mascot: { width: 42, height: 42 },
+});

@@ -1,0 +1,111 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Configuration, initialConfiguration, readConfiguration } from './configuration.rules';
+import type { GlobalConfig } from './globalConfig';
+
+export const AppTypes = named(
+  'GET_URL_START',
+  'GET_URL_SUCCESS',
+  'GET_URL_FAILED',
+  'GET_URL_CALLBACK',
+  'GET_API_VERSION_START',
+  'GET_API_VERSION_SUCCESS',
+  'GET_API_VERSION_FAILED',
+  'GET_API_VERSION_CALLBACK',
+  'GET_GLOBAL_CONFIG_START',
+  'GET_GLOBAL_CONFIG_SUCCESS',
+  'GET_GLOBAL_CONFIG_FAILED',
+  'GET_GLOBAL_CONFIG_CALLBACK',
+  'POST_PUSH_NOTIFICATION_SUCCESS',
+  'POST_PUSH_NOTIFICATION_FAILED',
+  'SET_DATA_PUSH_NOTIFICATION',
+  'SET_LOADING_APP',
+  'SET_DATA_APP',
+  'SET_APP_STATE',
+);
+
+export type ApiVersionAnswer = {
+  app_version?: number | string;
+  app_force_update?: boolean;
+  app_download_url_ios?: string;
+  app_download_url_android?: string;
+};
+
+export type AppState = Configuration & {
+  /** The backend's address; every request but the discovery goes there. */
+  url: string;
+  apiVersion?: number | string;
+  appForceUpdate?: boolean;
+  appDownloadUrlIos?: string;
+  appDownloadUrlAndroid?: string;
+  error?: string;
+  isLoading: boolean;
+  /** False while the gate is shown; routing of notifications and links waits for true. */
+  appIsReady: boolean;
+  showInitialOnboarding: boolean;
+  phoneId?: string;
+  tokenPush?: string;
+};
+
+const initial: AppState = {
+  ...initialConfiguration,
+  url: '',
+  apiVersion: 0,
+  appForceUpdate: false,
+  appDownloadUrlIos: '',
+  appDownloadUrlAndroid: '',
+  error: '',
+  isLoading: false,
+  appIsReady: false,
+  showInitialOnboarding: true,
+};
+
+type PushIds = { phoneId: string; tokenPush: string };
+
+export const getUrlStart = createAction(AppTypes.GET_URL_START);
+export const getUrlSuccess = createAction<string>(AppTypes.GET_URL_SUCCESS);
+export const getUrlFailed = createAction(AppTypes.GET_URL_FAILED);
+export const getUrlCallback = createAction(AppTypes.GET_URL_CALLBACK);
+export const getApiVersionStart = createAction(AppTypes.GET_API_VERSION_START);
+export const getApiVersionSuccess = createAction<ApiVersionAnswer>(AppTypes.GET_API_VERSION_SUCCESS);
+export const getApiVersionFailed = createAction(AppTypes.GET_API_VERSION_FAILED);
+export const getApiVersionCallback = createAction(AppTypes.GET_API_VERSION_CALLBACK);
+export const getGlobalConfigStart = createAction(AppTypes.GET_GLOBAL_CONFIG_START);
+export const getGlobalConfigSuccess = createAction<GlobalConfig>(AppTypes.GET_GLOBAL_CONFIG_SUCCESS);
+export const getGlobalConfigFailed = createAction(AppTypes.GET_GLOBAL_CONFIG_FAILED);
+export const getGlobalConfigCallback = createAction(AppTypes.GET_GLOBAL_CONFIG_CALLBACK);
+export const postPushNotificationSuccess = createAction<unknown>(AppTypes.POST_PUSH_NOTIFICATION_SUCCESS);
+export const postPushNotificationFailed = createAction(AppTypes.POST_PUSH_NOTIFICATION_FAILED);
+export const setPushIds = createAction<PushIds>(AppTypes.SET_DATA_PUSH_NOTIFICATION);
+export const setLoadingApp = createAction<boolean>(AppTypes.SET_LOADING_APP);
+export const setAppData = createAction<Field<AppState>>(AppTypes.SET_DATA_APP);
+export const setAppState = createAction<Field<AppState>>(AppTypes.SET_APP_STATE);
+
+const emptyError = (state: AppState) => void (state.error = '');
+const dropError = (state: AppState) => void (state.error = undefined);
+
+export const AppReducer = slice({
+  key: 'AppReducer',
+  unsaved: ['isLoading', 'appIsReady', 'error'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getUrlStart, emptyError)
+      .addCase(getUrlFailed, dropError)
+      .addCase(getUrlSuccess, (state, { payload }) => void (state.url = payload))
+      .addCase(getApiVersionStart, emptyError)
+      .addCase(getApiVersionFailed, dropError)
+      .addCase(getApiVersionSuccess, (state, { payload }) => {
+        state.apiVersion = payload.app_version;
+        state.appForceUpdate = payload.app_force_update;
+        state.appDownloadUrlIos = payload.app_download_url_ios;
+        state.appDownloadUrlAndroid = payload.app_download_url_android;
+      })
+      .addCase(getGlobalConfigStart, emptyError)
+      .addCase(getGlobalConfigFailed, dropError)
+      .addCase(getGlobalConfigSuccess, (state, { payload }) => ({ ...state, ...readConfiguration(payload) }))
+      .addCase(setPushIds, (state, { payload }) => void Object.assign(state, payload))
+      .addCase(setLoadingApp, (state, { payload }) => void (state.isLoading = payload))
+      .addCase(setAppData, setField)
+      .addCase(setAppState, setField),
+  ),
+});

@@ -1,0 +1,22 @@
+import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { CrashScreen } from './CrashScreen';
+
+type Props = { children: ReactNode };
+
+/** Puts the restart screen in the app's place when a component fails while it is drawn. */
+export class AppCrashBoundary extends Component<Props, { error: boolean }> {
+  override state = { error: false };
+
+  static getDerivedStateFromError() {
+    return { error: true };
+  }
+
+  override componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
+    console.log('The app failed while drawing:', error);
+    console.log(componentStack);
+  }
+
+  override render() {
+    return this.state.error ? <CrashScreen /> : this.props.children;
+  }
+}

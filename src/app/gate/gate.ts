@@ -1,0 +1,69 @@
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { apiGetApiVersion, apiGetGlobalConfig, apiGetUrl, setDataApp } from '@/app/configuration/app.actions';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppStore } from '@/app/store';
+import { analytics } from '@/platform/analytics';
+import { checkTracking, watchAppState } from './appState';
+import { type GateState, nextView } from './gate.rules';
+import { setUpPush } from './push';
+
+/** A customer without a store sees the first screen for this long at least. */
+const LEAST_TIME = 3000;
+
+const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+/**
+ * The steps that decide whether the customer may use the app. Each reads the state anew after every wait;
+ * one that ends after the gate has closed changes nothing.
+ */
+export function createGate({ dispatch, getState }: AppStore, onChange: (state: GateState) => void) {
+  const created = Date.now();
+  let isConfigPending = true;
+  let isClosed = false;
+
+  function show(state: GateState) {
+    if (isClosed) return;
+    onChange(state);
+    if (state !== 'CONTINUE') return;
+    isClosed = true;
+    RouteManager.route(RouteManager.drawer, { type: 'replace' });
+  }
+  const showOffline = () => show('WITHOUT_INTERNET');
+
+  async function loadConfiguration() {
+    const { accessToken, storeCode } = getState().UserReducer;
+    if (accessToken) await dispatch(apiGetCustomerExtraInfo({ accessToken, storeCode }));
+    await dispatch(
+      apiGetGlobalConfig({ storeCode: getState().UserReducer.storeCode, changeLoading: true }, showOffline, () => {
+        isConfigPending = false;
+        void checkNextView();
+      }),
+    );
+  }
+
+  async function checkNextView() {
+    const { apiVersion, showInitialOnboarding, dataInitAppOnboarding } = getState().AppReducer;
+    const onboardingPages = dataInitAppOnboarding?.length ?? 0;
+    const next = nextView({ apiVersion, isConfigPending, showInitialOnboarding, onboardingPages });
+    if (next === 'GLOBAL_CONFIG' && !isClosed) void loadConfiguration();
+    if (next === 'CONTINUE' && !getState().UserReducer.storeCode) await wait(created + LEAST_TIME - Date.now());
+    show(next);
+  }
+
+  /** Runs the whole sequence; the retry button does it again. */
+  async function start() {
+    const askVersion = () => void dispatch(apiGetApiVersion(undefined, showOffline, checkNextView));
+    await dispatch(apiGetUrl(undefined, showOffline, askVersion));
+    await dispatch(setUpPush());
+  }
+
+  function open() {
+    void analytics.setCollection(getState().ConsentModeReducer.acceptAnalytical);
+    void dispatch(checkTracking());
+    void start();
+    dispatch(setDataApp({ prop: 'appIsReady', value: false }));
+    dispatch(watchAppState());
+  }
+
+  return { open, start, checkNextView };
+}

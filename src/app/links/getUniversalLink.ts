@@ -1,0 +1,49 @@
+import { apiPostLoginToken } from '@/account/login/loginToken.actions';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { set360StoreCode, userLocalized } from '@/instore/presence/presence.actions';
+import { getShopByOfflineStoreCode, getShopVemoTurnEnabled, getW540Enable } from '@/instore/shops/shops.rules';
+import { choosePurchase, loadPurchase } from './purchase';
+import { untilShopsAreThere } from './ready';
+import { UniversalLinksManager, keyOf, parseLinkQuery } from './universalLink.rules';
+
+/** Takes a customer who has scanned a shop's code into that shop's services. */
+const openInShopPresence =
+  (code: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(untilShopsAreThere());
+    const shop = getShopByOfflineStoreCode(code, getState().ShopReducer.data);
+    if (!getW540Enable(shop)) return;
+    dispatch(userLocalized());
+    dispatch(set360StoreCode(code));
+    if (!isLoggedIn(getState())) RouteManager.route(RouteManager.authScene);
+    else RouteManager.route(getShopVemoTurnEnabled(shop) ? RouteManager.vemoTurn : RouteManager.tabShop);
+  };
+
+/** Opens the purchase whose delivery the customer is asked about. */
+const openSurvey =
+  (id: string, isTicket: boolean): AppThunk =>
+  (dispatch, getState) => {
+    if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.register);
+    if (!id) return;
+    dispatch(choosePurchase({ id, isTicket }));
+    void dispatch(loadPurchase({ id, isTicket }));
+    RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup, { type: 'push' });
+  };
+
+/** Runs the link behind one of the chain's web addresses. Any other address does nothing. */
+export const getUniversalLink =
+  (url: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { offline_store_code: code = '', id = '', type, hash = '', user = '' } = parseLinkQuery(url);
+    switch (keyOf(url)) {
+      case UniversalLinksManager.VEMO_TURN:
+        return dispatch(openInShopPresence(code));
+      case UniversalLinksManager.RATE_SAD:
+        return dispatch(openSurvey(id, type === '1'));
+      case UniversalLinksManager.VM_LOGIN:
+        void dispatch(apiPostLoginToken({ hash, user }));
+        return RouteManager.route(RouteManager.drawer);
+    }
+  };

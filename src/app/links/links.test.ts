@@ -1,0 +1,91 @@
+import { Linking } from 'react-native';
+import { openApp, settle } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { setAppState } from '@/app/configuration/app.state';
+import { getShopSuccess } from '@/instore/shops/shop.state';
+import { getUniversalLink } from './getUniversalLink';
+import { listenToOpenedUrls } from './openedUrls';
+
+const shops = [
+  { id: '1', name: 'With turns', offline_store_code: '054', w540_enabled: true, vemoturno_enabled: true },
+  { id: '2', name: 'Without turns', offline_store_code: '055', w540_enabled: true },
+  { id: '3', name: 'Without services', offline_store_code: '056', vemoturno_enabled: true },
+];
+
+function start(token: string) {
+  const app = openApp({}, 'home');
+  app.store.dispatch(setUserAccessToken(token));
+  app.store.dispatch(getShopSuccess(shops));
+  return app;
+}
+
+const HOST = 'https://www.velmarket.test';
+const SHOP = 'PUT customer/extrainfo';
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['/vemoturn/?offline_store_code=054', [SHOP], ['vemoTurn'], ['authScene']],
+  ['/vemoturn/?offline_store_code=055', [SHOP], ['tabShop'], ['authScene']],
+  ['/vemoturn/?offline_store_code=056', [], [], []],
+  ['/vemoturn/?offline_store_code=54', [], [], []],
+  ['/vemoturn?offline_store_code=054', [], [], []],
+  [
+    '/velmarket_shippingpolls/?id=7&type=1',
+    ['GET customer/digitalticketdetail/7'],
+    ['digitalTicketGroup'],
+    ['register'],
+  ],
+  ['/velmarket_shippingpolls/?id=7&type=2', ['GET customer/orders/7'], ['ordersGroup'], ['register']],
+  ['/velmarket_shippingpolls/?id=6&type=2&id=a%2Fb#x', ['GET customer/orders/a%252Fb'], ['ordersGroup'], ['register']],
+  ['/velmarket_shippingpolls/?type=1', [], [], ['register']],
+  ['/offers/?id=7&type=1', [], [], []],
+  ['', [], [], []],
+])('%s sends a customer %j and opens %j, for a guest %j', async (path, sent, customer, guest) => {
+  const app = start('token');
+  await app.store.dispatch(getUniversalLink(HOST + path));
+  await settle();
+  expect(app.names().slice(0, 1)).toEqual(sent);
+  expect(app.opened.map(([key]) => key)).toEqual(customer);
+
+  const other = start('');
+  await other.store.dispatch(getUniversalLink(HOST + path));
+  expect(other.sent).toEqual([]);
+  expect(other.opened.map(([key]) => key)).toEqual(guest);
+});
+
+test('a link waits for the home, and the code of a shop for the list of shops', async () => {
+  jest.useFakeTimers();
+  const url = `${HOST}/vemoturn/?offline_store_code=054`;
+  jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(url);
+  const { store, opened } = openApp({});
+  store.dispatch(listenToOpenedUrls());
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(opened).toEqual([]);
+  store.dispatch(setAppState({ prop: 'appIsReady', value: true }));
+  await jest.advanceTimersByTimeAsync(500);
+  expect(opened).toEqual([['lightBoxUniversalLinks', expect.objectContaining({ url })]]);
+
+  void store.dispatch(getUniversalLink(url));
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(opened).toHaveLength(1);
+  store.dispatch(getShopSuccess(shops));
+  await jest.advanceTimersByTimeAsync(500);
+  jest.useRealTimers();
+  expect(opened.map(([key]) => key)).toEqual(['lightBoxUniversalLinks', 'authScene']);
+  expect(store.getState().ShopHomeReducer.shop?.name).toBe('With turns');
+});
+
+test.each([
+  ['accepts', [200, { code: '0', token: 'new' }], 'new'],
+  ['accepts without a token', [200, { code: '0' }], ''],
+  ['refuses', [400, { code: '-1', message: 'Too late' }], ''],
+] as const)('a login link shows the drawer at once; the backend %s it', async (_, answer, token) => {
+  const app = openApp({ 'POST customer/login/token': answer });
+  await app.store.dispatch(getUniversalLink(`${HOST}/vmlogin/?hash=a%3D&user=12`));
+  expect(app.opened.map(([key]) => key)).toEqual(['drawer']);
+  await settle();
+  expect(app.sent[0]?.body).toMatchObject({ customerLoginTokenRequest: { hash: 'a%3D', user: '12' } });
+  expect(app.store.getState().UserReducer.accessToken).toBe(token);
+  expect(app.told()).toEqual([]);
+});

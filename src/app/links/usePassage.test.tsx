@@ -1,0 +1,39 @@
+import { act, render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { setAppState } from '@/app/configuration/app.state';
+import { onNotification } from '@/app/push/onNotification';
+import { AppRouter } from '@/app/router/AppRouter';
+import { RouteManager } from '@/app/router/RouteManager';
+import { makeStore } from '@/app/store';
+
+jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
+
+const { currentScene, pop, route } = RouteManager;
+const store = makeStore();
+
+const openLink = () => route('lightBoxUniversalLinks', { url: 'https://velmarket.test/velmarket_shippingpolls/?id=1' });
+const openMessage = () => {
+  const data = { action_type: '3', internal_link: 'register' };
+  store.dispatch(onNotification({ foreground: false, userInteraction: true, data }));
+};
+
+test.each([
+  ['a link', openLink],
+  ['a message', openMessage],
+])('%s waits for the light box above it, and gives way to the scene that it opens', async (_, open) => {
+  store.dispatch(setAppState({ prop: 'appIsReady', value: true }));
+  render(
+    <Provider store={store}>
+      <AppRouter />
+    </Provider>,
+  );
+  await act(async () => route('drawer'));
+  await act(async () => {
+    open();
+    route('lightBoxWifi', { title: '', longDescription: '' });
+  });
+  expect(currentScene()).toBe('lightBoxWifi');
+
+  await act(async () => pop());
+  expect(currentScene()).toBe('register');
+});

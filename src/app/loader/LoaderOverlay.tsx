@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { Colors } from '@/ui/theme/colors';
+
+/** Dims the app and takes every touch while a request that must not be disturbed runs. */
+export function LoaderOverlay({ children }: { children: ReactNode }) {
+  const isLoading = useAppSelector(({ GlobalLoaderReducer }) => GlobalLoaderReducer.isLoading);
+  return (
+    <>
+      {children}
+      {isLoading && (
+        <View aria-busy aria-modal style={styles.cover}>
+          <ActivityIndicator color={Colors.primary} size="large" />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.3)',
+  },
+});

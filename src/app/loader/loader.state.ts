@@ -1,0 +1,18 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { named, slice } from '@/app/store/slice';
+
+export const GlobalLoaderTypes = named('SHOW_LOADER', 'HIDE_LOADER');
+
+/** Covers the whole app while one request runs: `dispatch(showLoader())` … `dispatch(hideLoader())`. */
+export const showLoader = createAction(GlobalLoaderTypes.SHOW_LOADER);
+export const hideLoader = createAction(GlobalLoaderTypes.HIDE_LOADER);
+
+export const GlobalLoaderReducer = slice({
+  key: 'GlobalLoaderReducer',
+  unsaved: true,
+  reducer: createReducer({ isLoading: false }, (on) =>
+    on
+      .addCase(showLoader, (state) => void (state.isLoading = true))
+      .addCase(hideLoader, (state) => void (state.isLoading = false)),
+  ),
+});

@@ -1,0 +1,76 @@
+import { isLoggedIn } from '@/account/session/session.rules';
+import { AnalyticsEventType, analytics360 } from '@/app/analytics';
+import { choosePurchase, loadPurchase } from '@/app/links/purchase';
+import { untilAppIsReady } from '@/app/links/ready';
+import type { AppThunk } from '@/app/store';
+import { CouponHelper } from '@/loyalty/coupons/coupons.rules';
+import { apiGetLatestPurchases } from '@/orders/tickets/digitalTicket.actions';
+import { apiGetShippingTracking } from '@/orders/tracking/trackingDelivery.actions';
+import { setTrackingDeliveryState } from '@/orders/tracking/trackingDelivery.state';
+import { ask } from './ask';
+import { type NotificationParams, isShopPurchase } from './notification';
+import { hasOwnRoad, routingViewPushNotification } from './pushRouting';
+
+const events = new Map<string, AnalyticsEventType>([
+  ['vemoTurn', AnalyticsEventType.AnalyticsEventVemoTurnThreeTurnsLeft],
+  ['rating', AnalyticsEventType.AnalyticsEventPurchaseRatingPushNotification],
+  ['ratingHomeService', AnalyticsEventType.AnalyticsEventHomeDeliveryRatingPushNotification],
+]);
+
+/** Puts a purchase on show. A guest's is loaded by its scene, which the login opens. */
+const showPurchase =
+  (id: string, isTicket: boolean, withDeliveries: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!id) return;
+    dispatch(choosePurchase({ id, isTicket }));
+    if (!isLoggedIn(getState())) return;
+    // First, since it follows a delivery of its own choice.
+    if (withDeliveries) await dispatch(apiGetShippingTracking());
+    await dispatch(loadPurchase({ id, isTicket }));
+  };
+
+/** Starts loading what the target shows. */
+const prepare =
+  ({ dataInternalLink, dataEntityId, typeEntityId }: NotificationParams): AppThunk =>
+  (dispatch, getState) => {
+    switch (dataInternalLink) {
+      case 'rating':
+        if (isLoggedIn(getState())) dispatch(apiGetLatestPurchases());
+        return;
+      case 'digitalTicketGroup':
+      case 'digitalTicketTrackingDelivery':
+        void dispatch(showPurchase(dataEntityId, true, true));
+        return;
+      case 'ordersGroup':
+      case 'orderTrackingDelivery':
+        void dispatch(showPurchase(dataEntityId, false, true));
+        return;
+      case 'ratingHomeService':
+        void dispatch(showPurchase(dataEntityId, isShopPurchase(typeEntityId), false));
+        dispatch(setTrackingDeliveryState({ prop: 'showView', value: false }));
+    }
+  };
+
+const openTarget =
+  (params: NotificationParams): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(untilAppIsReady());
+    dispatch(prepare(params));
+    const { AppReducer, UserReducer } = getState();
+    const { dataInternalLink, dataEntityId, typeEntityId, foreground } = params;
+    // Without the coupon programme, a tapped message only loads its target.
+    if (!foreground && hasOwnRoad(dataInternalLink) && !CouponHelper.getEnabled(AppReducer.kuplaConfig)) return;
+    const title = AppReducer.anniversary2020?.title;
+    routingViewPushNotification(dataInternalLink, dataEntityId, typeEntityId, UserReducer.accessToken, title)?.();
+  };
+
+/** Leads an app link to its target: at once when the customer has tapped it, else when the customer agrees. */
+export const followNotification =
+  (params: NotificationParams): AppThunk =>
+  (dispatch) => {
+    const tag = events.get(params.dataInternalLink);
+    if (tag) dispatch(analytics360({ tag }));
+    const open = () => void dispatch(openTarget(params));
+    if (params.foreground) ask(params.message, open);
+    else open();
+  };

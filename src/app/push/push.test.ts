@@ -1,0 +1,152 @@
+import { Alert, Linking } from 'react-native';
+import { openApp, settle } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { setAppState } from '@/app/configuration/app.state';
+import type { PushMessage } from '@/platform/push';
+import { followNotification } from './followNotification';
+import type { NotificationParams } from './notification';
+import { onNotification } from './onNotification';
+
+const ticket = { entity_id: '55', can_show_map: true };
+const order = { order_id: '7', increment_id: '55' };
+const answers = {
+  'GET customer/shippingtracking/delivering': [200, { delivering: [{ id: '9', online_order: '1' }] }],
+  'GET customer/shippingtracking/9': [200, {}],
+  'GET customer/shippingtracking/55': [200, {}],
+  'GET customer/digitalticketdetail/55': [200, ticket],
+  'GET customer/orders/55': [200, order],
+  'GET customer/purchases': [200, {}],
+} as const;
+
+function start({ token = 'token', isReady = true, hasCoupons = true } = {}) {
+  const app = openApp(answers, 'home');
+  app.store.dispatch(setUserAccessToken(token));
+  app.store.dispatch(setAppState({ prop: 'appIsReady', value: isReady }));
+  app.store.dispatch(setAppState({ prop: 'kuplaConfig', value: { enabled: hasCoupons } }));
+  return app;
+}
+type App = ReturnType<typeof start>;
+
+/** Hands over a message that was tapped, unless it says otherwise, and plays the light box that it may open. */
+async function receive({ store, opened }: App, message: Partial<PushMessage>) {
+  store.dispatch(onNotification({ foreground: false, userInteraction: true, data: {}, ...message }));
+  if (opened.at(-1)?.[0] === 'lightBoxNotification') {
+    store.dispatch(followNotification(opened.pop()?.[1] as NotificationParams));
+  }
+  await settle();
+}
+
+const appLink = (internal_link: string, purchase_type?: unknown) => ({
+  data: { action_type: '3', entity_id: '55', internal_link, purchase_type },
+});
+const scenes = ({ opened }: App) => opened.map(([key]) => key);
+const press = (text: string) => {
+  const buttons = jest.mocked(Alert.alert).mock.lastCall?.[2];
+  buttons?.find((button) => button.text === text)?.onPress?.();
+  return settle();
+};
+
+afterEach(() => jest.restoreAllMocks());
+
+const DELIVERIES = 'GET customer/shippingtracking/delivering';
+const TICKET = 'GET customer/digitalticketdetail/55';
+const ORDER = 'GET customer/orders/55';
+const PURCHASES = 'GET customer/purchases';
+
+test.each([
+  ['rating', undefined, [PURCHASES, PURCHASES, PURCHASES], ['shopHome', 'ratingGroup']],
+  ['digitalTicketGroup', undefined, [DELIVERIES, TICKET], ['digitalTicketGroup']],
+  ['orderTrackingDelivery', undefined, [DELIVERIES, ORDER], ['orderTrackingDelivery']],
+  ['ratingHomeService', 1, [TICKET], ['digitalTicketGroup', 'ratingGroupRatingHomeService']],
+  ['ratingHomeService', '1', [ORDER], ['ordersGroup', 'ratingGroupRatingHomeService']],
+  ['vemoTurn', undefined, [], ['vemoTurn']],
+])('a tapped message leads to %s with the purchase type %p', async (link, type, loaded, opened) => {
+  const app = start();
+  await receive(app, appLink(link, type));
+  expect(app.names().filter((name) => !/tracking\/\d/.test(name))).toEqual(loaded);
+  expect(scenes(app)).toEqual(opened);
+
+  const guest = start({ token: '' });
+  await receive(guest, appLink(link, type));
+  expect(guest.sent).toEqual([]);
+  expect(scenes(guest)).toEqual(['authScene']);
+});
+
+test('the purchase of the message is followed, whatever else is under way, and waits for a guest', async () => {
+  const app = start();
+  await receive(app, appLink('digitalTicketGroup'));
+  expect(app.store.getState()).toMatchObject({
+    DigitalTicketReducer: { selectShop: ticket, isLoading: false },
+    TrackingDeliveryReducer: { itemSelect: { id: '55' }, isOrder: false, dataDeliveryBox: { id: '9' } },
+  });
+
+  const guest = start({ token: '' });
+  await receive(guest, appLink('ordersGroup'));
+  expect(guest.store.getState().OrdersReducer).toMatchObject({ order: null, incrementId: '55' });
+});
+
+test('before the eyes of the customer nothing opens or loads unasked', async () => {
+  const app = start();
+  const message = { ...appLink('ordersGroup'), message: 'It is on its way', foreground: true, userInteraction: false };
+  await receive(app, message);
+  await press('Cancel');
+  expect([app.told(), app.opened, app.sent]).toEqual([['It is on its way'], [], []]);
+  await receive(app, message);
+  await press('Accept');
+  expect(scenes(app)).toEqual(['ordersGroup']);
+  expect(app.names()).toContain(ORDER);
+});
+
+test('a message that starts the app opens its target once the home is there', async () => {
+  jest.useFakeTimers();
+  const app = start({ isReady: false });
+  void receive(app, appLink('shopHome'));
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(app.opened).toEqual([]);
+  app.store.dispatch(setAppState({ prop: 'appIsReady', value: true }));
+  await jest.advanceTimersByTimeAsync(500);
+  jest.useRealTimers();
+  expect(scenes(app)).toEqual(['shopHome']);
+});
+
+test('without the coupon programme a tapped message only loads, where its target has a road of its own', async () => {
+  const app = start({ hasCoupons: false });
+  await receive(app, appLink('ratingHomeService', 1));
+  expect(app.names()).toContain(TICKET);
+  expect(app.opened).toEqual([]);
+  await receive(app, appLink('brochure'));
+  expect(scenes(app)).toEqual(['brochure']);
+});
+
+test.each([
+  ['https://velmarket.test/offers', true],
+  ['HTTP://velmarket.test', true],
+  ['javascript:alert(1)', false],
+  ['tel:112', false],
+  ['intent://scan/#Intent;end', false],
+  [undefined, false],
+])('the address %s is opened: %p', async (web_link, isOpened) => {
+  const app = start();
+  const open = jest.mocked(Linking.openURL).mockClear().mockRejectedValue(new Error('No browser'));
+  const message = { data: { action_type: '2', web_link }, message: 'Look' };
+  await receive(app, message);
+  expect(open.mock.calls).toEqual(isOpened ? [[web_link]] : []);
+  await receive(app, { ...message, foreground: true, userInteraction: false });
+  expect(open).toHaveBeenCalledTimes(isOpened ? 1 : 0);
+  await press('Accept');
+  expect(open).toHaveBeenCalledTimes(isOpened ? 2 : 0);
+});
+
+test.each([
+  [{ action_type: '1' }, []],
+  [{ action_type: '4' }, ['Hello']],
+  [{}, ['Hello']],
+  [undefined, ['Hello']],
+  ['text', ['Hello']],
+  [{ action_type: { deep: true }, web_link: [] }, ['Hello']],
+  [{ action_type: '3', internal_link: { deep: true }, entity_id: null }, []],
+])('the data %j only says %j', async (data, told) => {
+  const app = start();
+  await receive(app, { message: 'Hello', data: data as PushMessage['data'] });
+  expect([app.told(), app.opened, app.sent]).toEqual([told, [], []]);
+});

@@ -1,0 +1,63 @@
+import { setNavigator } from '@/app/router/RouteManager';
+import type { SceneKey } from '@/app/router/sceneKeys';
+import { routingViewPushNotification } from './pushRouting';
+
+/** Plays a router that shows the last of the scenes, beneath a light box if there is one. */
+function show(scenes: SceneKey[], lightBox?: SceneKey) {
+  const opened: object[] = [];
+  setNavigator({
+    open: (key, params) => {
+      scenes.push(key);
+      opened.push(params);
+    },
+    pop: () => void scenes.pop(),
+    popTo: jest.fn(),
+    refresh: jest.fn(),
+    currentScene: () => lightBox ?? scenes.at(-1),
+    sceneBeneath: () => scenes.at(-1),
+  });
+  return { scenes, opened };
+}
+
+test.each<[SceneKey, unknown, SceneKey[], SceneKey[]]>([
+  ['ordersGroup', undefined, ['home', 'mapsTrackingDelivery', 'ordersDetail'], ['home', 'ordersGroup']],
+  ['digitalTicketGroup', undefined, ['home', 'mapsTrackingDelivery'], ['home', 'digitalTicketGroup']],
+  [
+    'ratingHomeService',
+    1,
+    ['home', 'ordersDetail', 'orderTrackingDelivery', 'ratingHomeService', 'mapsTrackingDelivery'],
+    ['home', 'digitalTicketGroup', 'ratingGroupRatingHomeService'],
+  ],
+  ['ratingHomeService', '1', ['home'], ['home', 'ordersGroup', 'ratingGroupRatingHomeService']],
+  ['shopHome', undefined, ['ordersDetail'], ['ordersDetail', 'shopHome']],
+  ['brochure', undefined, ['home'], ['home', 'brochure']],
+])('for a customer, %s with the purchase type %p over %j leads to %j', (key, purchaseType, before, after) => {
+  const { scenes } = show([...before]);
+  routingViewPushNotification(key, '55', purchaseType, 'token')?.();
+  expect(scenes).toEqual(after);
+});
+
+test.each<[SceneKey, SceneKey, object]>([
+  ['shopHome', 'authScene', { openShopHome: true }],
+  ['vemoTurn', 'authScene', { openVemoTurn: true }],
+  ['digitalTicketTrackingDelivery', 'authScene', { openDigitalTicketGroup: true }],
+  ['orderTrackingDelivery', 'authScene', { openOrdersGroup: true }],
+  ['rating', 'authScene', {}],
+  ['anniversaryContainer', 'anniversaryContainer', { title: 'Aniversario' }],
+  ['brochure', 'brochure', {}],
+])('a guest who is sent to %s sees %s with %j', (key, scene, params) => {
+  const { scenes, opened } = show(['home']);
+  routingViewPushNotification(key, '55', undefined, '')?.();
+  expect([scenes, opened]).toEqual([['home', scene], [{ ...params, lastScene: 'home' }]]);
+});
+
+test.each<[string, string, SceneKey[], SceneKey | undefined]>([
+  ['a scene that is shown beneath a light box', 'vemoTurn', ['vemoTurn'], 'lightBoxRGPD'],
+  ['a guest who is logging in', 'ordersGroup', ['login'], undefined],
+  ['a guest who registers', 'ordersGroup', ['register'], undefined],
+  ['a name that no scene has', 'constructor', ['home'], undefined],
+  ['no name', '', ['home'], undefined],
+])('nothing opens for %s', (_, key, scenes, lightBox) => {
+  show(scenes, lightBox);
+  expect(routingViewPushNotification(key, undefined, undefined, '')).toBeUndefined();
+});

@@ -1,0 +1,88 @@
+import type { LoginParams } from '@/account/scenes';
+import { RouteManager } from '@/app/router/RouteManager';
+import { type SceneKey, sceneKeys } from '@/app/router/sceneKeys';
+import { isShopPurchase } from './notification';
+
+type Target = { entityId?: string; purchaseType?: unknown; title: string };
+
+type Row = {
+  open: (target: Target) => void;
+  /** What the login is to open for a guest. */
+  login?: LoginParams;
+  isForGuests?: boolean;
+};
+
+/** Goes back one step when one of the scenes is shown. */
+function leave(...scenes: SceneKey[]) {
+  const shown = RouteManager.currentScene();
+  if (shown && scenes.includes(shown)) RouteManager.pop();
+}
+
+type PurchaseScene = 'digitalTicketGroup' | 'digitalTicketTrackingDelivery' | 'ordersGroup' | 'orderTrackingDelivery';
+
+/** A purchase takes the place of the one that may be on show. */
+const openPurchase = (key: PurchaseScene) => () => {
+  leave(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
+  leave(RouteManager.mapsTrackingDelivery);
+  RouteManager.route(key);
+};
+
+const ticketLogin: LoginParams = { openDigitalTicketGroup: true };
+const orderLogin: LoginParams = { openOrdersGroup: true };
+
+const rows: Partial<Record<SceneKey, Row>> = {
+  rating: {
+    open: ({ entityId }) => {
+      RouteManager.route(RouteManager.shopHome);
+      RouteManager.route(RouteManager.ratingGroup, { idRating: entityId });
+    },
+  },
+  shopHome: { open: () => RouteManager.route(RouteManager.shopHome), login: { openShopHome: true } },
+  vemoTurn: { open: () => RouteManager.route(RouteManager.vemoTurn), login: { openVemoTurn: true } },
+  digitalTicketGroup: { open: openPurchase('digitalTicketGroup'), login: ticketLogin },
+  digitalTicketTrackingDelivery: { open: openPurchase('digitalTicketTrackingDelivery'), login: ticketLogin },
+  ordersGroup: { open: openPurchase('ordersGroup'), login: orderLogin },
+  orderTrackingDelivery: { open: openPurchase('orderTrackingDelivery'), login: orderLogin },
+  ratingHomeService: {
+    open: ({ purchaseType }) => {
+      leave(RouteManager.mapsTrackingDelivery);
+      leave(RouteManager.ratingHomeService);
+      leave(RouteManager.digitalTicketTrackingDelivery, RouteManager.orderTrackingDelivery);
+      leave(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
+      RouteManager.route(isShopPurchase(purchaseType) ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup);
+      RouteManager.route(RouteManager.ratingGroupRatingHomeService);
+    },
+  },
+  myAccountCoupons: {
+    open: ({ entityId }) => RouteManager.route(RouteManager.myAccountCoupons, { couponsId: entityId }),
+  },
+  anniversaryContainer: {
+    open: ({ title }) => RouteManager.route(RouteManager.anniversaryContainer, { title: title || 'Aniversario' }),
+    isForGuests: true,
+  },
+};
+
+const isSceneKey = (key: string): key is SceneKey => Object.values<string>(sceneKeys).includes(key);
+
+/** Whether opening the scene takes more than its key. */
+export const hasOwnRoad = (sceneKey: string): boolean => isSceneKey(sceneKey) && sceneKey in rows;
+
+/**
+ * How to open the scene that a push message or an alert names; nothing when it is shown already or doesn't exist.
+ * A guest is sent to the login first, unless that is where the guest is.
+ */
+export function routingViewPushNotification(
+  sceneKey: string,
+  entityId: string | undefined,
+  purchaseType: unknown,
+  accessToken: string,
+  title = '',
+): (() => void) | undefined {
+  const shown = RouteManager.sceneBeneath();
+  if (!isSceneKey(sceneKey) || shown === sceneKey) return undefined;
+  const row = rows[sceneKey];
+  if (!row) return () => RouteManager.route(sceneKey);
+  if (accessToken || row.isForGuests) return () => row.open({ entityId, purchaseType, title });
+  if (shown === RouteManager.login || shown === RouteManager.register) return undefined;
+  return () => RouteManager.route(RouteManager.authScene, row.login);
+}

@@ -1,0 +1,27 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { onBackAndroid } from '@/app/bars/onBackAndroid';
+import { onHardwareBack } from '@/platform/backButton';
+import { Colors } from '@/ui/theme/colors';
+import { setNavigator } from './RouteManager';
+import { SceneTree } from './containers';
+import { navigation, navigator } from './navigation';
+
+const theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, background: Colors.white, primary: Colors.primary },
+};
+
+/** The app's whole navigation. Mounted once, when the texts are there. */
+export function AppRouter() {
+  useEffect(() => {
+    setNavigator(navigator);
+    return onHardwareBack(onBackAndroid);
+  }, []);
+
+  return (
+    <NavigationContainer documentTitle={{ enabled: false }} ref={navigation} theme={theme}>
+      <SceneTree />
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,60 @@
+import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { AnalyticsEventType, analytics360 } from '@/app/analytics';
+import { CouponsTabBar } from '@/app/bars/CouponsTabBar';
+import { useAppDispatch } from '@/app/store';
+import { Texts } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { type SceneKey, sceneKeys } from './sceneKeys';
+
+const details: readonly string[] = [sceneKeys.digitalTicketDetail, sceneKeys.ordersDetail];
+
+/** The strip over a purchase and its delivery, which stand side by side. */
+function PurchaseTabBar({ state, descriptors, navigation }: MaterialTopTabBarProps) {
+  const dispatch = useAppDispatch();
+  const press = (name: string) => {
+    navigation.navigate(name);
+    const tag = details.includes(name)
+      ? AnalyticsEventType.AnalyticsEventHomeDeliverySectionAccess
+      : AnalyticsEventType.AnalyticsEventHomeDeliverySummaryClick;
+    void dispatch(analytics360({ tag }));
+  };
+  return (
+    <View accessibilityRole="tablist" style={styles.strip}>
+      {state.routes.map(({ key, name }, index) => {
+        const isShown = index === state.index;
+        return (
+          <Pressable
+            accessibilityRole="tab"
+            aria-selected={isShown}
+            key={key}
+            onPress={() => press(name)}
+            style={[styles.tab, isShown && styles.shownTab]}
+          >
+            <Text style={[Texts.textSmall, Texts.textFontWeightBold, isShown && Texts.textColorPrimary]}>
+              {descriptors[key]?.options.title}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+/** The strip of a group of scenes that stand side by side. */
+export function TopTabBar({ container, ...props }: MaterialTopTabBarProps & { container: SceneKey }) {
+  return container === sceneKeys.myAccountCoupons ? <CouponsTabBar {...props} /> : <PurchaseTabBar {...props} />;
+}
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row', backgroundColor: Colors.white },
+  tab: {
+    flex: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 2,
+    borderBottomColor: Colors.grayInputBorder,
+  },
+  shownTab: { borderBottomColor: Colors.primary },
+});

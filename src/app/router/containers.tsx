@@ -1,0 +1,176 @@
+import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { type MaterialTopTabBarProps, createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import { type NativeStackHeaderProps, createNativeStackNavigator } from '@react-navigation/native-stack';
+import { type ComponentType, type LazyExoticComponent, type ReactNode, Suspense } from 'react';
+import { BottomTabBar } from '@/app/bars/BottomTabBar';
+import { SceneBar } from '@/app/bars/SceneBar';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { PendingScreen } from './PendingScreen';
+import { RouteManager } from './RouteManager';
+import { ScreenLoader } from './ScreenLoader';
+import { TopTabBar } from './TopTabBar';
+import type { RouterParams, SceneOptions } from './scene';
+import { scenes } from './scenes';
+import { type Container, type Leaf, type Node, initialKey, isContainer, lightBoxes, main } from './tree';
+
+type ScreenInput = { route: RouteProp<ParamListBase, string> };
+type SceneComponent = (props: ScreenInput) => ReactNode;
+type Given = RouterParams | undefined;
+
+const sceneOf = ({ key }: Leaf) =>
+  scenes[key] as SceneOptions & { screen: LazyExoticComponent<ComponentType<object>> | null };
+const titleOf = ({ title }: SceneOptions) => (title ? strings(title) : '');
+
+/** What holds for a node: the scene's own options over its container's, and those of the place over both. */
+function optionsOf(node: Node, container: Container): SceneOptions {
+  if (isContainer(node)) return { bar: 'none', ...node.options };
+  const { right, back, animated } = container.options;
+  const { screen: _, ...own } = sceneOf(node);
+  const defined = Object.fromEntries(Object.entries(own).filter(([, value]) => value !== undefined));
+  return { bar: 'standard', right, back, animated, ...defined, ...node.options };
+}
+
+function leafScreen(leaf: Leaf, options: SceneOptions): SceneComponent {
+  const Screen = sceneOf(leaf).screen;
+  return function SceneScreen({ route }: ScreenInput) {
+    if (!Screen) return <PendingScreen name={leaf.key} title={(route.params as Given)?.title ?? titleOf(options)} />;
+    return (
+      <Suspense fallback={<ScreenLoader />}>
+        <Screen {...options.options} {...route.params} />
+      </Suspense>
+    );
+  };
+}
+
+const componentOf = (node: Node, options: SceneOptions): SceneComponent =>
+  isContainer(node) ? containerComponent(node) : leafScreen(node, options);
+
+const Stack = createNativeStackNavigator();
+const Tabs = createBottomTabNavigator();
+const TopTabs = createMaterialTopTabNavigator();
+
+/** A navigation's parameters override the title, the bar's presence and the back step. */
+const barOf =
+  (options: SceneOptions) =>
+  ({ route, back }: NativeStackHeaderProps) => {
+    const params = route.params as Given;
+    return (
+      <SceneBar
+        bar={options.bar ?? 'standard'}
+        canGoBack={back !== undefined}
+        onBack={params?.onBack ?? RouteManager.pop}
+        options={options}
+        title={params?.title ?? titleOf(options)}
+      />
+    );
+  };
+
+function stackComponent(container: Container) {
+  const rows = container.children.map((node) => {
+    const options = optionsOf(node, container);
+    return { key: node.key, options, component: componentOf(node, options), header: barOf(options) };
+  });
+  return function StackContainer() {
+    return (
+      <Stack.Navigator initialRouteName={initialKey(container)} screenOptions={{ contentStyle: page }}>
+        {rows.map(({ key, options, component, header }) => (
+          <Stack.Screen
+            component={component}
+            key={key}
+            name={key}
+            options={({ route }) => ({
+              header,
+              headerShown: options.bar !== 'none' && !(route.params as Given)?.hideNavBar,
+              animation: options.animated === false ? 'none' : 'default',
+            })}
+          />
+        ))}
+      </Stack.Navigator>
+    );
+  };
+}
+
+const renderTabBar = (props: BottomTabBarProps) => <BottomTabBar {...props} />;
+
+function tabsComponent(container: Container) {
+  const rows = container.children.map((node) => ({
+    key: node.key,
+    title: titleOf(optionsOf(node, container)),
+    component: componentOf(node, {}),
+  }));
+  return function TabsContainer() {
+    return (
+      <Tabs.Navigator
+        backBehavior="initialRoute"
+        initialRouteName={initialKey(container)}
+        screenOptions={{ headerShown: false }}
+        tabBar={renderTabBar}
+      >
+        {rows.map(({ key, title, component }) => (
+          <Tabs.Screen
+            component={component}
+            key={key}
+            name={key}
+            options={{ title, popToTopOnBlur: key === 'myAccountGroup' }}
+          />
+        ))}
+      </Tabs.Navigator>
+    );
+  };
+}
+
+function topTabsComponent(container: Container) {
+  const renderStrip = (props: MaterialTopTabBarProps) => <TopTabBar container={container.key} {...props} />;
+  const rows = container.children.map((node) => {
+    const options = optionsOf(node, container);
+    return { key: node.key, title: titleOf(options), component: componentOf(node, options) };
+  });
+  return function TopTabsContainer() {
+    return (
+      <TopTabs.Navigator
+        screenOptions={{ lazy: true, swipeEnabled: container.options.animated ?? false, sceneStyle: page }}
+        tabBar={renderStrip}
+      >
+        {rows.map(({ key, title, component }) => (
+          <TopTabs.Screen component={component} key={key} name={key} options={{ title }} />
+        ))}
+      </TopTabs.Navigator>
+    );
+  };
+}
+
+const builders = { stack: stackComponent, tabs: tabsComponent, topTabs: topTabsComponent };
+
+function containerComponent(container: Container): () => ReactNode {
+  return builders[container.kind](container);
+}
+
+const Main = containerComponent(main);
+const boxes = lightBoxes.map((key) => ({ key, component: leafScreen({ key, options: {} }, {}) }));
+
+/** The main stack, and the light boxes that float above it. */
+export function SceneTree() {
+  return (
+    <Stack.Navigator screenOptions={{ headerShown: false }}>
+      <Stack.Screen component={Main} name={main.key} options={{ contentStyle: page }} />
+      {boxes.map(({ key, component }) => (
+        <Stack.Screen
+          component={component}
+          key={key}
+          name={key}
+          options={{
+            presentation: 'transparentModal',
+            animation: 'fade',
+            gestureEnabled: false,
+            contentStyle: floating,
+          }}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+const page = { backgroundColor: Colors.white };
+const floating = { backgroundColor: 'transparent' };

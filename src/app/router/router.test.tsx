@@ -1,0 +1,92 @@
+import { act, render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { makeStore } from '@/app/store';
+import { AppRouter } from './AppRouter';
+import { RouteManager } from './RouteManager';
+import { type SceneKey, sceneKeys } from './sceneKeys';
+import { firstScene, isContainer, lightBoxes, main, pathTo } from './tree';
+
+jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
+
+const route = (key: SceneKey, params = {}) => act(() => RouteManager.route(key, params));
+const { currentScene } = RouteManager;
+
+beforeEach(async () => {
+  render(
+    <Provider store={makeStore()}>
+      <AppRouter />
+    </Provider>,
+  );
+  await act(async () => undefined);
+});
+
+test('the app starts at the gate, which gives way to the home tab for good', () => {
+  expect(currentScene()).toBe('app');
+  route('drawer');
+  expect(currentScene()).toBe('home');
+  act(() => RouteManager.pop());
+  expect(currentScene()).toBe('home');
+});
+
+test('every key opens its scene from the home, and the first one of its container', () => {
+  const unused = ['activeCoupons', 'brochureGroup', 'coupons', 'couponsAddCouponData', 'couponsAddCouponSelect'];
+  const noScene = [
+    ...unused,
+    'couponsAddCouponSuccess',
+    'disableCoupons',
+    'homeDelivery',
+    'menuHome',
+    'onBoarding',
+    'tabHome',
+  ];
+  for (const key of Object.values(sceneKeys)) {
+    route('drawer', { type: 'reset' });
+    route(key);
+    const path = pathTo(key);
+    const last = path?.at(-1);
+    const isBox = (lightBoxes as readonly string[]).includes(key);
+    const expected = isBox ? key : last ? firstScene(last) : 'home';
+    expect([key, currentScene()]).toEqual([key, expected]);
+    expect([key, !isBox && !last && key !== 'main' && key !== 'lightBoxMain']).toEqual([key, noScene.includes(key)]);
+  }
+});
+
+test('a scene declared in several places opens in the nearest one', () => {
+  route('drawer');
+  route('checkout');
+  route('shopMap');
+  act(() => RouteManager.pop());
+  expect(currentScene()).toBe('checkout');
+  route('drawer', { type: 'reset' });
+  route('tabShop');
+  route('shopMap');
+  act(() => RouteManager.pop());
+  expect(currentScene()).toBe('shopHome');
+});
+
+test('a light box that opens a scene and then closes leaves that scene shown', () => {
+  route('drawer');
+  route('lightBoxProduct', { message: '' });
+  expect([currentScene(), RouteManager.sceneBeneath()]).toEqual(['lightBoxProduct', 'home']);
+  route('cart');
+  act(() => RouteManager.pop());
+  expect(currentScene()).toBe('cart');
+  act(() => RouteManager.pop());
+  expect(currentScene()).toBe('home');
+});
+
+test('back steps and returns', () => {
+  route('drawer');
+  route('navigationGroup');
+  route('productsLists');
+  route('scan');
+  route('scanRecent');
+  act(() => RouteManager.popTo('productsLists', { title: 'Search' }));
+  expect(currentScene()).toBe('productsLists');
+  act(() => RouteManager.popTo('cart'));
+  expect(currentScene()).toBe('productsLists');
+  act(() => RouteManager.pop());
+  act(() => RouteManager.pop());
+  expect(currentScene()).toBe('home');
+  expect(isContainer(main)).toBe(true);
+});

@@ -1,0 +1,52 @@
+import { type ComponentType, type LazyExoticComponent, lazy } from 'react';
+import type { PlainTextKey } from '@/ui/texts';
+
+/** What the router itself reads of a navigation's parameters. */
+export type RouterParams = {
+  /** "push" when absent; `drawer` alone replaces. */
+  type?: 'push' | 'replace' | 'reset';
+  title?: string;
+  hideNavBar?: boolean;
+  /** Runs in place of the bar's own back step. */
+  onBack?: () => void;
+};
+
+/** `lastScene` is the key of the scene shown before; `route` adds it. */
+export type ScreenProps<Params> = Params & RouterParams & { lastScene?: string };
+
+export type Bar = 'none' | 'standard' | 'close' | 'logoClose' | 'title' | 'backClose' | 'lists' | 'home';
+
+export type SceneOptions = {
+  title?: PlainTextKey;
+  bar?: Bar;
+  /** The standard bar's back control: an arrow with a text, a bare arrow, or nothing. */
+  back?: 'labelled' | 'arrow' | 'none';
+  /** A white bar without a line or a shadow under it. */
+  flat?: boolean;
+  animated?: boolean;
+  closeTint?: 'primary' | 'primaryOrange';
+  right?: 'addCoupon' | 'addCard' | 'onlyDigitalTicket' | 'shopping';
+  /** Given to the screen beside the navigation's parameters. */
+  options?: Readonly<Record<string, boolean>>;
+};
+
+/** A screen that hasn't been built yet: the router shows the scene's title in its place. */
+export const later = null;
+
+export type Screen<Params> = LazyExoticComponent<ComponentType<ScreenProps<Params>>> | typeof later;
+
+export type Scene<Params = object> = SceneOptions & { readonly screen: Screen<Params> };
+
+/** One row of a subsystem's scene table. */
+export const scene = <Params extends object = object>(
+  screen: Screen<Params>,
+  options: SceneOptions = {},
+): Scene<Params> => ({ ...options, screen });
+
+/** A screen whose code loads when it is first shown: `load(() => import('./cart/CartScreen'), 'CartScreen')`. */
+export function load<Name extends string, Params extends object>(
+  file: () => Promise<{ [N in Name]: ComponentType<Params> }>,
+  name: Name,
+): LazyExoticComponent<ComponentType<Params>> {
+  return lazy(async () => ({ default: (await file())[name] }));
+}

@@ -1,0 +1,46 @@
+import { accountScenes } from '@/account/scenes';
+import { appScenes } from '@/app/scenes';
+import { campaignsScenes } from '@/campaigns/scenes';
+import { catalogScenes } from '@/catalog/scenes';
+import { checkoutScenes } from '@/checkout/scenes';
+import { contentScenes } from '@/content/scenes';
+import { instoreScenes } from '@/instore/scenes';
+import { loyaltyScenes } from '@/loyalty/scenes';
+import { ordersScenes } from '@/orders/scenes';
+import type { Scene } from './scene';
+import type { SceneKey } from './sceneKeys';
+
+/** Every scene of the app. Where each stands is the tree's business. */
+export const scenes = {
+  ...appScenes,
+  ...accountScenes,
+  ...campaignsScenes,
+  ...catalogScenes,
+  ...checkoutScenes,
+  ...contentScenes,
+  ...instoreScenes,
+  ...loyaltyScenes,
+  ...ordersScenes,
+};
+
+export type Scenes = typeof scenes;
+export type SceneName = Extract<keyof Scenes, SceneKey>;
+
+/** A container hands its parameters to its first scene. */
+type FirstScene = {
+  authScene: 'login';
+  listsGroup: 'lists';
+  ratingGroup: 'rating';
+  ratingGroupRatingHomeService: 'ratingHomeService';
+  requestInvoiceGroup: 'requestInvoice';
+  digitalTicketGroup: 'digitalTicketDetail';
+  tabsDigitalTicket: 'digitalTicketDetail';
+  ordersGroup: 'ordersDetail';
+  tabsOrders: 'ordersDetail';
+  myAccountCoupons: 'myAccountActiveCoupons';
+};
+
+type Target<Key> = Key extends keyof FirstScene ? FirstScene[Key] : Key;
+
+export type ParamsOf<Key> =
+  Target<Key> extends keyof Scenes ? (Scenes[Target<Key>] extends Scene<infer Params> ? Params : never) : object;

@@ -1,0 +1,269 @@
+import type { SceneOptions } from './scene';
+import type { SceneKey } from './sceneKeys';
+import type { SceneName } from './scenes';
+
+/** Where the scenes stand. The first child of a container is shown first, unless it names another. */
+
+export type Leaf = { key: SceneName; options: SceneOptions };
+export type Container = {
+  kind: 'stack' | 'tabs' | 'topTabs';
+  key: SceneKey;
+  children: readonly Node[];
+  initial?: SceneKey;
+  /** Defaults for the scenes inside; a container's own bar stands above them all. */
+  options: SceneOptions;
+};
+export type Node = Leaf | Container;
+
+type Child = SceneName | Node;
+
+const asNode = (child: Child): Node => (typeof child === 'string' ? { key: child, options: {} } : child);
+
+/** A scene with options that hold at this place only. */
+const at = (key: SceneName, options: SceneOptions): Leaf => ({ key, options });
+
+const container =
+  (kind: Container['kind']) =>
+  (key: SceneKey, options: SceneOptions & { initial?: SceneKey }, ...children: Child[]): Container => {
+    const { initial, ...rest } = options;
+    return { kind, key, initial, options: rest, children: children.map(asNode) };
+  };
+
+const stack = container('stack');
+const tabs = container('tabs');
+const topTabs = container('topTabs');
+
+const coupons = topTabs(
+  'myAccountCoupons',
+  { title: 'title.myCoupons', bar: 'standard', right: 'addCoupon', animated: true },
+  'myAccountActiveCoupons',
+  'myAccountDisableCoupons',
+);
+
+const addCoupon = [
+  'myAccountCouponsAddCouponData',
+  'myAccountCouponsAddCouponSelect',
+  'myAccountCouponsAddCouponSuccess',
+] as const satisfies Child[];
+
+const wallet = [
+  'myAccountWallet',
+  'myAccountWalletAddCardType',
+  'myAccountWalletAddCardSelect',
+  'myAccountWalletAddCardData',
+  'myAccountWalletAddCardSuccess',
+  'myAccountWalletMyCardList',
+  'myAccountWalletCardQrDetail',
+] as const satisfies Child[];
+
+const drawer = tabs(
+  'drawer',
+  { initial: 'mainGroup', bar: 'none' },
+  stack(
+    'navigationGroup',
+    { title: 'title.toBuy', right: 'shopping' },
+    'menuCategories',
+    'search',
+    'productsLists',
+    'scan',
+    'scanRecent',
+  ),
+  stack('listsBrochure', { title: 'drawer.brochure', right: 'shopping' }, 'brochure', 'brochureDetails'),
+  stack('mainGroup', { title: 'title.home' }, 'home', at('sponsored', { bar: 'home' })),
+  stack(
+    'tabShop',
+    { title: 'title.store' },
+    'shopHome',
+    'shop',
+    'shopMap',
+    'shopMapDetail',
+    coupons,
+    ...addCoupon,
+    ...wallet,
+  ),
+  stack(
+    'myAccountGroup',
+    { title: 'title.more', animated: false },
+    'myAccount',
+    'alert',
+    'anniversaryWinModal',
+    'anniversaryContainer',
+    'pendingScratches',
+    'scratchesList',
+    'registerCoderForRaffle',
+    'myAccountMyVemitos',
+    'myAccountUserLogged',
+    'accessData',
+    'addresses',
+    'address',
+    'contactSuccess',
+    ...wallet,
+    'myAccountVemoBP',
+    'myAccountVemoBPCard',
+    'myAccountVemoBPCardMovements',
+    'myAccountVemoBPCardMovementsDetail',
+    'myAccountGiftCard',
+    'myAccountGiftCardAdd',
+    'myAccountGiftCardDetail',
+    'myAccountGiftCardMovements',
+    'myAccountGiftCards',
+    'notifications',
+    'paymentData',
+    'orders',
+    'ordersDetail',
+    'replacementCriteria',
+    at('brochure', { back: 'labelled' }),
+    'brochureDetails',
+    'cms',
+    'job',
+    'news',
+    'newsDetails',
+    'scan',
+    'shop',
+    'shopDetails',
+    'shopMap',
+    'shopMapDetail',
+    at('sponsored', { bar: 'standard' }),
+    'contact',
+    'appVersion',
+    coupons,
+    ...addCoupon,
+    'myAccountDeleteAccount',
+  ),
+);
+
+const inside = { bar: 'none' } as const;
+
+export const main = stack(
+  'main',
+  { back: 'arrow' },
+  'app',
+  stack('authScene', inside, 'login', 'loginPassword', 'register', 'rememberPassword'),
+  'rememberPasswordMessage',
+  'vemoBP',
+  'anniversary',
+  'anniversaryOtherRasca',
+  'anniversaryTerms',
+  'blackFriday',
+  'blackFridayListShop',
+  'cart',
+  'listGifCar',
+  'checkout',
+  'fastPassAffluence',
+  'fastPassReservation',
+  'fastPassQR',
+  'fastPassShop',
+  drawer,
+  at('listSelect', { bar: 'close' }),
+  stack('listsGroup', { bar: 'lists' }, 'lists', 'listShare', 'listsVM', 'listDetail', at('listSelect', inside)),
+  'recipes',
+  'recipesDetails',
+  'options',
+  'mapsTrackingDelivery',
+  'notices',
+  'postalCode',
+  'productDetail',
+  'productGallery',
+  'productsFilters',
+  'scheduleReservation',
+  'shopCheckout',
+  'cmsFullScreen',
+  'orders',
+  'ordersDetail',
+  'couponsGroup',
+  'appliedCoupons',
+  'myAccountCouponsAddCouponData',
+  'myAccountCouponsAddCouponSelect',
+  at('myAccountCouponsAddCouponSuccess', { back: 'none', options: { isOutOfMyAccountStack: true } }),
+  'digitalTicket',
+  'paperTicket',
+  'digitalTicketDetail',
+  stack(
+    'digitalTicketGroup',
+    { title: 'title.myShopping', bar: 'standard', back: 'labelled' },
+    topTabs('tabsDigitalTicket', inside, 'digitalTicketDetail', 'digitalTicketTrackingDelivery'),
+  ),
+  stack(
+    'ordersGroup',
+    { title: 'title.myOrderDetail', bar: 'standard', back: 'labelled' },
+    topTabs('tabsOrders', inside, 'ordersDetail', 'orderTrackingDelivery'),
+  ),
+  'vemoTurn',
+  'vemoTurnFullView',
+  'onBoardingDigitalTicket',
+  'onBoardingCoupons',
+  'sustainabilityConsent',
+  stack('ratingGroup', { title: 'title.ratingShop', bar: 'standard', back: 'labelled' }, 'rating', 'ratingResult'),
+  stack(
+    'ratingGroupRatingHomeService',
+    { title: 'title.rateTheHomeService', bar: 'standard', back: 'labelled' },
+    'ratingHomeService',
+    'ratingHomeServiceResult',
+  ),
+  'ratingGallery',
+  'ratingShowResult',
+  stack(
+    'requestInvoiceGroup',
+    { title: 'requestInvoice.title', bar: 'standard', back: 'labelled' },
+    'requestInvoice',
+    'requestInvoiceForm',
+    'requestInvoiceResult',
+  ),
+  at('scan', { bar: 'none' }),
+  'shopMap',
+  'shopMapDetail',
+  'user',
+  'myAccountWalletAssignCardList',
+  'myAccountWalletAssignCardForm',
+  'myAccountWalletItemRestrictions',
+  'myAccountVemoBPCardAdd',
+  'myAccountSecurity',
+  'wifi',
+  'customerModalAlerts',
+  'codePin',
+  'addressRegister',
+);
+
+export const lightBoxes = [
+  'lightBoxDeleteCardModal',
+  'lightBoxCouponConditions',
+  'lightBoxNotification',
+  'lightBoxPassword',
+  'lightBoxProduct',
+  'lightBoxScheduleReservationInfo',
+  'lightBoxRGPD',
+  'LightBoxConsentMode',
+  'lightBoxPromotionCart',
+  'lightBoxQrCode',
+  'lightBoxScheduleReservationRenew',
+  'lightBoxSelector',
+  'lightBoxShops',
+  'lightBoxSubscribeList',
+  'lightBoxUniversalLinks',
+  'lightBoxTrackingDelivery',
+  'lightBoxShopInfo',
+  'lightBoxWifi',
+] as const satisfies SceneName[];
+
+export const isContainer = (node: Node): node is Container => 'children' in node;
+
+export const initialKey = ({ initial, children }: Container): SceneKey | undefined => initial ?? children[0]?.key;
+
+/** The scene that a container opens with. */
+export function firstScene(node: Node): SceneKey {
+  if (!isContainer(node)) return node.key;
+  const first = node.children.find(({ key }) => key === initialKey(node));
+  return first ? firstScene(first) : node.key;
+}
+
+/** The containers that lead to a scene's first declaration beneath a node, and the scene itself. */
+export function pathTo(key: SceneKey, from: Container = main): readonly Node[] | undefined {
+  for (const child of from.children) {
+    if (child.key === key) return [child];
+  }
+  for (const child of from.children) {
+    const path = isContainer(child) ? pathTo(key, child) : undefined;
+    if (path) return [child, ...path];
+  }
+  return undefined;
+}

@@ -1,0 +1,24 @@
+import { load, scene } from './router/scene';
+
+/** One entry of a picker's list. */
+export type SelectorRow = { id: string | number; name: string; address?: string };
+
+export const appScenes = {
+  app: scene(
+    load(() => import('./gate/AppGateScreen'), 'AppGateScreen'),
+    { bar: 'none' },
+  ),
+  appVersion: scene(
+    load(() => import('./appVersion/AppVersionScreen'), 'AppVersionScreen'),
+    {
+      title: 'title.appVersion',
+    },
+  ),
+  user: scene<{ logout?: boolean }>(
+    load(() => import('./logout/UserContainer'), 'UserContainer'),
+    { bar: 'none' },
+  ),
+  lightBoxNotification: scene(load(() => import('./push/NotificationLightBox'), 'NotificationLightBox')),
+  lightBoxSelector: scene(load(() => import('@/ui/forms/LightBoxSelector'), 'LightBoxSelector')),
+  lightBoxUniversalLinks: scene(load(() => import('./links/UniversalLinkLightBox'), 'UniversalLinkLightBox')),
+};

@@ -1,0 +1,81 @@
+import { StatusBar } from 'expo-status-bar';
+import { type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { AppCrashBoundary } from '@/app/crash/AppCrashBoundary';
+import { listenToOpenedUrls } from '@/app/links/openedUrls';
+import { LoaderOverlay } from '@/app/loader/LoaderOverlay';
+import { AppRouter } from '@/app/router/AppRouter';
+import { createAppStore } from '@/app/store';
+import { analytics } from '@/platform/analytics';
+import { recorder } from '@/platform/recorder';
+import { settings } from '@/platform/settings';
+import { launchScreen } from '@/platform/splash';
+import { getAssets } from '@/ui/assets';
+import { initTranslations } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+
+// Created when this file loads: the saved state is read while the rest starts.
+const { store, persistor } = createAppStore();
+launchScreen.keep();
+recorder.start({ key: settings.UX_CAM, schematic: true, tagScreens: true, improvedCapture: false });
+
+/** What must be there before the first screen. */
+async function prepare() {
+  // Off until the customer's consent is known.
+  await analytics.setCollection(false);
+  await initTranslations();
+  await getAssets();
+  recorder.setUserProperty('cart_subtotal', '0');
+}
+
+function Busy() {
+  return (
+    <View style={styles.page}>
+      <View style={styles.busy}>
+        <ActivityIndicator color={Colors.primary} />
+      </View>
+    </View>
+  );
+}
+
+/** Draws nothing until the saved state is in place. */
+function PersistGate({ children }: { children: ReactNode }) {
+  const [isRestored, setIsRestored] = useState(false);
+  useEffect(() => {
+    void persistor.restored.then(() => setIsRestored(true));
+  }, []);
+  return isRestored && children;
+}
+
+export function App() {
+  const [isReady, setIsReady] = useState(false);
+
+  useEffect(() => {
+    const stopListening = store.dispatch(listenToOpenedUrls());
+    void prepare().then(() => setIsReady(true));
+    return stopListening;
+  }, []);
+
+  if (!isReady) return <Busy />;
+  return (
+    <Provider store={store}>
+      <PersistGate>
+        <SafeAreaProvider>
+          <StatusBar style="auto" />
+          <AppCrashBoundary>
+            <LoaderOverlay>
+              <AppRouter />
+            </LoaderOverlay>
+          </AppCrashBoundary>
+        </SafeAreaProvider>
+      </PersistGate>
+    </Provider>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.white },
+  busy: { width: 160, height: 60, marginBottom: 10, justifyContent: 'center', backgroundColor: Colors.white },
+});

@@ -1,0 +1,45 @@
+import {
+  type Action,
+  type Reducer,
+  type ThunkAction,
+  type ThunkDispatch,
+  type UnknownAction,
+  combineReducers,
+  configureStore,
+} from '@reduxjs/toolkit';
+import { useDispatch, useSelector } from 'react-redux';
+import { restoreState, startPersistor } from './persistor';
+import type { Slice } from './slice';
+import { type RootState, slices } from './slices';
+
+export type { RootState } from './slices';
+export type AppThunk<Result = void> = ThunkAction<Result, RootState, undefined, UnknownAction>;
+export type AppDispatch = ThunkDispatch<RootState, undefined, UnknownAction>;
+
+export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
+export const useAppSelector = useSelector.withTypes<RootState>();
+
+const all: readonly Slice[] = slices as readonly unknown[] as readonly Slice[];
+const combined = combineReducers(Object.fromEntries(all.map(({ key, reducer }) => [key, reducer])));
+
+const rootReducer = ((state, action: Action) => {
+  if (!restoreState.match(action)) return combined(state, action);
+  const restored = all.map(({ key, initial }) => [key, Object.assign({}, initial, action.payload[key])]);
+  return Object.fromEntries(restored);
+}) as Reducer<RootState>;
+
+/** Makes the app's one store, without its saved state: what tests seed and drive. */
+export const makeStore = (preloadedState?: Partial<RootState>) =>
+  configureStore({
+    reducer: rootReducer,
+    preloadedState: preloadedState as RootState | undefined,
+    middleware: (defaults) => defaults({ immutableCheck: false, serializableCheck: false, actionCreatorCheck: false }),
+  });
+
+export type AppStore = ReturnType<typeof makeStore>;
+
+/** Called once, when the root component's code loads. */
+export function createAppStore() {
+  const store = makeStore();
+  return { store, persistor: startPersistor(store, all) };
+}

@@ -1,0 +1,119 @@
+import { secrets } from '@/platform/secrets';
+import { storage } from '@/platform/storage';
+import { type Snapshot, VERSION, migrate } from './migrations';
+import type { Slice } from './slice';
+
+// The snapshot is one entry a slice, and one that names its version. What can't be read is set aside, not lost.
+const ROOT = 'root';
+const KEPT = 'root.kept';
+const nameOf = (key: string) => `${ROOT}/${key}`;
+const secretName = (key: string, field: string) => `${ROOT}.${key}.${field}`;
+
+/** Android reads no entry above two megabytes; a larger one would lock the customer out of all others. */
+const MOST_CHARACTERS = 1_900_000;
+
+type Fields = Record<string, unknown>;
+type Entry = { fields: Fields; absent?: string[] };
+type Entries = Record<string, string | null>;
+
+const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+export const isSaved = ({ unsaved }: Slice): boolean => unsaved !== true;
+
+/** The fields that the snapshot holds of a slice. */
+export function savedFields({ unsaved, secret }: Slice, state: unknown): Fields {
+  const left: readonly string[] = unsaved === true ? [] : [...unsaved, ...secret];
+  return Object.fromEntries(Object.entries(state as Fields).filter(([field]) => !left.includes(field)));
+}
+
+function write(fields: Fields): string {
+  const absent = Object.keys(fields).filter((field) => fields[field] === undefined);
+  return JSON.stringify({ fields, absent } satisfies Entry);
+}
+
+/** A field that was absent stays so; one that the entry never knew has its first value. */
+function read(text: string): Fields {
+  const entry: unknown = JSON.parse(text);
+  if (!isRecord(entry) || !isRecord(entry.fields)) throw new Error('Not a saved slice');
+  const absent = Array.isArray(entry.absent) ? entry.absent : [];
+  return { ...entry.fields, ...Object.fromEntries(absent.map((field) => [field, undefined])) };
+}
+
+async function setAside(entries: Entries): Promise<void> {
+  const kept = Object.entries(entries).filter((entry): entry is [string, string] => entry[1] !== null);
+  await storage.write(Object.fromEntries(kept.map(([name, text]) => [name.replace(ROOT, KEPT), text])));
+}
+
+async function readSlices(entries: Entries, slices: readonly Slice[]): Promise<Snapshot> {
+  const snapshot: Snapshot = {};
+  for (const { key } of slices) {
+    const name = nameOf(key);
+    const text = entries[name];
+    if (!text) continue;
+    try {
+      snapshot[key] = read(text);
+    } catch (error) {
+      console.warn('Set aside: the saved', key, error);
+      await setAside({ [name]: text });
+    }
+  }
+  return snapshot;
+}
+
+function versionOf(text: string | null | undefined): number {
+  const entry: unknown = text ? JSON.parse(text) : {};
+  return isRecord(entry) && typeof entry.version === 'number' ? entry.version : -1;
+}
+
+async function readSnapshot(entries: Entries, slices: readonly Slice[]): Promise<Snapshot> {
+  if (Object.values(entries).every((text) => text === null)) return {};
+  try {
+    const version = versionOf(entries[ROOT]);
+    if (version > VERSION) throw new Error(`Saved by a newer app, version ${version}`);
+    return migrate(await readSlices(entries, slices), version);
+  } catch (error) {
+    console.warn('Set aside: the saved state', error);
+    await setAside(entries);
+    return {};
+  }
+}
+
+async function readSecrets({ key, secret }: Slice): Promise<Fields> {
+  const fields: Fields = {};
+  for (const field of secret as readonly string[]) {
+    const value = await secrets.read(secretName(key, field)).catch((error: unknown) => {
+      console.warn('No answer from the secure storage', error);
+      return null;
+    });
+    if (value !== null) fields[field] = value;
+  }
+  return fields;
+}
+
+/** What was saved, by slice: fields to lay over the first state. Fails only when the storage itself can't be read. */
+export async function readSaved(all: readonly Slice[]): Promise<Snapshot> {
+  const slices = all.filter(isSaved);
+  const entries = await storage.readAll([ROOT, ...slices.map(({ key }) => nameOf(key))]);
+  const snapshot = await readSnapshot(entries, slices);
+  for (const slice of slices.filter(({ secret }) => secret.length > 0)) {
+    snapshot[slice.key] = { ...snapshot[slice.key], ...(await readSecrets(slice)) };
+  }
+  return snapshot;
+}
+
+/** Writes the given slices' saved fields together, the version last. */
+export async function writeSaved(fieldsByKey: Readonly<Record<string, Fields>>): Promise<void> {
+  const entries = Object.entries(fieldsByKey).map(([key, fields]) => [nameOf(key), write(fields)] as const);
+  const fitting = entries.filter(([name, text]) => {
+    const fits = text.length <= MOST_CHARACTERS;
+    if (!fits) console.warn('Too large to be saved:', name);
+    return fits;
+  });
+  await storage.write({ ...Object.fromEntries(fitting), [ROOT]: JSON.stringify({ version: VERSION }) });
+}
+
+export async function writeSecret(key: string, field: string, value: unknown): Promise<void> {
+  const name = secretName(key, field);
+  await (value ? secrets.write(name, String(value)) : secrets.remove(name));
+}

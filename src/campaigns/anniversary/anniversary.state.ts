@@ -1,0 +1,46 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+
+export type AnniversaryState = {
+  /** Typed, in upper case. */
+  anniversaryRascaCode: string;
+  isLoadingPostAnniversaryRasca: boolean;
+  /** Of the form that asks for the customer's data. */
+  error: FormError[];
+  /** Of the code. */
+  errorRasca: FormError[];
+};
+
+export const AnniversaryTypes = named(
+  'CLEAR_DATA_ANNIVERSARY',
+  'CLEAR_DATA_FORM_ANNIVERSARY',
+  'SET_ANNIVERSARY_STATE',
+  'POST_ANNIVERSARY_RASCA_SUCCESS',
+  'POST_ANNIVERSARY_RASCA_FAILED',
+);
+
+const initial: AnniversaryState = {
+  anniversaryRascaCode: '',
+  isLoadingPostAnniversaryRasca: false,
+  error: [],
+  errorRasca: [],
+};
+
+export const setAnniversaryState = createAction<Field<AnniversaryState>>(AnniversaryTypes.SET_ANNIVERSARY_STATE);
+export const clearDataAnniversary = createAction(AnniversaryTypes.CLEAR_DATA_ANNIVERSARY);
+export const clearDataFormAnniversary = createAction(AnniversaryTypes.CLEAR_DATA_FORM_ANNIVERSARY);
+
+export const AnniversaryReducer = slice({
+  key: 'AnniversaryReducer',
+  unsaved: ['isLoadingPostAnniversaryRasca'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(setAnniversaryState, setField)
+      .addCase(clearDataFormAnniversary, (state) => {
+        state.error = [];
+      })
+      .addCase(clearDataAnniversary, () => initial),
+  ),
+});

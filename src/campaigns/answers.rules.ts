@@ -1,0 +1,8 @@
+/** What a request of the campaign answers. */
+export type CampaignAnswer = { code?: string; message?: string };
+
+/** How the campaign's slices keep a failed request. */
+export const requestFailure = (error: unknown) =>
+  ({ type: 'REQUEST_ERROR', error, message: 'There was an error on request' }) as const;
+
+export type RequestFailure = ReturnType<typeof requestFailure>;

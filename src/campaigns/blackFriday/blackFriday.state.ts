@@ -1,0 +1,97 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+import { strings } from '@/ui/texts';
+
+/** A shop where the purchases of the seasonal sale are picked up. */
+export type BlackFridayShop = {
+  id: string;
+  name?: string;
+  address?: string;
+  postcode?: string;
+  city?: string;
+  hours?: string;
+  telephone?: string;
+  description?: string;
+  /** The sale's own online store. */
+  store_code?: string;
+  pickup_shop_id?: string;
+  black_friday_postcode?: string;
+};
+
+type IslandsAnswer = { shop_islands?: { id: number | string; label: string; cities?: string[] }[] };
+
+export type CityRow = { value: number | ''; label: string };
+export type IslandRow = { value: number | string; label: string; cities: CityRow[] };
+
+export type BlackFridayState = {
+  dataBlackFridayIslands: IslandRow[];
+  /** Of the chosen island. */
+  dataBlackFridayCities: CityRow[];
+  dataBlackFridayShop: BlackFridayShop[];
+  /** Of the chosen city. */
+  dataBlackFridayShopFilter: BlackFridayShop[];
+  idIslandSelect: number | string;
+  idCitySelect: number | '';
+  /** Empty until a shop is chosen. */
+  shopSelect: Partial<BlackFridayShop>;
+  error: FormError[] | '';
+  isLoadingBlackFridayIslands: boolean;
+  isLoadingBlackFridayShop: boolean;
+};
+
+export const BlackFridayTypes = named(
+  'CLEAR_BLACK_FRIDAY',
+  'BLACK_FRIDAY_ISLANDS_SUCCESS',
+  'BLACK_FRIDAY_ISLANDS_FAILED',
+  'BLACK_FRIDAY_SHOP_SUCCESS',
+  'BLACK_FRIDAY_SHOP_FAILED',
+  'SET_BLACK_FRIDAY_STATE',
+);
+
+const noIsland: IslandRow = { value: '', label: strings('job.selectAnIsland'), cities: [] };
+/** The row that stands first in the list of cities, while none is chosen. */
+export const noCity: CityRow = { value: '', label: strings('shop.selectALocation') };
+
+const initial: BlackFridayState = {
+  dataBlackFridayIslands: [noIsland],
+  dataBlackFridayCities: [noCity],
+  dataBlackFridayShop: [],
+  dataBlackFridayShopFilter: [],
+  idIslandSelect: '',
+  idCitySelect: '',
+  shopSelect: {},
+  error: [],
+  isLoadingBlackFridayIslands: false,
+  isLoadingBlackFridayShop: false,
+};
+
+const islandRows = ({ shop_islands = [] }: IslandsAnswer): IslandRow[] =>
+  shop_islands.map(({ id, label, cities = [] }) => ({
+    value: id,
+    label,
+    cities: cities.map((city, position) => ({ value: position, label: city })),
+  }));
+
+export const blackFridayIslandsSuccess = createAction<IslandsAnswer>(BlackFridayTypes.BLACK_FRIDAY_ISLANDS_SUCCESS);
+export const blackFridayShopSuccess = createAction<{ shops?: BlackFridayShop[] }>(
+  BlackFridayTypes.BLACK_FRIDAY_SHOP_SUCCESS,
+);
+export const setBlackFridayState = createAction<Field<BlackFridayState>>(BlackFridayTypes.SET_BLACK_FRIDAY_STATE);
+export const clearDataBlackFriday = createAction(BlackFridayTypes.CLEAR_BLACK_FRIDAY);
+
+export const BlackFridayReducer = slice({
+  key: 'BlackFridayReducer',
+  unsaved: ['isLoadingBlackFridayIslands', 'isLoadingBlackFridayShop'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(blackFridayIslandsSuccess, (state, { payload }) => {
+        state.dataBlackFridayIslands = [noIsland, ...islandRows(payload)];
+      })
+      .addCase(blackFridayShopSuccess, (state, { payload }) => {
+        state.dataBlackFridayShop = payload.shops ?? [];
+      })
+      .addCase(setBlackFridayState, setField)
+      .addCase(clearDataBlackFriday, () => initial),
+  ),
+});

@@ -1,0 +1,92 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+import type { CampaignAnswer, RequestFailure } from '../answers.rules';
+
+export type RegisterCodeState = {
+  formCode: string;
+  error: FormError[] | null;
+  loadingRegister: boolean;
+  success: CampaignAnswer | null;
+  requestError: RequestFailure | null;
+  isRgpdModalOpen: boolean;
+  isPhysicalModalOpen: boolean;
+  /** The customer left the personal data for a legal page and is to be brought back to them. */
+  goingToCms: boolean;
+};
+
+/** The customer's registration has a `SET_LOADING_REGISTER` too: either makes both forms busy. */
+export const RegisterCodeType = named(
+  'SET_CODE_FORM',
+  'SET_CODE_ERROR',
+  'SET_CODE_REQUEST_ERROR',
+  'SET_LOADING_REGISTER',
+  'SET_CODE_REGISTER_SUCESS',
+  'CLEAR_STATE',
+  'CLEAR_CODE_FORM',
+  'CLEAR_ERROR_FORM',
+  'CLEAR_REQUEST_ERROR',
+  'CLEAR_RESPONSES_REQUEST',
+);
+
+const initial: RegisterCodeState = {
+  formCode: '',
+  error: null,
+  loadingRegister: false,
+  success: null,
+  requestError: null,
+  isRgpdModalOpen: false,
+  isPhysicalModalOpen: false,
+  goingToCms: false,
+};
+
+export const setCodeForm = createAction<Field<RegisterCodeState>>(RegisterCodeType.SET_CODE_FORM);
+export const setError = createAction<FormError[]>(RegisterCodeType.SET_CODE_ERROR);
+export const setRequestError = createAction<RequestFailure>(RegisterCodeType.SET_CODE_REQUEST_ERROR);
+export const setLoading = createAction<boolean>(RegisterCodeType.SET_LOADING_REGISTER);
+export const setRegisterSuccess = createAction<CampaignAnswer>(RegisterCodeType.SET_CODE_REGISTER_SUCESS);
+export const clearRegisterState = createAction(RegisterCodeType.CLEAR_STATE);
+export const clearCodeForm = createAction(RegisterCodeType.CLEAR_CODE_FORM);
+export const clearError = createAction(RegisterCodeType.CLEAR_ERROR_FORM);
+/** Also of the personal-data form. */
+export const clearRequestError = createAction(RegisterCodeType.CLEAR_REQUEST_ERROR);
+export const clearResponsesRequest = createAction(RegisterCodeType.CLEAR_RESPONSES_REQUEST);
+
+export const RegisterCodeReducer = slice({
+  key: 'RegisterCodeReducer',
+  unsaved: ['loadingRegister'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(setCodeForm, (state, action) => {
+        setField(state, action);
+        state.error = null;
+      })
+      .addCase(setError, (state, { payload }) => {
+        state.error = payload;
+      })
+      .addCase(setRequestError, (state, { payload }) => {
+        state.requestError = payload;
+      })
+      .addCase(setLoading, (state, { payload }) => {
+        state.loadingRegister = payload;
+      })
+      .addCase(setRegisterSuccess, (state, { payload }) => {
+        state.success = payload;
+      })
+      .addCase(clearCodeForm, (state) => {
+        state.formCode = '';
+      })
+      .addCase(clearError, (state) => {
+        state.error = null;
+      })
+      .addCase(clearRequestError, (state) => {
+        state.requestError = null;
+      })
+      .addCase(clearResponsesRequest, (state) => {
+        state.requestError = null;
+        state.success = null;
+      })
+      .addCase(clearRegisterState, () => initial),
+  ),
+});

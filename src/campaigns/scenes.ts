@@ -1,0 +1,30 @@
+import { later, scene } from '@/app/router/scene';
+
+export type RegisterCodeParams = {
+  /** A code that is already known, so that none is asked for. */
+  code?: string;
+  /** The text of the button. */
+  associateToRaffleText?: string;
+};
+
+export const campaignsScenes = {
+  anniversary: scene(later, { title: 'title.anniversary', bar: 'title', options: { firstRasca: true } }),
+  /** `showTitle` tells that the code before was accepted. */
+  anniversaryOtherRasca: scene<{ showTitle?: boolean }>(later, {
+    title: 'title.anniversary',
+    bar: 'title',
+    options: { firstRasca: false },
+  }),
+  anniversaryTerms: scene(later, { title: 'title.anniversary', bar: 'title' }),
+
+  anniversaryContainer: scene(later, { animated: true }),
+  pendingScratches: scene(later, { title: 'title.pendingScratches', animated: true }),
+  anniversaryWinModal: scene<{ prizeName?: string; footerText?: string }>(later, { animated: true }),
+  scratchesList: scene(later, { title: 'title.scratchesList', animated: true }),
+  registerCoderForRaffle: scene<RegisterCodeParams>(later, { title: 'title.registerCodeForRaffle', animated: true }),
+
+  blackFriday: scene(later, { bar: 'close', closeTint: 'primaryOrange' }),
+  blackFridayListShop: scene(later, { bar: 'close', closeTint: 'primaryOrange' }),
+
+  sponsored: scene(later),
+};

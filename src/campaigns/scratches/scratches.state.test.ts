@@ -1,0 +1,28 @@
+import {
+  ScratchesReducer,
+  setAssociatedParticipation,
+  setParticipations,
+  setUnveiledParticipation,
+} from './scratches.state';
+
+const { reducer } = ScratchesReducer;
+const prop = 'unscratchedParticipations';
+const list = [{ participation_id: 'A1' }, { participation_id: 'B2' }];
+
+test('the marks of a card last until the list is read again', () => {
+  let state = reducer(undefined, setParticipations({ prop, value: list }));
+  state = reducer(state, setUnveiledParticipation('B2'));
+  state = reducer(state, setAssociatedParticipation('B2'));
+  state = reducer(state, setUnveiledParticipation('unknown'));
+  expect(state.unscratchedParticipations).toEqual([
+    { participation_id: 'A1', isUnveiled: false, isAssociated: false },
+    { participation_id: 'B2', isUnveiled: true, isAssociated: true },
+  ]);
+  state = reducer(state, setParticipations({ prop, value: list }));
+  expect(state.unscratchedParticipations?.[1]).toMatchObject({ isUnveiled: false, isAssociated: false });
+});
+
+test('an answer without a list leaves none, and marking a card then does nothing', () => {
+  const state = reducer(undefined, setParticipations({ prop }));
+  expect(reducer(state, setUnveiledParticipation('A1')).unscratchedParticipations).toBeUndefined();
+});

@@ -1,0 +1,41 @@
+import { readerOf } from '../reader';
+
+/** The kinds of a banner, as the backend writes them. */
+export const BannerType = {
+  BANNER: 'banner',
+  BANNER_CATEGORY: 'banner_category',
+  BANNER_PRODUCT: 'banner_product',
+  BANNER_SECTION: 'banner_section',
+  BANNER_SPONSORED: 'banner_sponsored',
+  BANNER_SHOP: 'banner_shop_container',
+  BANNER_CORRIVELA: 'banner_corrivela',
+  BANNER_ANNIVERSARY: 'banner_anniversary',
+  BANNER_BLACK_FRIDAY: 'banner_blackfriday',
+} as const;
+export type BannerType = (typeof BannerType)[keyof typeof BannerType];
+
+export type BannerCategory = { category_id: string; name: string };
+
+/** Values of one attribute that are chosen already when the banner's list opens. */
+export type BannerFilter = { attribute_id: string; option_values: string[] };
+
+export type Banner = {
+  image_url?: string;
+  banner_type?: BannerType;
+  banner_title?: string;
+  /** A web address, a category or a product, by the banner's kind. */
+  banner_value?: string;
+  banner_categories?: BannerCategory[];
+  include_category_filters?: boolean;
+  category_filters?: BannerFilter[];
+};
+
+const ofBanner = readerOf<Banner>();
+
+export const getImageUrl = ofBanner('image_url', '');
+export const bannerTitle = ofBanner('banner_title', '');
+export const bannerValue = ofBanner('banner_value', '');
+export const bannerCategories = ofBanner('banner_categories', []);
+export const bannerIncludeFilters = ofBanner('include_category_filters', false);
+export const bannerCategoriesFilters = ofBanner('category_filters', []);
+export const bannerType = (banner?: Banner | null): BannerType | '' => banner?.banner_type ?? '';

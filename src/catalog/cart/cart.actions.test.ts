@@ -1,0 +1,268 @@
+import { type Answers, openApp } from '@/api/backend.fake';
+import { setUserLogout } from '@/account/session/user.actions';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { setProductInfo } from '../product/product.actions';
+import { ItemType } from '../product/product.state';
+import {
+  addToCart,
+  addToCartFromRecipe,
+  apiGetCart,
+  apiPostCartProductsRemoveAll,
+  endCartTimers,
+  quantityDecrease,
+  quantityIncrease,
+  quantityTyped,
+  removeProducts,
+} from './cart.actions';
+import { type CartItem, setCartInfo } from './cart.state';
+
+const line = (name: string, qty: string): CartItem => ({
+  item_id: `line of ${name}`,
+  product_id: name,
+  sku: name,
+  name,
+  qty,
+  min_order_qty: 1,
+  measure_unit: 'UN',
+});
+const milk = line('milk', '1');
+const bread = line('bread', '4');
+
+const READ = 'GET cart';
+const CHANGE = 'PUT cart/products';
+const ADD = 'POST cart/products';
+const REMOVE = 'POST cart/products/remove';
+
+/** A customer with milk and bread in the cart. */
+function openWithCart(answers: Answers = {}, scene?: Parameters<typeof openApp>[1]) {
+  const app = openApp(answers, scene);
+  app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(setCartInfo({ items: [milk, bread], subtotal: '9,00 €' }));
+  const lines = () => app.store.getState().CartReducer.cart?.items ?? [];
+  return {
+    ...app,
+    lines,
+    shown: () => lines().map(({ name, qty }) => `${qty} ${name}`),
+    /** The quantities that went out. */
+    quantities: () =>
+      app.sent.flatMap(({ body }) => {
+        const { items = [] } =
+          (body as { productItemRequestList?: { items?: CartItem[] } })?.productItemRequestList ?? {};
+        return items.map(({ product_id, qty }) => `${qty} ${product_id}`);
+      }),
+  };
+}
+
+/** Answers the next request when it is told to. */
+function holdNextAnswer(body: object) {
+  const held: (() => void)[] = [];
+  jest
+    .mocked(global.fetch)
+    .mockImplementationOnce(
+      () => new Promise((resolve) => held.push(() => resolve(new Response(JSON.stringify(body))))),
+    );
+  return () => {
+    for (const answer of held) answer();
+    return jest.advanceTimersByTimeAsync(0);
+  };
+}
+
+const PAUSE = 1000;
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  endCartTimers();
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+describe('the quantity of a line', () => {
+  test('rises at every tap, and goes out once, a second after the last; other lines go on their own', async () => {
+    const { store, shown, quantities } = openWithCart({ [CHANGE]: [200, {}] });
+    for (const quantity of [2, 3, 4]) {
+      store.dispatch(quantityIncrease(milk));
+      expect(shown()).toEqual([`${quantity} milk`, '4 bread']);
+      await jest.advanceTimersByTimeAsync(300);
+    }
+    store.dispatch(quantityDecrease(bread));
+    await jest.advanceTimersByTimeAsync(PAUSE - 301);
+    expect(quantities()).toEqual([]);
+    await jest.advanceTimersByTimeAsync(PAUSE);
+    expect(quantities()).toEqual(['4 milk', '3 bread']);
+  });
+
+  test('stays at its minimum, and what is on its way goes out', async () => {
+    const { store, shown, quantities } = openWithCart({ [CHANGE]: [200, {}] });
+    store.dispatch(quantityIncrease(milk));
+    store.dispatch(quantityDecrease(milk));
+    store.dispatch(quantityDecrease(milk));
+    await jest.advanceTimersByTimeAsync(PAUSE);
+    expect(shown()).toEqual(['1 milk', '4 bread']);
+    expect(quantities()).toEqual(['1 milk']);
+  });
+
+  test.each([
+    ['', '4 bread', []],
+    ['7', '7 bread', [CHANGE]],
+    ['0', '4 bread', [REMOVE]],
+  ])('%p typed into a card', async (text, expected, requests) => {
+    const { store, shown, names } = openWithCart({ [CHANGE]: [200, {}], [REMOVE]: [200, {}] });
+    store.dispatch(quantityTyped(bread, text));
+    await jest.advanceTimersByTimeAsync(PAUSE);
+    expect(shown()[1]).toBe(expected);
+    expect(names()).toEqual(requests);
+  });
+
+  test("is the backend's when it sells less", async () => {
+    const { store, shown, told } = openWithCart({
+      [CHANGE]: [200, { code: '-1', message: 'Two each at most', items: [line('milk', '2'), bread] }],
+    });
+    for (const _ of [1, 2, 3]) store.dispatch(quantityIncrease(milk));
+    await jest.advanceTimersByTimeAsync(PAUSE);
+    expect(shown()).toEqual(['2 milk', '4 bread']);
+    expect(told()).toEqual(['Two each at most']);
+  });
+
+  test.each([
+    ['refused', { [CHANGE]: [400, { code: '-1', message: 'Sold out' }] }, 'Sold out'],
+    ['lost', {}, 'unable to connect'],
+  ] as [string, Answers, string][])('stays as it was set when the request is %s', async (_, answers, said) => {
+    const { store, shown, lines, told } = openWithCart(answers);
+    store.dispatch(quantityIncrease(milk));
+    await jest.advanceTimersByTimeAsync(PAUSE);
+    expect(shown()).toEqual(['2 milk', '4 bread']);
+    expect(lines()[0]?.loading).toBe(false);
+    expect(told()).toEqual([expect.stringContaining(said)]);
+  });
+});
+
+describe('what still waits to be sent ends', () => {
+  test.each([
+    ['with its line', removeProducts(milk), ['3 bread']],
+    ['when the cart is emptied', apiPostCartProductsRemoveAll(), []],
+    ['at logout', setUserLogout(), []],
+  ])('%s', async (_, end, expected) => {
+    const { store, quantities } = openWithCart({
+      [REMOVE]: [200, { items: [bread] }],
+      'POST cart/products/removeAll': [200, { items: [] }],
+    });
+    store.dispatch(quantityIncrease(milk));
+    store.dispatch(quantityDecrease(bread));
+    store.dispatch(end);
+    await jest.advanceTimersByTimeAsync(2 * PAUSE);
+    expect(quantities()).toEqual(expected);
+  });
+
+  test('but goes out when the line could not be removed', async () => {
+    const { store, shown, quantities } = openWithCart({ [REMOVE]: [400, {}], [CHANGE]: [200, {}] });
+    store.dispatch(quantityIncrease(milk));
+    store.dispatch(removeProducts(milk));
+    await jest.advanceTimersByTimeAsync(2 * PAUSE);
+    expect(shown()).toEqual(['2 milk', '4 bread']);
+    expect(quantities()).toEqual(['2 milk']);
+  });
+});
+
+describe('an answer that is out of date', () => {
+  test('leaves a newer quantity alone', async () => {
+    const { store, shown } = openWithCart({ [CHANGE]: [200, { items: [line('milk', '3'), bread] }] });
+    const answer = holdNextAnswer({ items: [line('milk', '2'), bread, line('eggs', '1')] });
+    store.dispatch(quantityIncrease(milk));
+    await jest.advanceTimersByTimeAsync(PAUSE);
+    store.dispatch(quantityIncrease(milk));
+    await answer();
+    expect(shown()).toEqual(['3 milk', '4 bread', '1 eggs']);
+    await jest.advanceTimersByTimeAsync(PAUSE);
+    expect(shown()).toEqual(['3 milk', '4 bread']);
+  });
+
+  test('of two changes neither can be trusted: the cart is read again', async () => {
+    const { store, shown, names } = openWithCart({
+      [REMOVE]: [200, { items: [milk] }],
+      [READ]: [200, { items: [line('milk', '2')] }],
+    });
+    const answer = holdNextAnswer({ items: [line('milk', '2'), bread] });
+    store.dispatch(quantityIncrease(milk));
+    await jest.advanceTimersByTimeAsync(PAUSE);
+    await store.dispatch(removeProducts(bread));
+    await answer();
+    expect(names()).toEqual([REMOVE, READ]);
+    expect(shown()).toEqual(['2 milk']);
+  });
+
+  test("doesn't bring the cart back after a logout", async () => {
+    const { store, shown } = openWithCart();
+    const answer = holdNextAnswer({ items: [milk] });
+    store.dispatch(apiGetCart(store.getState().UserReducer));
+    store.dispatch(setUserLogout());
+    await answer();
+    expect(shown()).toEqual([]);
+  });
+});
+
+describe('the product page', () => {
+  const eggs = { product_id: 'eggs', sku: 'eggs', name: 'Eggs', measure_unit: 'UN' } as const;
+  const fromCart = { ...bread, item_type: ItemType.CART };
+
+  test.each([
+    ['a product that is in the cart', { ...bread, item_id: undefined }, ADD, ''],
+    ['a line of the cart', fromCart, CHANGE, bread.item_id],
+    ['a line that has gone meanwhile', { ...fromCart, item_id: 'gone' }, ADD, ''],
+  ])('sends %s', async (_, product, request, item_id) => {
+    const { store, sent } = openWithCart({ [request]: [200, { items: [] }] });
+    store.dispatch(setProductInfo(product));
+    await store.dispatch(addToCart());
+    expect(sent).toMatchObject([{ name: request, body: { productItemRequestList: { items: [{ item_id }] } } }]);
+  });
+
+  test.each([
+    ['productDetail', [['lightBoxProduct', expect.objectContaining({ message: 'Added 1 article\nEggs' })]]],
+    ['home', []],
+  ] as const)('says what was added, on %s', async (scene, opened) => {
+    const app = openWithCart({ [ADD]: [200, { items: [milk, bread, line('eggs', '1')] }] }, scene);
+    app.store.dispatch(setProductInfo(eggs));
+    await app.store.dispatch(addToCart());
+    expect(app.shown()).toEqual(['1 milk', '4 bread', '1 eggs']);
+    expect(app.opened).toEqual(opened);
+  });
+
+  test('a guest logs in first, and loses nothing of what was chosen', async () => {
+    const { store, opened, quantities } = openWithCart({ [ADD]: [200, {}] });
+    store.dispatch(setUserAccessToken(''));
+    store.dispatch(setProductInfo(eggs));
+    await store.dispatch(addToCart('eggs', true));
+    expect(quantities()).toEqual([]);
+    expect(opened).toEqual([['authScene', expect.objectContaining({ addCart: true, productId: 'eggs' })]]);
+    store.dispatch(setUserAccessToken('token'));
+    await store.dispatch(addToCart('eggs'));
+    expect(quantities()).toEqual(['1 eggs']);
+  });
+});
+
+test('a recipe goes into the cart as a whole', async () => {
+  const { store, sent, told } = openWithCart({ [ADD]: [200, {}] });
+  const flour = {
+    ...line('flour', '0.500'),
+    custom_options: [{ option_id: '1', option_value: 'fine', label: 'Kind' }],
+  };
+  await store.dispatch(addToCartFromRecipe([flour, milk]));
+  expect(sent[0]?.address).toContain('&fw=list');
+  expect(sent[0]?.body).toEqual({
+    productItemRequestList: {
+      items: [
+        { item_id: '', product_id: 'flour', qty: '0.500', options: [{ option_id: '1', option_value: 'fine' }] },
+        { item_id: '', product_id: 'milk', qty: '1', options: [] },
+      ],
+    },
+  });
+  expect(told()).toEqual(['The products were added to the cart']);
+});
+
+test('a cart that turns out empty ends the checkout', async () => {
+  const { store, opened, told } = openWithCart({ [READ]: [200, { items: [] }] }, 'checkout');
+  await store.dispatch(apiGetCart(store.getState().UserReducer));
+  expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
+  expect(told()).toEqual([]);
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(told()).toEqual(["You haven't add products to your cart yet"]);
+});

@@ -1,0 +1,275 @@
+import { callApi, showFailure, showLost } from '@/api/callApi';
+import type { Action } from '@reduxjs/toolkit';
+import {
+  type CartLine,
+  getCart,
+  getCartConditions,
+  postCartProducts,
+  postCartProductsRemove,
+  postCartProductsRemoveAll,
+  putCartProducts,
+} from '@/api/catalog.endpoints';
+import type { SentRequest } from '@/api/endpoint';
+import { type OnError, type OnSuccess, answerOf } from '@/api/onResponse';
+import { type Session, isLoggedIn } from '@/account/session/session.rules';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { strings } from '@/ui/texts';
+import { getChosenChild } from '../product/product.rules';
+import { ItemType, type ProductState } from '../product/product.state';
+import { decreasedQuantity, increasedQuantity, isAtMinimum, typedQuantity } from '../product/quantity.rules';
+import {
+  type ProductOfRecipe,
+  getJsonProducts,
+  getJsonProductsFromCart,
+  getJsonProductsFromRecipe,
+} from '../product/requestLines';
+import { setLoadingItemListState } from '../productsList/productsList.state';
+import { endQuantityChanges, nextRequest, storeAnswer, waitToSend } from './cart.answers';
+import { getCartItems } from './cart.rules';
+import {
+  type Cart,
+  type CartItem,
+  CartTypes,
+  setLoadingConditions,
+  setLoadingItemState,
+  setLoadingState,
+  setQuantityState,
+} from './cart.state';
+
+// Reading
+
+let emptyNotice: ReturnType<typeof setTimeout> | undefined;
+
+/** There is nothing left to pay for: the customer learns it where the shopping goes on. */
+function leaveCheckout() {
+  RouteManager.route(RouteManager.drawer, { type: 'reset' });
+  clearTimeout(emptyNotice);
+  emptyNotice = setTimeout(() => AlertManager.singleAlert(strings('cart.emptyCart')), 2000);
+}
+
+/** Ends everything that the cart has put off. The logout calls it. */
+export function endCartTimers(): void {
+  clearTimeout(emptyNotice);
+  endQuantityChanges();
+}
+
+/** Reads the cart. A failure keeps the one that is there; only who has asked for it hears of it. */
+export const readCart =
+  (session: Session, isAsked: boolean): AppThunk<Promise<boolean>> =>
+  (dispatch) => {
+    const request = nextRequest();
+    return dispatch(
+      callApi((onError, onSuccess) => getCart(session, onError, onSuccess), {
+        busy: setLoadingState,
+        onSuccess: (cart) => {
+          if (RouteManager.currentScene() === RouteManager.checkout && cart.items?.length === 0) leaveCheckout();
+          dispatch(storeAnswer(request, cart));
+        },
+        onError: (failure) => {
+          dispatch({ type: CartTypes.GET_CART_FAILED });
+          if (isAsked) showFailure(failure);
+        },
+        onLost: isAsked ? showLost : undefined,
+      }),
+    );
+  };
+
+/** Brings the cart up to date without a word. */
+export const apiGetCart = (session: Session) => readCart(session, false);
+
+/** Checks the cart against what one customer may buy, and goes on when it passes. */
+export const apiGetCartConditions =
+  (next: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(callApi(getCartConditions, { busy: setLoadingConditions, onSuccess: next, onLost: showLost }));
+
+// Changing
+
+type Change = {
+  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Cart>;
+  busy?: (on: boolean) => Action;
+  types: readonly [success: string, failed: string];
+  /** The line whose quantity is changed. */
+  itemId?: string;
+  onSuccess?: () => void;
+};
+
+const isCart = (answer: object): answer is Cart => 'items' in answer && Array.isArray(answer.items);
+
+/** Sends a change of the cart. What comes back, also with a refusal, is the cart as it is now. */
+const changeCart =
+  ({ send, busy = setLoadingState, types: [success, failed], itemId, onSuccess }: Change): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const request = nextRequest(itemId);
+    const store = (answer: object) => {
+      if (isCart(answer) && !dispatch(storeAnswer(request, answer))) void dispatch(apiGetCart(getState().UserReducer));
+    };
+    return dispatch(
+      callApi(send, {
+        busy,
+        onSuccess: (answer) => {
+          dispatch({ type: success });
+          store(answer);
+          onSuccess?.();
+        },
+        onError: (failure) => {
+          dispatch({ type: failed });
+          showFailure(failure);
+          store(answerOf(failure).outcome);
+        },
+        onLost: showLost,
+      }),
+    );
+  };
+
+const POSTED = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
+const PUT = [CartTypes.PUT_CART_PRODUCTS_SUCCESS, CartTypes.PUT_CART_PRODUCTS_FAILED] as const;
+const REMOVED = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POST_CART_PRODUCTS_REMOVE_FAILED] as const;
+
+/** "Added 2 articles", and their name. */
+function addedText(page: ProductState): string {
+  const { data, quantityUn, quantityKgs, quantityGrs } = page;
+  const product = data?.name ?? '';
+  const isByUnits = data?.measure_unit !== 'KG' || getChosenChild(page)?.measure_unit === 'UN';
+  if (isByUnits) return strings('cart.addedUn', { count: quantityUn, product });
+  if (quantityKgs === 0) return strings('cart.addedKg.grs', { grs: quantityGrs, product });
+  return strings('cart.addedKg.kgs', { kgr: quantityKgs, grs: quantityGrs, product });
+}
+
+const tellAdded = (page: ProductState) => {
+  if (RouteManager.currentScene() !== RouteManager.productDetail) return;
+  RouteManager.route(RouteManager.lightBoxProduct, { message: addedText(page) });
+};
+
+/** Puts new lines into the cart: for a product of a list, which shows it, or for the page. */
+const postLines =
+  (lines: CartLine[], page: ProductState, fromList: boolean, productId?: string): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      changeCart({
+        send: (onError, onSuccess) => postCartProducts(lines, fromList, onError, onSuccess),
+        busy: (on) => (productId ? setLoadingItemListState(productId, on) : setLoadingState(on)),
+        types: POSTED,
+        onSuccess: () => tellAdded(page),
+      }),
+    );
+
+const putLines = (lines: CartLine[], fromList: boolean, line: Pick<Change, 'busy' | 'itemId'> = {}) =>
+  changeCart({
+    send: (onError, onSuccess) => putCartProducts(lines, fromList, onError, onSuccess),
+    types: PUT,
+    ...line,
+  });
+
+/** The page was opened from a line that the cart still has. */
+const isLineOfCart = ({ data }: ProductState, lines: readonly CartItem[]) =>
+  data?.item_type === ItemType.CART && lines.some(({ item_id }) => item_id === data.item_id);
+
+/** Puts what the product page holds into the cart, or changes the line from which it was opened. */
+export const addToCart =
+  (productId?: string, fromList = false): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { ProductReducer: page, CartReducer } = getState();
+    if (!isLoggedIn(getState())) {
+      RouteManager.route(RouteManager.authScene, { addCart: true, productId });
+      return false;
+    }
+    if (isLineOfCart(page, getCartItems(CartReducer.cart))) {
+      const lines = getJsonProductsFromCart(page);
+      return lines ? dispatch(putLines(lines, fromList)) : false;
+    }
+    const lines = getJsonProducts(page);
+    return lines ? dispatch(postLines(lines, page, fromList, productId)) : false;
+  };
+
+export const addToCartFromRecipe =
+  (products: readonly ProductOfRecipe[]): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!isLoggedIn(getState())) {
+      RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
+      return false;
+    }
+    const lines = getJsonProductsFromRecipe(products, getState().UserReducer.storeCode);
+    return dispatch(
+      changeCart({
+        send: (onError, onSuccess) => postCartProducts(lines, true, onError, onSuccess),
+        types: POSTED,
+        onSuccess: () => AlertManager.singleAlert(strings('recipes.productsAddedToCart')),
+      }),
+    );
+  };
+
+// Removing
+
+/** Nothing more is sent of lines that go. When they can't be removed, what was typed goes out after all. */
+const removeLines =
+  (send: Change['send'], itemIds?: readonly string[]): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const waiting = endQuantityChanges(itemIds);
+    const isDone = await dispatch(changeCart({ send, types: REMOVED }));
+    if (!isDone) for (const change of waiting) dispatch(setQuantity(change.itemId, change.productId, change.quantity));
+    return isDone;
+  };
+
+export const removeProducts =
+  (lines: CartItem | readonly CartItem[]): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const itemIds = [lines].flat().flatMap(({ item_id }) => item_id || []);
+    if (itemIds.length === 0) return false;
+    return dispatch(removeLines((onError, onSuccess) => postCartProductsRemove(itemIds, onError, onSuccess), itemIds));
+  };
+
+export const apiPostCartProductsRemoveAll = () => removeLines(postCartProductsRemoveAll);
+
+// The quantity of a line
+
+const PAUSE = 1000;
+
+const findLine =
+  (itemId: string): AppThunk<CartItem | undefined> =>
+  (_, getState) =>
+    getCartItems(getState().CartReducer.cart).find(({ item_id }) => item_id === itemId);
+
+const sendQuantity =
+  (itemId: string, productId: string, quantity: string): AppThunk =>
+  (dispatch) => {
+    // The cart may have been emptied meanwhile, by a logout or by another store.
+    if (!dispatch(findLine(itemId))) return void endQuantityChanges([itemId]);
+    const line = { item_id: itemId, product_id: productId, qty: quantity, options: [] };
+    void dispatch(putLines([line], false, { itemId, busy: (on) => setLoadingItemState(productId, on) }));
+  };
+
+/** Sends the line's new quantity once the customer has paused for a second. Other lines wait on their own. */
+export const setQuantity =
+  (itemId: string, productId: string, quantity: string): AppThunk =>
+  (dispatch) =>
+    waitToSend({ itemId, productId, quantity }, PAUSE, () => dispatch(sendQuantity(itemId, productId, quantity)));
+
+/** Shows a line's new quantity at once, and sends it later. */
+const change =
+  ({ item_id }: CartItem, next: (line: CartItem) => string | undefined): AppThunk =>
+  (dispatch) => {
+    // The line as it is now: quick taps come faster than the screen is drawn.
+    const line = dispatch(findLine(item_id));
+    const quantity = line && next(line);
+    if (!line || quantity === undefined) return;
+    dispatch(setQuantityState(line.product_id, quantity));
+    dispatch(setQuantity(item_id, line.product_id, quantity));
+  };
+
+export const quantityIncrease = (line: CartItem) => change(line, increasedQuantity);
+export const quantityDecrease = (line: CartItem) =>
+  change(line, (current) => (isAtMinimum(current) ? undefined : decreasedQuantity(current)));
+export const quantityUpdate = (line: CartItem, text: string) => change(line, (current) => typedQuantity(current, text));
+
+/** Follows what is being typed into a card's quantity: nothing yet, 0 to remove the line, or a quantity. */
+export const quantityTyped =
+  (line: CartItem, text: string): AppThunk =>
+  (dispatch) => {
+    const typed = Number.parseInt(text, 10);
+    if (Number.isNaN(typed)) return;
+    if (typed === 0) void dispatch(removeProducts(line));
+    else dispatch(quantityUpdate(line, text));
+  };

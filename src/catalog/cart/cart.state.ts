@@ -1,0 +1,146 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { Reward } from '@/checkout/rewards/rewards.rules';
+import type { ChosenOption, ItemType, MeasureUnit, NumberText } from '../product/product.state';
+
+export type CartItem = {
+  item_id: string;
+  /** The chosen child of a product that is sold by weight and by units. */
+  product_id: string;
+  sku?: string;
+  name: string;
+  /** Whole units ("3"), or kilograms with three decimals ("1.250"). */
+  qty: string;
+  min_order_qty?: NumberText;
+  measure_unit?: MeasureUnit;
+  show_unit?: string;
+  price?: string;
+  special_price?: string;
+  row_total?: string;
+  image?: string;
+  promotion?: string;
+  has_options?: boolean;
+  item_type?: ItemType;
+  has_vemitos?: boolean;
+  vemitos_qty?: NumberText;
+  custom_options?: ChosenOption[];
+  /** A change of this line is on its way. Never sent by the backend. */
+  loading?: boolean;
+};
+
+export type CartExtraInfo = { code: string; info: { key: string; value: string }[] };
+
+/** The customer's cart on the server. Amounts are texts to be shown as they are. */
+export type Cart = {
+  items?: CartItem[];
+  grand_total?: string;
+  subtotal?: string;
+  subtotal_with_discount?: string;
+  shipping_amount?: string;
+  total_items_qty?: number;
+  total_vemitos_qty?: NumberText;
+  vemitos_rewards_quote?: Reward[];
+  coupon_code?: string;
+  kupla_coupon_codes?: string[];
+  kupla_discount_split?: { label: string; amount?: string }[];
+  crediora_coupon_code?: string;
+  crediora_coupon_discount_amount?: string;
+  use_crediora_coupon?: boolean;
+  gift_card_discount_amount?: string;
+  gift_card_discount_description?: string;
+  discount_amount?: string;
+  discount_description?: string;
+  total_discount_amount?: string;
+  bp_card?: string;
+  bp_balance_info?: string[];
+  bp_discount_amount?: string;
+  use_bp_card?: boolean;
+  burn_bp_card?: boolean;
+  can_burn_bp_card?: boolean;
+  zone_description?: string;
+  extra_info?: CartExtraInfo[];
+  code?: string;
+  message?: string;
+};
+
+export const CartTypes = named(
+  'CLEAR_DATA_CART',
+  'GET_CART_FAILED',
+  'GET_CART_SUCCESS',
+  'POST_CART_PRODUCTS_FAILED',
+  'POST_CART_PRODUCTS_SUCCESS',
+  'POST_CART_PRODUCTS_REMOVE_FAILED',
+  'POST_CART_PRODUCTS_REMOVE_SUCCESS',
+  'PUT_CART_PRODUCTS_FAILED',
+  'PUT_CART_PRODUCTS_SUCCESS',
+  'SET_LOADING_CART',
+  'SET_LOADING_ITEM_CART',
+  'SET_QUANTITY_STATE',
+  'SET_LOADING_CONDITIONS',
+  'SET_CART_STATE',
+);
+
+export type CartState = {
+  cart: Cart | null;
+  isLoading: boolean;
+  loadApiCart: boolean;
+  isLoadingCondtions: boolean;
+  /** Rewards that the customer's points pay for now. */
+  vemitosToRedeem: Reward[];
+  /** Rewards that need more points than the customer has. */
+  vemitosMissingToRedeem: Reward[];
+};
+
+const initial: CartState = {
+  cart: null,
+  isLoading: false,
+  loadApiCart: true,
+  isLoadingCondtions: false,
+  vemitosToRedeem: [],
+  vemitosMissingToRedeem: [],
+};
+
+/** Stores a cart that any request has answered with. */
+export const setCartInfo = createAction<Cart>(CartTypes.GET_CART_SUCCESS);
+export const clearDataCart = createAction(CartTypes.CLEAR_DATA_CART);
+export const setCartItemState = createAction<Field<CartState>>(CartTypes.SET_CART_STATE);
+export const setLoadingState = createAction<boolean>(CartTypes.SET_LOADING_CART);
+export const setLoadingConditions = createAction<boolean>(CartTypes.SET_LOADING_CONDITIONS);
+export const setLoadingItemState = createAction(
+  CartTypes.SET_LOADING_ITEM_CART,
+  (productId: string, value: boolean) => ({ payload: { productId, value } }),
+);
+export const setQuantityState = createAction(
+  CartTypes.SET_QUANTITY_STATE,
+  (productId: string, quantity: NumberText) => ({ payload: { productId, quantity } }),
+);
+
+const linesOf = (state: CartState, productId: string) =>
+  (state.cart?.items ?? []).filter((line) => line.product_id === productId);
+
+export const CartReducer = slice({
+  key: 'CartReducer',
+  unsaved: ['isLoading', 'isLoadingCondtions'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(setCartInfo, (state, { payload }) => {
+        if (!payload.items) return;
+        state.cart = { ...payload, items: payload.items.map((line) => ({ ...line, loading: false })) };
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setLoadingConditions, (state, { payload }) => {
+        state.isLoadingCondtions = payload;
+      })
+      .addCase(setLoadingItemState, (state, { payload }) => {
+        for (const line of linesOf(state, payload.productId)) line.loading = payload.value;
+      })
+      .addCase(setQuantityState, (state, { payload }) => {
+        for (const line of linesOf(state, payload.productId)) line.qty = String(payload.quantity);
+      })
+      .addCase(setCartItemState, setField)
+      .addCase(clearDataCart, () => initial),
+  ),
+});

@@ -1,0 +1,150 @@
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { chooseOption, quantityIncrease } from '../product/product.actions';
+import { makeOrder, modifyLine, openLine, openLinePanel } from './cartScreen.actions';
+import { type CartItem, setCartInfo } from './cart.state';
+
+afterEach(() => jest.restoreAllMocks());
+
+const ham: CartItem = {
+  item_id: '1',
+  product_id: '7',
+  sku: 'ham',
+  name: 'Ham',
+  qty: '0.300',
+  measure_unit: 'KG',
+  has_options: true,
+  custom_options: [
+    { label: 'Cut', option_value: 'thin', position: 1 },
+    { label: 'Pack', option_value: 'vacuum', position: 2 },
+  ],
+};
+const milk: CartItem = { item_id: '2', product_id: '8', sku: 'milk', name: 'Milk', qty: '3', measure_unit: 'UN' };
+const choice = (id: string, label: string, ...values: string[]) => ({
+  id,
+  label,
+  options: values.map((value) => ({ option_value: value, option_label: value })),
+});
+const hamOnSale = {
+  product_id: '7',
+  sku: 'ham',
+  name: 'Ham',
+  measure_unit: 'KG',
+  product_options: { custom_options: [choice('b', 'Pack', 'box', 'vacuum'), choice('a', 'Cut', 'thin', 'thick')] },
+};
+
+const LOAD = 'GET catalog/product/7';
+const CHANGE = 'PUT cart/products';
+
+function openCart(answers: Answers) {
+  const app = openApp(answers, 'cart');
+  app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(setCartInfo({ items: [ham, milk], subtotal_with_discount: '9,00 €' }));
+  return app;
+}
+
+const changed = (line: object) => ({ name: CHANGE, body: { productItemRequestList: { items: [line] } } });
+
+describe('the panel of a line', () => {
+  test('changes the line with the options that it has', async () => {
+    const { store, sent } = openCart({ [LOAD]: [200, hamOnSale], [CHANGE]: [200, {}] });
+    await store.dispatch(openLinePanel(ham));
+    store.dispatch(chooseOption(1, 'thick'));
+    store.dispatch(quantityIncrease('GRS'));
+    await store.dispatch(modifyLine());
+    const options = [
+      { option_id: 'b', option_value: 'vacuum' },
+      { option_id: 'a', option_value: 'thick' },
+    ];
+    expect(sent.at(-1)).toMatchObject(changed({ item_id: '1', product_id: '7', qty: '0.350', options }));
+  });
+
+  test('knows whether the line was bought by units or by weight', async () => {
+    const grouped_options = [
+      { product_id: '71', measure_unit: 'UN' },
+      { product_id: '72', measure_unit: 'KG' },
+    ];
+    const pieces: CartItem = { ...ham, qty: '4', measure_unit: 'UN', custom_options: [] };
+    const { store, sent } = openCart({
+      [LOAD]: [200, { ...hamOnSale, product_options: { grouped_options } }],
+      [CHANGE]: [200, {}],
+    });
+    await store.dispatch(openLinePanel(pieces));
+    await store.dispatch(modifyLine());
+    expect(sent.at(-1)).toMatchObject(changed({ item_id: '1', product_id: '71', qty: '4' }));
+  });
+
+  test('changes the line that was opened last, whatever answer comes late', async () => {
+    const { store, sent } = openCart({ [LOAD]: [200, hamOnSale], [CHANGE]: [200, {}] });
+    const late = store.dispatch(openLinePanel(ham));
+    await store.dispatch(openLinePanel(milk));
+    await late;
+    await store.dispatch(modifyLine());
+    expect(sent.at(-1)).toMatchObject(changed({ item_id: '2', product_id: '8', qty: '3' }));
+  });
+
+  test('changes nothing when the product could not be loaded', async () => {
+    const { store, names, told } = openCart({ [LOAD]: [400, {}] });
+    await store.dispatch(openLinePanel(ham));
+    await store.dispatch(modifyLine());
+    expect(names()).toEqual([LOAD]);
+    expect(told()).toHaveLength(1);
+  });
+});
+
+test.each([
+  ['options', ham, [['productDetail', expect.objectContaining({ dontLoadProduct: true, dontRefreshQuantity: true })]]],
+  ['nothing to choose', milk, []],
+])('a tap on a line with %s', async (_, line, opened) => {
+  const app = openCart({ [LOAD]: [200, hamOnSale] });
+  await app.store.dispatch(openLine(line));
+  expect(app.opened).toEqual(opened);
+});
+
+describe('an order', () => {
+  const LIMITS = 'GET velmarket-productlimit/checkconditions';
+  const WHO = 'GET customer/extrainfo';
+  const SHIPPING = 'GET cart/shipping';
+  const ADDRESSES = 'GET customer/addresses';
+  const fine: Answers = {
+    [LIMITS]: [200],
+    [WHO]: [200, { accept_politics: true }],
+    [SHIPPING]: [200, { cart_info: { items: [milk] } }],
+    [ADDRESSES]: [200, { addresses: [] }],
+  };
+  const all = [LIMITS, WHO, SHIPPING, ADDRESSES];
+
+  test.each([
+    ['is checked as a whole, then paid for', {}, all, [], true],
+    ['needs no preferences', { [WHO]: [400, {}] }, all, [], true],
+    [
+      'keeps to the limits',
+      { [LIMITS]: [400, { code: '-1', message: 'Six each at most' }] },
+      [LIMITS],
+      ['Six each at most'],
+      false,
+    ],
+    [
+      'may need another shop',
+      { [SHIPPING]: [200, { code: '-4', message: 'Not from here.' }] },
+      [LIMITS, WHO, SHIPPING],
+      ['Not from here.\nThis windows will be closed. Change of shop and retry again'],
+      false,
+    ],
+    [
+      'needs the addresses',
+      { [ADDRESSES]: [400, {}] },
+      all,
+      ['Wow!, something has not gone as expected, please try again.'],
+      false,
+    ],
+  ] as [string, Answers, string[], string[], boolean][])('%s', async (_, answers, names, told, isOpened) => {
+    const app = openCart({ ...fine, ...answers });
+    await app.store.dispatch(makeOrder());
+    await settle();
+    expect(app.names()).toEqual(names);
+    expect(app.told()).toEqual(told);
+    expect(app.opened.some(([key]) => key === 'checkout')).toBe(isOpened);
+    expect(app.store.getState().CartReducer.isLoadingCondtions).toBe(false);
+  });
+});

@@ -1,0 +1,111 @@
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { clearDataCheckout } from '@/checkout/checkout/checkout.state';
+import { clearWalletCheckoutData } from '@/loyalty/wallet/wallet.state';
+import { recorder } from '@/platform/recorder';
+import { apiGetAddresses } from '../neighbours/account/addresses/addresses.actions';
+import { apiGetCartShipping } from '../neighbours/checkout/checkout/cartShipping.actions';
+import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from '../neighbours/checkout/rewards/rewards.actions';
+import { apiGetProduct, setProductInfo, setQuantityDefault } from '../product/product.actions';
+import { getPickers, isGrouped, valuesOfLine } from '../product/product.rules';
+import {
+  ItemType,
+  clearDataProduct,
+  setCustomOptionValue,
+  setProductDetailsState,
+  setProductState,
+} from '../product/product.state';
+import { addToCart, apiGetCartConditions, readCart } from './cart.actions';
+import { getCartSubtotalWithDiscount } from './cart.rules';
+import type { CartItem } from './cart.state';
+
+// Loading
+
+const loadPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!getState().AppReducer.vemitosAccumulatedEnabled) return;
+  await dispatch(apiGetTotalVemitosInCheckout());
+  await dispatch(apiGetVemitosReward(true));
+};
+
+/** Reads the cart for the customer who looks at it. */
+export const reloadCart = (): AppThunk<Promise<boolean>> => async (dispatch, getState) =>
+  isLoggedIn(getState()) && dispatch(readCart(getState().UserReducer, true));
+
+/** What the cart's screen does when it opens. Resolves when the cart is there; the points may come later. */
+export const openCart = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  if (isLoggedIn(getState())) void dispatch(loadPoints());
+  return dispatch(reloadCart());
+};
+
+// A line
+
+/** Chooses what the line has chosen: how it is measured, then its options. */
+const chooseAsLine =
+  ({ measure_unit, custom_options }: CartItem): AppThunk =>
+  (dispatch, getState) => {
+    if (isGrouped(getState().ProductReducer.data)) {
+      const prop = measure_unit === 'KG' ? 'checkBoxWeight' : 'checkBoxUnits';
+      dispatch(setProductState({ prop, value: true }));
+    }
+    const values = valuesOfLine(getPickers(getState().ProductReducer), custom_options);
+    values.forEach((value, index) => dispatch(setCustomOptionValue(index, value)));
+  };
+
+/** Puts a line on the product page, to be changed there. Its product is loaded when it has options to choose from. */
+const showLine =
+  (line: CartItem): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(clearDataProduct());
+    dispatch(setProductInfo({ ...line, item_type: ItemType.CART, image_sku: line.image }));
+    dispatch(setQuantityDefault({ itemData: line, quantityFromCart: true }));
+    if (!line.has_options || !(await dispatch(apiGetProduct(line.product_id)))) return;
+    dispatch(setProductDetailsState({ prop: 'item_type', value: ItemType.CART }));
+    dispatch(setProductDetailsState({ prop: 'item_id', value: line.item_id }));
+    dispatch(chooseAsLine(line));
+  };
+
+/** A tap on a line opens the page of a product with options. */
+export const openLine =
+  (line: CartItem): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const isShown = dispatch(showLine(line));
+    if (line.has_options) {
+      RouteManager.route(RouteManager.productDetail, { dontLoadProduct: true, dontRefreshQuantity: true });
+    }
+    await isShown;
+  };
+
+/** Fills the panel that folds out under a line. */
+export const openLinePanel = showLine;
+
+/** Changes the line as its panel says. */
+export const modifyLine = (): AppThunk<Promise<void>> => async (dispatch) => {
+  if (await dispatch(addToCart())) await dispatch(loadPoints());
+};
+
+// The way to the checkout
+
+const openCheckout = (): AppThunk => (_, getState) => {
+  const { cart } = getState().CartReducer;
+  recorder.setUserProperty('cart_subtotal', getCartSubtotalWithDiscount(cart));
+  RouteManager.route(RouteManager.checkout);
+};
+
+const loadAddresses = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await dispatch(apiGetAddresses(() => dispatch(openCheckout())));
+};
+
+/** Checks all that an order needs, one after the other, and opens the checkout. What stops it tells the customer why. */
+export const makeOrder = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
+  dispatch(
+    apiGetCartConditions(async () => {
+      AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventBeginCheckout);
+      dispatch(clearDataCheckout());
+      dispatch(clearWalletCheckoutData());
+      if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+      await dispatch(apiGetCartShipping(() => dispatch(loadAddresses())));
+    }),
+  );

@@ -1,0 +1,54 @@
+import { openApp } from '@/api/backend.fake';
+import { setUserDataProps } from '@/account/session/user.state';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { getShopSuccess } from '@/instore/shops/shop.state';
+import { onClickOption } from './categories.actions';
+import { getBuyingPlace } from './categories.rules';
+import { type Category, categoriesSuccess } from './categories.state';
+
+afterEach(() => jest.restoreAllMocks());
+
+const category = (name: string, children?: Category[], use_for_filter = false): Category => ({
+  category_id: name,
+  name,
+  children,
+  use_for_filter,
+});
+
+test.each([
+  ['unfolds when it has a menu', category('Drinks', [category('Wine')]), false, undefined],
+  ['opens its products when there is nothing under it', category('Bread'), false, []],
+  [
+    'opens its products with its filters',
+    category('Fish', [category('b', [], true), category('a')]),
+    false,
+    ['a', 'b'],
+  ],
+  ['opens its products from the second level', category('Wine', [category('Red')]), true, ['Red']],
+] as const)('a category %s', (_, pressed, isChild, filters) => {
+  const { store, opened } = openApp({});
+  store.dispatch(categoriesSuccess([pressed]));
+  store.dispatch(onClickOption(pressed, 0, isChild));
+  const { CategoriesReducer, FiltersReducer } = store.getState();
+  expect(CategoriesReducer.showCategories).toEqual([!filters]);
+  expect(CategoriesReducer.idCategorySelect).toBe(filters ? pressed.name : '');
+  expect(FiltersReducer.dataCategories.map(({ label }) => label)).toEqual(filters ?? []);
+  const list = ['productsLists', expect.objectContaining({ idCategory: pressed.name, previousScene: 'categories' })];
+  expect(opened).toEqual(filters ? [list] : []);
+});
+
+test('the customer buys for a postal code, else at a shop, else at a locker', () => {
+  const { store } = openApp({});
+  const place = () => getBuyingPlace(store.getState());
+  expect(place()).toBe('');
+  store.dispatch(setCheckoutState({ prop: 'dataTaquilla', value: [{ id: '5', name: 'Locker' }] }));
+  store.dispatch(setUserExtraInfoState({ prop: 'defaultTaquillaShop', value: '5' }));
+  expect(place()).toBe('Locker');
+  store.dispatch(getShopSuccess([{ id: '7', name: 'Harbour' }]));
+  store.dispatch(setUserExtraInfoState({ prop: 'defaultPickupShop', value: '7' }));
+  expect(place()).toBe('Harbour');
+  store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35001' }));
+  store.dispatch(setUserDataProps({ prop: 'matched', value: true }));
+  expect(place()).toBe('35001');
+});

@@ -1,0 +1,45 @@
+import { callApi } from '@/api/callApi';
+import { getCategories } from '@/api/catalog.endpoints';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { getFiltersCategories } from '../filters/filters.actions';
+import { hasMenu } from './categories.rules';
+import {
+  CategoriesTypes,
+  type Category,
+  categoriesSuccess,
+  setIdSelectCategories,
+  setLoadingState,
+  setShowCategories,
+} from './categories.state';
+
+/** Loads the tree. A failure keeps the one that is there, and says nothing. */
+export const apiGetCategories = (): AppThunk<Promise<boolean>> => (dispatch) =>
+  dispatch(
+    callApi(getCategories, {
+      busy: setLoadingState,
+      onSuccess: ({ categories }) => void dispatch(categoriesSuccess(categories)),
+      onError: () => void dispatch({ type: CategoriesTypes.CATEGORIES_FAILED }),
+    }),
+  );
+
+const openList =
+  ({ category_id, name, banner, image, children }: Category): AppThunk =>
+  (dispatch) => {
+    // The list offers the filters that it finds when it opens.
+    dispatch(setIdSelectCategories(category_id));
+    dispatch(getFiltersCategories(children));
+    RouteManager.route(RouteManager.productsLists, {
+      idCategory: category_id,
+      title: name,
+      banner,
+      image,
+      previousScene: 'categories',
+    });
+  };
+
+/** A tap on a row of the menu unfolds it, or opens its products. */
+export const onClickOption =
+  (category: Category, index: number, isChild: boolean): AppThunk =>
+  (dispatch) =>
+    void dispatch(!isChild && hasMenu(category) ? setShowCategories(index) : openList(category));

@@ -1,0 +1,77 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { named, slice } from '@/app/store/slice';
+import type { Banner } from '../banners/banners.rules';
+
+export type Category = {
+  category_id: string;
+  name: string;
+  icon?: string;
+  image?: string;
+  banner?: Banner;
+  /** On a category's first child: the children are filters of its list, not a level of the menu. */
+  use_for_filter?: boolean;
+  children?: Category[];
+};
+
+export const CategoriesTypes = named(
+  'CATEGORIES_SUCCESS',
+  'CATEGORIES_FAILED',
+  'SET_LOADING_CATEGORIES',
+  'SET_ID_SELECT_CATEGORIES',
+  'SET_SHOW_CATEGORIES',
+);
+
+export type CategoriesState = {
+  data: Category[];
+  dataOriginal: Category[];
+  /** Which top-level rows of the menu are open: one at most. */
+  showCategories: boolean[];
+  isLoading: boolean;
+  /** The category whose products were opened last from the menu. */
+  idCategorySelect: string;
+};
+
+const initial: CategoriesState = {
+  data: [],
+  dataOriginal: [],
+  showCategories: [],
+  isLoading: false,
+  idCategorySelect: '',
+};
+
+export const categoriesSuccess = createAction<Category[] | undefined>(CategoriesTypes.CATEGORIES_SUCCESS);
+export const setLoadingState = createAction<boolean>(CategoriesTypes.SET_LOADING_CATEGORIES);
+export const setIdSelectCategories = createAction<string>(CategoriesTypes.SET_ID_SELECT_CATEGORIES);
+export const setShowCategories = createAction<number>(CategoriesTypes.SET_SHOW_CATEGORIES);
+
+/** Code order, the same on every device: upper case stands before lower case. */
+const byName = (a: Category, b: Category) => Number(a.name > b.name) - Number(a.name < b.name);
+
+/** The category with everything under it sorted by name. */
+const sorted = (category: Category): Category => ({
+  ...category,
+  children: (category.children ?? []).map(sorted).toSorted(byName),
+});
+
+export const CategoriesReducer = slice({
+  key: 'CategoriesReducer',
+  unsaved: ['isLoading'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(categoriesSuccess, (state, { payload = [] }) => {
+        state.data = payload.map(sorted);
+        state.dataOriginal = state.data;
+        state.showCategories = payload.map(() => false);
+        state.idCategorySelect = '';
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setIdSelectCategories, (state, { payload }) => {
+        state.idCategorySelect = payload;
+      })
+      .addCase(setShowCategories, (state, { payload }) => {
+        state.showCategories = state.showCategories.map((open, index) => index === payload && !open);
+      }),
+  ),
+});

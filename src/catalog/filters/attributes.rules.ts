@@ -1,0 +1,38 @@
+import { strings } from '@/ui/texts';
+import type { NumberText, Product, ProductAttribute } from '../product/product.state';
+
+/** What products may carry, such as brands and tags, with a label for each of its values. */
+export type AttributeDefinition = {
+  id?: NumberText;
+  code?: string;
+  options?: readonly { value: NumberText; label: string; position?: NumberText }[];
+};
+export type AttributeCode = 'brand' | 'product_tags';
+export type Definitions = readonly AttributeDefinition[] | null | undefined;
+
+export const getAtributeFilter = (definitions: Definitions, code: AttributeCode): AttributeDefinition | undefined =>
+  definitions?.find((definition) => definition.code === code);
+
+/** The values of one attribute that a product carries. */
+export const valuesOf = (
+  attributes: readonly ProductAttribute[] | undefined,
+  definition?: AttributeDefinition,
+): readonly NumberText[] =>
+  attributes?.find(({ attribute_id }) => attribute_id === definition?.id)?.option_values ?? [];
+
+const VEMITOS = 'Vemitos';
+const NEW = 'Novedad';
+
+function vemitosLabel({ has_vemitos, vemitos_qty }: Product): string {
+  if (!has_vemitos || !vemitos_qty) return VEMITOS;
+  return Number(vemitos_qty) >= 100 ? strings('label.vemitoGrs') : `${vemitos_qty} ${VEMITOS}`;
+}
+
+/** The labels of a product's tags; what is new says so first. */
+export function getProductTags(definitions: Definitions, product: Product): string[] {
+  const definition = getAtributeFilter(definitions, 'product_tags');
+  const labels = valuesOf(product.attributes, definition)
+    .flatMap((value) => definition?.options?.find((option) => option.value === value)?.label ?? [])
+    .map((label) => (label === VEMITOS ? vemitosLabel(product) : label));
+  return [...labels.filter((label) => label === NEW), ...labels.filter((label) => label !== NEW)];
+}

@@ -1,0 +1,105 @@
+import type { Product } from '../product/product.state';
+import { getProductTags } from './attributes.rules';
+import {
+  attributeEntries,
+  categoriesOfBanner,
+  categoryEntries,
+  chosenByBanner,
+  filterProducts,
+  filterSortArray,
+} from './filters.rules';
+import type { AttributeEntry, FiltersState } from './filters.state';
+
+const definitions = [
+  { id: '81', code: 'brand', options: ['own', 'farm', 'none'].map((value) => ({ value, label: value })) },
+  {
+    id: '155',
+    code: 'product_tags',
+    options: [
+      { value: 'v', label: 'Vemitos' },
+      { value: 'e', label: 'Eco' },
+      { value: 'n', label: 'Novedad' },
+    ],
+  },
+];
+
+const product = (name: string, brand: string, tags: string[], rest: Partial<Product> = {}): Product => ({
+  product_id: name,
+  name,
+  attributes: [
+    { attribute_id: '81', option_values: [brand] },
+    { attribute_id: '155', option_values: tags },
+  ],
+  ...rest,
+});
+
+const products = [
+  product('Ápio', 'own', ['e'], { category_id: '1', numeric_price: '2.50' }),
+  product('apple', 'farm', ['e'], { category_id: '2', numeric_price: '10', price: '10 €', special_price: '9 €' }),
+  product('Zumo', 'own', [], { category_id: '1', has_vemitos: true, vemitos_qty: '20', promotion: '3 for 2' }),
+  product('Bread', 'farm', ['n'], { category_id: '1', numeric_price: '2.50', vemitos_qty: '99' }),
+  product('Bread', 'farm', ['n'], { category_id: '1', numeric_price: '2.50' }),
+];
+
+const chosen = (...values: (string | number)[]): AttributeEntry[] =>
+  values.map((value) => ({ value, label: String(value), enable: true }));
+const sorted = (value: string) => filterSortArray.map((entry) => ({ ...entry, enable: entry.value === value }));
+const none: FiltersState = {
+  dataBrand: [],
+  dataFilter: [],
+  dataCategories: [],
+  dataOrder: [...filterSortArray],
+  baseCustomDataOrder: [],
+};
+
+test.each([
+  ['nothing', {}, 'Ápio apple Zumo Bread Bread'],
+  ['two brands', { dataBrand: chosen('own', 'farm') }, 'Ápio apple Zumo Bread Bread'],
+  ['a brand and a tag', { dataBrand: chosen('own'), dataFilter: chosen('e') }, 'Ápio'],
+  ['offers', { dataFilter: chosen(-5) }, 'apple Zumo'],
+  ['offers and a tag: offers first, each once', { dataFilter: chosen('e', -5) }, 'apple Zumo Ápio'],
+  ['a number that no text equals', { dataFilter: chosen('-5') }, ''],
+  ['a category', { dataCategories: [{ category_id: '1', label: '', enable: true }] }, 'Ápio Zumo Bread'],
+  ['names upwards', { dataOrder: sorted('1') }, 'Bread Bread Zumo apple Ápio'],
+  ['names downwards', { dataOrder: sorted('2') }, 'Ápio apple Zumo Bread Bread'],
+  ['prices upwards, none first', { dataOrder: sorted('3') }, 'Zumo Ápio Bread Bread apple'],
+  ['prices downwards, equal ones as they came', { dataOrder: sorted('4') }, 'apple Ápio Bread Bread Zumo'],
+  ['points downwards', { dataOrder: sorted('6') }, 'Zumo Ápio apple Bread Bread'],
+] as [string, Partial<FiltersState>, string][])('chosen: %s', (_, filters, expected) => {
+  const found = filterProducts(products, definitions, { ...none, ...filters });
+  expect(found.map(({ name }) => name).join(' ')).toBe(expected);
+});
+
+test('only what the products carry can be chosen, and a banner chooses some of it', () => {
+  const tags = attributeEntries(products, definitions, 'product_tags');
+  expect(tags.map(({ value, enable }) => [value, enable])).toEqual([
+    ['e', false],
+    ['n', false],
+    [-5, false],
+  ]);
+  expect(attributeEntries(products, definitions, 'brand').map(({ value }) => value)).toEqual(['own', 'farm']);
+  expect(attributeEntries(products, [], 'brand')).toEqual([]);
+
+  const filters = [
+    { attribute_id: 'special_price', option_values: [] },
+    { attribute_id: 'product_tags', option_values: ['n'] },
+    { attribute_id: 'category', option_values: ['2'] },
+  ];
+  expect(chosenByBanner(tags, filters, 'product_tags').map(({ enable }) => enable)).toEqual([false, true, true]);
+
+  const categories = ['b', 'a', 'C'].map((name, index) => ({ category_id: String(index), name }));
+  expect(categoryEntries(categories).map(({ label }) => label)).toEqual(['C', 'a', 'b']);
+  expect(categoriesOfBanner(categories, filters).map(({ label, enable }) => [label, enable])).toEqual([
+    ['b', false],
+    ['a', false],
+    ['C', true],
+  ]);
+});
+
+test.each([
+  [{ has_vemitos: true, vemitos_qty: 150 }, ['Novedad', 'Eco', '1 vemito x 100 g']],
+  [{ has_vemitos: true, vemitos_qty: '25' }, ['Novedad', 'Eco', '25 Vemitos']],
+  [{ vemitos_qty: '25' }, ['Novedad', 'Eco', 'Vemitos']],
+])('the tags of a product with %j', (points, labels) => {
+  expect(getProductTags(definitions, product('Milk', 'own', ['e', 'unknown', 'v', 'n'], points))).toEqual(labels);
+});

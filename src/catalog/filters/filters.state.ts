@@ -1,0 +1,126 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { named, slice } from '@/app/store/slice';
+import type { PlainTextKey } from '@/ui/texts';
+import { type FilterSort, filterSortArray } from './filters.rules';
+
+export type CategoryEntry = { category_id: string; label: string; enable: boolean };
+
+/** A tag or a brand that products of the list carry. */
+export type AttributeEntry = { value: string | number; label: string; position?: string | number; enable: boolean };
+
+/** A sort order: the app's own is labelled by a text's key, one that the configuration selects by a text. */
+export type SortEntry = { value: string; position: string; enable: boolean; title_native: FilterSort } & (
+  | { is_active: false; label: PlainTextKey }
+  | { is_active: true; label: string; index: number }
+);
+
+export const FiltersTypes = named(
+  'DELETE_DATA_FILTER',
+  'DELETE_DATA_FILTER_AND_BRAND',
+  'SET_DATA_CATEGORIES_FILTER',
+  'SET_DATA_FILTER_FILTER',
+  'SET_DATA_BRAND_FILTER',
+  'SET_DATA_ORDER_BY_CONFIG',
+  'UNCHECK_DATA_CATEGORIES_FILTER',
+  'UNCHECK_DATA_FILTER_FILTER',
+  'UNCHECK_DATA_BRAND_FILTER',
+  'UNCHECK_DATA_ORDER_FILTER',
+  'UPDATE_DATA_CATEGORIES_FILTER',
+  'UPDATE_DATA_FILTER_FILTER',
+  'UPDATE_DATA_BRAND_FILTER',
+  'UPDATE_DATA_FILTER_ORDER',
+);
+
+export type FiltersState = {
+  dataCategories: CategoryEntry[];
+  dataFilter: AttributeEntry[];
+  dataBrand: AttributeEntry[];
+  dataOrder: SortEntry[];
+  /** The sort orders that the configuration selects, kept for resets. */
+  baseCustomDataOrder: SortEntry[];
+};
+
+const initial: FiltersState = {
+  dataCategories: [],
+  dataFilter: [],
+  dataBrand: [],
+  dataOrder: [...filterSortArray],
+  baseCustomDataOrder: [],
+};
+
+// The resets take the sort orders to return to; an empty list means the app's own.
+export const deleteFilters = createAction<SortEntry[]>(FiltersTypes.DELETE_DATA_FILTER);
+export const deleteTagsAndBrands = createAction<SortEntry[]>(FiltersTypes.DELETE_DATA_FILTER_AND_BRAND);
+export const uncheckOrder = createAction<SortEntry[]>(FiltersTypes.UNCHECK_DATA_ORDER_FILTER);
+
+export const setCategoryEntries = createAction<CategoryEntry[]>(FiltersTypes.SET_DATA_CATEGORIES_FILTER);
+export const setTagEntries = createAction<AttributeEntry[]>(FiltersTypes.SET_DATA_FILTER_FILTER);
+export const setBrandEntries = createAction<AttributeEntry[]>(FiltersTypes.SET_DATA_BRAND_FILTER);
+export const setOrderByConfig = createAction<SortEntry[]>(FiltersTypes.SET_DATA_ORDER_BY_CONFIG);
+
+export const uncheckCategories = createAction(FiltersTypes.UNCHECK_DATA_CATEGORIES_FILTER);
+export const uncheckTags = createAction(FiltersTypes.UNCHECK_DATA_FILTER_FILTER);
+export const uncheckBrands = createAction(FiltersTypes.UNCHECK_DATA_BRAND_FILTER);
+
+type Tap<Entry> = { item: Entry; index: number };
+const updateCategory = createAction<Tap<CategoryEntry>>(FiltersTypes.UPDATE_DATA_CATEGORIES_FILTER);
+const updateTag = createAction<Tap<AttributeEntry>>(FiltersTypes.UPDATE_DATA_FILTER_FILTER);
+const updateBrand = createAction<Tap<AttributeEntry>>(FiltersTypes.UPDATE_DATA_BRAND_FILTER);
+const updateOrder = createAction<Tap<SortEntry>>(FiltersTypes.UPDATE_DATA_FILTER_ORDER);
+/** A tap on an entry of the filters screen, which also lists the recipes' and the news' entries. */
+export const updateValueOption = (type: string, item: object, index: number) => ({ type, payload: { item, index } });
+
+const orderOr = (order: SortEntry[]) => (order.length > 0 ? order : [...filterSortArray]);
+
+const uncheck = (entries: { enable: boolean }[]) => {
+  for (const entry of entries) entry.enable = false;
+};
+
+const toggle = (entries: AttributeEntry[], { value }: AttributeEntry) => {
+  for (const entry of entries) if (entry.value === value) entry.enable = !entry.enable;
+};
+
+export const FiltersReducer = slice({
+  key: 'FiltersReducer',
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(deleteFilters, (state, { payload }) => ({
+        ...initial,
+        dataOrder: orderOr(payload),
+        baseCustomDataOrder: state.baseCustomDataOrder,
+      }))
+      .addCase(deleteTagsAndBrands, (state, { payload }) => {
+        state.dataFilter = [];
+        state.dataBrand = [];
+        state.dataOrder = orderOr(payload);
+      })
+      .addCase(setCategoryEntries, (state, { payload }) => {
+        state.dataCategories = payload;
+      })
+      .addCase(setTagEntries, (state, { payload }) => {
+        state.dataFilter = payload;
+      })
+      .addCase(setBrandEntries, (state, { payload }) => {
+        state.dataBrand = payload;
+      })
+      .addCase(setOrderByConfig, (state, { payload }) => {
+        state.baseCustomDataOrder = payload;
+        state.dataOrder = payload;
+      })
+      .addCase(uncheckCategories, (state) => uncheck(state.dataCategories))
+      .addCase(uncheckTags, (state) => uncheck(state.dataFilter))
+      .addCase(uncheckBrands, (state) => uncheck(state.dataBrand))
+      .addCase(uncheckOrder, (state, { payload }) => {
+        state.dataOrder = orderOr(payload);
+      })
+      .addCase(updateCategory, (state, { payload }) => {
+        for (const entry of state.dataCategories)
+          entry.enable = entry.category_id === payload.item.category_id && !entry.enable;
+      })
+      .addCase(updateTag, (state, { payload }) => toggle(state.dataFilter, payload.item))
+      .addCase(updateBrand, (state, { payload }) => toggle(state.dataBrand, payload.item))
+      .addCase(updateOrder, (state, { payload }) => {
+        for (const entry of state.dataOrder) entry.enable = entry.value === payload.item.value;
+      }),
+  ),
+});

@@ -1,0 +1,99 @@
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { setConsentModeState } from '@/account/consent/consentMode.state';
+import { setAppState } from '@/app/configuration/app.state';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { Banner } from '../banners/banners.rules';
+import { apiGetHome, openHome, pressHomeBanner } from './home.actions';
+import { getHomesSuccess, setHomeDataState } from './home.state';
+
+afterEach(() => jest.restoreAllMocks());
+
+const blocks = (...positions: number[]) =>
+  positions.map((position) => ({ position, block_type: 'qr_user' as const, description: `${position}` }));
+
+const ofAll = ['GET home', 'GET catalog/categories', 'GET shops', 'GET taquillas'];
+const ofCustomer = ['GET customer/modal-alerts', 'GET cart', 'GET timeslots/book', 'GET fastpass/book'];
+
+test.each([
+  ['a guest', '', ofAll],
+  ['a customer', 'token', [...ofAll, ...ofCustomer]],
+])('the home of %s loads what the app shows, and asks for the consents', async (_, token, expected) => {
+  const { store, names, opened, told } = openApp({}, 'home');
+  store.dispatch(setUserAccessToken(token));
+  store.dispatch(openHome());
+  await settle();
+  expect(names().toSorted()).toEqual(expected.toSorted());
+  expect(store.getState().AppReducer.appIsReady).toBe(true);
+  expect(opened.map(([key]) => key)).toContain('LightBoxConsentMode');
+  expect(told()).toEqual([]);
+});
+
+test('the home skips its loads once when it is told to', async () => {
+  const { store, names, opened } = openApp({}, 'home');
+  store.dispatch(setHomeDataState({ prop: 'loadApiHomes', value: false }));
+  store.dispatch(openHome());
+  expect(names()).toEqual([]);
+  expect(opened).toEqual([]);
+  expect(store.getState().AppReducer.appIsReady).toBe(true);
+  store.dispatch(setConsentModeState({ prop: 'userShownModal', value: true }));
+  store.dispatch(openHome());
+  await settle();
+  expect(names()).toContain('GET home');
+  expect(opened).toEqual([]);
+});
+
+test.each([
+  ['refused', { 'GET home': [400, {}] }],
+  ['lost', {}],
+] as [string, Answers][])('a request that is %s keeps the blocks; who asked is told', async (_, answers) => {
+  const { store, told } = openApp(answers, 'home');
+  store.dispatch(getHomesSuccess({ homes: blocks(3, 1, 2) }));
+  await store.dispatch(apiGetHome());
+  expect(told()).toEqual([]);
+  await store.dispatch(apiGetHome(true));
+  expect(told()).toHaveLength(1);
+  const { data, isLoading } = store.getState().HomeReducer;
+  expect(data.map(({ position }) => position)).toEqual([1, 2, 3]);
+  expect(isLoading).toBe(false);
+});
+
+describe('a tap on a banner', () => {
+  const category: Banner = { banner_type: 'banner_category', banner_value: '12', banner_title: 'Fresh' };
+  const list = ['productsLists', expect.objectContaining({ idCategory: '12', title: 'Fresh', previousScene: 'Home' })];
+
+  test.each([
+    ['a category', category, [list]],
+    [
+      'a product',
+      { banner_type: 'banner_product', banner_value: '7' },
+      [['productDetail', expect.objectContaining({ product_id: '7' })]],
+    ],
+    ['the shops', { banner_type: 'banner_shop_container' }, [['shop', expect.objectContaining({ type: 'replace' })]]],
+    ['nothing', {}, []],
+  ] as [string, Banner, unknown[]][])('opens %s', (_, banner, opened) => {
+    const app = openApp({}, 'home');
+    app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35001' }));
+    app.store.dispatch(pressHomeBanner(banner));
+    expect(app.opened).toEqual(opened);
+  });
+
+  test('asks for the postal code first when there is none', () => {
+    const { store, opened, pop } = openApp({}, 'home');
+    store.dispatch(pressHomeBanner(category));
+    expect(opened.map(([key]) => key)).toEqual([RouteManager.postalCode]);
+    const params: { onSelectDeliveryZoneEnd?: () => void } = opened[0]?.[1] ?? {};
+    params.onSelectDeliveryZoneEnd?.();
+    expect(pop).toHaveBeenCalledTimes(1);
+    expect(opened[1]).toEqual(list);
+  });
+
+  test('tells that the campaign is over', () => {
+    const { store, opened, told } = openApp({}, 'home');
+    const value = { islands: [], is_active: false, message_out_promotion: 'Until next year' };
+    store.dispatch(setAppState({ prop: 'anniversary2020', value }));
+    store.dispatch(pressHomeBanner({ banner_type: 'banner_anniversary' }));
+    expect(told()).toEqual(['Until next year']);
+    expect(opened).toEqual([]);
+  });
+});

@@ -1,0 +1,133 @@
+import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
+import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
+import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { callApi, showFailure, showLost } from '@/api/callApi';
+import { getHomes } from '@/api/catalog.endpoints';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { AnalyticsManager } from '@/app/analytics';
+import { setAppData } from '@/app/configuration/app.state';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
+import { setShowView } from '@/orders/tracking/trackingDelivery.state';
+import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
+import { type Banner, BannerType, bannerTitle, bannerType, bannerValue } from '../banners/banners.rules';
+import { apiGetCart } from '../cart/cart.actions';
+import { apiGetCategories } from '../categories/categories.actions';
+import { apiGetCorrivelaCheck } from '../neighbours/checkout/corrivela/corrivela.actions';
+import { apiGetTaquilla } from '../neighbours/checkout/checkout/lockers.actions';
+import { apiGetMyScheduleReservation } from '../neighbours/checkout/scheduleReservation/scheduleReservation.actions';
+import { apiGetFastPassBook } from '../neighbours/instore/fastPass/fastPass.actions';
+import { calculateDiffTimeUserLocalizated } from '../neighbours/instore/presence/presenceEnd.actions';
+import { apiGetShop } from '../neighbours/instore/shops/shop.actions';
+import { getHomesFailed, getHomesStart, getHomesSuccess, setHomeDataState, setLoadingState } from './home.state';
+
+/** Loads the home's blocks. A failure keeps those that are there; only who has asked for them hears of it. */
+export const apiGetHome =
+  (isAsked = false): AppThunk<Promise<boolean>> =>
+  (dispatch) => {
+    dispatch(getHomesStart());
+    return dispatch(
+      callApi(getHomes, {
+        busy: setLoadingState,
+        onSuccess: (answer) => void dispatch(getHomesSuccess(answer)),
+        onError: (failure) => {
+          dispatch(getHomesFailed());
+          if (isAsked) showFailure(failure);
+        },
+        onLost: isAsked ? showLost : undefined,
+      }),
+    );
+  };
+
+/** Brings the whole app up to date. Nothing waits for anything else. */
+const load = (): AppThunk => (dispatch, getState) => {
+  const state = getState();
+  const isCustomer = isLoggedIn(state);
+  if (isCustomer) {
+    void dispatch(apiGetCustomerModalAlerts());
+    dispatch(checkShowModalPolitics());
+  }
+  void dispatch(apiGetHome());
+  void dispatch(apiGetCategories());
+  if (isCustomer) {
+    void dispatch(apiGetCart(state.UserReducer));
+    void dispatch(apiGetMyScheduleReservation());
+  }
+  void dispatch(apiGetShop());
+  void dispatch(apiGetTaquilla());
+  if (isCustomer) void dispatch(apiGetFastPassBook(true));
+  void dispatch(apiGetCorrivelaCheck());
+  dispatch(calculateDiffTimeUserLocalizated());
+};
+
+const askForConsent = () =>
+  RouteManager.route(RouteManager.lightBoxConsentMode, {
+    typeRGPD: LightBoxRGPD.ACCEPT_POLITICS,
+    callbackCancel: () => {
+      RouteManager.pop();
+      RouteManager.pop();
+    },
+  });
+
+/** What the home does each time it opens. The app is ready for links and messages from then on. */
+export const openHome = (): AppThunk => (dispatch, getState) => {
+  dispatch(setShowView());
+  dispatch(setAppData({ prop: 'appIsReady', value: true }));
+  if (!getState().HomeReducer.loadApiHomes) {
+    dispatch(setHomeDataState({ prop: 'loadApiHomes', value: true }));
+    return;
+  }
+  dispatch(load());
+  if (!getState().ConsentModeReducer.userShownModal) askForConsent();
+};
+
+/** Opens what can only be bought for a postal code; who has none is asked for it first. */
+const openForPostalCode =
+  (open: () => void): AppThunk =>
+  (_, getState) => {
+    if (getState().UserReducer.postalCode) return open();
+    RouteManager.route(RouteManager.postalCode, {
+      showLoginButton: false,
+      onSelectDeliveryZoneEnd: () => {
+        RouteManager.pop();
+        open();
+      },
+    });
+  };
+
+const openAnniversary = (): AppThunk => (dispatch, getState) => {
+  const { is_active, title, message_out_promotion = '' } = getState().AppReducer.anniversary2020 ?? {};
+  if (!is_active) return AlertManager.singleAlert(message_out_promotion);
+  dispatch(clearDataAnniversary());
+  RouteManager.route(RouteManager.anniversaryContainer, { title });
+};
+
+/** A tap on a banner of the home. */
+export const pressHomeBanner =
+  (banner: Banner): AppThunk =>
+  (dispatch, getState) => {
+    const [type, value] = [bannerType(banner), bannerValue(banner)];
+    if (!type && !value) return;
+    const categories = (banner.banner_categories ?? []).map(({ name }) => name).join(', ');
+    const { storeCode } = getState().UserReducer;
+    AnalyticsManager.AnalyticsEventHomeBannerClick(bannerTitle(banner), categories, type, value, storeCode);
+    switch (type) {
+      case BannerType.BANNER:
+        return openAddress(banner);
+      case BannerType.BANNER_CATEGORY:
+        return dispatch(openForPostalCode(dispatch(prepareList(banner))));
+      case BannerType.BANNER_PRODUCT:
+        return dispatch(openForPostalCode(dispatch(prepareProduct(banner))));
+      case BannerType.BANNER_SECTION:
+        return RouteManager.route(RouteManager.recipes);
+      case BannerType.BANNER_SPONSORED:
+        return RouteManager.route(RouteManager.sponsored);
+      case BannerType.BANNER_SHOP:
+        return RouteManager.route(RouteManager.shop, { type: 'replace' });
+      case BannerType.BANNER_ANNIVERSARY:
+        return dispatch(openAnniversary());
+      default:
+    }
+  };

@@ -1,0 +1,62 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { Banner } from '../banners/banners.rules';
+import type { Product } from '../product/product.state';
+
+export const HomeBlockType = { BANNER: 'banner', QR_USER: 'qr_user', RECOMMENDED: 'recommended' } as const;
+
+/** A block of the home screen; blocks stand by their position. */
+export type HomeBlock = { position: number; description?: string } & (
+  | { block_type: typeof HomeBlockType.BANNER; block_data?: { banner?: Banner } }
+  | { block_type: typeof HomeBlockType.RECOMMENDED; block_data?: { recommended?: Product[] } }
+  | { block_type: typeof HomeBlockType.QR_USER }
+);
+
+export const HomeTypes = named(
+  'CLEAR_DATA_HOMES',
+  'GET_HOMES_START',
+  'GET_HOMES_SUCCESS',
+  'GET_HOMES_FAILED',
+  'SET_LOADING_HOMES',
+  'SET_DATA_HOME',
+);
+
+export type HomeState = {
+  data: HomeBlock[];
+  error: string;
+  isLoading: boolean;
+  /** False lets the next opening of the home skip its loads, once. */
+  loadApiHomes: boolean;
+  loadApiCart: boolean;
+};
+
+const initial: HomeState = { data: [], error: '', isLoading: false, loadApiHomes: true, loadApiCart: true };
+
+export const getHomesStart = createAction(HomeTypes.GET_HOMES_START);
+export const getHomesSuccess = createAction<{ homes?: HomeBlock[] }>(HomeTypes.GET_HOMES_SUCCESS);
+export const getHomesFailed = createAction<string | undefined>(HomeTypes.GET_HOMES_FAILED);
+export const setLoadingState = createAction<boolean>(HomeTypes.SET_LOADING_HOMES);
+export const setHomeDataState = createAction<Field<HomeState>>(HomeTypes.SET_DATA_HOME);
+export const clearDataHome = createAction(HomeTypes.CLEAR_DATA_HOMES);
+
+export const HomeReducer = slice({
+  key: 'HomeReducer',
+  unsaved: ['isLoading', 'loadApiHomes'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getHomesStart, (state) => {
+        state.error = '';
+      })
+      .addCase(getHomesSuccess, (state, { payload }) => {
+        state.data = (payload.homes ?? []).toSorted((a, b) => a.position - b.position);
+      })
+      .addCase(getHomesFailed, (state, { payload }) => {
+        state.error = payload ?? '';
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setHomeDataState, setField)
+      .addCase(clearDataHome, () => initial),
+  ),
+});

@@ -1,0 +1,35 @@
+import { callApi, showLost } from '@/api/callApi';
+import { getCartShipping } from '@/api/checkout.endpoints';
+import type { Outcome } from '@/api/onResponse';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { setCartInfo } from '@/catalog/cart/cart.state';
+import { getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { strings } from '@/ui/texts';
+
+/** The cart can only be sent from another shop. */
+const tellChangeOfShop = ({ message }: Outcome) =>
+  AlertManager.singleAlertOneButton(
+    strings('title.warning'),
+    `${message}\n${strings('checkout.changeOfShop')}`,
+    RouteManager.pop,
+  );
+
+/** Asks what sending the cart costs, and goes on with the answer. */
+export const apiGetCartShipping =
+  (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) =>
+    dispatch(
+      callApi(getCartShipping, {
+        busy: (value) => setCheckoutState({ prop: 'isLoading', value }),
+        onSuccess: async (quote) => {
+          if (quote.code === '-4' && quote.message) return tellChangeOfShop(quote);
+          const { timeslotRateExceptionConfig } = getState().AppReducer;
+          dispatch(getCartShippingSuccess(quote, Boolean(timeslotRateExceptionConfig?.show_shipping_method_price)));
+          if (quote.cart_info) dispatch(setCartInfo(quote.cart_info));
+          await next?.();
+        },
+        onLost: showLost,
+      }),
+    );

@@ -1,0 +1,50 @@
+import { callApi, showFailure } from '@/api/callApi';
+import { getTotalVemitosInCheckout, getVemitosReward } from '@/api/checkout.endpoints';
+import { answerOf } from '@/api/onResponse';
+import type { AppThunk } from '@/app/store';
+import {
+  type ErrorAnswer,
+  getRewardsFailed,
+  getRewardsSuccess,
+  getTotalVemitosFailed,
+  getTotalVemitosSuccess,
+  setCheckoutState,
+} from '@/checkout/checkout/checkout.state';
+
+const errorOf = (failure: unknown): ErrorAnswer => {
+  const { code, message } = answerOf(failure).outcome;
+  return { code: String(code ?? ''), message };
+};
+
+/** Reads what points can buy: all of it for the cart, what is left for the checkout. */
+export const apiGetVemitosReward =
+  (forCart?: boolean): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      callApi((onError, onSuccess) => getVemitosReward(forCart, onError, onSuccess), {
+        busy: (value) => setCheckoutState({ prop: 'isLoadingRewards', value }),
+        onSuccess: (answer) => void dispatch(getRewardsSuccess(answer)),
+        onError: (failure) => {
+          dispatch(getRewardsFailed(errorOf(failure)));
+          showFailure(failure);
+        },
+      }),
+    );
+
+/** Reads the customer's points, and what the rewards in the cart leave of them. */
+export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
+  dispatch(
+    callApi(getTotalVemitosInCheckout, {
+      busy: (value) => setCheckoutState({ prop: 'isLoadingTotalVemitosInCheckout', value }),
+      onSuccess: (answer) => {
+        dispatch(getTotalVemitosSuccess(answer));
+        const chosen = getState().CartReducer.cart?.vemitos_rewards_quote ?? [];
+        const spent = chosen.reduce((sum, { vemitos_qty }) => sum + Number(vemitos_qty), 0);
+        dispatch(setCheckoutState({ prop: 'totalVemitosUpdated', value: Number(answer.vemitos ?? 0) - spent }));
+      },
+      onError: (failure) => {
+        dispatch(getTotalVemitosFailed(errorOf(failure)));
+        showFailure(failure);
+      },
+    }),
+  );

@@ -1,0 +1,34 @@
+import { openApp } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import { apiGetMyScheduleReservation } from './scheduleReservation.actions';
+
+const HELD = 'GET timeslots/book';
+
+beforeEach(() => jest.useFakeTimers({ now: new Date(2026, 11, 31, 10, 0, 0, 600) }));
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test('the time left of a held slot counts down, warns once, and ends', async () => {
+  const booking = { id: 1, timeslot_id: 2, booked_for: '01/01/2027', timeleft: 900_000 };
+  const answers: Record<string, [number, object]> = { [HELD]: [200, booking] };
+  const { store, opened } = openApp(answers);
+  const held = () => store.getState().ScheduleReservationReducer;
+  store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
+  await store.dispatch(apiGetMyScheduleReservation());
+  // A second reading takes the place of the first.
+  await store.dispatch(apiGetMyScheduleReservation());
+  jest.advanceTimersByTime(1000);
+  expect(held()).toMatchObject({ time: '00:14:59', dateEndReservation: '31/12/2026 10:15:00' });
+  jest.advanceTimersByTime(779_000);
+  expect(held().time).toBe('00:02:00');
+  jest.advanceTimersByTime(120_000);
+  expect(held()).toMatchObject({ time: '00:00:00', idInterval: undefined, scheduleReservation: booking });
+  expect(opened.map(([key]) => key)).toEqual(['lightBoxScheduleReservationRenew']);
+  expect(jest.getTimerCount()).toBe(0);
+
+  answers[HELD] = [400, {}];
+  await store.dispatch(apiGetMyScheduleReservation());
+  expect(held().scheduleReservation).toBeUndefined();
+});

@@ -1,0 +1,16 @@
+import { callApi } from '@/api/callApi';
+import { getShop } from '@/api/instore.endpoints';
+import type { AppThunk } from '@/app/store';
+import { getShopFailed, getShopStart, getShopSuccess, setLoadingState } from '@/instore/shops/shop.state';
+
+/** Reads the chain's shops. A failure keeps those that are there, and says nothing. */
+export const apiGetShop = (): AppThunk<Promise<boolean>> => (dispatch) => {
+  dispatch(getShopStart());
+  return dispatch(
+    callApi(getShop, {
+      busy: setLoadingState,
+      onSuccess: ({ shops = [] }) => void dispatch(getShopSuccess(shops)),
+      onError: () => void dispatch(getShopFailed()),
+    }),
+  );
+};

@@ -1,0 +1,138 @@
+import { type Answers, openApp } from '@/api/backend.fake';
+import { setCartInfo } from '../cart/cart.state';
+import {
+  apiGetProduct,
+  chooseMeasure,
+  chooseOption,
+  openProductPage,
+  quantityIncrease,
+  setProductInfo,
+} from './product.actions';
+import type { Product } from './product.state';
+import { getJsonProducts } from './requestLines';
+
+afterEach(() => jest.restoreAllMocks());
+
+const option = (id: string, ...values: string[]) => ({
+  id,
+  label: `Option ${id}`,
+  options: values.map((value) => ({ option_value: value, option_label: value })),
+});
+const ham: Product = {
+  product_id: '7',
+  sku: 'ham',
+  name: 'Ham',
+  measure_unit: 'UN',
+  min_order_qty: 2,
+  has_options: true,
+  product_options: { custom_options: [option('1', 'thin', 'thick'), option('2', 'large')] },
+};
+const apples: Product = {
+  product_id: '8',
+  sku: 'apples',
+  name: 'Apples',
+  measure_unit: 'KG',
+  product_options: {
+    grouped_options: [
+      { product_id: '81', sku: 'apples-un', measure_unit: 'UN', min_order_qty: '3' },
+      {
+        product_id: '82',
+        sku: 'apples-kg',
+        measure_unit: 'KG',
+        min_order_qty: '0.500',
+        custom_options: [option('5', 'ripe')],
+      },
+    ],
+  },
+};
+const milk: Product = { product_id: '9', sku: 'milk', name: 'Milk', measure_unit: 'UN' };
+const cheese: Product = { product_id: '10', sku: 'cheese', name: 'Cheese', measure_unit: 'KG', min_order_qty: '0.250' };
+
+const FORGOTTEN = "Don't forget select the option: Option ";
+test.each([
+  ['units', milk, [], { product_id: '9', qty: '1', options: [] }, []],
+  ['a weight', cheese, [quantityIncrease('KG')], { product_id: '10', qty: '1.250', options: [] }, []],
+  ['an option short', ham, [chooseOption(0, 'thin')], undefined, [`${FORGOTTEN}2`]],
+  [
+    'all its options',
+    ham,
+    [chooseOption(1, 'large'), chooseOption(0, 'thin')],
+    {
+      product_id: '7',
+      qty: '2',
+      options: [
+        { option_id: '1', option_value: 'thin' },
+        { option_id: '2', option_value: 'large' },
+      ],
+    },
+    [],
+  ],
+  ['neither weight nor units', apples, [], undefined, ['Select type of quantity']],
+  ['units of it', apples, [chooseMeasure('UN')], { product_id: '81', qty: '3', options: [] }, []],
+  ['units taken back', apples, [chooseMeasure('UN'), chooseMeasure('UN')], undefined, ['Select type of quantity']],
+  [
+    'a weight after all',
+    apples,
+    [chooseMeasure('UN'), chooseMeasure('KG'), chooseOption(0, 'ripe')],
+    { product_id: '82', qty: '0.500', options: [{ option_id: '5', option_value: 'ripe' }] },
+    [],
+  ],
+])('a product bought with %s', (_, product, choices, line, alerts) => {
+  const { store, told } = openApp({});
+  store.dispatch(setProductInfo(product));
+  store.dispatch(openProductPage({ dontLoadProduct: true }));
+  for (const choice of choices) store.dispatch(choice);
+  expect(getJsonProducts(store.getState().ProductReducer)).toEqual(line && [{ item_id: '', ...line }]);
+  expect(told()).toEqual(alerts);
+});
+
+test("the choice of one of the cart's lines starts from it", () => {
+  const { store } = openApp({});
+  const custom_options = [{ option_value: 'thick' }, { option_value: 'large' }];
+  const line = { item_id: '1', product_id: '7', sku: 'ham', name: 'Ham', qty: '5', min_order_qty: '2', custom_options };
+  store.dispatch(setCartInfo({ items: [line] }));
+  store.dispatch(setProductInfo(ham));
+  const page = () => store.getState().ProductReducer;
+  store.dispatch(chooseOption(1, 'large'));
+  store.dispatch(chooseOption(0, 'thick'));
+  expect(page()).toMatchObject({ quantityUn: 5, buttonActionText: 'Modify' });
+  store.dispatch(chooseOption(0, 'thin'));
+  expect(page()).toMatchObject({ quantityUn: 2, buttonActionText: 'Add' });
+});
+
+const READ = 'GET catalog/product/7';
+
+test('a product that is opened by its id starts at its own quantity', async () => {
+  const { store } = openApp({ [READ]: [200, ham] });
+  store.dispatch(setProductInfo(milk));
+  await store.dispatch(openProductPage({ product_id: '7' }));
+  expect(store.getState().ProductReducer).toMatchObject({ data: ham, quantityUn: 2, isLoading: false });
+});
+
+test.each([
+  ['refuses', { [READ]: [400, { code: '-1', message: 'Sold out' }] }, 'Sold out'],
+  ['breaks down', { [READ]: [500] }, 'please try later'],
+  ['is out of reach', {}, 'unable to connect'],
+] as [string, Answers, string][])(
+  'nothing can be bought of a product when the backend %s',
+  async (_, answers, said) => {
+    const { store, told } = openApp(answers);
+    store.dispatch(setProductInfo({ ...milk, product_id: '7', has_options: true }));
+    await store.dispatch(openProductPage({}));
+    expect(store.getState().ProductReducer).toMatchObject({
+      data: { name: 'Milk' },
+      loadFailed: true,
+      isLoading: false,
+    });
+    expect(getJsonProducts(store.getState().ProductReducer)).toBeUndefined();
+    expect(told()).toEqual([expect.stringContaining(said)]);
+  },
+);
+
+test('an answer that comes after another product was opened is not shown', async () => {
+  const { store } = openApp({ [READ]: [200, ham] });
+  const late = store.dispatch(apiGetProduct('7'));
+  store.dispatch(setProductInfo(milk));
+  expect(await late).toBe(false);
+  expect(store.getState().ProductReducer).toMatchObject({ data: milk, isLoading: false });
+});

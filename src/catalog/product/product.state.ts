@@ -1,0 +1,203 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { CartItem } from '../cart/cart.state';
+import { optionsInUse } from './product.rules';
+
+/** How a product is sold: by weight or by units. */
+export const MeasureUnit = { KG: 'KG', UN: 'UN' } as const;
+export type MeasureUnit = (typeof MeasureUnit)[keyof typeof MeasureUnit];
+
+/** Where an entry that is shown as a product was taken from. */
+export const ItemType = { CART: 'cart', LISTS_VM: 'lists_vm', RECIPES: 'recipes', WISHLIST: 'wishlist' } as const;
+export type ItemType = (typeof ItemType)[keyof typeof ItemType];
+
+/** The backend writes numbers as numbers or as texts. */
+export type NumberText = number | string;
+
+export type OptionValue = {
+  option_value: string;
+  option_label: string;
+  position?: number;
+  product_id?: string;
+};
+
+/** A choice that the customer makes before buying, and the values to choose from. */
+export type CustomOption = { id: string; label: string; position?: number; options: OptionValue[] };
+
+/** A child product through which one sold by weight can also be bought by units. */
+export type GroupedOption = {
+  product_id: string;
+  sku?: string;
+  measure_unit: MeasureUnit;
+  min_order_qty?: NumberText;
+  qty?: NumberText;
+  custom_options?: CustomOption[];
+};
+
+/** An option chosen for a line of the cart, of a list or of a recipe. */
+export type ChosenOption = {
+  label?: string;
+  value?: string;
+  option_id?: string;
+  option_value: string;
+  position?: number;
+};
+
+export type ProductAttribute = { attribute_id: string; option_values: string[] };
+
+export type Product = {
+  product_id: string;
+  sku?: string;
+  name: string;
+  price?: string;
+  /** On offer when it is set and differs from `price`. */
+  special_price?: string;
+  numeric_price?: NumberText;
+  pum_text?: string;
+  /** "KG" when the price is for a kilogram. */
+  show_unit?: string;
+  measure_unit?: MeasureUnit;
+  min_order_qty?: NumberText;
+  qty?: NumberText;
+  cart_qty?: string;
+  /** The line of the cart that the product page changes. */
+  item_id?: string;
+  item_type?: ItemType;
+  image_sku?: string;
+  images_count?: number;
+  has_options?: boolean;
+  product_options?: { custom_options?: CustomOption[]; grouped_options?: GroupedOption[] };
+  custom_options?: ChosenOption[];
+  has_vemitos?: boolean;
+  vemitos_qty?: NumberText;
+  promotion?: string;
+  promotion_description?: string;
+  more_info?: string;
+  product_texts?: string[];
+  attributes?: ProductAttribute[];
+  category_id?: string;
+  position?: number;
+};
+
+export const ProductTypes = named(
+  'CLEAR_DATA_PRODUCT',
+  'PRODUCT_FAILED',
+  'PRODUCT_SUCCESS',
+  'SET_CUSTOM_OPTION_INIT',
+  'SET_CUSTOM_OPTION_VALUE',
+  'SET_LOADING_PRODUCT',
+  'SET_PRODUCT_STATE',
+  'SET_PRODUCT_DETAILS_STATE',
+  'SET_QUANTITY_DEFAULT_STATE',
+  'SET_PRODUCTS_IN_CART',
+  'SET_BUTTON_ACTION_TEXT',
+);
+
+/** The quantities chosen on the product page, whole numbers, and the least that can be bought. */
+export type Quantities = {
+  quantityUn: number;
+  quantityKgs: number;
+  quantityGrs: number;
+  quantityUnDefault: number;
+  quantityKgsDefault: number;
+  quantityGrsDefault: number;
+};
+
+/** The option values chosen for one line of the cart. */
+export type LineOptions = { item_id: string; values?: string[] };
+
+export type ProductState = Quantities & {
+  data: Product | null;
+  /** The product's choices; its children when it is sold by weight and by units. */
+  dataCustomOptions: (CustomOption | GroupedOption)[];
+  /** The chosen value of each choice, "" while there is none. */
+  dataCustomOptionsValues: string[];
+  checkBoxUnits: boolean;
+  checkBoxWeight: boolean;
+  isLoading: boolean;
+  /** The product couldn't be loaded: what is shown of it can't be bought. */
+  loadFailed: boolean;
+  productsInCart: CartItem[];
+  customOptionsInCart: LineOptions[];
+  buttonActionText: string;
+};
+
+const initial: ProductState = {
+  data: null,
+  dataCustomOptions: [],
+  dataCustomOptionsValues: [],
+  quantityUn: 1,
+  quantityKgs: 0,
+  quantityGrs: 150,
+  quantityUnDefault: 1,
+  quantityKgsDefault: 0,
+  quantityGrsDefault: 150,
+  checkBoxUnits: false,
+  checkBoxWeight: false,
+  isLoading: false,
+  loadFailed: false,
+  productsInCart: [],
+  customOptionsInCart: [],
+  buttonActionText: '',
+};
+
+export const clearDataProduct = createAction(ProductTypes.CLEAR_DATA_PRODUCT);
+export const productSuccess = createAction<Product>(ProductTypes.PRODUCT_SUCCESS);
+export const productFailed = createAction(ProductTypes.PRODUCT_FAILED);
+/** Offers the product's choices and forgets the values chosen before. */
+export const setCustomOptionInit = createAction(
+  ProductTypes.SET_CUSTOM_OPTION_INIT,
+  (product: Pick<Product, 'measure_unit' | 'product_options'>) => ({ payload: optionsInUse(product) }),
+);
+export const setCustomOptionValue = createAction(
+  ProductTypes.SET_CUSTOM_OPTION_VALUE,
+  (index: number, value: string) => ({ payload: { index, value } }),
+);
+export const setLoadingState = createAction<boolean>(ProductTypes.SET_LOADING_PRODUCT);
+export const setProductState = createAction<Field<ProductState>>(ProductTypes.SET_PRODUCT_STATE);
+export const setProductDetailsState = createAction<Field<Product>>(ProductTypes.SET_PRODUCT_DETAILS_STATE);
+export const setQuantities = createAction<Partial<Quantities>>(ProductTypes.SET_QUANTITY_DEFAULT_STATE);
+export const setProductsInCart = createAction(
+  ProductTypes.SET_PRODUCTS_IN_CART,
+  (productsInCart: CartItem[] = [], customOptionsInCart: LineOptions[] = []) => ({
+    payload: { productsInCart, customOptionsInCart },
+  }),
+);
+export const setButtonActionText = createAction<string>(ProductTypes.SET_BUTTON_ACTION_TEXT);
+
+export const ProductReducer = slice({
+  key: 'ProductReducer',
+  unsaved: ['isLoading', 'loadFailed'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(productSuccess, (state, { payload }) => {
+        state.data = payload;
+        state.loadFailed = false;
+      })
+      .addCase(productFailed, (state) => {
+        state.loadFailed = true;
+      })
+      .addCase(setCustomOptionInit, (state, { payload }) => {
+        state.dataCustomOptions = payload;
+        state.dataCustomOptionsValues = payload.map(() => '');
+      })
+      .addCase(setCustomOptionValue, (state, { payload }) => {
+        state.dataCustomOptionsValues[payload.index] = payload.value;
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setProductState, setField)
+      .addCase(setProductDetailsState, (state, action) => {
+        state.data ??= { product_id: '', name: '' };
+        setField(state.data, action);
+      })
+      .addCase(setQuantities, (state, { payload }) => ({ ...state, ...payload }))
+      .addCase(setProductsInCart, (state, { payload }) => ({ ...state, ...payload }))
+      .addCase(setButtonActionText, (state, { payload }) => {
+        state.buttonActionText = payload;
+      })
+      .addCase(clearDataProduct, () => initial),
+  ),
+});

@@ -1,0 +1,80 @@
+import type { Quantities } from './product.state';
+import {
+  decreaseOnPage,
+  decreasedQuantity,
+  getKgsAndGrs,
+  getQuantityWeight,
+  increaseOnPage,
+  increasedQuantity,
+  startQuantities,
+  typeOnPage,
+  typedQuantity,
+} from './quantity.rules';
+
+const page = (chosen: Partial<Quantities>): Quantities => ({
+  quantityUn: 1,
+  quantityUnDefault: 1,
+  quantityKgs: 0,
+  quantityKgsDefault: 0,
+  quantityGrs: 250,
+  quantityGrsDefault: 250,
+  ...chosen,
+});
+
+describe('the product page', () => {
+  test.each([
+    ['+ on 999 units', increaseOnPage(page({ quantityUn: 999 }), 'UN'), { quantityUn: 999 }],
+    ['+ on 950 g: no carry', increaseOnPage(page({ quantityGrs: 950 }), 'GRS'), { quantityGrs: 950 }],
+    ['- on the least units', decreaseOnPage(page({ quantityUn: 2, quantityUnDefault: 2 }), 'UN'), { quantityUn: 2 }],
+    ['- on grams near the least', decreaseOnPage(page({ quantityGrs: 283 }), 'GRS'), { quantityGrs: 250 }],
+    [
+      '- on grams on top of kilograms',
+      decreaseOnPage(page({ quantityKgs: 1, quantityGrs: 30 }), 'GRS'),
+      { quantityGrs: 0 },
+    ],
+    [
+      '- on the kilogram that covered for the grams',
+      decreaseOnPage(page({ quantityKgs: 1, quantityGrs: 0 }), 'KG'),
+      { quantityKgs: 0, quantityGrs: 250 },
+    ],
+    ['nothing typed', typeOnPage(page({ quantityUn: 5, quantityUnDefault: 2 }), 'UN', ''), { quantityUn: 2 }],
+    ['12 typed', typeOnPage(page({ quantityUnDefault: 2 }), 'UN', '12'), { quantityUn: 12 }],
+  ])('%s', (_, changed, expected) => expect(changed).toMatchObject(expected));
+
+  const eggs = { measure_unit: 'UN', min_order_qty: '2' } as const;
+  const cheese = { measure_unit: 'KG', min_order_qty: '0.250' } as const;
+  test.each([
+    ['units at their minimum', eggs, undefined, { quantityUn: 2, quantityUnDefault: 2 }],
+    ["units at the cart's quantity", eggs, { qty: '5' }, { quantityUn: 5, quantityUnDefault: 2 }],
+    ['units never below the minimum', { ...eggs, qty: 1 }, undefined, { quantityUn: 2 }],
+    ['weight at its minimum', cheese, undefined, { quantityKgs: 0, quantityGrs: 250, quantityGrsDefault: 250 }],
+    ["weight at the cart's, to the gram", cheese, { qty: '1.150' }, { quantityKgs: 1, quantityGrs: 150 }],
+    ['weight without a minimum', { measure_unit: 'KG' }, undefined, { quantityKgs: 0, quantityGrs: 150 }],
+  ] as const)('starts with %s', (_, product, line, expected) =>
+    expect(startQuantities(product, line)).toMatchObject(expected),
+  );
+
+  test('a weight is sent as kilograms with three decimals, and read back', () => {
+    expect(getQuantityWeight(0, 50)).toBe('0.050');
+    expect(getQuantityWeight(10, 0)).toBe('10.000');
+    expect(getKgsAndGrs('1.150')).toEqual({ kg: 1, grs: 150 });
+    expect(getKgsAndGrs('0.9999')).toEqual({ kg: 1, grs: 0 });
+  });
+});
+
+const units = (qty: string) => ({ measure_unit: 'UN', qty, min_order_qty: 2 }) as const;
+const weight = (qty: string) => ({ measure_unit: 'KG', qty, min_order_qty: '0.250' }) as const;
+
+describe('a line', () => {
+  test.each([
+    ['+', increasedQuantity(units('5')), '6'],
+    ['+ at the most', increasedQuantity(units('999')), '999'],
+    ['-', decreasedQuantity(units('5')), '4'],
+    ['- at the least', decreasedQuantity(units('2')), '2'],
+    ['less than the least typed', typedQuantity(units('5'), '1'), '2'],
+    ['+ on a weight', increasedQuantity(weight('0.950')), '1.000'],
+    ['+ on a weight at the most', increasedQuantity(weight('999.950')), '999.950'],
+    ['- on a weight', decreasedQuantity(weight('1.150')), '1.100'],
+    ['- on a weight near the least', decreasedQuantity(weight('0.270')), '0.250'],
+  ])('%s', (_, quantity, expected) => expect(quantity).toBe(expected));
+});

@@ -1,0 +1,127 @@
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { setAppState } from '@/app/configuration/app.state';
+import { updateProductList } from '../filters/filters.actions';
+import { FiltersTypes, setCategoryEntries, updateValueOption } from '../filters/filters.state';
+import type { Product } from '../product/product.state';
+import {
+  addToCartFromList,
+  openCategory,
+  openSearchList,
+  pressListBanner,
+  refreshList,
+  submitSearch,
+} from './productsList.actions';
+
+afterEach(() => jest.restoreAllMocks());
+
+const product = (name: string, brand = '1', rest: Partial<Product> = {}): Product => ({
+  product_id: name,
+  name,
+  measure_unit: 'UN',
+  attributes: [{ attribute_id: '81', option_values: [brand] }],
+  ...rest,
+});
+const brands = [{ id: '81', code: 'brand', options: ['1', '2'].map((value) => ({ value, label: `Brand ${value}` })) }];
+
+const CATEGORY = 'GET catalog/categories/12';
+const SEARCH = 'GET catalog/search';
+
+function openList(answers: Answers) {
+  const app = openApp(answers, 'productsLists');
+  app.store.dispatch(setAppState({ prop: 'attributes', value: brands }));
+  const list = () => app.store.getState().ProductsListReducer;
+  return { ...app, list, shown: () => list().data.map(({ name }) => name) };
+}
+
+test('a category offers its brands, keeps its categories, and begins as its banner says', async () => {
+  const { store, shown } = openList({ [CATEGORY]: [200, { products: [product('Milk'), product('Cream', '2')] }] });
+  store.dispatch(setCategoryEntries([{ category_id: '3', label: 'Fresh', enable: false }]));
+  const bannerCategoriesFilters = [{ attribute_id: 'brand', option_values: ['2'] }];
+  await store.dispatch(openCategory({ idCategory: '12', bannerIncludeFilters: true, bannerCategoriesFilters }));
+  expect(shown()).toEqual(['Cream']);
+  expect(store.getState().FiltersReducer).toMatchObject({
+    dataCategories: [{ label: 'Fresh' }],
+    dataBrand: [
+      { label: 'Brand 1', enable: false },
+      { label: 'Brand 2', enable: true },
+    ],
+  });
+  // What is chosen outlives a refresh.
+  await store.dispatch(refreshList({ idCategory: '12' }));
+  expect(shown()).toEqual(['Cream']);
+});
+
+test.each([
+  ['refused', { [CATEGORY]: [400, {}] }, 'please try again'],
+  ['lost', {}, 'unable to connect'],
+] as [string, Answers, string][])('a list whose request is %s says so, and stops waiting', async (_, answers, said) => {
+  const { store, list, told } = openList(answers);
+  await store.dispatch(openCategory({ idCategory: '12' }));
+  expect(list()).toMatchObject({ data: [], isLoading: false });
+  expect(told()).toEqual([expect.stringContaining(said)]);
+});
+
+describe('a search', () => {
+  test('follows a suggestion, remembers what was typed, and orders nothing until a filter changes', async () => {
+    const { store, list, shown, sent } = openList({});
+    const answers = [{ suggest: 'milk' }, { products: [product('b'), product('a')], categories: [] }];
+    jest.mocked(global.fetch).mockImplementation(async (address) => {
+      sent.push({ name: SEARCH, address: String(address), token: null, body: undefined });
+      return new Response(JSON.stringify(answers.shift()));
+    });
+    const [, byName] = store.getState().FiltersReducer.dataOrder;
+    store.dispatch(updateValueOption(FiltersTypes.UPDATE_DATA_FILTER_ORDER, byName ?? {}, 1));
+    expect(store.dispatch(submitSearch('mlik & co'))).toBe(true);
+    await settle();
+    expect(sent.map(({ address }) => new URL(address).searchParams.get('q'))).toEqual(['mlik & co', 'milk']);
+    expect(list()).toMatchObject({ searchRecommended: 'milk', dataSearchHistory: ['mlik & co'], isLoading: false });
+    expect(shown()).toEqual(['b', 'a']);
+    store.dispatch(updateProductList());
+    expect(shown()).toEqual(['a', 'b']);
+  });
+
+  test('needs two letters, and stands in the history once', () => {
+    const { store, list, told, names } = openList({ [SEARCH]: [200, {}] });
+    expect(store.dispatch(submitSearch(' a '))).toBe(false);
+    expect(told()).toEqual(['The search must have at least two characters to make it']);
+    expect(names()).toEqual([]);
+    for (const term of ['milk', 'bread', 'Milk', 'milk']) store.dispatch(submitSearch(term));
+    expect(list().dataSearchHistory).toEqual(['milk', 'Milk', 'bread']);
+  });
+
+  test('drops the answers to what was asked before it', async () => {
+    const { store, shown } = openList({
+      [CATEGORY]: [200, { products: [product('Category')] }],
+      [SEARCH]: [200, { products: [product('Found')] }],
+    });
+    const late = store.dispatch(openCategory({ idCategory: '12' }));
+    store.dispatch(openSearchList());
+    await late;
+    expect(shown()).toEqual([]);
+    const before = store.dispatch(openCategory({ idCategory: '12' }));
+    store.dispatch(submitSearch('found'));
+    await before;
+    await settle();
+    expect(shown()).toEqual(['Found']);
+  });
+});
+
+test.each([
+  ['one that is sold by units', {}, ['POST cart/products'], []],
+  ['one to be weighed', { measure_unit: 'KG' }, [], ['productDetail']],
+  ['one with options', { has_options: true }, [], ['productDetail']],
+] as [string, Partial<Product>, string[], string[]][])('+ on the card of %s', async (_, rest, names, scenes) => {
+  const app = openList({ 'POST cart/products': [200, {}] });
+  app.store.dispatch(setUserAccessToken('token'));
+  await app.store.dispatch(addToCartFromList(product('Milk', '1', rest)));
+  expect(app.names()).toEqual(names);
+  expect(app.opened.map(([key]) => key)).toEqual(scenes);
+});
+
+test("a banner's category takes the place of the list", () => {
+  const { store, pop, opened } = openList({});
+  store.dispatch(pressListBanner({ banner_type: 'banner_category', banner_value: '12', banner_title: 'Fresh' }));
+  expect(pop).toHaveBeenCalledTimes(1);
+  expect(opened).toEqual([['productsLists', expect.objectContaining({ idCategory: '12', title: 'Fresh' })]]);
+});

@@ -1,0 +1,218 @@
+import { callApi, showLost } from '@/api/callApi';
+import { getCategoriesId, getSearch } from '@/api/catalog.endpoints';
+import type { SentRequest } from '@/api/endpoint';
+import type { OnError, OnSuccess } from '@/api/onResponse';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { strings } from '@/ui/texts';
+import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
+import type { Banner, BannerCategory } from '../banners/banners.rules';
+import { addToCart } from '../cart/cart.actions';
+import { setIdSelectCategories } from '../categories/categories.state';
+import {
+  chooseForBanner,
+  deleteDataFilter,
+  deleteDataFilterAndBrand,
+  getFiltersCategories,
+  offerTagsAndBrands,
+  updateProductList,
+} from '../filters/filters.actions';
+import { isOnOffer } from '../filters/filters.rules';
+import { setProductInfo, setQuantityDefault } from '../product/product.actions';
+import { type Product, clearDataProduct } from '../product/product.state';
+import type { ProductsListsParams } from '../scenes';
+import {
+  ProductsListTypes,
+  deleteDataState,
+  getProductListSuccess,
+  setLoadingState,
+  setProductListState,
+} from './productsList.state';
+
+type Send<Answer> = (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Answer>;
+
+let loads = 0;
+
+/**
+ * Loads the list anew. It shows what was asked for last: an older answer is dropped, and doesn't end the newer
+ * request's busy flag. Resolves to what `take` makes of the answer, or to nothing.
+ */
+const loadList =
+  <Answer, Taken>(
+    send: Send<Answer>,
+    take: (answer: Answer) => Taken | Promise<Taken>,
+  ): AppThunk<Promise<Taken | undefined>> =>
+  async (dispatch) => {
+    const load = ++loads;
+    const isAwaited = () => load === loads;
+    let taken: Taken | undefined;
+    const isDone = await dispatch(
+      callApi(send, {
+        busy: (on) => (dispatch) => void (isAwaited() && dispatch(setLoadingState(on))),
+        onSuccess: async (answer) => {
+          if (isAwaited()) taken = await take(answer);
+        },
+        onLost: showLost,
+      }),
+    );
+    if (!isDone) dispatch({ type: ProductsListTypes.GET_PRODUCT_LIST_FAILED });
+    return taken;
+  };
+
+// A category
+
+const apiGetCategoriesId =
+  (categoryId: string): AppThunk<Promise<boolean | undefined>> =>
+  (dispatch) =>
+    dispatch(
+      loadList(
+        (onError, onSuccess) => getCategoriesId(categoryId, onError, onSuccess),
+        (answer) => {
+          dispatch(getProductListSuccess(answer));
+          return true;
+        },
+      ),
+    );
+
+type CategoryParams = Omit<ProductsListsParams, 'previousScene'>;
+
+/** Shows a category. Its category filters stay as the opener of the list has set them. */
+export const openCategory =
+  ({ idCategory = '', bannerIncludeFilters, bannerCategoriesFilters }: CategoryParams): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(deleteDataState());
+    dispatch(deleteDataFilterAndBrand());
+    if (!(await dispatch(apiGetCategoriesId(idCategory)))) return;
+    dispatch(offerTagsAndBrands());
+    const { CategoriesReducer, UserReducer } = getState();
+    AnalyticsManager.logEventViewCategories(CategoriesReducer.idCategorySelect, UserReducer.storeCode);
+    if (bannerIncludeFilters && bannerCategoriesFilters) dispatch(chooseForBanner(bannerCategoriesFilters));
+    dispatch(updateProductList());
+  };
+
+// The search
+
+/** How often the backend may send a search on to a better term. */
+const MOST_SUGGESTIONS = 3;
+
+/** Resolves to the categories of what was found. */
+const apiGetSearch =
+  (term: string, suggestions = 0): AppThunk<Promise<BannerCategory[] | undefined>> =>
+  (dispatch, getState) => {
+    const { storeCode } = getState().UserReducer;
+    return dispatch(
+      loadList(
+        (onError, onSuccess) => getSearch({ storeCode }, term, false, onError, onSuccess),
+        ({ suggest, products = [], categories = [] }) => {
+          if (suggest && suggestions < MOST_SUGGESTIONS) return dispatch(apiGetSearch(suggest, suggestions + 1));
+          dispatch(setProductListState({ prop: 'searchRecommended', value: suggestions > 0 ? term : '' }));
+          dispatch(getProductListSuccess({ products }));
+          return categories;
+        },
+      ),
+    );
+  };
+
+/** Begins with the searches made before, and nothing else. */
+export const openSearchList = (): AppThunk => (dispatch) => {
+  loads += 1; // Nothing that is still on its way belongs here.
+  dispatch(setLoadingState(false));
+  dispatch(deleteDataState());
+  dispatch(deleteDataFilter());
+  dispatch(setIdSelectCategories(''));
+};
+
+const remember =
+  (term: string): AppThunk =>
+  (dispatch, getState) => {
+    const { dataSearchHistory } = getState().ProductsListReducer;
+    const value = [term, ...dataSearchHistory.filter((earlier) => earlier !== term)];
+    dispatch(setProductListState({ prop: 'dataSearchHistory', value }));
+  };
+
+/** Shows what is found as the backend orders it, and offers new filters. */
+const search =
+  (term: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const categories = await dispatch(apiGetSearch(term));
+    if (!categories) return;
+    dispatch(getFiltersCategories(categories));
+    dispatch(offerTagsAndBrands());
+  };
+
+/** Searches for what was typed, or for a term of the history. False when it is too short, which the customer is told. */
+export const submitSearch =
+  (term: string): AppThunk<boolean> =>
+  (dispatch, getState) => {
+    if (term.trim().length < 2) {
+      AlertManager.singleAlert(strings('search.errorMensaje'));
+      return false;
+    }
+    AnalyticsManager.logEventViewSearch(term, getState().UserReducer.storeCode);
+    dispatch(remember(term));
+    void dispatch(search(term));
+    return true;
+  };
+
+/** Loads the list again, and keeps what is chosen of it. */
+export const refreshList =
+  ({ search, idCategory = '' }: { search?: string; idCategory?: string }): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const load = search ? dispatch(apiGetSearch(search)) : dispatch(apiGetCategoriesId(idCategory));
+    if (await load) dispatch(updateProductList());
+  };
+
+// A product of the list
+
+/** Opens the page of a product that is known already. */
+export const showProduct =
+  (product: Product): AppThunk =>
+  (dispatch) => {
+    dispatch(clearDataProduct());
+    dispatch(setProductInfo(product));
+    RouteManager.route(RouteManager.productDetail);
+  };
+
+export const openFromList =
+  (product: Product): AppThunk =>
+  (dispatch, getState) => {
+    const event = [product.sku, product.name, getState().UserReducer.storeCode] as const;
+    AnalyticsManager.logEventViewItem(...event);
+    if (isOnOffer(product)) AnalyticsManager.logEventViewItemOffer(...event);
+    dispatch(showProduct(product));
+  };
+
+/** Puts one into the cart at once, unless there is something to choose first. */
+export const addToCartFromList =
+  (product: Product): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventAddToCart);
+    if (product.measure_unit !== 'UN' || product.has_options) {
+      dispatch(showProduct(product));
+      return false;
+    }
+    dispatch(clearDataProduct());
+    dispatch(setProductInfo(product));
+    dispatch(setQuantityDefault({ itemData: product }));
+    return dispatch(addToCart(product.product_id, true));
+  };
+
+/** A tap on the banner above the list. */
+export const pressListBanner =
+  (banner: Banner): AppThunk =>
+  (dispatch) => {
+    switch (banner.banner_type) {
+      case 'banner':
+        return openAddress(banner);
+      case 'banner_category': {
+        const openList = dispatch(prepareList(banner));
+        RouteManager.pop();
+        return openList();
+      }
+      case 'banner_product':
+        return dispatch(prepareProduct(banner))();
+      default:
+    }
+  };

@@ -1,0 +1,83 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { Product } from '../product/product.state';
+
+/** A product of the list; `loading` while it is being put into the cart. */
+export type ListedProduct = Product & { loading: boolean };
+
+export const ProductsListTypes = named(
+  'GET_PRODUCT_LIST_SUCCESS',
+  'GET_PRODUCT_LIST_FAILED',
+  'SET_DATA_PRODUCT_LIST',
+  'SET_LOADING_ITEM_LIST',
+  'SET_LOADING_PRODUCT_LIST',
+  'SET_PRODUCT_LIST_STATE',
+  'DELETE_DATA_PRODUCT_LIST',
+  'DELETE_DATA_SEARCH_HISTORY',
+);
+
+export type ProductsListState = {
+  /** The products shown: the loaded ones, filtered and sorted. */
+  data: ListedProduct[];
+  /** The products as loaded, by position. */
+  dataParent: ListedProduct[];
+  /** Newest first. */
+  dataSearchHistory: string[];
+  isLoading: boolean;
+  /** The term searched in place of the typed one, when the backend knew a better one. */
+  searchRecommended: string;
+  /** Grows with every filtered list, so that the screen begins at its first page again. */
+  reloadList: number;
+};
+
+const initial: ProductsListState = {
+  data: [],
+  dataParent: [],
+  dataSearchHistory: [],
+  isLoading: false,
+  searchRecommended: '',
+  reloadList: 0,
+};
+
+export const getProductListSuccess = createAction<{ products?: Product[] }>(ProductsListTypes.GET_PRODUCT_LIST_SUCCESS);
+export const setProductList = createAction<ListedProduct[]>(ProductsListTypes.SET_DATA_PRODUCT_LIST);
+export const setLoadingItemListState = createAction(
+  ProductsListTypes.SET_LOADING_ITEM_LIST,
+  (productId: string, value: boolean) => ({ payload: { productId, value } }),
+);
+export const setLoadingState = createAction<boolean>(ProductsListTypes.SET_LOADING_PRODUCT_LIST);
+export const setProductListState = createAction<Field<ProductsListState>>(ProductsListTypes.SET_PRODUCT_LIST_STATE);
+export const deleteDataState = createAction(ProductsListTypes.DELETE_DATA_PRODUCT_LIST);
+export const deleteDataSearchHistory = createAction(ProductsListTypes.DELETE_DATA_SEARCH_HISTORY);
+
+export const ProductsListReducer = slice({
+  key: 'ProductsListReducer',
+  // The screen loads its products anew each time it opens; only the searches outlive it.
+  unsaved: ['data', 'dataParent', 'isLoading', 'reloadList'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getProductListSuccess, (state, { payload }) => {
+        if (!payload.products) return;
+        state.dataParent = payload.products
+          .map((product) => ({ ...product, loading: false }))
+          .toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
+        state.data = state.dataParent;
+      })
+      .addCase(setProductList, (state, { payload }) => {
+        state.data = payload;
+        state.reloadList += 1;
+      })
+      .addCase(setLoadingItemListState, (state, { payload }) => {
+        const product = state.data.find(({ product_id }) => product_id === payload.productId);
+        if (product) product.loading = payload.value;
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setProductListState, setField)
+      .addCase(deleteDataState, (state) => ({ ...state, data: [], dataParent: [], reloadList: 0 }))
+      .addCase(deleteDataSearchHistory, (state) => {
+        state.dataSearchHistory = [];
+      }),
+  ),
+});

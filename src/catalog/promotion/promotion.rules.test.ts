@@ -1,0 +1,11 @@
+import { getTotalDiscount } from './promotion.rules';
+
+test.each([
+  [['1,50 €', '2,25 €'], '-3,75 €'],
+  [['abc', '1,00 €'], '-1,00 €'],
+  [['1.234,50 €', '1.000 €'], '-2.234,50 €'],
+  [['0.10 €', '0.20 €'], '-0,30 €'],
+  [[], '-0,00 €'],
+])('%j are %s in all', (discounts, total) => {
+  expect(getTotalDiscount(discounts.map((discount) => ({ name: 'Offer', discount })))).toBe(total);
+});

@@ -1,0 +1,35 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { named, slice } from '@/app/store/slice';
+
+/** A promotion applied to the customer's cart; the discount is a text such as "1,50 €". */
+export type AppliedPromotion = { name: string; discount: string };
+
+export const PromotionTypes = named(
+  'CLEAR_DATA_PROMOTION',
+  'PROMOTION_SUCCESS',
+  'SET_LOADING_PROMOTION',
+  'PROMOTION_FAILED',
+);
+
+export type PromotionState = { dataPromotion: AppliedPromotion[]; isLoadingPromotion: boolean };
+
+const initial: PromotionState = { dataPromotion: [], isLoadingPromotion: false };
+
+export const clearPromotion = createAction(PromotionTypes.CLEAR_DATA_PROMOTION);
+export const promotionSuccess = createAction<AppliedPromotion[] | undefined>(PromotionTypes.PROMOTION_SUCCESS);
+export const setLoadingState = createAction<boolean>(PromotionTypes.SET_LOADING_PROMOTION);
+
+export const PromotionReducer = slice({
+  key: 'PromotionReducer',
+  unsaved: ['isLoadingPromotion'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(promotionSuccess, (state, { payload }) => {
+        state.dataPromotion = payload ?? [];
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoadingPromotion = payload;
+      })
+      .addCase(clearPromotion, () => initial),
+  ),
+});

@@ -1,0 +1,6 @@
+/** Makes readers of a record's fields. A field that is absent or empty reads as the given value. */
+export const readerOf =
+  <Source extends object>() =>
+  <Name extends keyof Source>(field: Name, otherwise: NonNullable<Source[Name]>) =>
+  (source?: Source | null): NonNullable<Source[Name]> =>
+    source?.[field] || otherwise;

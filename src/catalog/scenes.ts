@@ -1,0 +1,39 @@
+import { later, load, scene } from '@/app/router/scene';
+import type { Banner } from './banners/banners.rules';
+import type { FilterOption } from './filters/filters.rules';
+
+export type ProductsListsParams = {
+  /** "search" opens the product search, any other the products of a category. */
+  previousScene?: 'search' | 'categories' | 'Home';
+  idCategory?: string;
+  image?: string;
+  /** Stands above the products. */
+  banner?: Banner;
+  bannerIncludeFilters?: Banner['include_category_filters'];
+  bannerCategoriesFilters?: Banner['category_filters'];
+};
+
+export type ProductDetailParams = {
+  /** The product to load; without it the current product is shown. */
+  product_id?: string;
+  /** The opener has set the product. */
+  dontLoadProduct?: boolean;
+  /** The opener has set the quantities. */
+  dontRefreshQuantity?: boolean;
+};
+
+export const catalogScenes = {
+  cart: scene(later, { bar: 'none' }),
+  home: scene(
+    load(() => import('./home/HomeScreen'), 'HomeScreen'),
+    { bar: 'home' },
+  ),
+  menuCategories: scene(later, { title: 'title.onlineShopping', back: 'none' }),
+  productDetail: scene<ProductDetailParams>(later, { bar: 'none' }),
+  productGallery: scene<{ image: string }>(later, { bar: 'none' }),
+  productsFilters: scene<{ option: FilterOption }>(later, { bar: 'none' }),
+  productsLists: scene<ProductsListsParams>(later),
+  search: scene(later, { title: 'title.search' }),
+  lightBoxProduct: scene<{ message: string }>(later),
+  lightBoxPromotionCart: scene(later),
+};

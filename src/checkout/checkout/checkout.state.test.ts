@@ -1,0 +1,45 @@
+import { CheckoutReducer, clearDataCheckout, getCartShippingSuccess, setCheckoutState } from './checkout.state';
+
+const { reducer, initial } = CheckoutReducer;
+const offered = { active: true, price: '3,50 €' };
+const ended = { active: false, price: '1,00 €' };
+
+test.each([
+  ['the first method offered', {}, { delivery: ended, pickup: offered, taquillas: offered }, 'pickup'],
+  [
+    'the ticked one while it is offered',
+    { checkBoxTaquillas: true },
+    { pickup: offered, taquillas: offered },
+    'taquillas',
+  ],
+  [
+    'another when the ticked one ended',
+    { checkBoxHomeDelivery: true },
+    { delivery: ended, pickup_point: offered },
+    'pickuppoint',
+  ],
+  ['none', { checkBoxStorePickup: true }, { pickup: ended }, ''],
+])('a quote chooses %s', (_, ticked, quote, method) => {
+  const state = reducer({ ...initial, ...ticked }, getCartShippingSuccess(quote, true));
+  const { checkBoxHomeDelivery, checkBoxStorePickup, checkBoxStorePickupPoints, checkBoxTaquillas } = state;
+  expect(state.shippingMethod).toBe(method);
+  expect(state.currentShippingMethodPrice).toBe(method && '3,50 €');
+  expect([checkBoxHomeDelivery, checkBoxStorePickup, checkBoxStorePickupPoints, checkBoxTaquillas]).toEqual(
+    ['delivery', 'pickup', 'pickuppoint', 'taquillas'].map((each) => each === method),
+  );
+});
+
+test('the price of the method shows only where the configuration allows it', () => {
+  expect(reducer(initial, getCartShippingSuccess({ delivery: offered }, false)).currentShippingMethodPrice).toBe('');
+});
+
+test('a new checkout keeps the rewards that the cart has loaded', () => {
+  const rewards = [{ id: 1, name: 'Bag', type: '0' as const }];
+  const state = [
+    setCheckoutState({ prop: 'rewards', value: rewards }),
+    setCheckoutState({ prop: 'totalVemitosUpdated', value: 200 }),
+    setCheckoutState({ prop: 'cardNumber', value: '4111' }),
+    clearDataCheckout(),
+  ].reduce(reducer, initial);
+  expect(state).toEqual({ ...initial, rewards, totalVemitosUpdated: 200 });
+});

@@ -1,0 +1,314 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { Cart } from '@/catalog/cart/cart.state';
+import type { NumberText, Product } from '@/catalog/product/product.state';
+import type { FormError } from '@/ui/forms/formError';
+import type { Reward } from '../rewards/rewards.rules';
+import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
+import { type Shipping, Step, chooseMethod } from './checkout.rules';
+
+/** Shops, lockers and pickup points are chosen by their id; 0 stands for none. */
+export type PlaceId = string | number;
+
+/** What the backend offers for one shipping method. */
+export type ShippingMethodQuote = {
+  active?: boolean;
+  /** A text to be shown as it is, like every amount here. */
+  price?: string;
+  cost?: string;
+  carrier_title?: string;
+  vemitos_free?: boolean;
+  timeslots?: TimeSlot[];
+};
+
+export type ShippingQuote = {
+  code?: string;
+  message?: string;
+  cart_info?: Cart;
+  delivery?: ShippingMethodQuote;
+  pickup?: ShippingMethodQuote;
+  pickup_point?: ShippingMethodQuote;
+  taquillas?: ShippingMethodQuote;
+};
+
+export type Locker = { id: PlaceId; name: string; address?: string; store_code?: string };
+
+/** What a failed request answered. */
+export type ErrorAnswer = { code?: string; message?: string; status?: number };
+
+export type OrderAnswer = {
+  order_id?: string;
+  /** The order's number, as the customer knows it. */
+  order_increment_id?: string;
+  /** The payment goes on at the bank's page. */
+  payment_redirect?: boolean;
+  payment_redirect_url?: string;
+};
+
+export const CheckoutTypes = named(
+  'CLEAR_DATA_CARDS_CHECKOUT',
+  'CLEAR_DATA_CHECKOUT',
+  'GET_CART_SHIPPING_FAILED',
+  'GET_CART_SHIPPING_SUCCESS',
+  'GET_TOTAL_VEMITOS_IN_CHECKOUT_FAILED',
+  'GET_TOTAL_VEMITOS_IN_CHECKOUT_SUCCESS',
+  'GET_REWARDS_FAILED',
+  'GET_REWARDS_SUCCESS',
+  'POST_CART_COUPON_FAILED',
+  'POST_CART_COUPON_SUCCESS',
+  'POST_CART_COUPON_CREDIORA_FAILED',
+  'POST_CART_COUPON_CREDIORA_SUCCESS',
+  'POST_CART_ORDER_FAILED',
+  'POST_CART_ORDER_SUCCESS',
+  'POST_CART_PAYMENT_FAILED',
+  'POST_CART_PAYMENT_SUCCESS',
+  'POST_CART_SHIPPING_FAILED',
+  'POST_CART_SHIPPING_SUCCESS',
+  'POST_CART_GIFT_SUCCESS',
+  'POST_CART_GIFT_FAILED',
+  'SET_CHECKOUT_STATE',
+  'SET_CHECKOUT_STEP',
+  'SET_LOADING_CART_SHIPPING',
+  'DEL_GIFT_CARD_START',
+  'DEL_GIFT_CARD_FAILED',
+  'DEL_GIFT_CARD_SUCCESS',
+);
+
+/** One checkout, from the cart to its result. An empty text means that nothing is chosen or loaded. */
+export type CheckoutState = {
+  /** "0" stands for the form of a new address. */
+  addressSelected: string;
+  address: string;
+  /** Keep the new card for later purchases. */
+  cardDefault: boolean;
+  cardHolder: string;
+  cardNumber: string;
+  /** "0" stands for a new card. */
+  cardSelected: string;
+  /** "MM/YY" */
+  cardExpireDate: string;
+  cardCVV: string;
+  checkoutStep: number;
+  city: string;
+  code?: string;
+  comments: string;
+  /** The discount code: typed, and then the one that the cart carries. */
+  coupon: string;
+  /** The same for the partner card's code. */
+  couponVM: string;
+  currentShippingMethodPrice: string;
+  dataDoNotForget: Product[] | '';
+  dataTaquilla: Locker[] | '';
+  delivery?: ShippingMethodQuote | '';
+  message?: string;
+  name: string;
+  /** Who collects the order. */
+  namePickupOrder: string;
+  idIslandSelect: PlaceId;
+  orderId: string;
+  orderIncrementId: string;
+  /** Typed again to pay with a saved card. */
+  password: string;
+  paymentRedirect: boolean | '';
+  paymentRedirectUrl: string;
+  /** The bank's page ended well. */
+  paymentWhitTPV: boolean;
+  phone: string;
+  pickup?: ShippingMethodQuote | '';
+  pickupPoints?: ShippingMethodQuote | '';
+  taquillas?: ShippingMethodQuote | '';
+  pickupPointsData: string;
+  pickupPointsShops: PickupPoint[] | '';
+  pickupPointsSelect: PlaceId;
+  dataTaquillaSelect: PlaceId;
+  postalCode: string;
+  province: string;
+  door: string;
+  floor: string;
+  number: string;
+  rewards: Reward[];
+  rewardsCurrentSelection: Reward[];
+  /** Keep the new address. */
+  safeAddress: boolean;
+  /** The bank's page for saving a card is open. */
+  safeCard: boolean;
+  surname: string;
+  shop: PlaceId;
+  shippingMethod: Shipping | '';
+  /** The chosen day, as one of its slots. */
+  scheduleDays?: TimeSlot | '';
+  scheduleHours?: TimeSlot | '';
+  /** The customer's points, with those that this cart earns. */
+  totalVemitosInCheckout: number;
+  /** What is left of them after the chosen rewards. */
+  totalVemitosUpdated: number;
+  error: FormError[] | null;
+  errorOnRewards: ErrorAnswer | null;
+  errorOnTotalVemitosInCheckout: ErrorAnswer | null;
+  checkboxAddress: boolean;
+  checkBoxHomeDelivery: boolean;
+  checkBoxTaquillas: boolean;
+  checkBoxStorePickup: boolean;
+  checkBoxStorePickupPoints: boolean;
+  isLoading: boolean;
+  isLoadingCoupon: boolean;
+  isLoadingCouponVM: boolean;
+  isLoadingDoNotForget: boolean;
+  isLoadingGiftCard: boolean;
+  isLoadingPoints: boolean;
+  isLoadingRewards: boolean;
+  isLoadingTotalVemitosInCheckout: boolean;
+  isLoadingTaquillas?: boolean;
+  isLoadingPickupPoints?: boolean;
+};
+
+const noCard = {
+  cardCVV: '',
+  cardDefault: false,
+  cardExpireDate: '',
+  cardHolder: '',
+  cardNumber: '',
+  cardSelected: '',
+  safeAddress: false,
+  safeCard: false,
+};
+
+const initial: CheckoutState = {
+  ...noCard,
+  addressSelected: '',
+  address: '',
+  checkoutStep: Step.ONE,
+  city: '',
+  code: '',
+  comments: '',
+  coupon: '',
+  couponVM: '',
+  currentShippingMethodPrice: '',
+  dataDoNotForget: '',
+  dataTaquilla: '',
+  delivery: '',
+  message: '',
+  name: '',
+  namePickupOrder: '',
+  idIslandSelect: '',
+  orderId: '',
+  orderIncrementId: '',
+  password: '',
+  paymentRedirect: '',
+  paymentRedirectUrl: '',
+  paymentWhitTPV: false,
+  phone: '',
+  pickup: '',
+  pickupPoints: '',
+  taquillas: '',
+  pickupPointsData: '',
+  pickupPointsShops: '',
+  pickupPointsSelect: 0,
+  dataTaquillaSelect: 0,
+  postalCode: '',
+  province: '',
+  door: '',
+  floor: '',
+  number: '',
+  rewards: [],
+  rewardsCurrentSelection: [],
+  surname: '',
+  shop: 0,
+  shippingMethod: '',
+  scheduleDays: '',
+  scheduleHours: '',
+  totalVemitosInCheckout: 0,
+  totalVemitosUpdated: 0,
+  error: null,
+  errorOnRewards: null,
+  errorOnTotalVemitosInCheckout: null,
+  checkboxAddress: false,
+  checkBoxHomeDelivery: false,
+  checkBoxTaquillas: false,
+  checkBoxStorePickup: false,
+  checkBoxStorePickupPoints: false,
+  isLoading: false,
+  isLoadingCoupon: false,
+  isLoadingCouponVM: false,
+  isLoadingDoNotForget: false,
+  isLoadingGiftCard: false,
+  isLoadingPoints: false,
+  isLoadingRewards: false,
+  isLoadingTotalVemitosInCheckout: false,
+};
+
+export const clearDataCheckout = createAction(CheckoutTypes.CLEAR_DATA_CHECKOUT);
+export const clearDataCardsCheckout = createAction(CheckoutTypes.CLEAR_DATA_CARDS_CHECKOUT);
+export const setCheckoutState = createAction<Field<CheckoutState>>(CheckoutTypes.SET_CHECKOUT_STATE);
+export const setCheckoutStep = createAction<number>(CheckoutTypes.SET_CHECKOUT_STEP);
+export const getCartShippingSuccess = createAction(
+  CheckoutTypes.GET_CART_SHIPPING_SUCCESS,
+  (quote: ShippingQuote, isGeneralPriceVisible: boolean) => ({ payload: quote, meta: { isGeneralPriceVisible } }),
+);
+export const getTotalVemitosSuccess = createAction<{ vemitos?: NumberText }>(
+  CheckoutTypes.GET_TOTAL_VEMITOS_IN_CHECKOUT_SUCCESS,
+);
+export const getTotalVemitosFailed = createAction<ErrorAnswer>(CheckoutTypes.GET_TOTAL_VEMITOS_IN_CHECKOUT_FAILED);
+export const getRewardsSuccess = createAction<{ items?: Reward[] }>(CheckoutTypes.GET_REWARDS_SUCCESS);
+export const getRewardsFailed = createAction<ErrorAnswer>(CheckoutTypes.GET_REWARDS_FAILED);
+export const postCartCouponSuccess = createAction<string>(CheckoutTypes.POST_CART_COUPON_SUCCESS);
+export const postCartCouponCredioraSuccess = createAction<string>(CheckoutTypes.POST_CART_COUPON_CREDIORA_SUCCESS);
+export const postCartOrderSuccess = createAction<OrderAnswer>(CheckoutTypes.POST_CART_ORDER_SUCCESS);
+export const delGiftCardStart = createAction(CheckoutTypes.DEL_GIFT_CARD_START);
+export const delGiftCardFailed = createAction(CheckoutTypes.DEL_GIFT_CARD_FAILED);
+export const delGiftCardSuccess = createAction(CheckoutTypes.DEL_GIFT_CARD_SUCCESS);
+
+const giftCardIsBusy = (value: boolean) => (state: CheckoutState) => {
+  state.isLoadingGiftCard = value;
+};
+
+export const CheckoutReducer = slice({
+  key: 'CheckoutReducer',
+  unsaved: true,
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...noCard }))
+      // The cart loads the rewards before the checkout begins.
+      .addCase(clearDataCheckout, ({ rewards, totalVemitosUpdated }) => ({ ...initial, rewards, totalVemitosUpdated }))
+      .addCase(getCartShippingSuccess, (state, { payload, meta }) => ({
+        ...state,
+        code: payload.code,
+        message: payload.message,
+        delivery: payload.delivery,
+        pickup: payload.pickup,
+        pickupPoints: payload.pickup_point,
+        taquillas: payload.taquillas,
+        ...chooseMethod(state, payload, meta.isGeneralPriceVisible),
+      }))
+      .addCase(getTotalVemitosSuccess, (state, { payload }) => {
+        state.totalVemitosInCheckout = Number(payload.vemitos ?? 0);
+      })
+      .addCase(getTotalVemitosFailed, (state, { payload }) => {
+        state.errorOnTotalVemitosInCheckout = payload;
+      })
+      .addCase(getRewardsSuccess, (state, { payload }) => {
+        state.rewards = payload.items ?? [];
+      })
+      .addCase(getRewardsFailed, (state, { payload }) => {
+        state.errorOnRewards = payload;
+      })
+      .addCase(postCartCouponSuccess, (state, { payload }) => {
+        state.coupon = payload;
+      })
+      .addCase(postCartCouponCredioraSuccess, (state, { payload }) => {
+        state.couponVM = payload;
+      })
+      .addCase(postCartOrderSuccess, (state, { payload }) => {
+        state.orderId = payload.order_id ?? '';
+        state.orderIncrementId = payload.order_increment_id ?? '';
+      })
+      .addCase(setCheckoutState, setField)
+      .addCase(setCheckoutStep, (state, { payload }) => {
+        state.checkoutStep = payload;
+      })
+      .addCase(delGiftCardStart, giftCardIsBusy(true))
+      .addCase(delGiftCardFailed, giftCardIsBusy(false))
+      .addCase(delGiftCardSuccess, giftCardIsBusy(false)),
+  ),
+});

@@ -1,0 +1,35 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+
+export const CorrivelaTypes = named('GET_CORRIEVLA_CHECK_SUCCESS', 'GET_CORRIEVLA_CHECK_FAILED', 'SET_CORRIVELA_STATE');
+
+/** The special store that delivers to some postal codes only. */
+export type CorrivelaState = {
+  validPostcode: boolean;
+  /** One of its dialogs is open; no other opens meanwhile. */
+  isActiveAlert: boolean;
+  isLoadingCorrivela: boolean;
+};
+
+const initial: CorrivelaState = { validPostcode: false, isActiveAlert: false, isLoadingCorrivela: false };
+
+export const getCorrivelaCheckSuccess = createAction<{ valid_postcode?: boolean }>(
+  CorrivelaTypes.GET_CORRIEVLA_CHECK_SUCCESS,
+);
+export const getCorrivelaCheckFailed = createAction(CorrivelaTypes.GET_CORRIEVLA_CHECK_FAILED);
+export const setCorrivelaState = createAction<Field<CorrivelaState>>(CorrivelaTypes.SET_CORRIVELA_STATE);
+
+export const CorrivelaReducer = slice({
+  key: 'CorrivelaReducer',
+  unsaved: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getCorrivelaCheckSuccess, (state, { payload }) => {
+        state.validPostcode = payload.valid_postcode ?? false;
+      })
+      .addCase(getCorrivelaCheckFailed, (state) => {
+        state.validPostcode = false;
+      })
+      .addCase(setCorrivelaState, setField),
+  ),
+});

@@ -1,0 +1,102 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+
+/** A card that the backend keeps for the customer. The app never has its number. */
+export type SavedCard = {
+  card_id: string;
+  name?: string;
+  /** The last digits of its number. */
+  last4?: string;
+  /** The brand. */
+  type?: string;
+};
+
+/** The page on which the customer saves a card, and the addresses that it ends at. Each page serves once. */
+export type CardSavePage = { code?: string; init_url?: string; success_url?: string; failure_url?: string };
+
+export const PaymentDataTypes = named(
+  'CLEAR_DATA_PAYMENT',
+  'CLEAR_NEW_DATA_PAYMENT',
+  'GET_CUSTOMER_CARDS_SUCCESS',
+  'GET_CUSTOMER_CARDS_FAILED',
+  'GET_URL_CARD_SAVE_SUCCESS',
+  'GET_URL_CARD_SAVE_FAILED',
+  'DEL_CUSTOMER_CARD_SUCCESS',
+  'DEL_CUSTOMER_CARD_FAILED',
+  'POST_CUSTOMER_CARDS_SUCCESS',
+  'POST_CUSTOMER_CARDS_FAILED',
+  'SET_LOADING_PAYMENT_DATA',
+  'SET_CUSTOMER_CARDS_STATE',
+);
+
+export type PaymentDataState = {
+  data: SavedCard[];
+  isLoading: boolean;
+  error: FormError[] | null;
+  /** "0" while the customer saves a new card. */
+  cardSelected: string;
+  cardNumber: string;
+  /** "MM/YY" */
+  cardExpireDate: string;
+  cardCVV: string;
+  cardHolder: string;
+  cardDefault: boolean;
+  code: string;
+  initUrl: string;
+  successUrl: string;
+  failureUrl: string;
+};
+
+const noCard = {
+  cardSelected: '',
+  cardNumber: '',
+  cardExpireDate: '',
+  cardCVV: '',
+  cardHolder: '',
+  cardDefault: false,
+};
+
+const initial: PaymentDataState = {
+  ...noCard,
+  data: [],
+  isLoading: false,
+  error: null,
+  code: '',
+  initUrl: '',
+  successUrl: '',
+  failureUrl: '',
+};
+
+export const clearCustomerCardsState = createAction(PaymentDataTypes.CLEAR_DATA_PAYMENT);
+export const clearNewDataCards = createAction(PaymentDataTypes.CLEAR_NEW_DATA_PAYMENT);
+export const getCustomerCardsSuccess = createAction<{ cards?: SavedCard[] }>(
+  PaymentDataTypes.GET_CUSTOMER_CARDS_SUCCESS,
+);
+export const getUrlCardSaveSuccess = createAction<CardSavePage>(PaymentDataTypes.GET_URL_CARD_SAVE_SUCCESS);
+export const setLoadingState = createAction<boolean>(PaymentDataTypes.SET_LOADING_PAYMENT_DATA);
+export const setCustomerCardsState = createAction<Field<PaymentDataState>>(PaymentDataTypes.SET_CUSTOMER_CARDS_STATE);
+
+export const PaymentDataReducer = slice({
+  key: 'PaymentDataReducer',
+  unsaved: ['isLoading', 'cardNumber', 'cardExpireDate', 'cardCVV', 'cardHolder'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(clearCustomerCardsState, () => initial)
+      .addCase(clearNewDataCards, (state) => ({ ...state, ...noCard }))
+      .addCase(getCustomerCardsSuccess, (state, { payload }) => {
+        state.data = payload.cards ?? [];
+      })
+      .addCase(getUrlCardSaveSuccess, (state, { payload }) => {
+        state.code = payload.code ?? '';
+        state.initUrl = payload.init_url ?? '';
+        state.successUrl = payload.success_url ?? '';
+        state.failureUrl = payload.failure_url ?? '';
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setCustomerCardsState, setField),
+  ),
+});

@@ -1,0 +1,93 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+import type { PlaceId } from '../checkout/checkout.state';
+
+/** An area that one shop delivers to. */
+export type DeliveryZone = {
+  id: string;
+  description: string;
+  store_code: string;
+  pickup_shop_id: string;
+  postcode: string;
+  taquilla_shop_id?: string;
+};
+
+/** A shop that offers its counter where no zone delivers. */
+export type PickupShop = { id: PlaceId; name: string; island_id: PlaceId; store_code: string };
+
+export type DeliveryZoneAnswer = { matched?: boolean; delivery_zones?: DeliveryZone[]; shops?: PickupShop[] };
+
+export const PostalCodeTypes = named(
+  'CLEAR_DATA_POSTAL_CODE',
+  'FORM_VALIDATION_SHOP_FAILED',
+  'FORM_VALIDATION_SHOP_SUCCESS',
+  'GET_DELIVERY_ZONE_START',
+  'GET_DELIVERY_ZONE_SUCCESS',
+  'GET_DELIVERY_ZONE_FAILED',
+  'GET_DELIVERY_ZONE_CALLBACK',
+  'POST_DELIVERY_ZONE_FAILED',
+  'SET_POSTAL_CODE_STATE',
+  'SET_LOADING_POSTAL_CODE',
+);
+
+export type PostalCodeState = {
+  deliveryZones: DeliveryZone[];
+  shops: PickupShop[];
+  shop: PickupShop | null;
+  shopSelected: PlaceId;
+  postalCode: string;
+  idIslandSelect: PlaceId;
+  /** A zone delivers to the postal code asked for last. */
+  matched: boolean;
+  error: FormError[] | null;
+  isLoading: boolean;
+};
+
+const initial: PostalCodeState = {
+  deliveryZones: [],
+  shops: [],
+  shop: null,
+  shopSelected: 0,
+  postalCode: '',
+  idIslandSelect: '',
+  matched: false,
+  error: null,
+  isLoading: false,
+};
+
+export const clearDataPostalCode = createAction(PostalCodeTypes.CLEAR_DATA_POSTAL_CODE);
+export const formValidationShopFailed = createAction<FormError[]>(PostalCodeTypes.FORM_VALIDATION_SHOP_FAILED);
+export const getDeliveryZoneStart = createAction(PostalCodeTypes.GET_DELIVERY_ZONE_START);
+export const getDeliveryZoneSuccess = createAction<DeliveryZoneAnswer>(PostalCodeTypes.GET_DELIVERY_ZONE_SUCCESS);
+/** Carries the form's errors, or nothing when the request failed. */
+export const getDeliveryZoneFailed = createAction<FormError[] | undefined>(PostalCodeTypes.GET_DELIVERY_ZONE_FAILED);
+export const setPostalCodeState = createAction<Field<PostalCodeState>>(PostalCodeTypes.SET_POSTAL_CODE_STATE);
+export const setLoadingState = createAction<boolean>(PostalCodeTypes.SET_LOADING_POSTAL_CODE);
+
+export const PostalCodeReducer = slice({
+  key: 'PostalCodeReducer',
+  unsaved: ['isLoading'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(clearDataPostalCode, () => initial)
+      .addCase(formValidationShopFailed, (state, { payload }) => {
+        state.error = payload;
+      })
+      .addCase(getDeliveryZoneStart, (state) => {
+        state.error = null;
+      })
+      .addCase(getDeliveryZoneSuccess, (state, { payload }) => {
+        state.matched = payload.matched ?? false;
+        state.deliveryZones = payload.delivery_zones ?? [];
+        state.shops = payload.shops ?? [];
+      })
+      .addCase(getDeliveryZoneFailed, (state, { payload }) => {
+        state.error = payload ?? null;
+      })
+      .addCase(setPostalCodeState, setField)
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      }),
+  ),
+});

@@ -1,0 +1,15 @@
+import type { NumberText } from '@/catalog/product/product.state';
+
+/** What a reward gives. */
+export const RewardType = { PRODUCT: '0', DELIVERY: '1', COUPON: '2' } as const;
+export type RewardType = (typeof RewardType)[keyof typeof RewardType];
+
+/** Something that the customer's points can buy. */
+export type Reward = {
+  id: string | number;
+  name: string;
+  /** The points that it needs. */
+  vemitos_qty?: NumberText;
+  cart_text?: string;
+  type: RewardType;
+};

@@ -1,0 +1,45 @@
+import {
+  ScheduleReservationReducer,
+  cancelTimeReservation,
+  clearScheduleReservation,
+  getScheduleReservationSuccess,
+  postScheduleReservationSuccess,
+  setLoadingState,
+  setScheduleSelect,
+  timeIsOverReservation,
+} from './scheduleReservation.state';
+
+const { reducer, initial } = ScheduleReservationReducer;
+const slot = { id: 7, date: '24/12/2030', start_time: '10:00', end_time: '12:00', available: true };
+const booking = { id: 1, timeslot_id: 7, booked_for: slot.date };
+
+const held = [
+  getScheduleReservationSuccess({ delivery: { carrier_title: 'At home', timeslots: [slot] } }),
+  setScheduleSelect(slot),
+  postScheduleReservationSuccess(booking),
+].reduce(reducer, initial);
+
+test.each([
+  [
+    'clearing the offer keeps the hold',
+    clearScheduleReservation(),
+    { delivery: [], deliveryTitle: 'At home', scheduleReservation: booking, scheduleSelect: slot },
+  ],
+  [
+    'a hold that ran out can still be renewed',
+    timeIsOverReservation(),
+    { time: '00:00:00', scheduleReservation: booking, scheduleSelect: slot },
+  ],
+  [
+    'a released hold is gone',
+    cancelTimeReservation(),
+    { time: '', scheduleReservation: undefined, scheduleSelect: undefined, delivery: [slot] },
+  ],
+  [
+    'a flag of its own for each request',
+    setLoadingState('SET_LOADING_RENEW_SCHEDULE_RESERVATION', true),
+    { isLoading: false, isLoadingRenew: true },
+  ],
+])('%s', (_, action, expected) => {
+  expect(reducer(held, action)).toMatchObject(expected);
+});

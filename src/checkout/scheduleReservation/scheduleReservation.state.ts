@@ -1,0 +1,244 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { Shipping } from '../checkout/checkout.rules';
+import type { PlaceId } from '../checkout/checkout.state';
+
+/** A time at which an order can be delivered or collected. Its id is unique within its date only. */
+export type TimeSlot = {
+  id: string | number;
+  /** "DD/MM/YYYY" */
+  date: string;
+  start_time: string;
+  end_time: string;
+  available: boolean;
+  special_price?: string;
+  pickup_point?: PlaceId;
+};
+
+export type TimeSlotMethod = { carrier_title?: string; timeslots?: TimeSlot[] };
+
+/** The slots of each shipping method. */
+export type TimeSlotOffer = {
+  message?: string;
+  delivery?: TimeSlotMethod;
+  pickup?: TimeSlotMethod;
+  pickup_point?: TimeSlotMethod;
+  taquillas_taquillas?: TimeSlotMethod;
+};
+
+export type PickupPoint = { id: PlaceId; name: string; address?: string };
+
+/** A slot that is held for the customer for a while. */
+export type TimeSlotBooking = {
+  id: string | number;
+  timeslot_id: string | number;
+  /** The slot's date. */
+  booked_for: string;
+  /** Milliseconds, when the backend answered. */
+  timeleft?: number;
+  renew_count?: number;
+};
+
+export const ScheduleReservationTypes = named(
+  'GET_SCHEDULE_RESERVATION_START',
+  'GET_SCHEDULE_RESERVATION_SUCCESS',
+  'GET_SCHEDULE_RESERVATION_FAILED',
+  'GET_PICKUP_POINTS_SUCCESS',
+  'GET_PICKUP_POINTS_FAILED',
+  'POST_SCHEDULE_RESERVATION_SUCCESS',
+  'POST_SCHEDULE_RESERVATION_FAILED',
+  'POST_SCHEDULE_CANCEL_SUCCESS',
+  'POST_SCHEDULE_CANCEL_FAILED',
+  'PUT_RENEW_SCHEDULE_RESERVATION_FAILED',
+  'SET_SCHEDULE_SELECT',
+  'SET_SCHEDULE_DAY_SELECT',
+  'SET_SCHEDULE_RESERVATION',
+  'SET_SCHEDULE_STATE',
+  'SET_TIME_SCHEDULE_RESERVATION',
+  'SET_DATE_END_RESERVATION',
+  'SET_ID_INTERVAL_SCHEDULE_RESERVATION',
+  'SET_LOADING_SCHEDULE_RESERVATION',
+  'SET_LOADING_START_SCHEDULE_RESERVATION',
+  'SET_LOADING_CANCEL_SCHEDULE_RESERVATION',
+  'SET_LOADING_RENEW_SCHEDULE_RESERVATION',
+  'TIME_IS_OVER_SCHEDULE_RESERVATION',
+  'CANCEL_TIME_SCHEDULE_RESERVATION',
+  'CLEAR_SCHEDULE_RESERVATION',
+);
+
+type Timer = ReturnType<typeof setInterval>;
+
+export type ScheduleReservationState = {
+  delivery: TimeSlot[];
+  deliveryTitle: string;
+  message: string;
+  pickup: TimeSlot[];
+  pickupTitle: string;
+  /** The slots of all pickup points. */
+  pickupPoints: TimeSlot[];
+  pickupPointsObject: TimeSlotMethod | null;
+  pickupPointsShops: PickupPoint[];
+  pickupPointsSelect: PlaceId;
+  pickupPointsTitle: string;
+  isLoading: boolean;
+  isLoadingStart: boolean;
+  isLoadingCancel: boolean;
+  isLoadingRenew: boolean;
+  /** What is left of the hold, "HH:mm:ss". */
+  time: string;
+  /** The chosen day, as its first available slot. */
+  scheduleDays: TimeSlot | '';
+  scheduleHours: TimeSlot | '';
+  /** The slot that is held, or is about to be. */
+  scheduleSelect?: TimeSlot;
+  shippingMethod: Shipping | '';
+  /** Present while the countdown runs. */
+  idInterval?: Timer;
+  /** Local time, "DD/MM/YYYY HH:mm:ss". */
+  dateEndReservation?: string;
+  scheduleReservation?: TimeSlotBooking;
+  taquillas?: TimeSlotMethod;
+  taquillasSelect: PlaceId;
+};
+
+const initial: ScheduleReservationState = {
+  delivery: [],
+  deliveryTitle: '',
+  message: '',
+  pickup: [],
+  pickupTitle: '',
+  pickupPoints: [],
+  pickupPointsObject: null,
+  pickupPointsShops: [],
+  pickupPointsSelect: 0,
+  pickupPointsTitle: '',
+  isLoading: false,
+  isLoadingStart: false,
+  isLoadingCancel: false,
+  isLoadingRenew: false,
+  time: '',
+  scheduleDays: '',
+  scheduleHours: '',
+  scheduleSelect: undefined,
+  shippingMethod: '',
+  idInterval: undefined,
+  dateEndReservation: undefined,
+  scheduleReservation: undefined,
+  taquillas: undefined,
+  taquillasSelect: 0,
+};
+
+const Types = ScheduleReservationTypes;
+export const getScheduleReservationSuccess = createAction<TimeSlotOffer>(Types.GET_SCHEDULE_RESERVATION_SUCCESS);
+export const getScheduleReservationFailed = createAction(Types.GET_SCHEDULE_RESERVATION_FAILED);
+export const getPickupPointsSuccess = createAction<{ pickup_points?: PickupPoint[] }>(Types.GET_PICKUP_POINTS_SUCCESS);
+/** The hold as the backend has it now: new, read or renewed. */
+export const postScheduleReservationSuccess = createAction<TimeSlotBooking>(Types.POST_SCHEDULE_RESERVATION_SUCCESS);
+export const setScheduleSelect = createAction<TimeSlot | undefined>(Types.SET_SCHEDULE_SELECT);
+/** Forgets the hold and what was chosen for it. */
+export const setScheduleReservation = createAction(Types.SET_SCHEDULE_RESERVATION);
+export const setScheduleState = createAction<Field<ScheduleReservationState>>(Types.SET_SCHEDULE_STATE);
+export const setTime = createAction<string>(Types.SET_TIME_SCHEDULE_RESERVATION);
+export const setDateEndReservation = createAction<string>(Types.SET_DATE_END_RESERVATION);
+export const setIdInterval = createAction<Timer>(Types.SET_ID_INTERVAL_SCHEDULE_RESERVATION);
+export const timeIsOverReservation = createAction(Types.TIME_IS_OVER_SCHEDULE_RESERVATION);
+export const cancelTimeReservation = createAction(Types.CANCEL_TIME_SCHEDULE_RESERVATION);
+/** Forgets the offer; the hold stays. */
+export const clearScheduleReservation = createAction(Types.CLEAR_SCHEDULE_RESERVATION);
+
+const busyFlags = {
+  SET_LOADING_SCHEDULE_RESERVATION: 'isLoading',
+  SET_LOADING_START_SCHEDULE_RESERVATION: 'isLoadingStart',
+  SET_LOADING_CANCEL_SCHEDULE_RESERVATION: 'isLoadingCancel',
+  SET_LOADING_RENEW_SCHEDULE_RESERVATION: 'isLoadingRenew',
+} as const;
+export const setLoadingState = (type: keyof typeof busyFlags, value: boolean) => ({ type, payload: value });
+
+const slotsOf = (method?: TimeSlotMethod) => method?.timeslots ?? [];
+const titleOf = (method?: TimeSlotMethod) => method?.carrier_title ?? '';
+
+export const ScheduleReservationReducer = slice({
+  key: 'ScheduleReservationReducer',
+  unsaved: ['idInterval', 'isLoading', 'isLoadingStart', 'isLoadingCancel', 'isLoadingRenew'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getScheduleReservationSuccess, (state, { payload }) => ({
+        ...state,
+        delivery: slotsOf(payload.delivery),
+        deliveryTitle: titleOf(payload.delivery),
+        pickup: slotsOf(payload.pickup),
+        pickupTitle: titleOf(payload.pickup),
+        pickupPoints: slotsOf(payload.pickup_point),
+        pickupPointsTitle: titleOf(payload.pickup_point),
+        pickupPointsObject: payload.pickup_point ?? null,
+        message: payload.message ?? '',
+        taquillas: payload.taquillas_taquillas,
+      }))
+      .addCase(getScheduleReservationFailed, (state) => ({
+        ...state,
+        scheduleSelect: undefined,
+        idInterval: undefined,
+        scheduleReservation: undefined,
+      }))
+      .addCase(getPickupPointsSuccess, (state, { payload }) => {
+        state.pickupPointsShops = payload.pickup_points ?? [];
+      })
+      .addCase(postScheduleReservationSuccess, (state, { payload }) => {
+        state.scheduleReservation = payload;
+      })
+      .addCase(setScheduleSelect, (state, { payload }) => {
+        state.scheduleSelect = payload;
+      })
+      .addCase(setScheduleReservation, (state) => ({
+        ...state,
+        scheduleReservation: undefined,
+        scheduleSelect: undefined,
+        scheduleDays: '',
+        scheduleHours: '',
+      }))
+      .addCase(setScheduleState, setField)
+      .addCase(setTime, (state, { payload }) => {
+        state.time = payload;
+      })
+      .addCase(setDateEndReservation, (state, { payload }) => {
+        state.dateEndReservation = payload;
+      })
+      .addCase(setIdInterval, (state, { payload }) => {
+        state.idInterval = payload;
+      })
+      .addCase(timeIsOverReservation, (state) => ({
+        ...state,
+        time: '00:00:00',
+        idInterval: undefined,
+        dateEndReservation: undefined,
+      }))
+      .addCase(cancelTimeReservation, (state) => ({
+        ...state,
+        time: '',
+        idInterval: undefined,
+        scheduleReservation: undefined,
+        dateEndReservation: undefined,
+        scheduleSelect: undefined,
+        scheduleDays: '',
+        scheduleHours: '',
+      }))
+      .addCase(clearScheduleReservation, (state) => ({
+        ...initial,
+        scheduleReservation: state.scheduleReservation,
+        idInterval: state.idInterval,
+        dateEndReservation: state.dateEndReservation,
+        scheduleSelect: state.scheduleSelect,
+        shippingMethod: state.shippingMethod,
+        deliveryTitle: state.deliveryTitle,
+        pickupTitle: state.pickupTitle,
+        pickupPointsTitle: state.pickupPointsTitle,
+      }))
+      .addMatcher(
+        (action): action is ReturnType<typeof setLoadingState> => Object.hasOwn(busyFlags, action.type),
+        (state, { type, payload }) => {
+          state[busyFlags[type]] = payload;
+        },
+      ),
+  ),
+});

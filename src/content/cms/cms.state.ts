@@ -1,0 +1,57 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+
+/** A web page, or a smaller block, that the backend keeps: `content` is its HTML. */
+export type CmsContent = { content?: string };
+
+export type CmsState = {
+  /** The key of the page to show, and that of the block. */
+  cmsSelect: string;
+  cmsBlockSelect: string;
+  dataCms: CmsContent | '';
+  dataCmsBlock: CmsContent | '';
+  isLoadingCms: boolean;
+  isLoadingCmsBlock: boolean;
+  /** The block floats over the app. */
+  showBlockCms: boolean;
+};
+
+export const CmsTypes = named(
+  'SET_CMS_STATE',
+  'GET_CMS_SUCCESS',
+  'GET_CMS_FAILED',
+  'GET_CMS_BLOCK_SUCCESS',
+  'GET_CMS_BLOCK_FAILED',
+  'CLEAR_DATA_CMS',
+);
+
+const initial: CmsState = {
+  cmsSelect: '',
+  cmsBlockSelect: '',
+  dataCms: '',
+  dataCmsBlock: '',
+  isLoadingCms: false,
+  isLoadingCmsBlock: false,
+  showBlockCms: false,
+};
+
+export const setCmsState = createAction<Field<CmsState>>(CmsTypes.SET_CMS_STATE);
+export const getCmsSuccess = createAction<CmsContent>(CmsTypes.GET_CMS_SUCCESS);
+export const getCmsBlockSuccess = createAction<CmsContent>(CmsTypes.GET_CMS_BLOCK_SUCCESS);
+export const clearDataCms = createAction(CmsTypes.CLEAR_DATA_CMS);
+
+export const CmsReducer = slice({
+  key: 'CmsReducer',
+  unsaved: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(setCmsState, setField)
+      .addCase(getCmsSuccess, (state, { payload }) => {
+        state.dataCms = payload;
+      })
+      .addCase(getCmsBlockSuccess, (state, { payload }) => {
+        state.dataCmsBlock = payload;
+      })
+      .addCase(clearDataCms, () => initial),
+  ),
+});

@@ -1,0 +1,65 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+
+export type ContactState = {
+  name: string;
+  surname: string;
+  email: string;
+  phone: string;
+  message: string;
+  /** The reason for writing, and the one that explains it further. */
+  option: string;
+  option2: string;
+  checkBoxTerms: boolean;
+  messageSent: boolean;
+  error: FormError[] | null;
+  isLoading: boolean;
+};
+
+export const ContactTypes = named(
+  'SET_CONTACT_STATE',
+  'SET_LOADING_CONTACT',
+  'POST_CONTACT_FAILED',
+  'POST_CONTACT_SUCCESS',
+  'CLEAR_DATA_CONTACT',
+);
+
+const initial: ContactState = {
+  name: '',
+  surname: '',
+  email: '',
+  phone: '',
+  message: '',
+  option: '',
+  option2: '',
+  checkBoxTerms: false,
+  messageSent: false,
+  error: null,
+  isLoading: false,
+};
+
+export const setContactState = createAction<Field<ContactState>>(ContactTypes.SET_CONTACT_STATE);
+export const setLoadingState = createAction<boolean>(ContactTypes.SET_LOADING_CONTACT);
+/** Without a list of errors it clears them. */
+export const postContactFailed = createAction<FormError[] | undefined>(ContactTypes.POST_CONTACT_FAILED);
+export const postContactSuccess = createAction(ContactTypes.POST_CONTACT_SUCCESS);
+export const clearDataContact = createAction(ContactTypes.CLEAR_DATA_CONTACT);
+
+export const ContactReducer = slice({
+  key: 'ContactReducer',
+  unsaved: ['isLoading'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(setContactState, setField)
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(postContactFailed, (state, { payload = null }) => {
+        state.error = payload;
+      })
+      .addCase(postContactSuccess, () => initial)
+      .addCase(clearDataContact, () => initial),
+  ),
+});

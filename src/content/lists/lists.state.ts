@@ -1,0 +1,156 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { CartItem } from '@/catalog/cart/cart.state';
+import type { NumberText } from '@/catalog/product/product.state';
+import type { FormError } from '@/ui/forms/formError';
+
+/** An entry of a list has the form of a line of the cart. */
+export type WishListItem = Omit<CartItem, 'sku' | 'loading'>;
+
+/** A shopping list: the customer's own, or one that the chain has made. */
+export type WishList = {
+  wishlist_id: string;
+  name?: string;
+  /** The heading under which the chain's lists are grouped. */
+  category?: string;
+  items_count?: NumberText;
+  items?: WishListItem[];
+  /** Reminders are on, and how often and when the next comes. */
+  subscribed?: boolean;
+  subs_frequency?: string;
+  subs_refresh?: string;
+};
+
+/** What is put into a list, and whose list is shown. */
+export const ListType = {
+  LISTS_CART: 'lists_cart',
+  LISTS_VM: 'lists_vm',
+  LISTS_RECIPES: 'lists_recipes',
+  LISTS_USER: 'lists_user',
+} as const;
+export type ListType = (typeof ListType)[keyof typeof ListType];
+
+export type ListsState = {
+  /** The customer's lists, and the chain's. */
+  dataList: WishList[];
+  dataListVM: WishList[];
+  /** The list that is shown or changed; "-1" when it has been deleted. */
+  listSelected: string;
+  /** The name of a new list. */
+  listName: string;
+  emailToShare: string;
+  /** How often, and on which weekday, reminders shall come; "0" until chosen. */
+  optionSubscribeSelect: string;
+  optionDaySelected: string;
+  error: FormError[] | null;
+  isLoadingList: boolean;
+  isLoadingListSubscribe: boolean;
+};
+
+export const ListsTypes = named(
+  'CLEAR_DATA_LIST',
+  'GET_LISTS_SUCCESS',
+  'GET_LISTS_FAILED',
+  'GET_LISTS_VM_SUCCESS',
+  'GET_LISTS_VM_FAILED',
+  'POST_LIST_CREATE_SUCCESS',
+  'POST_LIST_CREATE_FAILED',
+  'POST_LIST_SHARE_SUCCESS',
+  'POST_LIST_SHARE_FAILED',
+  'POST_LIST_SUBSCRIBE_SUCCESS',
+  'POST_LIST_SUBSCRIBE_FAILED',
+  'SET_LOADING_LIST',
+  'SET_LOADING_LIST_SUBCRIBE',
+  'SET_LIST_DATA_STATE',
+  'SET_QUANTITY_STATE_LIST',
+  'DEL_LIST_SUCCESS',
+  'DEL_LIST_FAILED',
+  'POST_LIST_ITEMS_SUCCESS',
+  'POST_LIST_ITEMS_FAILED',
+  'POST_LIST_ITEMS_REMOVE_SUCCESS',
+  'POST_LIST_ITEMS_REMOVE_FAILED',
+  'POST_LIST_ITEMS_CART_SUCCESS',
+  'POST_LIST_ITEMS_CART_FAILED',
+  'POST_LIST_VM_ITEMS_CART_SUCCESS',
+  'POST_LIST_VM_ITEMS_CART_FAILED',
+  'POST_LIST_VM_RETRIEVE_SUCCESS',
+  'POST_LIST_VM_RETRIEVE_FAILED',
+);
+
+const initial: ListsState = {
+  dataList: [],
+  dataListVM: [],
+  listSelected: '',
+  listName: '',
+  emailToShare: '',
+  optionSubscribeSelect: '0',
+  optionDaySelected: '0',
+  error: null,
+  isLoadingList: false,
+  isLoadingListSubscribe: false,
+};
+
+type ListsAnswer = { wishlists?: WishList[] };
+
+export const getListsSuccess = createAction<ListsAnswer>(ListsTypes.GET_LISTS_SUCCESS);
+export const getListsVMSuccess = createAction<ListsAnswer>(ListsTypes.GET_LISTS_VM_SUCCESS);
+export const postListCreateSuccess = createAction(ListsTypes.POST_LIST_CREATE_SUCCESS);
+export const postListShareSuccess = createAction(ListsTypes.POST_LIST_SHARE_SUCCESS);
+export const postListSubscribeSuccess = createAction(ListsTypes.POST_LIST_SUBSCRIBE_SUCCESS);
+// Without a list of errors these clear them.
+export const postListCreateFailed = createAction<FormError[] | undefined>(ListsTypes.POST_LIST_CREATE_FAILED);
+export const postListShareFailed = createAction<FormError[] | undefined>(ListsTypes.POST_LIST_SHARE_FAILED);
+export const postListSubscribeFailed = createAction<FormError[] | undefined>(ListsTypes.POST_LIST_SUBSCRIBE_FAILED);
+export const setLoadingState = createAction<boolean>(ListsTypes.SET_LOADING_LIST);
+export const setLoadingSubscribeState = createAction<boolean>(ListsTypes.SET_LOADING_LIST_SUBCRIBE);
+export const setListState = createAction<Field<ListsState>>(ListsTypes.SET_LIST_DATA_STATE);
+/** Changes how much of a product the shown list holds. */
+export const setQuantityState = createAction(
+  ListsTypes.SET_QUANTITY_STATE_LIST,
+  (productId: string, quantity: NumberText) => ({ payload: { productId, quantity } }),
+);
+export const clearDataList = createAction(ListsTypes.CLEAR_DATA_LIST);
+
+const storeError = (state: ListsState, { payload = null }: { payload?: FormError[] | null }) => {
+  state.error = payload;
+};
+
+export const ListsReducer = slice({
+  key: 'ListsReducer',
+  unsaved: ['isLoadingList', 'isLoadingListSubscribe'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getListsSuccess, (state, { payload: { wishlists = [] } }) => {
+        state.dataList = wishlists;
+      })
+      .addCase(getListsVMSuccess, (state, { payload: { wishlists = [] } }) => {
+        state.dataListVM = wishlists;
+      })
+      .addCase(postListCreateSuccess, (state) => {
+        state.listName = '';
+      })
+      .addCase(postListShareSuccess, (state) => {
+        state.emailToShare = '';
+      })
+      .addCase(postListSubscribeSuccess, (state) => {
+        state.optionDaySelected = '0';
+        state.optionSubscribeSelect = '0';
+      })
+      .addCase(postListCreateFailed, storeError)
+      .addCase(postListShareFailed, storeError)
+      .addCase(postListSubscribeFailed, storeError)
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoadingList = payload;
+      })
+      .addCase(setLoadingSubscribeState, (state, { payload }) => {
+        state.isLoadingListSubscribe = payload;
+      })
+      .addCase(setListState, setField)
+      .addCase(setQuantityState, (state, { payload: { productId, quantity } }) => {
+        const shown = state.dataList.find(({ wishlist_id }) => wishlist_id === state.listSelected);
+        for (const item of shown?.items ?? []) if (item.product_id === productId) item.qty = String(quantity);
+      })
+      .addCase(clearDataList, () => initial),
+  ),
+});

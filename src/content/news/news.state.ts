@@ -1,0 +1,91 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { NumberText } from '@/catalog/product/product.state';
+import { type CategoryChip, getCategoryChips, toggleChip, uncheckChips } from './categoryChips.rules';
+
+/** A post of the chain's blog. */
+export type BlogPost = {
+  post_id: NumberText;
+  title?: string;
+  image?: string;
+  /** Begins with "DD/MM/YYYY". */
+  published_at?: string;
+  categories?: string[];
+  content?: string;
+};
+
+export type NewsPost = BlogPost & { share_url?: string };
+
+export type NewsState = {
+  isLoadingNews: boolean;
+  /** The posts of the chosen category. */
+  dataNews: NewsPost[];
+  dataNewsParent: NewsPost[];
+  dataNewsFilter: CategoryChip[];
+  /** The open post; empty until it has arrived. */
+  dataNewsDetails: Partial<NewsPost>;
+  idSelectNews: NumberText;
+};
+
+export const NewsTypes = named(
+  'CLEAR_DATA_NEWS',
+  'CLEAR_DATA_NEWS_DETAIL',
+  'GET_LIST_NEWS_SUCCESS',
+  'GET_LIST_NEWS_FAILED',
+  'GET_NEWS_DETAILS_SUCCESS',
+  'GET_NEWS_DETAILS_FAILED',
+  'SET_DATA_NEWS',
+  'SET_LOADING_NEWS',
+  'UPDATE_DATA_NEWS_FILTER',
+  'UNCHECK_DATA_NEWS_FILTER',
+);
+
+const initial: NewsState = {
+  isLoadingNews: false,
+  dataNews: [],
+  dataNewsParent: [],
+  dataNewsFilter: [],
+  dataNewsDetails: {},
+  idSelectNews: '',
+};
+
+export const getListNewsSuccess = createAction<{ posts?: NewsPost[] }>(NewsTypes.GET_LIST_NEWS_SUCCESS);
+export const getNewsDetailsSuccess = createAction<NewsPost>(NewsTypes.GET_NEWS_DETAILS_SUCCESS);
+export const setNewsDataState = createAction<Field<NewsState>>(NewsTypes.SET_DATA_NEWS);
+export const setLoadingState = createAction<boolean>(NewsTypes.SET_LOADING_NEWS);
+export const updateDataNewsFilter = createAction<{ item: CategoryChip; index: number }>(
+  NewsTypes.UPDATE_DATA_NEWS_FILTER,
+);
+/** Shows all posts again. */
+export const setUncheckDataFilter = createAction(NewsTypes.UNCHECK_DATA_NEWS_FILTER);
+export const clearDataNews = createAction(NewsTypes.CLEAR_DATA_NEWS);
+export const clearDataNewsDetail = createAction(NewsTypes.CLEAR_DATA_NEWS_DETAIL);
+
+export const NewsReducer = slice({
+  key: 'NewsReducer',
+  unsaved: ['isLoadingNews'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getListNewsSuccess, (state, { payload: { posts = [] } }) => {
+        state.dataNews = posts;
+        state.dataNewsParent = posts;
+        state.dataNewsFilter = getCategoryChips(posts);
+      })
+      .addCase(getNewsDetailsSuccess, (state, { payload }) => {
+        state.dataNewsDetails = payload;
+      })
+      .addCase(setNewsDataState, setField)
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoadingNews = payload;
+      })
+      .addCase(updateDataNewsFilter, (state, { payload }) => toggleChip(state.dataNewsFilter, payload.item))
+      .addCase(setUncheckDataFilter, (state) => {
+        state.dataNews = state.dataNewsParent;
+        uncheckChips(state.dataNewsFilter);
+      })
+      .addCase(clearDataNews, () => initial)
+      .addCase(clearDataNewsDetail, (state) => {
+        state.dataNewsDetails = {};
+      }),
+  ),
+});

@@ -1,0 +1,86 @@
+import { Children, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import {
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { dragScroll } from '@/platform/dragScroll';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+type Props = ScrollViewProps & { children: ReactNode; onPageChanged?: (index: number) => void };
+
+/** A scroll has come to rest when this many milliseconds pass without a move. */
+const REST = 80;
+
+/** Pages that the customer swipes through, with a dot for each. */
+export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Props) {
+  const [position, setPosition] = useState(0);
+  const [{ width, height }, setSize] = useState({ width: Style.DEVICE_WIDTH, height: Style.DEVICE_HEIGHT });
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const pages = Children.toArray(children);
+
+  const rest = (offset: number) => {
+    const next = Math.round(offset / width);
+    if (next === position) return;
+    setPosition(next);
+    onPageChanged?.(next);
+  };
+
+  const scroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { x } = nativeEvent.contentOffset;
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => rest(x), REST);
+  };
+
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const attach = useCallback((view: ScrollView | null) => dragScroll(view?.getScrollableNode()), []);
+
+  return (
+    <View onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)} style={styles.frame}>
+      <ScrollView
+        bounces={false}
+        horizontal
+        onScroll={scroll}
+        pagingEnabled
+        ref={attach}
+        scrollEventThrottle={16}
+        scrollsToTop={false}
+        showsHorizontalScrollIndicator={false}
+        {...scrollProps}
+      >
+        {pages.map((page, index) => (
+          // The pages are fixed: their place is their identity.
+          <View key={index} style={{ width, height }}>
+            {page}
+          </View>
+        ))}
+      </ScrollView>
+      <View aria-hidden pointerEvents="none" style={styles.pager}>
+        {Array.from({ length: Math.max(pages.length, 1) }, (_, index) => (
+          <View key={index} style={[styles.dot, index === position && styles.current]} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, backgroundColor: Colors.primary },
+  pager: {
+    position: 'absolute',
+    bottom: 30,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: 10,
+  },
+  dot: { width: 10, height: 10, borderRadius: 5, borderWidth: 1.5, borderColor: Colors.white },
+  current: { backgroundColor: Colors.white },
+});

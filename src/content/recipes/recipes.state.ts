@@ -1,0 +1,106 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { CartItem } from '@/catalog/cart/cart.state';
+import type { NumberText } from '@/catalog/product/product.state';
+import { formatEuros } from '@/ui/format/money';
+import { type CategoryChip, getCategoryChips, toggleChip, uncheckChips } from '../news/categoryChips.rules';
+import type { BlogPost } from '../news/news.state';
+
+/** A product of a recipe has the form of a line of the cart, and the price to multiply. */
+export type RecipeProduct = Omit<CartItem, 'item_id' | 'sku'> & { numeric_price: NumberText };
+
+export type Recipe = BlogPost & {
+  /** Minutes. */
+  recipe_preparation_time?: NumberText;
+  recipe_serves?: NumberText;
+  recipe_difficulty?: string;
+  recipe_preparation?: string;
+  recipe_products?: RecipeProduct[];
+};
+
+export type RecipesState = {
+  isLoadingRecipes: boolean;
+  /** The recipes of the chosen category. */
+  dataRecipes: Recipe[];
+  dataRecipesParent: Recipe[];
+  dataRecipesFilter: CategoryChip[];
+  /** The open recipe, with the quantities that the customer has set; empty until it has arrived. */
+  dataRecipesDetails: Partial<Recipe>;
+  idSelectRecipes: NumberText;
+};
+
+export const RecipesTypes = named(
+  'CLEAR_DATA_RECIPES',
+  'CLEAR_DATA_RECIPES_DETAIL',
+  'GET_LIST_RECIPES_SUCCESS',
+  'GET_LIST_RECIPES_FAILED',
+  'GET_RECIPES_DETAILS_SUCCESS',
+  'GET_RECIPES_DETAILS_FAILED',
+  'SET_DATA_RECIPES',
+  'SET_LOADING_RECIPES',
+  'SET_QUANTITY_STATE_RECIPES',
+  'UPDATE_DATA_RECIPES_FILTER',
+  'UNCHECK_DATA_RECIPES_FILTER',
+);
+
+const initial: RecipesState = {
+  isLoadingRecipes: false,
+  dataRecipes: [],
+  dataRecipesParent: [],
+  dataRecipesFilter: [],
+  dataRecipesDetails: {},
+  idSelectRecipes: '',
+};
+
+export const getListRecipesSuccess = createAction<{ posts?: Recipe[] }>(RecipesTypes.GET_LIST_RECIPES_SUCCESS);
+export const getRecipesDetailsSuccess = createAction<Recipe>(RecipesTypes.GET_RECIPES_DETAILS_SUCCESS);
+export const setRecipesDataState = createAction<Field<RecipesState>>(RecipesTypes.SET_DATA_RECIPES);
+export const setLoadingState = createAction<boolean>(RecipesTypes.SET_LOADING_RECIPES);
+/** Changes how much of a product the open recipe takes. */
+export const setQuantityState = createAction(
+  RecipesTypes.SET_QUANTITY_STATE_RECIPES,
+  (productId: string, quantity: NumberText) => ({ payload: { productId, quantity } }),
+);
+export const updateDataRecipesFilter = createAction<{ item: CategoryChip; index: number }>(
+  RecipesTypes.UPDATE_DATA_RECIPES_FILTER,
+);
+/** Shows all recipes again. */
+export const setUncheckDataFilter = createAction(RecipesTypes.UNCHECK_DATA_RECIPES_FILTER);
+export const clearDataRecipes = createAction(RecipesTypes.CLEAR_DATA_RECIPES);
+export const clearDataRecipesDetail = createAction(RecipesTypes.CLEAR_DATA_RECIPES_DETAIL);
+
+export const RecipesReducer = slice({
+  key: 'RecipesReducer',
+  unsaved: ['isLoadingRecipes'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getListRecipesSuccess, (state, { payload: { posts = [] } }) => {
+        state.dataRecipes = posts;
+        state.dataRecipesParent = posts;
+        state.dataRecipesFilter = getCategoryChips(posts);
+      })
+      .addCase(getRecipesDetailsSuccess, (state, { payload }) => {
+        state.dataRecipesDetails = payload;
+      })
+      .addCase(setRecipesDataState, setField)
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoadingRecipes = payload;
+      })
+      .addCase(setQuantityState, (state, { payload: { productId, quantity } }) => {
+        for (const product of state.dataRecipesDetails.recipe_products ?? []) {
+          if (product.product_id !== productId) continue;
+          product.qty = String(quantity);
+          product.row_total = formatEuros(Number(product.numeric_price) * Number(quantity));
+        }
+      })
+      .addCase(updateDataRecipesFilter, (state, { payload }) => toggleChip(state.dataRecipesFilter, payload.item))
+      .addCase(setUncheckDataFilter, (state) => {
+        state.dataRecipes = state.dataRecipesParent;
+        uncheckChips(state.dataRecipesFilter);
+      })
+      .addCase(clearDataRecipes, () => initial)
+      .addCase(clearDataRecipesDetail, (state) => {
+        state.dataRecipesDetails = {};
+      }),
+  ),
+});

@@ -1,0 +1,57 @@
+import { later, scene } from '@/app/router/scene';
+import type { ItemType } from '@/catalog/product/product.state';
+import type { ListType } from './lists/lists.state';
+
+export type BrochureDetailsParams = {
+  title: string;
+  /** The PDF's address. */
+  url: string;
+};
+
+export type CmsFullScreenParams = {
+  title: string;
+  /** Shows the chosen block in place of the chosen page. */
+  isCmsBlock?: boolean;
+  /** The width of the page's first picture, unless `hasCustomImgSize` is false. */
+  customImgSize?: { width: string };
+  hasCustomImgSize?: boolean;
+  /** A script to run in the page once it has loaded. */
+  customInjectedJavaScript?: string;
+};
+
+export type ListDetailParams = { listType: typeof ListType.LISTS_USER | typeof ListType.LISTS_VM };
+
+export type ListSelectParams = {
+  /** What goes into the list; the product page's product when it is left out. */
+  itemType?: Exclude<ItemType, 'wishlist'>;
+};
+
+export const contentScenes = {
+  lists: scene(later, { bar: 'none' }),
+  listsVM: scene(later, { bar: 'none' }),
+  listDetail: scene<ListDetailParams>(later, { bar: 'none' }),
+  listShare: scene(later, { bar: 'none' }),
+  listSelect: scene<ListSelectParams>(later, { bar: 'close' }),
+  lightBoxSubscribeList: scene(later),
+
+  recipes: scene(later, { title: 'title.recipes', back: 'labelled' }),
+  recipesDetails: scene(later, { title: 'title.recipes', back: 'labelled' }),
+
+  news: scene(later, { title: 'title.news' }),
+  newsDetails: scene(later, { title: 'title.news' }),
+
+  brochure: scene(later, { title: 'drawer.brochure', back: 'none' }),
+  brochureDetails: scene<BrochureDetailsParams>(later),
+
+  cms: scene(later, { title: 'recipes.information' }),
+  cmsFullScreen: scene<CmsFullScreenParams>(later, { back: 'labelled' }),
+
+  contact: scene(later, { title: 'title.contact' }),
+  contactSuccess: scene(later),
+
+  job: scene(later, { title: 'title.job' }),
+  options: scene(later, { title: 'title.options', flat: true, back: 'arrow' }),
+  notices: scene(later, { title: 'title.notices', flat: true, back: 'arrow' }),
+
+  onBoardingDigitalTicket: scene(later, { title: 'title.myShopping', back: 'labelled' }),
+};

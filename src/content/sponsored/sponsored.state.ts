@@ -1,0 +1,42 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+
+/** The invitation that a customer writes to a friend. */
+export type SponsoredState = {
+  name: string;
+  email: string;
+  message: string;
+  checkBoxTerms: boolean;
+  error: FormError[] | null;
+  isLoading: boolean;
+};
+
+export const SponsoredTypes = named('CLEAR_DATA_SPONSORED', 'SET_LOADING_SPONSORED', 'SET_SPONSORED_STATE');
+
+const initial: SponsoredState = {
+  name: '',
+  email: '',
+  message: '',
+  checkBoxTerms: false,
+  error: null,
+  isLoading: false,
+};
+
+export const setSponsoredState = createAction<Field<SponsoredState>>(SponsoredTypes.SET_SPONSORED_STATE);
+export const setLoadingState = createAction<boolean>(SponsoredTypes.SET_LOADING_SPONSORED);
+export const clearDataSponsored = createAction(SponsoredTypes.CLEAR_DATA_SPONSORED);
+
+export const SponsoredReducer = slice({
+  key: 'SponsoredReducer',
+  unsaved: ['isLoading'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(setSponsoredState, setField)
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(clearDataSponsored, () => initial),
+  ),
+});

@@ -1,0 +1,32 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+
+export type BeaconsState = {
+  /** The customer is in the current shop, for a limited time. */
+  userIsLocalized: boolean;
+  /** When that time ends: "DD/MM/YYYY HH:mm:ss". */
+  dateEndUserLocalizated: string | null;
+  welcomeNotification: boolean;
+  cashNotification: boolean;
+  sectionNotification: boolean;
+};
+
+export const BeaconsTypes = named('SET_BEACONS_DATA_PROPS', 'CLEAR_DATA_BEACONS');
+
+const initial: BeaconsState = {
+  userIsLocalized: false,
+  dateEndUserLocalizated: null,
+  welcomeNotification: false,
+  cashNotification: false,
+  sectionNotification: false,
+};
+
+export const setBeaconsDataProps = createAction<Field<BeaconsState>>(BeaconsTypes.SET_BEACONS_DATA_PROPS);
+export const clearDataBeacons = createAction(BeaconsTypes.CLEAR_DATA_BEACONS);
+
+export const BeaconsReducer = slice({
+  key: 'BeaconsReducer',
+  reducer: createReducer(initial, (on) =>
+    on.addCase(setBeaconsDataProps, setField).addCase(clearDataBeacons, () => initial),
+  ),
+});

@@ -1,0 +1,43 @@
+import { openApp, settle } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { setAppState } from '@/app/configuration/app.state';
+import { getShopSuccess } from '../shops/shop.state';
+import { set360StoreCode, userLocalized } from './presence.actions';
+
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test('the customer counts as present for the configured time, which a second visit leaves alone', () => {
+  jest.useFakeTimers({ now: new Date(2026, 11, 31, 23, 55) });
+  const { store } = openApp({});
+  const isPresent = () => store.getState().BeaconsReducer.userIsLocalized;
+  store.dispatch(setAppState({ prop: 'beaconsData', value: { localized_time: '600000' } }));
+  store.dispatch(userLocalized());
+  jest.advanceTimersByTime(300_000);
+  store.dispatch(userLocalized());
+  expect(store.getState().BeaconsReducer).toMatchObject({
+    userIsLocalized: true,
+    dateEndUserLocalizated: '01/01/2027 00:05:00',
+  });
+  jest.advanceTimersByTime(299_999);
+  expect(isPresent()).toBe(true);
+  jest.advanceTimersByTime(1);
+  expect(isPresent()).toBe(false);
+});
+
+test('a new shop becomes the current one, in the account too when there is one, and is told once', async () => {
+  const { store, sent } = openApp({});
+  store.dispatch(getShopSuccess([{ id: '1', name: 'Harbour', offline_store_code: '054' }]));
+  store.dispatch(set360StoreCode('054'));
+  expect(store.getState().ShopHomeReducer.shop?.name).toBe('Harbour');
+  expect(sent).toEqual([]);
+
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(set360StoreCode('055'));
+  store.dispatch(set360StoreCode('055'));
+  await settle();
+  expect(store.getState().ShopHomeReducer.shop).toBeNull();
+  expect(sent).toMatchObject([{ body: { customerInfo: { w540_store_code: '055' } } }]);
+});

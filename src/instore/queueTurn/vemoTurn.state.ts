@@ -1,0 +1,80 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { CLEAR_PERSONAL_DATA, type Field, named, setField, slice } from '@/app/store/slice';
+import type { NumberText } from '@/catalog/product/product.state';
+
+/** The queue at one of the shop's counters. */
+export type VemoTurnItem = {
+  section_id?: NumberText;
+  /** The number that is being served. */
+  turn_value?: NumberText;
+  /** The customer's own number, if any. */
+  user_turn_value?: NumberText | null;
+};
+
+export type VemoTurnAnswer = { vemoturns?: VemoTurnItem[] };
+
+export type VemoTurnState = {
+  dataVemoTurn: VemoTurnItem[];
+  dataVemoTurnPush: Record<string, never>;
+  error: string;
+  /** The running poll's timer; 0 when none runs. */
+  interval: number;
+  isLoading: boolean;
+  isLoadingButton: boolean;
+};
+
+export const VemoTurnTypes = named(
+  'GET_VEMO_TURN_SUCCESS',
+  'GET_VEMO_TURN_FAILED',
+  'POST_VEMO_TURN_SUCCESS',
+  'POST_VEMO_TURN_FAILED',
+  'POST_VEMO_TURN_NOTIFY_SUCCESS',
+  'POST_VEMO_TURN_NOTIFY_FAILED',
+  'SET_VEMO_TURN_STATE',
+  'SET_LOADING_VEMO_TURN',
+);
+
+const initial: VemoTurnState = {
+  dataVemoTurn: [],
+  dataVemoTurnPush: {},
+  error: '',
+  interval: 0,
+  isLoading: false,
+  isLoadingButton: false,
+};
+
+export const getVemoTurnSuccess = createAction<VemoTurnAnswer>(VemoTurnTypes.GET_VEMO_TURN_SUCCESS);
+export const getVemoTurnFailed = createAction<string | undefined>(VemoTurnTypes.GET_VEMO_TURN_FAILED);
+export const postVemoTurnSuccess = createAction<VemoTurnAnswer>(VemoTurnTypes.POST_VEMO_TURN_SUCCESS);
+export const postVemoTurnFailed = createAction<string | undefined>(VemoTurnTypes.POST_VEMO_TURN_FAILED);
+export const postVemoTurnNotifyFailed = createAction<string | undefined>(VemoTurnTypes.POST_VEMO_TURN_NOTIFY_FAILED);
+export const setVemoTurnState = createAction<Field<VemoTurnState>>(VemoTurnTypes.SET_VEMO_TURN_STATE);
+export const setLoadingState = createAction(
+  VemoTurnTypes.SET_LOADING_VEMO_TURN,
+  (prop: 'isLoading' | 'isLoadingButton', value: boolean) => ({ payload: { prop, value } }),
+);
+
+const storeTurns = (state: VemoTurnState, { payload }: { payload: VemoTurnAnswer }) => {
+  state.dataVemoTurn = payload.vemoturns ?? [];
+};
+
+const storeError = (state: VemoTurnState, { payload = '' }: { payload?: string }) => {
+  state.error = payload;
+};
+
+export const VemoTurnReducer = slice({
+  key: 'VemoTurnReducer',
+  unsaved: ['interval', 'isLoading', 'isLoadingButton'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getVemoTurnSuccess, storeTurns)
+      .addCase(postVemoTurnSuccess, storeTurns)
+      .addCase(getVemoTurnFailed, storeError)
+      .addCase(postVemoTurnFailed, storeError)
+      .addCase(postVemoTurnNotifyFailed, storeError)
+      .addCase(setVemoTurnState, setField)
+      .addCase(setLoadingState, setField)
+      // The screen that started the poll still has to stop it.
+      .addCase(CLEAR_PERSONAL_DATA, ({ interval }) => ({ ...initial, interval })),
+  ),
+});

@@ -1,0 +1,32 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { named, slice } from '@/app/store/slice';
+import type { Product } from '@/catalog/product/product.state';
+
+export type ScanState = {
+  /** Newest first, each product once. */
+  scanRecentData: Product[];
+  isLoading: boolean;
+  error: string;
+};
+
+export const ScanTypes = named('GET_SCAN_SUCCESS', 'GET_SCAN_FAILED', 'SET_LOADING_SCAN');
+
+const initial: ScanState = { scanRecentData: [], isLoading: false, error: '' };
+
+export const getScanSuccess = createAction<Product>(ScanTypes.GET_SCAN_SUCCESS);
+export const setLoadingState = createAction<boolean>(ScanTypes.SET_LOADING_SCAN);
+
+export const ScanReducer = slice({
+  key: 'ScanReducer',
+  unsaved: ['isLoading'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getScanSuccess, (state, { payload }) => {
+        const others = state.scanRecentData.filter(({ product_id }) => product_id !== payload.product_id);
+        state.scanRecentData = [payload, ...others];
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      }),
+  ),
+});

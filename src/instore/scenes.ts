@@ -1,0 +1,62 @@
+import { later, scene } from '@/app/router/scene';
+import type { VemoTurnItem } from './queueTurn/vemoTurn.state';
+import type { Shop } from './shops/shop.state';
+
+export type FastPassAffluenceParams = {
+  /** Shown in place of the customer's current shop, when `loadOtherShop` is set. */
+  otherShop?: Shop;
+  loadOtherShop?: boolean;
+};
+
+export type ScanParams = {
+  /** Reads product barcodes; else QR codes. */
+  isProduct?: boolean;
+  /** Gets the code, which is looked up as a product's when nobody takes it. */
+  callback?: (code: string) => void;
+  /** A paper ticket is to be scanned. When it is left out, the recent scans are offered. */
+  modalInfo?: boolean;
+  descriptionText?: string;
+};
+
+export type ShopMapDetailParams = {
+  /** The shop is chosen for its affluence, not as the current one. */
+  isFastPass?: boolean;
+  /** Shops near the customer, not those of an island or a town. */
+  isCurrentPosition?: boolean;
+};
+
+export type VemoTurnFullViewParams = { item?: VemoTurnItem };
+
+export type ShopInfoParams = {
+  text: string;
+  /** Without it there is no button to change the shop. */
+  callbackSuccess?: () => void;
+  callbackCancel?: () => void;
+};
+
+export type WifiInfoParams = { title: string; longDescription: string };
+
+export const instoreScenes = {
+  shopHome: scene(later, { title: 'shopHome.shopHomeTop.shopPurchase', back: 'none' }),
+
+  shop: scene(later, { title: 'title.ourShops' }),
+  shopDetails: scene(later, { title: 'title.storeInformation' }),
+  shopMap: scene(later, { title: 'title.storeSearch' }),
+  shopMapDetail: scene<ShopMapDetailParams>(later, { title: 'title.storeSearch' }),
+  shopCheckout: scene(later, { bar: 'none' }),
+  lightBoxShopInfo: scene<ShopInfoParams>(later),
+
+  fastPassAffluence: scene<FastPassAffluenceParams>(later, { title: 'title.affluence', bar: 'title' }),
+  fastPassShop: scene(later, { title: 'title.storeSearch', bar: 'title' }),
+  fastPassReservation: scene(later, { title: 'title.fastPass', bar: 'title' }),
+  fastPassQR: scene(later, { title: 'title.fastPass', bar: 'title' }),
+
+  vemoTurn: scene(later, { title: 'vemoTurn.title', back: 'labelled' }),
+  vemoTurnFullView: scene<VemoTurnFullViewParams>(later, { bar: 'none' }),
+
+  scan: scene<ScanParams>(later, { title: 'title.scan' }),
+  scanRecent: scene(later, { title: 'title.recentlyScanned' }),
+
+  wifi: scene(later, { title: 'wifi.title', back: 'labelled' }),
+  lightBoxWifi: scene<WifiInfoParams>(later),
+};

@@ -1,0 +1,119 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { NumberText } from '@/catalog/product/product.state';
+import { strings } from '@/ui/texts';
+
+export type ShopWifi = { ssid?: string; password?: string; cipher_type?: string };
+
+export type Shop = {
+  id: string;
+  name: string;
+  /** Selects the catalogue, the prices and the configuration. */
+  store_code?: string;
+  /** The shop's code in the in-shop service platform. */
+  offline_store_code?: string;
+  /** An island of the configuration, and one of its towns. */
+  island_id?: NumberText;
+  city?: string;
+  address?: string;
+  postcode?: string;
+  /** Decimal degrees; "0" when the shop has no position. */
+  latitude?: string;
+  longitude?: string;
+  telephone?: string;
+  hours?: string;
+  image?: string;
+  other_services?: string;
+  special_services?: string;
+  /** Online orders can be picked up here. */
+  can_order?: boolean;
+  is_black_friday?: boolean;
+  has_affluence_info?: boolean;
+  digital_ticket_enabled?: boolean;
+  vemoturno_enabled?: boolean;
+  /** How many turns before the customer's own the notice comes. */
+  vemoturno_threshold?: number;
+  wifi_enabled?: boolean;
+  wifi?: ShopWifi;
+  w540_enabled?: boolean;
+};
+
+export type TownRow = { value: number | ''; label: string };
+
+export type ShopState = {
+  data: Shop[];
+  dataShopFilter: Shop[];
+  /** The last filter narrowed the list by island, town or text. */
+  isTheFilterApplied: boolean;
+  idIslandSelect: NumberText;
+  idCitySelect: TownRow['value'];
+  /** The chosen island's towns, to pick from. */
+  shopCities: TownRow[];
+  addressOrPostalCode: string;
+  /** The shop whose details are shown. */
+  shopSelect: Shop | null;
+  isLoading: boolean;
+  error: string;
+};
+
+export const ShopTypes = named(
+  'GET_SHOP_START',
+  'GET_SHOP_SUCCESS',
+  'GET_SHOP_FAILED',
+  'SET_LOADING_SHOP',
+  'SET_SHOP_STATE',
+  'SET_CLEAR_DATA_SHOP',
+  'SET_CLEAR_FILTER_SHOP',
+);
+
+const noCriteria = { idIslandSelect: '', idCitySelect: '', addressOrPostalCode: '' } as const;
+
+const initial: ShopState = {
+  ...noCriteria,
+  data: [],
+  dataShopFilter: [],
+  isTheFilterApplied: false,
+  shopCities: [{ value: '', label: strings('shop.selectALocation') }],
+  shopSelect: null,
+  isLoading: false,
+  error: '',
+};
+
+export const getShopStart = createAction(ShopTypes.GET_SHOP_START);
+export const getShopSuccess = createAction<Shop[]>(ShopTypes.GET_SHOP_SUCCESS);
+export const getShopFailed = createAction<string | undefined>(ShopTypes.GET_SHOP_FAILED);
+export const setLoadingState = createAction<boolean>(ShopTypes.SET_LOADING_SHOP);
+export const setShopState = createAction<Field<ShopState>>(ShopTypes.SET_SHOP_STATE);
+/** Empties the list and the criteria. */
+export const setClearDataShop = createAction(ShopTypes.SET_CLEAR_DATA_SHOP);
+/** Empties the criteria alone. */
+export const setClearFilterShop = createAction(ShopTypes.SET_CLEAR_FILTER_SHOP);
+
+export const ShopReducer = slice({
+  key: 'ShopReducer',
+  unsaved: ['isLoading'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getShopStart, (state) => {
+        state.error = '';
+      })
+      .addCase(getShopSuccess, (state, { payload }) => {
+        state.data = payload;
+      })
+      .addCase(getShopFailed, (state, { payload = '' }) => {
+        state.error = payload;
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setShopState, setField)
+      .addCase(setClearDataShop, (state) => ({
+        ...state,
+        ...noCriteria,
+        data: initial.data,
+        dataShopFilter: initial.dataShopFilter,
+        shopCities: initial.shopCities,
+      }))
+      .addCase(setClearFilterShop, (state) => ({ ...state, ...noCriteria })),
+  ),
+});

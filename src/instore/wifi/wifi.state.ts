@@ -1,0 +1,41 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+
+export type WifiData = {
+  isLoadingWifi: boolean;
+  /** The address of the network's captive portal. */
+  url: string;
+  error?: string;
+};
+
+export const WifiTypes = named(
+  'SET_DATA_WIFI',
+  'GET_WIFI_URL_SUCCESS',
+  'GET_WIFI_URL_FAILED',
+  'GET_WIFI_URL_CONFIRMATION_SUCCESS',
+  'GET_WIFI_URL_CONFIRMATION_FAILED',
+  'CLEAR_DATA_WIFI',
+);
+
+const initial: WifiData = { isLoadingWifi: false, url: '' };
+
+export const setWifiDataState = createAction<Field<WifiData>>(WifiTypes.SET_DATA_WIFI);
+export const getWifiUrlSuccess = createAction<{ url?: string }>(WifiTypes.GET_WIFI_URL_SUCCESS);
+export const getWifiUrlFailed = createAction<string | undefined>(WifiTypes.GET_WIFI_URL_FAILED);
+export const clearDataWifi = createAction(WifiTypes.CLEAR_DATA_WIFI);
+
+export const WifiReducer = slice({
+  key: 'WifiReducer',
+  unsaved: ['isLoadingWifi'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(setWifiDataState, setField)
+      .addCase(getWifiUrlSuccess, (state, { payload }) => {
+        state.url = payload.url ?? '';
+      })
+      .addCase(getWifiUrlFailed, (state, { payload }) => {
+        state.error = payload;
+      })
+      .addCase(clearDataWifi, () => initial),
+  ),
+});

@@ -1,0 +1,97 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+
+/** Amounts and dates are texts to be shown as they are. */
+export type CustomerGiftCard = {
+  entity_id: number | string;
+  card_number: string;
+  balance?: string;
+  /** The file name of its QR picture. */
+  card_qr?: string;
+  card_pkpass?: string;
+};
+
+export type CustomerGiftCardMovement = {
+  store_name?: string;
+  order_id?: string;
+  transaction_date?: string;
+  amount?: string;
+  type?: string;
+};
+
+export type GiftCardState = {
+  /** Typed, in groups of four. */
+  cardNumber: string;
+  dataGiftCards: CustomerGiftCard[];
+  dataGiftCardMovements: CustomerGiftCardMovement[];
+  giftCardSelected: CustomerGiftCard | null;
+  error?: FormError[] | null;
+  isLoading: boolean;
+};
+
+export const GiftCardTypes = named(
+  'CLEAR_DATA_GIFT_CARD_ADD',
+  'GIFT_CARDS_SUCCESS',
+  'GIFT_CARDS_FAILED',
+  'GIFT_CARD_ADD_SUCCESS',
+  'GIFT_CARD_ADD_FAILED',
+  'GIFT_CARD_MOVEMENTS_SUCCESS',
+  'GIFT_CARD_MOVEMENTS_FAILED',
+  'GIFT_CARD_REMOVE_SUCCESS',
+  'GIFT_CARD_REMOVE_FAILED',
+  'SET_LOADING_GIFT_CARD',
+  'SET_STATE_GIFT_CARD',
+);
+
+const initial: GiftCardState = {
+  cardNumber: '',
+  dataGiftCards: [],
+  dataGiftCardMovements: [],
+  giftCardSelected: null,
+  error: null,
+  isLoading: false,
+};
+
+export const giftCardsSuccess = createAction<{ gift_cards?: CustomerGiftCard[] }>(GiftCardTypes.GIFT_CARDS_SUCCESS);
+export const giftCardsFailed = createAction(GiftCardTypes.GIFT_CARDS_FAILED);
+export const giftCardMovementsSuccess = createAction<{ movements?: CustomerGiftCardMovement[] }>(
+  GiftCardTypes.GIFT_CARD_MOVEMENTS_SUCCESS,
+);
+export const giftCardMovementsFailed = createAction(GiftCardTypes.GIFT_CARD_MOVEMENTS_FAILED);
+/** Without a list of wrong fields it clears them. */
+export const giftCardAddFailed = createAction<FormError[] | undefined>(GiftCardTypes.GIFT_CARD_ADD_FAILED);
+export const setLoadingState = createAction<boolean>(GiftCardTypes.SET_LOADING_GIFT_CARD);
+export const setStateGiftCard = createAction<Field<GiftCardState>>(GiftCardTypes.SET_STATE_GIFT_CARD);
+export const clearDataGiftCardAdd = createAction(GiftCardTypes.CLEAR_DATA_GIFT_CARD_ADD);
+
+export const GiftCardReducer = slice({
+  key: 'GiftCardReducer',
+  unsaved: ['isLoading'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(giftCardsSuccess, (state, { payload }) => {
+        state.dataGiftCards = payload.gift_cards ?? [];
+      })
+      .addCase(giftCardMovementsSuccess, (state, { payload }) => {
+        state.dataGiftCardMovements = payload.movements ?? [];
+      })
+      .addCase(giftCardsFailed, (state) => {
+        delete state.error;
+      })
+      .addCase(giftCardMovementsFailed, (state) => {
+        delete state.error;
+      })
+      .addCase(giftCardAddFailed, (state, { payload }) => {
+        state.error = payload;
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setStateGiftCard, setField)
+      .addCase(clearDataGiftCardAdd, (state) => {
+        state.cardNumber = '';
+      }),
+  ),
+});

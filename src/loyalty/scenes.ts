@@ -1,0 +1,77 @@
+import type { ImageSourcePropType } from 'react-native';
+import { later, scene } from '@/app/router/scene';
+import type { VemoBPCardMovement } from './vemoBP/vemoBP.state';
+
+export type WalletCardQrDetailParams = {
+  cardLength: number;
+  cardDescription: string;
+  /** The masked number, piece by piece. */
+  encodeCardNumber: string[];
+  qrFilename: string;
+};
+
+/** Both are given when the card is to pay the purchase at hand. */
+export type VemoBPCardAddParams = { isLoginFromWallet?: boolean; numberVemoBP?: string };
+
+export type QrCodeParams = {
+  imageQr: string;
+  qrAccessToken: string;
+  /** Drawn on the device when the picture can't be had. */
+  offlineQrId: string | null;
+  placeholderImage: ImageSourcePropType;
+};
+
+/** The code of a coupon to bring into view. */
+type CouponsParams = { couponsId?: number | string };
+
+export const loyaltyScenes = {
+  myAccountWallet: scene(later, { title: 'title.myCards' }),
+  myAccountWalletAddCardType: scene(later, { title: 'title.myCards' }),
+  myAccountWalletAddCardSelect: scene(later, { title: 'title.myCards' }),
+  myAccountWalletAddCardData: scene(later, { title: 'title.myCards' }),
+  myAccountWalletAddCardSuccess: scene(later, { title: 'title.myCards' }),
+  myAccountWalletMyCardList: scene(later, { title: 'title.myCards', right: 'addCard' }),
+  myAccountWalletCardQrDetail: scene<WalletCardQrDetailParams>(later, { title: 'title.cardDetail' }),
+
+  myAccountGiftCard: scene(later, { title: 'title.giftCard' }),
+  myAccountGiftCardAdd: scene(later, { title: 'title.giftCardAdd' }),
+  myAccountGiftCardDetail: scene(later, { title: 'title.giftCard' }),
+  myAccountGiftCardMovements: scene<{ cardNumber: string }>(later, { title: 'title.giftCardMovements' }),
+  myAccountGiftCards: scene(later, { title: 'title.giftCards' }),
+
+  myAccountActiveCoupons: scene<CouponsParams>(later, { title: 'coupon.current', bar: 'none' }),
+  myAccountDisableCoupons: scene<CouponsParams>(later, { title: 'coupon.consumed', bar: 'none' }),
+  couponsGroup: scene<CouponsParams>(later, {
+    title: 'title.myCoupons',
+    bar: 'standard',
+    back: 'labelled',
+    right: 'addCoupon',
+  }),
+  appliedCoupons: scene<{ fromCheckout?: boolean }>(later, {
+    title: 'title.myCoupons',
+    bar: 'standard',
+    back: 'labelled',
+    right: 'addCoupon',
+  }),
+  myAccountCouponsAddCouponSelect: scene(later, { title: 'title.myCoupons' }),
+  myAccountCouponsAddCouponData: scene(later, { title: 'title.myCoupons' }),
+  myAccountCouponsAddCouponSuccess: scene(later, { title: 'title.myCoupons', back: 'none' }),
+  onBoardingCoupons: scene(later, { title: 'title.myCoupons', bar: 'standard', back: 'labelled' }),
+
+  myAccountMyVemitos: scene(later, { title: 'title.myVemitos', animated: true }),
+
+  vemoBP: scene(later, { title: 'title.vemoBPPlan', bar: 'close' }),
+  myAccountVemoBP: scene(later, { title: 'title.vemoBPPlan' }),
+  myAccountVemoBPCard: scene(later, { title: 'title.vemoBPPlan' }),
+  myAccountVemoBPCardAdd: scene<VemoBPCardAddParams>(later, {
+    title: 'title.addCard',
+    bar: 'standard',
+    back: 'labelled',
+  }),
+  myAccountVemoBPCardMovements: scene<{ cardId: number | string }>(later, { title: 'title.vemoBPMovements' }),
+  myAccountVemoBPCardMovementsDetail: scene<{ item: VemoBPCardMovement }>(later),
+
+  lightBoxDeleteCardModal: scene<{ deleteCard: () => void | Promise<void> }>(later),
+  lightBoxCouponConditions: scene<{ title: string; longDescription: string }>(later),
+  lightBoxQrCode: scene<QrCodeParams>(later),
+};

@@ -1,0 +1,108 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+
+/** Texts to be shown as they are. */
+export type VemoBPBalanceInfo = { total_amount?: string; expiration_text?: string; amount_text?: string };
+
+/** A card of the partner's plan that the customer has linked. */
+export type VemoBPUserCard = {
+  bp_card_id: number | string;
+  number?: string;
+  /** The file name of its QR picture. */
+  bp_card_qr?: string;
+  /** What can be spent at the partner's service stations. */
+  bp_balance_info?: VemoBPBalanceInfo;
+  /** What can be spent in the chain's shops. */
+  vm_balance_info?: VemoBPBalanceInfo;
+};
+
+export type VemoBPCardMovement = {
+  reference: string;
+  store?: string;
+  date?: string;
+  amount?: string;
+  accumulated?: string;
+  burned?: string;
+};
+
+export type VemoBPState = {
+  dataCards: VemoBPUserCard[];
+  dataCardMovements: VemoBPCardMovement[];
+  /** The login to the partner's plan. */
+  cardNumber: string;
+  username: string;
+  password: string;
+  error?: FormError[] | null;
+  isLoadingVemoBP: boolean;
+  isLoadingVemoBPCheckBox: boolean;
+};
+
+export const VemoBPTypes = named(
+  'CLEAR_DATA_VEMO_BP',
+  'VEMO_BP_CARDS_SUCCESS',
+  'VEMO_BP_CARDS_FAILED',
+  'VEMO_BP_MOVEMENTS_SUCCESS',
+  'VEMO_BP_MOVEMENTS_FAILED',
+  'VEMO_BP_LOGIN_SUCCESS',
+  'VEMO_BP_LOGIN_FAILED',
+  'VEMO_BP_BURN_SUCCESS',
+  'VEMO_BP_BURN_FAILED',
+  'VEMO_BP_LOGIN_REMOVE_SUCCESS',
+  'VEMO_BP_LOGIN_REMOVE_FAILED',
+  'VEMO_BP_CARD_REMOVE_SUCCESS',
+  'VEMO_BP_CARD_REMOVE_FAILED',
+  'SET_LOADING_VEMO_BP',
+  'SET_DATA_VEMO_BP_STATE',
+);
+
+const initial: VemoBPState = {
+  dataCards: [],
+  dataCardMovements: [],
+  cardNumber: '',
+  username: '',
+  password: '',
+  error: null,
+  isLoadingVemoBP: false,
+  isLoadingVemoBPCheckBox: false,
+};
+
+type BusyFlag = 'isLoadingVemoBP' | 'isLoadingVemoBPCheckBox';
+
+export const vemoBPCardsSuccess = createAction<{ bp_cards?: VemoBPUserCard[] }>(VemoBPTypes.VEMO_BP_CARDS_SUCCESS);
+export const vemoBPMovementsSuccess = createAction<{ bp_card_movements?: VemoBPCardMovement[] }>(
+  VemoBPTypes.VEMO_BP_MOVEMENTS_SUCCESS,
+);
+export const vemoBPMovementsFailed = createAction(VemoBPTypes.VEMO_BP_MOVEMENTS_FAILED);
+/** Without a list of wrong fields it clears them. */
+export const vemoBPLoginFailed = createAction<FormError[] | undefined>(VemoBPTypes.VEMO_BP_LOGIN_FAILED);
+export const setLoadingState = createAction(VemoBPTypes.SET_LOADING_VEMO_BP, (prop: BusyFlag, value: boolean) => ({
+  payload: { prop, value },
+}));
+export const setVemoBPState = createAction<Field<VemoBPState>>(VemoBPTypes.SET_DATA_VEMO_BP_STATE);
+/** The cards stay. */
+export const clearDataVemoBP = createAction(VemoBPTypes.CLEAR_DATA_VEMO_BP);
+
+export const VemoBPReducer = slice({
+  key: 'VemoBPReducer',
+  unsaved: true,
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(vemoBPCardsSuccess, (state, { payload }) => {
+        state.dataCards = payload.bp_cards ?? [];
+      })
+      .addCase(vemoBPMovementsSuccess, (state, { payload }) => {
+        state.dataCardMovements = payload.bp_card_movements ?? [];
+      })
+      .addCase(vemoBPMovementsFailed, (state) => {
+        delete state.error;
+      })
+      .addCase(vemoBPLoginFailed, (state, { payload }) => {
+        state.error = payload;
+      })
+      .addCase(setLoadingState, setField)
+      .addCase(setVemoBPState, setField)
+      .addCase(clearDataVemoBP, (state) => ({ ...initial, dataCards: state.dataCards })),
+  ),
+});

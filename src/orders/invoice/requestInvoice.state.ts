@@ -1,0 +1,103 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { FormError } from '@/ui/forms/formError';
+
+/** What the backend knows of the person behind a tax id. */
+export type InvoiceForm = {
+  nif?: string;
+  name?: string;
+  email?: string;
+  street?: string;
+  postcode?: string;
+  city?: string;
+  province?: string;
+  phone?: string;
+  is_new?: boolean;
+};
+
+export type InvoiceAnswer = { code?: string; message?: string; invoice_form?: InvoiceForm };
+
+export type RequestInvoiceState = {
+  address: string;
+  address2: string;
+  city: string;
+  /** A tax id of any kind, or a passport number. */
+  dni: string;
+  email: string;
+  /** The backend doesn't know the tax id yet; goes back to it as it came. */
+  isNew?: boolean | '';
+  name: string;
+  phone: string;
+  postalCode: string;
+  province: string;
+  error: FormError[] | null;
+  isLoading: boolean;
+  /** What the backend said to the last whole request. */
+  message?: string;
+};
+
+export const RequestInvoiceTypes = named(
+  'CLEAR_DATA_REQUEST_INVOICE',
+  'REQUEST_INVOICE_DNI_SUCCESS',
+  'REQUEST_INVOICE_SUCCESS',
+  'REQUEST_INVOICE_FAILED',
+  'SET_LOADING_REQUEST_INVOICE',
+  'SET_STATE_REQUEST_INVOICE',
+);
+
+const initial: RequestInvoiceState = {
+  address: '',
+  address2: '',
+  city: '',
+  dni: '',
+  email: '',
+  isNew: '',
+  name: '',
+  phone: '',
+  postalCode: '',
+  province: '',
+  error: null,
+  isLoading: false,
+};
+
+export const requestInvoiceDniSuccess = createAction<InvoiceAnswer>(RequestInvoiceTypes.REQUEST_INVOICE_DNI_SUCCESS);
+export const requestInvoiceSuccess = createAction<InvoiceAnswer>(RequestInvoiceTypes.REQUEST_INVOICE_SUCCESS);
+/** Without a list of errors it clears them. */
+export const requestInvoiceFailed = createAction<FormError[] | undefined>(RequestInvoiceTypes.REQUEST_INVOICE_FAILED);
+export const setLoadingState = createAction<boolean>(RequestInvoiceTypes.SET_LOADING_REQUEST_INVOICE);
+export const setStateRequestInvoice = createAction<Field<RequestInvoiceState>>(
+  RequestInvoiceTypes.SET_STATE_REQUEST_INVOICE,
+);
+export const clearDataRequestInvoice = createAction(RequestInvoiceTypes.CLEAR_DATA_REQUEST_INVOICE);
+
+export const RequestInvoiceReducer = slice({
+  key: 'RequestInvoiceReducer',
+  unsaved: ['isLoading'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(requestInvoiceDniSuccess, (state, { payload: { invoice_form: form } }) => {
+        if (!form) return;
+        state.address = form.street ?? '';
+        state.city = form.city ?? '';
+        state.dni = form.nif || state.dni;
+        state.email = form.email ?? '';
+        state.isNew = form.is_new;
+        state.name = form.name ?? '';
+        state.phone = form.phone ?? '';
+        state.postalCode = form.postcode ?? '';
+        state.province = form.province ?? '';
+      })
+      .addCase(requestInvoiceSuccess, (state, { payload }) => {
+        state.message = payload.message ?? '';
+      })
+      .addCase(requestInvoiceFailed, (state, { payload = null }) => {
+        state.error = payload;
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setStateRequestInvoice, setField)
+      .addCase(clearDataRequestInvoice, (state) => ({ ...state, ...initial })),
+  ),
+});

@@ -1,0 +1,25 @@
+import { OrdersReducer, getCustomerOrdersSuccess, setOrdersState } from './orders.state';
+
+const { reducer, initial } = OrdersReducer;
+
+const answer = getCustomerOrdersSuccess({
+  orders: [
+    { order_id: '1', created_at: '31/01/2021 23:59:59' },
+    { order_id: '2', created_at: '01/02/2021 09:00:00' },
+    { order_id: '3', created_at: '01/02/2021 10:00:00' },
+    { order_id: '4', created_at: '01/02/2021 09:00:00' },
+  ],
+});
+
+test('orders stand newest first, and those of the same moment as they came', () => {
+  expect(reducer(initial, answer).orders.map(({ order_id }) => order_id)).toEqual(['3', '2', '4', '1']);
+});
+
+test.each([
+  ['2', '2'],
+  ['9', undefined],
+  ['', undefined],
+])('after a reload with the order %p open, order %p is on show', (orderId, shown) => {
+  const open = reducer({ ...initial, order: { order_id: '5' } }, setOrdersState({ prop: 'orderId', value: orderId }));
+  expect(reducer(open, answer).order?.order_id).toBe(shown);
+});

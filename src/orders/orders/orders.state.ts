@@ -1,0 +1,137 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { CartExtraInfo, CartItem } from '@/catalog/cart/cart.state';
+import type { NumberText } from '@/catalog/product/product.state';
+import type { WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
+import { newestFirst } from './orders.rules';
+
+export type PurchaseAddress = {
+  firstname?: string;
+  lastname?: string;
+  street?: string;
+  city?: string;
+  postcode?: string;
+  region_label?: string;
+  telephone?: string;
+  /** The deadline that the tracking map shows. */
+  delivery_date?: string;
+};
+
+/** A bought product has the form of a line of the cart. */
+export type PurchaseItem = Pick<
+  CartItem,
+  'product_id' | 'name' | 'image' | 'price' | 'special_price' | 'qty' | 'row_total' | 'measure_unit' | 'custom_options'
+>;
+
+/** What an online order and a shop's receipt have in common. Amounts are texts to be shown as they are. */
+export type PurchaseBase = {
+  order_id?: string;
+  /** "DD/MM/YYYY HH:mm:ss" */
+  created_at?: string;
+  status_code?: string;
+  status_label?: string;
+  /** The step of the delivery, as the configuration lists them. */
+  shipping_status?: string;
+  grand_total?: string;
+  subtotal?: string;
+  discount_amount?: string;
+  bp_discount_amount?: string;
+  items?: PurchaseItem[];
+  shipping_address?: PurchaseAddress;
+  delivery_date?: string;
+  can_show_map?: boolean;
+  can_review_shipping?: boolean;
+  shipping_review_done?: boolean;
+};
+
+export type Order = PurchaseBase & {
+  /** The number that the customer sees. */
+  increment_id?: string;
+  /** Where it is present, even as null, it alone decides whether an invoice can be asked for. */
+  state_code?: string | null;
+  shipping_amount?: string;
+  kupla_discount_split?: { label: string; amount?: string }[];
+  crediora_coupon_discount_amount?: string;
+  vemitos_bags_reward?: { discount_amount?: NumberText };
+  extra_info?: CartExtraInfo[];
+  shipping_description?: string;
+  payment_description?: string;
+  delivery_date_end?: string;
+  delivery_completed_at?: string;
+  comment?: string;
+  billing_address?: PurchaseAddress;
+};
+
+export type OrdersState = {
+  /** Newest first. */
+  orders: Order[];
+  /** The order on show: whole, as the list has it, or only its `increment_id`. */
+  order: Order | null;
+  /** Picks `order` out of a list that is loaded again. */
+  orderId: string;
+  /** The order to load when `order` has no number of its own. */
+  incrementId: string;
+  /** What wallet cards paid of the order on show. */
+  orderInfo: WalletCheckoutInfo | null;
+  isLoading: boolean;
+  isLoadingCancel: boolean;
+  isLoadingOrder: boolean;
+};
+
+export const OrdersTypes = named(
+  'CLEAR_DATA_ORDERS',
+  'GET_CUSTOMER_ORDERS_SUCCESS',
+  'GET_CUSTOMER_ORDERS_FAILED',
+  'GET_CUSTOMER_ORDER_SUCCESS',
+  'GET_CUSTOMER_ORDER_FAILED',
+  'GET_ORDER_INFO_SUCCESS',
+  'GET_ORDER_INFO_FAILED',
+  'POST_CUSTOMER_CANCEL_SUCCESS',
+  'POST_CUSTOMER_CANCEL_FAILED',
+  'POST_CUSTOMER_REORDER_SUCCESS',
+  'POST_CUSTOMER_REORDER_FAILED',
+  'SET_LOADING_ORDERS',
+  'SET_ORDERS_STATE',
+);
+
+const initial: OrdersState = {
+  orders: [],
+  order: null,
+  orderId: '',
+  incrementId: '',
+  orderInfo: null,
+  isLoading: false,
+  isLoadingCancel: false,
+  isLoadingOrder: false,
+};
+
+export const getCustomerOrdersSuccess = createAction<{ orders?: Order[] }>(OrdersTypes.GET_CUSTOMER_ORDERS_SUCCESS);
+export const getCustomerOrderSuccess = createAction<Order>(OrdersTypes.GET_CUSTOMER_ORDER_SUCCESS);
+export const getOrderInfoSuccess = createAction<WalletCheckoutInfo>(OrdersTypes.GET_ORDER_INFO_SUCCESS);
+export const setLoadingState = createAction<boolean>(OrdersTypes.SET_LOADING_ORDERS);
+export const setOrdersState = createAction<Field<OrdersState>>(OrdersTypes.SET_ORDERS_STATE);
+export const clearDataOrders = createAction(OrdersTypes.CLEAR_DATA_ORDERS);
+
+export const OrdersReducer = slice({
+  key: 'OrdersReducer',
+  unsaved: ['isLoading', 'isLoadingCancel', 'isLoadingOrder'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getCustomerOrdersSuccess, (state, { payload: { orders = [] } }) => {
+        state.orders = newestFirst(orders);
+        state.order = (state.orderId && orders.find(({ order_id }) => order_id === state.orderId)) || null;
+      })
+      .addCase(getCustomerOrderSuccess, (state, { payload }) => {
+        state.order = payload;
+      })
+      .addCase(getOrderInfoSuccess, (state, { payload }) => {
+        state.orderInfo = payload;
+      })
+      .addCase(setLoadingState, (state, { payload }) => {
+        state.isLoading = payload;
+      })
+      .addCase(setOrdersState, setField)
+      .addCase(clearDataOrders, () => initial),
+  ),
+});

@@ -1,0 +1,96 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { named, setField, slice } from '@/app/store/slice';
+import type { Purchase } from '../tickets/digitalTicket.state';
+
+export type TicketItem = { name?: string; qty?: string; price?: string; row_total?: string };
+/** `extra_details` is UTF-8 text in Base64. */
+export type TicketPayment = { description?: string; amount?: string; extra_details?: string };
+/** A description may hold one value to draw as a QR code, between "#QR#" and "#/QR#". */
+export type TicketPromotion = { description?: string; amount?: string };
+
+/** A purchase as the till printed it. Amounts are texts with a decimal comma. */
+export type PaperTicket = {
+  logo?: string;
+  corporate_name?: string;
+  cif?: string;
+  shop_code?: string;
+  shop_name?: string;
+  shop_phone?: string;
+  ticket_id?: string;
+  operator_id?: string;
+  purchase_date?: string;
+  purchase_hour?: string;
+  items?: TicketItem[];
+  item_count?: string;
+  subtotal?: string;
+  discount_amount?: string;
+  grand_total?: string;
+  exchange_amount?: string;
+  payment_methods?: TicketPayment[];
+  payment_detail_text?: string;
+  after_pay_text?: string;
+  merchant_type?: string;
+  bill_text?: string;
+  promotions?: TicketPromotion[];
+  applied_promotions?: TicketPromotion[];
+  obtained_promotions?: TicketPromotion[];
+  special_text?: string;
+  ticket_qr?: string;
+  document_text?: string;
+  bp_data?: string;
+  participations?: unknown[];
+  raffle_title?: string;
+  anniversary_text?: string;
+  back_legal_text?: string;
+  is_return?: boolean;
+};
+
+export type PaperTicketState = {
+  /** The last receipt that was loaded; empty before the first. */
+  dataPaperTickets: PaperTicket;
+  error: string;
+  isLoading: boolean;
+  isLoadingReOrder: boolean;
+  showInfo: boolean;
+  selectShop: Purchase | null;
+};
+
+export const PaperTicketTypes = named(
+  'GET_PAPER_TICKET_BY_ID_SUCCESS',
+  'GET_PAPER_TICKET_BY_ID_FAILED',
+  'SET_LOADING_PAPER_TICKET',
+);
+
+const initial: PaperTicketState = {
+  dataPaperTickets: {},
+  error: '',
+  isLoading: false,
+  isLoadingReOrder: false,
+  showInfo: true,
+  selectShop: null,
+};
+
+export const getPaperTicketByIdSuccess = createAction<PaperTicket>(PaperTicketTypes.GET_PAPER_TICKET_BY_ID_SUCCESS);
+export const getPaperTicketByIdFailed = createAction<string | undefined>(
+  PaperTicketTypes.GET_PAPER_TICKET_BY_ID_FAILED,
+);
+export const setLoadingState = createAction(
+  PaperTicketTypes.SET_LOADING_PAPER_TICKET,
+  (prop: 'isLoading', value: boolean) => ({ payload: { prop, value } }),
+);
+
+export const PaperTicketReducer = slice({
+  key: 'PaperTicketReducer',
+  unsaved: ['isLoading', 'isLoadingReOrder'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getPaperTicketByIdSuccess, (state, { payload }) => {
+        state.dataPaperTickets = payload;
+      })
+      .addCase(getPaperTicketByIdFailed, (state, { payload = '' }) => {
+        state.error = payload;
+      })
+      .addCase(setLoadingState, setField),
+  ),
+});

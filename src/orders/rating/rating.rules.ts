@@ -1,0 +1,23 @@
+import type { QuestionAnswer, Questionnaire, RatingAnswers } from './rating.state';
+
+export const noAnswers: RatingAnswers = {
+  dataRating: [],
+  checkBoxRate: [],
+  comments: [],
+  dataRatingResult: [],
+  isLoading: false,
+  isLoadingButton: false,
+};
+
+/** Stores the questions in their order, each still without an answer. */
+export function startQuestionnaire(state: RatingAnswers, { questions = [] }: Questionnaire): void {
+  state.dataRating = questions.toSorted((a, b) => Number(a.sort_order ?? 0) - Number(b.sort_order ?? 0));
+  state.checkBoxRate = questions.map(() => '');
+  state.comments = questions.map(() => '');
+}
+
+export function storeAnswer(state: RatingAnswers, answer: QuestionAnswer): void {
+  if (answer.page < 0 || answer.page >= state.dataRating.length) return;
+  if (answer.prop === 'checkBoxRate') state.checkBoxRate[answer.page] = answer.value;
+  else state.comments[answer.page] = answer.value;
+}

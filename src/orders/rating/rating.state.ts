@@ -1,0 +1,99 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { NumberText } from '@/catalog/product/product.state';
+import type { FormError } from '@/ui/forms/formError';
+import { noAnswers, startQuestionnaire, storeAnswer } from './rating.rules';
+
+export type RatingQuestion = {
+  id?: NumberText;
+  question?: string;
+  allow_score?: boolean;
+  allow_text_answer?: boolean;
+  required_question?: boolean;
+  employee_id?: string;
+  employee_name?: string;
+  section_employee_image?: string;
+  section_id?: string;
+  icon?: string;
+  sort_order?: NumberText;
+};
+
+/** An answer that the customer gave earlier. */
+export type RatingResult = {
+  question_text?: string;
+  /** "0" when the question wasn't scored. */
+  rate?: string;
+  comment?: string;
+};
+
+export type Questionnaire = { questions?: RatingQuestion[] };
+export type RatingResults = { question_results?: RatingResult[] };
+
+/** What the customer answers to the question on a page. */
+export type QuestionAnswer = { page: number } & (
+  | { prop: 'checkBoxRate'; value: NumberText }
+  | { prop: 'comments'; value: string }
+);
+
+/** A questionnaire and its answers: the three lists go together, and an answer not given is empty. */
+export type RatingAnswers = {
+  dataRating: RatingQuestion[];
+  checkBoxRate: NumberText[];
+  comments: string[];
+  dataRatingResult: RatingResult[];
+  isLoading: boolean;
+  isLoadingButton: boolean;
+};
+
+export type RatingState = RatingAnswers & { error: FormError[] | null };
+
+export const RatingTypes = named(
+  'CLEAR_DATA_RATING',
+  'RATING_DATA_SUCCESS',
+  'RATING_DATA_FAILED',
+  'RATING_RESULT_SUCCESS',
+  'RATING_RESULT_FAILED',
+  'RATING_PURCHASE_SUCCESS',
+  'RATING_PURCHASE_FAILED',
+  'SET_LOADING_RATING',
+  'SET_RATING_STATE',
+  'SET_RATING_ARRAY_STATE',
+);
+
+const initial: RatingState = { ...noAnswers, error: null };
+
+export const ratingDataSuccess = createAction<Questionnaire>(RatingTypes.RATING_DATA_SUCCESS);
+export const ratingDataFailed = createAction(RatingTypes.RATING_DATA_FAILED);
+export const ratingResultSuccess = createAction<RatingResults>(RatingTypes.RATING_RESULT_SUCCESS);
+/** Without a list of errors it clears them. */
+export const ratingPurchaseFailed = createAction<FormError[] | undefined>(RatingTypes.RATING_PURCHASE_FAILED);
+export const setLoadingState = createAction(
+  RatingTypes.SET_LOADING_RATING,
+  (prop: 'isLoading' | 'isLoadingButton', value: boolean) => ({ payload: { prop, value } }),
+);
+export const setStateRating = createAction<Field<RatingState>>(RatingTypes.SET_RATING_STATE);
+export const setStateRatingArray = createAction<QuestionAnswer>(RatingTypes.SET_RATING_ARRAY_STATE);
+export const clearDataRating = createAction(RatingTypes.CLEAR_DATA_RATING);
+
+export const RatingReducer = slice({
+  key: 'RatingReducer',
+  unsaved: ['isLoading', 'isLoadingButton'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(ratingDataSuccess, (state, { payload }) => startQuestionnaire(state, payload))
+      .addCase(ratingDataFailed, (state) => {
+        state.error = null;
+      })
+      .addCase(ratingResultSuccess, (state, { payload: { question_results = [] } }) => {
+        state.dataRatingResult = question_results;
+      })
+      .addCase(ratingPurchaseFailed, (state, { payload = null }) => {
+        state.error = payload;
+      })
+      .addCase(setLoadingState, setField)
+      .addCase(setStateRating, setField)
+      .addCase(setStateRatingArray, (state, { payload }) => storeAnswer(state, payload))
+      .addCase(clearDataRating, () => initial),
+  ),
+});

@@ -1,0 +1,56 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import { noAnswers, startQuestionnaire, storeAnswer } from './rating.rules';
+import type { QuestionAnswer, Questionnaire, RatingAnswers, RatingResults } from './rating.state';
+
+export type RatingHomeServiceState = RatingAnswers & {
+  /** One flag for each question: true where a required answer is missing. */
+  error: boolean[] | null;
+};
+
+export const RatingHomeServiceTypes = named(
+  'CLEAR_DATA_RATING_HOME_SERVICE',
+  'RATING_HOME_SERVICE_SUCCESS',
+  'RATING_HOME_SERVICE_FAILED',
+  'RATING_HOME_SERVICE_RESULT_SUCCESS',
+  'RATING_HOME_SERVICE_RESULT_FAILED',
+  'SET_RATING_HOME_SERVICE_STATE',
+  'SET_RATING_ARRAY_HOME_SERVICE_STATE',
+);
+
+const initial: RatingHomeServiceState = { ...noAnswers, error: null };
+
+export const ratingHomeServiceSuccess = createAction<Questionnaire>(RatingHomeServiceTypes.RATING_HOME_SERVICE_SUCCESS);
+/** Without flags it clears them. */
+export const ratingHomeServiceFailed = createAction<boolean[] | null | undefined>(
+  RatingHomeServiceTypes.RATING_HOME_SERVICE_FAILED,
+);
+export const ratingHomeServiceResultSuccess = createAction<RatingResults>(
+  RatingHomeServiceTypes.RATING_HOME_SERVICE_RESULT_SUCCESS,
+);
+export const setStateRatingHomeService = createAction<Field<RatingHomeServiceState>>(
+  RatingHomeServiceTypes.SET_RATING_HOME_SERVICE_STATE,
+);
+export const setStateRatingHomeServiceArray = createAction<QuestionAnswer>(
+  RatingHomeServiceTypes.SET_RATING_ARRAY_HOME_SERVICE_STATE,
+);
+export const clearDataRatingHomeService = createAction(RatingHomeServiceTypes.CLEAR_DATA_RATING_HOME_SERVICE);
+
+export const RatingHomeServiceReducer = slice({
+  key: 'RatingHomeServiceReducer',
+  unsaved: ['isLoading', 'isLoadingButton'],
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(ratingHomeServiceSuccess, (state, { payload }) => startQuestionnaire(state, payload))
+      .addCase(ratingHomeServiceFailed, (state, { payload = null }) => {
+        state.error = payload;
+      })
+      .addCase(ratingHomeServiceResultSuccess, (state, { payload: { question_results = [] } }) => {
+        state.dataRatingResult = question_results;
+      })
+      .addCase(setStateRatingHomeService, setField)
+      .addCase(setStateRatingHomeServiceArray, (state, { payload }) => storeAnswer(state, payload))
+      .addCase(clearDataRatingHomeService, () => initial),
+  ),
+});

@@ -1,0 +1,47 @@
+import { later, scene } from '@/app/router/scene';
+
+export type RatingParams = {
+  /** The purchase to rate, when it isn't the one on show. */
+  idRating?: string;
+};
+
+export type RatingGalleryParams = {
+  /** The picture's address. */
+  image: string;
+  title: string;
+};
+
+export type RequestInvoiceParams = {
+  /** 1 for an online order, 0 for a purchase in a shop. */
+  online: 0 | 1;
+  /** The number that the customer sees on the order or the receipt. */
+  purchaseId: string;
+};
+
+export type RequestInvoiceResultParams = { message?: string };
+
+export const ordersScenes = {
+  orders: scene(later, { title: 'title.myOrders' }),
+  ordersDetail: scene(later, { title: 'title.purchaseDetail' }),
+  orderTrackingDelivery: scene(later, { title: 'homeDelivery.title', bar: 'none' }),
+
+  digitalTicket: scene(later, { title: 'title.myShopping', back: 'labelled', right: 'onlyDigitalTicket' }),
+  digitalTicketDetail: scene(later, { title: 'title.purchaseDetail', back: 'labelled' }),
+  digitalTicketTrackingDelivery: scene(later, { title: 'homeDelivery.title', bar: 'none' }),
+  paperTicket: scene(later, { title: 'digitalTicket.title', back: 'labelled' }),
+  sustainabilityConsent: scene(later, { title: 'title.myShopping', back: 'labelled' }),
+
+  mapsTrackingDelivery: scene(later, { bar: 'none' }),
+  lightBoxTrackingDelivery: scene(later),
+
+  rating: scene<RatingParams>(later, { bar: 'none' }),
+  ratingResult: scene(later, { bar: 'none' }),
+  ratingGallery: scene<RatingGalleryParams>(later, { title: 'title.ratingShop', back: 'labelled' }),
+  ratingShowResult: scene(later, { title: 'title.ratingFinished', back: 'labelled' }),
+  ratingHomeService: scene(later, { bar: 'none' }),
+  ratingHomeServiceResult: scene(later, { bar: 'none' }),
+
+  requestInvoice: scene<RequestInvoiceParams>(later, { bar: 'none' }),
+  requestInvoiceForm: scene<RequestInvoiceParams>(later, { bar: 'none' }),
+  requestInvoiceResult: scene<RequestInvoiceResultParams>(later, { bar: 'none' }),
+};

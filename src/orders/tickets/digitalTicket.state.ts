@@ -1,0 +1,192 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { CLEAR_PERSONAL_DATA, named, slice } from '@/app/store/slice';
+import type { Order, PurchaseBase } from '../orders/orders.state';
+import type { TicketPayment } from '../paperTicket/paperTicket.state';
+
+/** The receipt of a purchase in a shop. */
+export type DigitalTicket = PurchaseBase & {
+  entity_id?: string;
+  /** The number that the customer sees. */
+  ticket_id?: string;
+  shop_id?: string;
+  shop_name?: string;
+  /** False for an online order that stands among the receipts. */
+  is_ticket?: boolean;
+  is_rated?: boolean;
+  has_delivery?: boolean;
+  invoice_number?: string;
+  payment_method?: string;
+  payment_methods?: TicketPayment[];
+};
+
+/** A shop purchase or an online order: the backend lists both together. */
+export type Purchase = DigitalTicket & Order;
+
+export type PurchaseMonth = {
+  months: string;
+  isLoading: boolean;
+  isOpen: boolean;
+  isLoaded: boolean;
+  dataOrders: Purchase[];
+};
+export type PurchaseYear = { year: string; months: PurchaseMonth[] };
+
+/** The months with purchases, as numbers between commas. */
+type PurchaseDates = { digital_tickets_dates?: { year: string; months?: string }[] };
+
+type MonthOfPurchases = {
+  response: { digital_tickets?: Purchase[] };
+  months: string;
+  year: string;
+  /** Whether the month stands open afterwards. */
+  showTab: boolean;
+};
+
+export type DigitalTicketState = {
+  dataDigitalTickets: DigitalTicket[];
+  dataDigitalTicketsDates: PurchaseYear[];
+  error: string;
+  isLoading: boolean;
+  isLoadingReOrder: boolean;
+  /** The scanner still explains how to scan a paper ticket. */
+  showInfo: boolean;
+  /** The purchase on show; an empty record while `idDigitalTicket` is being loaded. */
+  selectShop: Purchase | null;
+  idDigitalTicket?: string;
+};
+
+export const DigitalTicketTypes = named(
+  'CLEAR_DATA_DIGITAL_TICKET',
+  'GET_DIGITAL_TICKETS_DATE_SUCCESS',
+  'GET_DIGITAL_TICKETS_DATE_FAILED',
+  'GET_DIGITAL_TICKETS_SUCCESS',
+  'GET_DIGITAL_TICKETS_FAILED',
+  'GET_DIGITAL_TICKET_BY_ID_SUCCESS',
+  'GET_DIGITAL_TICKET_BY_ID_FAILED',
+  'POST_DIGITAL_TICKET_ADD_SUCCESS',
+  'POST_DIGITAL_TICKET_ADD_FAILED',
+  'POST_DIGITAL_TICKET_RE_ORDER_SUCCESS',
+  'POST_DIGITAL_TICKET_RE_ORDER_FAILED',
+  'SET_LOADING_DIGITAL_TICKET',
+  'SET_SELECT_SHOP',
+  'SET_SHOW_INFO',
+  'SET_DATA_DIGITAL_TICKET_YEARS',
+  'UPDATE_RATED',
+);
+
+const initial: DigitalTicketState = {
+  dataDigitalTickets: [],
+  dataDigitalTicketsDates: [],
+  error: '',
+  isLoading: false,
+  isLoadingReOrder: false,
+  showInfo: true,
+  selectShop: null,
+};
+
+type FieldAndValue = {
+  [K in keyof DigitalTicketState]-?: [prop: K, value: DigitalTicketState[K]];
+}[keyof DigitalTicketState];
+
+export const getDigitalTicketsDateSuccess = createAction<PurchaseDates>(
+  DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_SUCCESS,
+);
+export const getDigitalTicketsSuccess = createAction<MonthOfPurchases>(DigitalTicketTypes.GET_DIGITAL_TICKETS_SUCCESS);
+export const getDigitalTicketsFailed = createAction<string | undefined>(DigitalTicketTypes.GET_DIGITAL_TICKETS_FAILED);
+export const getDigitalTicketByIdSuccess = createAction<DigitalTicket>(
+  DigitalTicketTypes.GET_DIGITAL_TICKET_BY_ID_SUCCESS,
+);
+export const getDigitalTicketByIdFailed = createAction<string | undefined>(
+  DigitalTicketTypes.GET_DIGITAL_TICKET_BY_ID_FAILED,
+);
+export const postDigitalTicketAddFailed = createAction<string | undefined>(
+  DigitalTicketTypes.POST_DIGITAL_TICKET_ADD_FAILED,
+);
+export const setDigitalTicketState = createAction(
+  DigitalTicketTypes.SET_LOADING_DIGITAL_TICKET,
+  (...[prop, value]: FieldAndValue) => ({ payload: { prop, value } }),
+);
+export const setShopSelected = createAction<Purchase>(DigitalTicketTypes.SET_SELECT_SHOP);
+export const setShowInfo = createAction<boolean>(DigitalTicketTypes.SET_SHOW_INFO);
+/** Opens a closed month and closes an open one. */
+export const setDataDigitalTicketsYears = createAction(
+  DigitalTicketTypes.SET_DATA_DIGITAL_TICKET_YEARS,
+  (months: string, year: string, loading: boolean) => ({ payload: { months, year, loading } }),
+);
+export const updateSelectShopRated = createAction(DigitalTicketTypes.UPDATE_RATED);
+export const clearDataDigitalTicket = createAction(DigitalTicketTypes.CLEAR_DATA_DIGITAL_TICKET);
+
+const newMonth = (months: string, dataOrders: Purchase[] = []): PurchaseMonth => ({
+  months,
+  isLoading: false,
+  isOpen: false,
+  isLoaded: false,
+  dataOrders,
+});
+
+const yearOf = ({ dataDigitalTicketsDates }: DigitalTicketState, year: string) =>
+  dataDigitalTicketsDates.find((entry) => entry.year === year);
+
+const monthOf = (state: DigitalTicketState, { year, months }: { year: string; months: string }) =>
+  yearOf(state, year)?.months.find((month) => month.months === months);
+
+function mergeMonth(state: DigitalTicketState, { response, months, year, showTab }: MonthOfPurchases): void {
+  const dataOrders = response.digital_tickets ?? [];
+  const known = monthOf(state, { year, months });
+  if (known) {
+    Object.assign(known, { isLoading: false, isLoaded: true, isOpen: showTab, dataOrders });
+    return;
+  }
+  const month = newMonth(months, dataOrders);
+  const sameYear = yearOf(state, year);
+  if (sameYear) sameYear.months.unshift(month);
+  else state.dataDigitalTicketsDates.push({ year, months: [month] });
+}
+
+const storeError = (state: DigitalTicketState, { payload = '' }: { payload?: string }) => {
+  state.error = payload;
+};
+
+/** What the scanner has explained once it needn't explain again on this device. */
+const clear = ({ showInfo }: DigitalTicketState): DigitalTicketState => ({ ...initial, showInfo });
+
+export const DigitalTicketReducer = slice({
+  key: 'DigitalTicketReducer',
+  unsaved: ['isLoading', 'isLoadingReOrder'],
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(getDigitalTicketsDateSuccess, (state, { payload: { digital_tickets_dates = [] } }) => {
+        state.dataDigitalTicketsDates = digital_tickets_dates.map((entry) => ({
+          ...entry,
+          months: entry.months ? entry.months.split(',').map((months) => newMonth(months)) : [],
+        }));
+      })
+      .addCase(getDigitalTicketsSuccess, (state, { payload }) => mergeMonth(state, payload))
+      .addCase(getDigitalTicketByIdSuccess, (state, { payload }) => {
+        state.selectShop = payload;
+      })
+      .addCase(getDigitalTicketsFailed, storeError)
+      .addCase(getDigitalTicketByIdFailed, storeError)
+      .addCase(postDigitalTicketAddFailed, storeError)
+      .addCase(setDigitalTicketState, (state, { payload: { prop, value } }) => {
+        Object.assign(state, { [prop]: value });
+      })
+      .addCase(setShopSelected, (state, { payload }) => {
+        state.selectShop = payload;
+      })
+      .addCase(setShowInfo, (state, { payload }) => {
+        state.showInfo = payload;
+      })
+      .addCase(setDataDigitalTicketsYears, (state, { payload }) => {
+        const month = monthOf(state, payload);
+        if (!month) return;
+        month.isOpen = !month.isOpen;
+        month.isLoading = payload.loading;
+      })
+      .addCase(updateSelectShopRated, (state) => {
+        if (state.selectShop) state.selectShop.is_rated = true;
+      })
+      .addCase(clearDataDigitalTicket, clear)
+      .addCase(CLEAR_PERSONAL_DATA, clear),
+  ),
+});

@@ -1,0 +1,53 @@
+import { openApp, settle } from '@/api/backend.fake';
+import { apiGetCustomerOrder } from '../orders/orders.actions';
+import { apiGetDigitalTicketById } from '../tickets/digitalTicket.actions';
+import { apiGetShippingTracking } from './trackingDelivery.actions';
+
+const address = { street: 'Harbour 1' };
+const DELIVERIES = 'GET customer/shippingtracking/delivering';
+
+afterEach(() => jest.restoreAllMocks());
+
+test('the bar follows the first delivery under way, and hides when there is none', async () => {
+  const first = { id: '7', online_order: '1' };
+  const answers = {
+    [DELIVERIES]: [200, { delivering: [first, { id: '8' }] }] as [number, object],
+    'GET customer/shippingtracking/7': [200, { time_left: '00:10' }] as const,
+  };
+  const { store, sent } = openApp(answers);
+  await store.dispatch(apiGetShippingTracking());
+  await settle();
+  const shown = { showView: true, dataDeliveryBox: first, itemSelect: first, locationBox: { time_left: '00:10' } };
+  expect(store.getState().TrackingDeliveryReducer).toMatchObject(shown);
+  expect(sent.at(-1)?.address).toMatch(/online_order=1$/);
+
+  answers[DELIVERIES] = [400, {}];
+  await store.dispatch(apiGetShippingTracking());
+  expect(store.getState().TrackingDeliveryReducer).toMatchObject(shown);
+
+  answers[DELIVERIES] = [200, {}];
+  await store.dispatch(apiGetShippingTracking());
+  expect(store.getState().TrackingDeliveryReducer.showView).toBe(false);
+});
+
+test.each([
+  ['order', () => apiGetCustomerOrder({ order: { increment_id: '100' }, incrementId: '9' }), /online_order=1$/],
+  ['receipt', () => apiGetDigitalTicketById('55'), /online_order=0$/],
+])(
+  'a loaded %s is the purchase that is followed; when its place is unknown, the last one stays',
+  async (_, load, kind) => {
+    const purchase = { shipping_address: address, can_show_map: true };
+    const { store, sent } = openApp({
+      'GET customer/orders/100': [200, { ...purchase, order_id: '7' }],
+      'GET customer/digitalticketdetail/55': [200, { ...purchase, entity_id: '7' }],
+      'GET customer/shippingtracking/7': [400],
+    });
+    await store.dispatch(load());
+    expect(sent.at(-1)?.address).toMatch(kind);
+    expect(store.getState()).toMatchObject({
+      TrackingDeliveryReducer: { itemSelect: { id: '7', shipping_address: address }, errorDelivery: true },
+      DigitalTicketReducer: { selectShop: purchase, isLoading: false },
+      OrdersReducer: { isLoadingOrder: false },
+    });
+  },
+);

@@ -1,0 +1,113 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { NumberText } from '@/catalog/product/product.state';
+import type { PurchaseAddress } from '../orders/orders.state';
+
+/** A delivery under way. */
+export type DeliveringEntry = {
+  id?: string;
+  /** "1" for an online order, anything else for a shop purchase. */
+  online_order?: string;
+  increment_id?: string;
+  shipping_status?: string;
+  shipping_address?: PurchaseAddress;
+  topbar_title?: string;
+  topbar_message?: string;
+};
+
+/** Where a delivery is. In its messages "/n" stands for a line break. */
+export type DeliveryTracking = {
+  time_left?: string;
+  time_message?: string;
+  /** Present, even as 0, while the stops are counted. */
+  stop_left?: NumberText | null;
+  stops_left_message?: string;
+  calculated_time_message?: string;
+  tab_message?: string;
+  truck_time_message?: string;
+  truck_time_length?: number;
+  delivery_truck_lat?: NumberText | null;
+  delivery_truck_lon?: NumberText | null;
+  delivery_dest_lat?: NumberText | null;
+  delivery_dest_lon?: NumberText | null;
+};
+
+export type TrackingDeliveryState = {
+  /** The last answer, whichever purchase it was asked for. */
+  location: DeliveryTracking | null;
+  errorDelivery: boolean;
+  /** The purchase that is followed: `id` and `shipping_address` are enough. */
+  itemSelect: DeliveringEntry | null;
+  /** The delivery bar may show. */
+  showView: boolean;
+  digitalTicketDelivery: DeliveringEntry | null;
+  dataDelivery: DeliveringEntry | null;
+  /** The delivery bar's own delivery, and where it is. */
+  dataDeliveryBox?: DeliveringEntry;
+  locationBox?: DeliveryTracking;
+  /** `itemSelect` is an online order, not a shop purchase. */
+  isOrder?: boolean;
+};
+
+export const TrackingDeliveryTypes = named(
+  'CLEAR_DATA_TRACKING_DELIVERY',
+  'SET_TRACKING_DELIVERY_SUCCESS',
+  'SET_TRACKING_DELIVERY_FAILED',
+  'SET_DIGITAL_TRACKING_DELIVERY_SUCCESS',
+  'SET_DIGITAL_TRACKING_DELIVERY_FAILED',
+  'SET_ITEM_SELECT',
+  'SET_SHOW_VIEW',
+  'SET_TRACKING_DELIVERY_STATE',
+);
+
+const initial: TrackingDeliveryState = {
+  location: null,
+  errorDelivery: false,
+  itemSelect: null,
+  showView: false,
+  digitalTicketDelivery: null,
+  dataDelivery: null,
+};
+
+export const setTrackingDeliverySuccess = createAction<DeliveryTracking>(
+  TrackingDeliveryTypes.SET_TRACKING_DELIVERY_SUCCESS,
+);
+export const setTrackingDeliveryFailed = createAction(TrackingDeliveryTypes.SET_TRACKING_DELIVERY_FAILED);
+export const setDigitalTrackingDeliverySuccess = createAction<DeliveringEntry | undefined>(
+  TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_SUCCESS,
+);
+export const setItemSelect = createAction<DeliveringEntry>(TrackingDeliveryTypes.SET_ITEM_SELECT);
+export const updateItemSelect = (id?: string, shipping_address?: PurchaseAddress) =>
+  setItemSelect({ id, shipping_address });
+export const setShowView = createAction(TrackingDeliveryTypes.SET_SHOW_VIEW);
+export const setTrackingDeliveryState = createAction<Field<TrackingDeliveryState>>(
+  TrackingDeliveryTypes.SET_TRACKING_DELIVERY_STATE,
+);
+export const clearDataTrackingDelivery = createAction(TrackingDeliveryTypes.CLEAR_DATA_TRACKING_DELIVERY);
+
+export const TrackingDeliveryReducer = slice({
+  key: 'TrackingDeliveryReducer',
+  unsaved: true,
+  personal: true,
+  reducer: createReducer(initial, (on) =>
+    on
+      .addCase(setTrackingDeliverySuccess, (state, { payload }) => {
+        state.location = payload;
+        state.errorDelivery = false;
+      })
+      .addCase(setTrackingDeliveryFailed, (state) => {
+        state.errorDelivery = true;
+      })
+      .addCase(setDigitalTrackingDeliverySuccess, (state, { payload = null }) => {
+        state.digitalTicketDelivery = payload;
+      })
+      .addCase(setItemSelect, (state, { payload }) => {
+        state.itemSelect = payload;
+      })
+      .addCase(setShowView, (state) => {
+        state.showView = true;
+      })
+      .addCase(setTrackingDeliveryState, setField)
+      .addCase(clearDataTrackingDelivery, () => initial),
+  ),
+});

@@ -1,0 +1,14 @@
+import type { OnHardwareBack } from './types';
+
+const keepEntry = () => window.history.pushState({ caught: true }, '');
+
+/** The browser's Back: one entry more than the page needs is kept in its history, so that a press can be caught. */
+export const onHardwareBack: OnHardwareBack = (handler) => {
+  const receive = () => {
+    if (handler()) keepEntry();
+    else window.history.back();
+  };
+  if (!window.history.state?.caught) keepEntry();
+  window.addEventListener('popstate', receive);
+  return () => window.removeEventListener('popstate', receive);
+};

@@ -1,0 +1,30 @@
+import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import { Pressable, StyleSheet } from 'react-native';
+import { strings } from '@/ui/texts';
+import { dateOf, textOfDate } from './dateText';
+import type { DatePicker } from './types';
+
+/** Android's calendar, in a dialog. */
+export const CalendarDialog: DatePicker = ({ name, children, date, latest, onPick, error }) => {
+  const open = () =>
+    DateTimePickerAndroid.open({
+      mode: 'date',
+      value: dateOf(date) ?? dateOf(latest) ?? new Date(),
+      maximumDate: dateOf(latest),
+      onValueChange: (_, picked) => onPick(textOfDate(picked)),
+      positiveButton: { label: strings('button.confirm') },
+      negativeButton: { label: strings('button.cancel') },
+    });
+  return (
+    <Pressable
+      accessibilityHint={error?.message}
+      accessibilityRole="button"
+      aria-label={name}
+      aria-valuetext={date}
+      onPress={open}
+      style={StyleSheet.absoluteFill}
+    >
+      {children}
+    </Pressable>
+  );
+};

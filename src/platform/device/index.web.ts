@@ -1,0 +1,29 @@
+import type { Device } from './types';
+
+const ID = 'device-id';
+
+const browsers = [
+  { name: 'edge', mark: /Edg\/([\d.]+)/ },
+  { name: 'firefox', mark: /Firefox\/([\d.]+)/ },
+  { name: 'chrome', mark: /Chrome\/([\d.]+)/ },
+  { name: 'safari', mark: /Version\/([\d.]+).*Safari/ },
+];
+
+export const device: Device = {
+  info: () => {
+    const browser = browsers.find(({ mark }) => mark.test(navigator.userAgent));
+    const system = /\(([^;)]+)/.exec(navigator.userAgent);
+    return {
+      brand: browser?.name ?? '',
+      model: system?.[1] ?? '',
+      systemVersion: browser?.mark.exec(navigator.userAgent)?.[1] ?? '',
+    };
+  },
+  uniqueId: async () => {
+    const known = localStorage.getItem(ID);
+    if (known) return known;
+    const created = crypto.getRandomValues(new Uint32Array(4)).join('-');
+    localStorage.setItem(ID, created);
+    return created;
+  },
+};

@@ -1,0 +1,69 @@
+import { Colors } from '@/ui/theme/colors';
+import type { DialogButton, ShowDialog } from './types';
+
+const FONT = 'system-ui, -apple-system, "Segoe UI", Roboto, sans-serif';
+
+const styles = `
+dialog.alert { width: min(320px, calc(100vw - 48px)); padding: 0; border: 0; border-radius: 16px;
+  font: 16px/1.4 ${FONT}; color: ${Colors.neutralBlack}; box-shadow: 0 12px 40px rgba(0, 0, 0, .25) }
+dialog.alert::backdrop { background: ${Colors.translucentModalBackground} }
+dialog.alert h2 { margin: 0; padding: 22px 24px 0; font-size: 18px; font-weight: 700 }
+dialog.alert p { margin: 0; padding: 12px 24px 20px; white-space: pre-line; overflow-wrap: anywhere }
+dialog.alert h2:empty { display: none }
+dialog.alert h2:empty + p { padding-top: 24px }
+dialog.alert div { display: flex; justify-content: flex-end; gap: 4px; padding: 0 12px 12px }
+dialog.alert button { min-height: 44px; padding: 0 16px; border: 0; border-radius: 8px; background: none;
+  font: 600 16px ${FONT}; color: ${Colors.primary}; cursor: pointer }
+dialog.alert button.cancel { color: ${Colors.primaryText}; font-weight: 500 }
+dialog.alert button:focus-visible { outline: 2px solid ${Colors.primary} }
+`;
+
+function addStylesOnce() {
+  if (document.getElementById('alert-styles')) return;
+  const sheet = document.createElement('style');
+  sheet.id = 'alert-styles';
+  sheet.textContent = styles;
+  document.head.append(sheet);
+}
+
+function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text = '') {
+  const created = document.createElement(tag);
+  created.textContent = text;
+  return created;
+}
+
+function buttonElement({ text, onPress, cancel }: DialogButton, close: () => void) {
+  const button = element('button', text);
+  button.type = 'button';
+  button.className = cancel ? 'cancel' : 'accept';
+  button.addEventListener('click', () => {
+    close();
+    onPress?.();
+  });
+  return button;
+}
+
+let count = 0;
+
+export const showDialog: ShowDialog = (title, message, buttons) => {
+  addStylesOnce();
+  const dialog = element('dialog');
+  const heading = element('h2', title);
+  const body = element('p', message);
+  const row = element('div');
+  count += 1;
+  heading.id = `alert-title-${count}`;
+  body.id = `alert-message-${count}`;
+  dialog.className = 'alert';
+  dialog.setAttribute('role', 'alertdialog');
+  dialog.setAttribute('aria-labelledby', title ? heading.id : body.id);
+  dialog.setAttribute('aria-describedby', body.id);
+  row.append(...buttons.map((button) => buttonElement(button, () => dialog.remove())));
+  dialog.append(heading, body, row);
+  // Neither the Escape key nor a repeated one closes it.
+  dialog.addEventListener('keydown', (event) => event.key === 'Escape' && event.preventDefault());
+  dialog.addEventListener('cancel', (event) => event.preventDefault());
+  document.body.append(dialog);
+  dialog.showModal();
+  row.querySelector<HTMLElement>('button:last-child')?.focus();
+};

@@ -1,0 +1,4 @@
+export type DialogButton = { text: string; onPress?: () => void; cancel?: boolean };
+
+/** Opens a dialog that only its buttons close: neither a tap beside it nor the back key does. */
+export type ShowDialog = (title: string, message: string, buttons: readonly DialogButton[]) => void;

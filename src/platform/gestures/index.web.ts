@@ -1,0 +1,2 @@
+// A browser has its gestures built in.
+export default undefined;

@@ -1,0 +1,32 @@
+import { PixelRatio } from 'react-native';
+import { codeOf } from './codeOf';
+import type { DrawGlyph } from './types';
+
+const fonts = {
+  FontAwesome: () => import('@expo/vector-icons/FontAwesome'),
+  MaterialIcons: () => import('@expo/vector-icons/MaterialIcons'),
+  SimpleLineIcons: () => import('@expo/vector-icons/SimpleLineIcons'),
+};
+
+/** Downloads the icon font and draws the glyph on a canvas. */
+export const drawFromFont: DrawGlyph = async (font, name, size, color) => {
+  const { default: icons } = await fonts[font]();
+  const glyph = codeOf(name, icons.glyphMap);
+  await icons.loadFont();
+
+  const scale = PixelRatio.get();
+  const canvas = document.createElement('canvas');
+  const context = canvas.getContext('2d');
+  if (!context) throw new Error('The browser has no canvas');
+  const face = `${size * scale}px "${icons.getFontFamily()}"`;
+  await document.fonts.load(face, glyph);
+  context.font = face;
+  const { width, fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText(glyph);
+  canvas.width = Math.ceil(width);
+  canvas.height = Math.ceil(fontBoundingBoxAscent + fontBoundingBoxDescent);
+  // Sizing a canvas resets it, its font too.
+  context.font = face;
+  context.fillStyle = color;
+  context.fillText(glyph, 0, fontBoundingBoxAscent);
+  return { uri: canvas.toDataURL(), width: canvas.width / scale, height: canvas.height / scale };
+};

@@ -1,0 +1,27 @@
+import { device } from '@/platform/device';
+import { settings } from '@/platform/settings';
+import type { PushMessage, StartPush } from './types';
+
+type Sent = { message?: string; userInteraction?: boolean; data?: PushMessage['data'] };
+
+/** A phone, too, has its token only after a moment: the app's first requests go ahead of it. */
+const TOKEN_DELAY = 1500;
+
+/** In the browser the sandbox plays the push service; any other backend has no such stream, and nothing arrives. */
+export const startPush: StartPush = ({ onRegister, onNotification }) => {
+  const stream = new EventSource(new URL('/_sandbox/push', settings.BASE_URL));
+  stream.addEventListener('error', () => {
+    if (stream.readyState === EventSource.CLOSED) console.log('No push service');
+  });
+  stream.addEventListener('message', ({ data }: MessageEvent<string>) => {
+    const sent: Sent = JSON.parse(data);
+    const tapped = sent.userInteraction ?? false;
+    onNotification({
+      message: sent.message,
+      foreground: !tapped && document.visibilityState === 'visible',
+      userInteraction: tapped,
+      data: sent.data ?? {},
+    });
+  });
+  setTimeout(async () => onRegister(`browser-${await device.uniqueId()}`), TOKEN_DELAY);
+};

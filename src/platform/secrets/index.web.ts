@@ -1,0 +1,48 @@
+import type { Secrets } from './types';
+
+// The entries are encrypted with a key that the browser keeps and that no script can export.
+const DATABASE = 'secrets';
+const PREFIX = 'secret.';
+
+const settled = <T>(request: IDBRequest<T>): Promise<T> =>
+  new Promise((resolve, reject) => {
+    request.addEventListener('success', () => resolve(request.result));
+    request.addEventListener('error', () => reject(request.error ?? new Error('The browser keeps no secrets')));
+  });
+
+async function keyStore(mode: IDBTransactionMode): Promise<IDBObjectStore> {
+  const opening = indexedDB.open(DATABASE, 1);
+  opening.addEventListener('upgradeneeded', () => opening.result.createObjectStore('keys'));
+  const database = await settled(opening);
+  return database.transaction('keys', mode).objectStore('keys');
+}
+
+async function findOrCreateKey(): Promise<CryptoKey> {
+  const known: unknown = await settled((await keyStore('readonly')).get('key'));
+  if (known instanceof CryptoKey) return known;
+  const created = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
+  await settled((await keyStore('readwrite')).put(created, 'key'));
+  return created;
+}
+
+let key: Promise<CryptoKey> | undefined;
+const getKey = () => (key ??= findOrCreateKey());
+
+const toText = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes));
+const toBytes = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
+
+export const secrets: Secrets = {
+  read: async (name) => {
+    const entry = localStorage.getItem(PREFIX + name);
+    if (!entry) return null;
+    const [iv = '', data = ''] = entry.split('.');
+    const open = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: toBytes(iv) }, await getKey(), toBytes(data));
+    return new TextDecoder().decode(open);
+  },
+  write: async (name, value) => {
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await getKey(), new TextEncoder().encode(value));
+    localStorage.setItem(PREFIX + name, `${toText(iv)}.${toText(new Uint8Array(data))}`);
+  },
+  remove: async (name) => localStorage.removeItem(PREFIX + name),
+};

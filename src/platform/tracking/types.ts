@@ -1,0 +1,2 @@
+/** "granted" where the platform knows no such permission. */
+export type RequestTracking = () => Promise<string>;

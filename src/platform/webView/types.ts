@@ -1,0 +1,18 @@
+import type { ComponentType } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export type HtmlViewProps = {
+  html: string;
+  /** Names the page for screen readers. */
+  title: string;
+  /** Runs in the page once it has loaded. */
+  script?: string;
+  /** Fills the free space when absent. */
+  style?: StyleProp<ViewStyle>;
+};
+
+/**
+ * A page made of a text from outside. It has no address of its own, so its scripts reach nothing that the app stores;
+ * its links open outside the app.
+ */
+export type HtmlViewComponent = ComponentType<HtmlViewProps>;

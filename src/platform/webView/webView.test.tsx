@@ -1,0 +1,26 @@
+import { render, screen } from '@testing-library/react-native';
+import { links } from '@/platform/links';
+import { HtmlView } from './index';
+import { HtmlView as BrowserHtmlView } from './index.web';
+
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+
+const page = { html: '<a href="https://example.test/">More</a>', title: 'News' };
+
+it.each([
+  ['a link', { url: 'https://example.test/', isTopFrame: true }, false],
+  ['the page itself', { url: 'about:blank', isTopFrame: true }, true],
+  ['a film within the page', { url: 'https://films.test/', isTopFrame: false }, true],
+])('on phones %j stays inside or opens outside', (_, request, staysInside) => {
+  const open = jest.spyOn(links, 'open').mockResolvedValue();
+  open.mockClear();
+  render(<HtmlView {...page} />);
+  expect(screen.root.props.onShouldStartLoadWithRequest(request)).toBe(staysInside);
+  expect(open.mock.calls).toEqual(staysInside ? [] : [[request.url]]);
+});
+
+it('in browsers the page has neither the origin of the app nor a way to replace it', () => {
+  render(<BrowserHtmlView {...page} />);
+  const frame = screen.UNSAFE_getByType('iframe' as never);
+  expect(frame.props.sandbox).not.toMatch(/allow-(same-origin|top-navigation)/);
+});

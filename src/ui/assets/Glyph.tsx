@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react';
+import { Image, type ImageURISource } from 'react-native';
+import type { IconFont } from '@/platform/glyphs/types';
+import { Colors } from '@/ui/theme/colors';
+import { getAsset, getIcon } from './glyphs';
+import { GlyphMaps, glyphSets, type GlyphName } from './glyphSets';
+
+type Props = {
+  readonly name: GlyphName | (string & {});
+  readonly size: number;
+  readonly color: string;
+  /** The font that has the glyph: the line icons, unless the app's own glyphs come from another. */
+  readonly font?: IconFont;
+};
+
+const includes = (font: IconFont, name: string): name is GlyphName => glyphSets[font].some((shared) => shared === name);
+
+const fontOf = (name: string): IconFont =>
+  Object.values(GlyphMaps).find((font) => includes(font, name)) ?? GlyphMaps.SIMPLE_LINE_ICONS;
+
+function useGlyph({ name, size, font = fontOf(name) }: Props): ImageURISource | undefined {
+  const shared = includes(font, name) ? getAsset()[name] : undefined;
+  const isMissing = shared === undefined;
+  const [drawn, setDrawn] = useState<ImageURISource>();
+
+  useEffect(() => {
+    let isShown = isMissing;
+    if (isMissing) {
+      getIcon(name, size, Colors.white, font).then(
+        (image) => isShown && setDrawn(image),
+        () => isShown && setDrawn(undefined),
+      );
+    }
+    return () => {
+      isShown = false;
+    };
+  }, [isMissing, name, size, font]);
+
+  return shared ?? drawn;
+}
+
+/** One glyph of an icon font, in a colour. */
+export function Glyph(props: Props) {
+  const { size, color } = props;
+  return (
+    <Image source={useGlyph(props)} style={{ width: size, height: size }} tintColor={color} resizeMode="contain" />
+  );
+}

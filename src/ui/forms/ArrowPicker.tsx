@@ -1,0 +1,49 @@
+import { type ReactNode, useId } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Select } from '@/platform/select';
+import { Forms } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { FieldBox } from './FieldBox';
+import type { FormError } from './formError';
+import { type PickerOption, type PickerValue, isSame } from './TextInputLayoutPickerItem';
+
+export type ArrowPickerProps<Field extends string> = {
+  field: Field;
+  value: PickerValue | null | undefined;
+  /** Stands in the first row, which chooses nothing. */
+  placeholder: string;
+  onValueChange: (field: Field, value: PickerValue) => void;
+  error?: FormError | null;
+};
+
+type Look = { options: readonly PickerOption<PickerValue>[]; color: string; arrow: ReactNode };
+
+/** A picker with the app's own arrow at its end. */
+export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field> & Look) {
+  const { field, value, placeholder, onValueChange, error, color, arrow } = props;
+  const errorId = useId();
+  const message = error?.key === field ? error.value : undefined;
+  const rows = [{ value: '', label: placeholder }, ...props.options];
+  return (
+    <View style={Forms.width12}>
+      <FieldBox errorId={errorId} message={message}>
+        <Select
+          arrowColor="transparent"
+          barColor={Colors.primary}
+          chosen={rows.findIndex((row) => isSame(row.value, value ?? ''))}
+          color={value ? color : Colors.gray}
+          error={message === undefined ? undefined : { id: errorId, message }}
+          name={placeholder}
+          onChoose={(position) => {
+            const row = rows[position];
+            if (row) onValueChange(field, row.value);
+          }}
+          options={rows.map(({ label }) => ` ${label}`)}
+        />
+        <View style={styles.arrow}>{arrow}</View>
+      </FieldBox>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ arrow: { position: 'absolute', inset: 0, pointerEvents: 'none' } });

@@ -1,0 +1,49 @@
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Forms, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { ErrorBadge } from './ErrorBadge';
+
+type FieldBoxProps = {
+  label?: string;
+  message: string | undefined;
+  errorId: string;
+  borderColor?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** The frame of the fields in which something is chosen: label, error, and a box that the control fills. */
+export function FieldBox({ label, message, errorId, borderColor, style, children }: FieldBoxProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  const color = message === undefined ? (borderColor ?? Colors.grayInputBorder) : Colors.redError;
+  return (
+    <>
+      {label === undefined ? null : (
+        <VemoText aria-hidden color={Colors.black} styles={styles.label}>
+          {label}
+        </VemoText>
+      )}
+      <ErrorBadge id={errorId} message={message} style={label === undefined ? undefined : styles.underLabel} />
+      <View
+        onBlur={() => setIsFocused(false)}
+        onFocus={() => setIsFocused(true)}
+        style={[
+          Forms.pickerContainer,
+          style,
+          { borderColor: color, borderBottomColor: color },
+          isFocused && [styles.ring, { outlineColor: message === undefined ? Colors.primary : Colors.redError }],
+        ]}
+      >
+        {children}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { marginBottom: -Style.PADDING_LESS5 },
+  underLabel: { marginTop: 8, marginBottom: -24 },
+  ring: { outlineStyle: 'solid', outlineWidth: 2, outlineOffset: -1 },
+});

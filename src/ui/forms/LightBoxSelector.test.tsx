@@ -1,0 +1,60 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Platform } from 'react-native';
+import { setNavigator } from '@/app/router/RouteManager';
+import { LightBoxSelector } from './LightBoxSelector';
+
+const pop = jest.fn();
+const choose = jest.fn();
+const data = [1, 2, 3, 4].map((id) => ({ id, name: `Shop ${id}` }));
+const tap = (text: string) => fireEvent.press(screen.getByText(text));
+const marked = () => screen.getAllByRole('radio', { checked: true }).length;
+const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+
+beforeEach(() => {
+  // The phone's own animations take no time here, the browser's do.
+  jest.replaceProperty(Platform, 'OS', 'web');
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  setNavigator({
+    open: jest.fn(),
+    pop,
+    popTo: jest.fn(),
+    refresh: jest.fn(),
+    currentScene: jest.fn(),
+    sceneBeneath: jest.fn(),
+  });
+});
+
+afterEach(() => jest.restoreAllMocks());
+
+it.each([
+  ['Accept without a tapped row', ['Accept'], []],
+  ['Accept after two rows', ['Shop 2', 'Shop 4', 'Accept', 'Accept', 'Cancel'], [[4]]],
+  ['Cancel after a row', ['Shop 2', 'Cancel', 'Accept'], []],
+])('%s', (_, taps, calls) => {
+  render(<LightBoxSelector callBackSuccess={choose} data={data} selectedItem="3" />);
+  taps.forEach(tap);
+  expect(choose.mock.calls).toEqual(calls);
+  pass(250);
+  expect(pop).not.toHaveBeenCalled();
+  pass(200);
+  expect(pop).toHaveBeenCalledTimes(1);
+});
+
+it('marks the present choice until a row is tapped', () => {
+  render(<LightBoxSelector data={data} selectedItem="3" />);
+  expect(marked()).toBe(1);
+  expect(screen.getByRole('radio', { name: /Shop 3/, checked: true })).toBeOnTheScreen();
+  tap('Shop 1');
+  expect(marked()).toBe(1);
+  expect(screen.getByRole('radio', { name: /Shop 1/, checked: true })).toBeOnTheScreen();
+});
+
+it('taken away while it fades out, leaves the next scene alone', () => {
+  render(<LightBoxSelector data={data} />);
+  tap('Cancel');
+  pass(100);
+  screen.unmount();
+  pass(1000);
+  expect(pop).not.toHaveBeenCalled();
+});

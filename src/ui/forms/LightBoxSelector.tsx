@@ -1,0 +1,138 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, FlatList, StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { SelectorRow } from '@/app/scenes';
+import { Link } from '@/ui/kit/Link';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style, Texts } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { moveTo } from './moveTo';
+
+export type SelectorParams = {
+  data: readonly SelectorRow[];
+  /** The id of the present choice. */
+  selectedItem?: SelectorRow['id'];
+  /** Called with the id of the row that was tapped last, only on Accept. */
+  callBackSuccess?: (id: SelectorRow['id']) => void;
+};
+
+const SHEET_HEIGHT = Style.DEVICE_HEIGHT / 2.5;
+
+type RowProps = { row: SelectorRow; isChosen: boolean; onPress: () => void };
+
+const Row = ({ row, isChosen, onPress }: RowProps) => (
+  <Touchable
+    accessibilityRole="radio"
+    aria-checked={isChosen}
+    onPress={onPress}
+    style={[styles.row, isChosen && styles.chosenRow]}
+  >
+    <VemoText styles={[Texts.textNormal, Texts.textColorPrimary, isChosen && Texts.textColorWhite]}>
+      {row.name}
+    </VemoText>
+    <VemoText styles={[Texts.textSmall, Texts.textColorGray, isChosen && Texts.textColorWhite]}>{row.address}</VemoText>
+  </Touchable>
+);
+
+const HeaderLink = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Link
+    containerStyle={styles.link}
+    onPress={onPress}
+    textStyle={[Texts.textNormal, Texts.textColorPrimary, Texts.alignCenter, styles.plain]}
+  >
+    {text}
+  </Link>
+);
+
+const FADE = 300;
+
+/** Fades in when it is drawn; `close` fades out, once, and takes the light box away. */
+function useFade() {
+  const [opacity] = useState(() => new Animated.Value(0));
+  const isClosing = useRef(false);
+
+  useEffect(() => {
+    moveTo(opacity, 1, FADE).start();
+    // Taken away meanwhile, it must not take the next scene with it.
+    return () => opacity.stopAnimation();
+  }, [opacity]);
+
+  const close = (before?: () => void) => {
+    if (isClosing.current) return;
+    isClosing.current = true;
+    before?.();
+    moveTo(opacity, 0, FADE).start(({ finished }) => finished && RouteManager.pop());
+  };
+  return { opacity, close };
+}
+
+const dialog = { role: 'dialog', 'aria-label': strings('button.select'), 'aria-modal': true } as const;
+
+/** Lets the customer choose one row of a list, in a sheet at the bottom of the screen. */
+export function LightBoxSelector({ data, selectedItem, callBackSuccess }: SelectorParams) {
+  const { opacity, close } = useFade();
+  const [tapped, setTapped] = useState<SelectorRow['id']>();
+  const list = useRef<FlatList<SelectorRow>>(null);
+  const chosen = data.findIndex(({ id }) => String(id) === String(tapped ?? selectedItem));
+
+  const isInPlace = useRef(false);
+  /** A long list opens where the present choice stands; until its rows are measured, that fails. */
+  const showChosen = () => {
+    if (isInPlace.current || chosen < 0) return;
+    isInPlace.current = true;
+    list.current?.scrollToIndex({ index: chosen, animated: false, viewOffset: SHEET_HEIGHT / 4 });
+  };
+  const accept = () => close(() => tapped !== undefined && callBackSuccess?.(tapped));
+
+  return (
+    <Animated.View {...dialog} style={[styles.backdrop, { opacity }]}>
+      <View style={styles.sheet}>
+        <View style={styles.header}>
+          <HeaderLink onPress={() => close()} text={strings('button.cancel')} />
+          <HeaderLink onPress={accept} text={strings('button.accept')} />
+        </View>
+        <FlatList
+          accessibilityRole="radiogroup"
+          data={data}
+          initialNumToRender={Math.max(10, chosen + 5)}
+          onContentSizeChange={showChosen}
+          onScrollToIndexFailed={() => {
+            isInPlace.current = false;
+          }}
+          keyExtractor={(_, position) => String(position)}
+          ref={list}
+          renderItem={({ item, index }) => (
+            <Row isChosen={index === chosen} onPress={() => setTapped(item.id)} row={item} />
+          )}
+          style={styles.list}
+        />
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.8)' },
+  sheet: { width: Style.DEVICE_WIDTH, height: SHEET_HEIGHT, backgroundColor: Colors.white },
+  header: {
+    height: '15%',
+    minHeight: TOUCH_SIZE,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.lightGrey,
+  },
+  link: { width: '25%' },
+  plain: { textDecorationLine: 'none' },
+  list: { flex: 1 },
+  row: {
+    minHeight: SHEET_HEIGHT / 5,
+    justifyContent: 'center',
+    paddingHorizontal: Style.PADDING,
+    paddingVertical: Style.PADDING_LESS3,
+    backgroundColor: Colors.white,
+  },
+  chosenRow: { backgroundColor: Colors.second },
+});

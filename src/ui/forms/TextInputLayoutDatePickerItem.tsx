@@ -1,0 +1,67 @@
+import { type Ref, useId } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { DatePicker } from '@/platform/datePicker';
+import { Glyph } from '@/ui/assets';
+import { DateHelper } from '@/ui/format/DateHelper';
+import { DatePickerStyle, Forms } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { FieldBox } from './FieldBox';
+import { type FieldErrors, errorOf } from './fieldErrors';
+
+type TextInputLayoutDatePickerItemProps<Field extends string> = {
+  field: Field;
+  /** "DD/MM/YYYY" */
+  value: string | null | undefined;
+  onValueChange: (field: Field, date: string) => void;
+  error?: FieldErrors;
+  label?: string;
+  placeholder?: string;
+  colorBorderLine?: string;
+  /** The latest date is `maxDateValue`, or today; `false` takes any date. */
+  hasMaxDate?: boolean;
+  maxDateValue?: string;
+  showIcon?: boolean;
+  containerStyles?: StyleProp<ViewStyle>;
+  reference?: Ref<View>;
+};
+
+export function TextInputLayoutDatePickerItem<Field extends string>({
+  field,
+  value,
+  onValueChange,
+  label,
+  placeholder,
+  hasMaxDate = true,
+  maxDateValue,
+  ...props
+}: TextInputLayoutDatePickerItemProps<Field>) {
+  const errorId = useId();
+  const message = errorOf(field, props.error);
+  const latest = maxDateValue ?? DateHelper.getCurrentDatetime().format('DD/MM/YYYY');
+  return (
+    <View ref={props.reference} style={props.containerStyles ?? Forms.width12}>
+      <FieldBox borderColor={props.colorBorderLine} errorId={errorId} label={label} message={message}>
+        <View style={Forms.datePickerContainer}>
+          <DatePicker
+            date={value ?? ''}
+            error={message === undefined ? undefined : { id: errorId, message }}
+            latest={hasMaxDate ? latest : undefined}
+            name={label?.trim() || placeholder}
+            onPick={(date) => onValueChange(field, date)}
+          >
+            <View style={[DatePickerStyle.dateInput, styles.content]}>
+              <Text numberOfLines={1} style={value ? DatePickerStyle.dateText : DatePickerStyle.placeholderText}>
+                {value || placeholder}
+              </Text>
+              {props.showIcon && <Glyph color={Colors.primary} name="calendar" size={20} />}
+            </View>
+          </DatePicker>
+        </View>
+      </FieldBox>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

@@ -1,0 +1,71 @@
+import { useId } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Select } from '@/platform/select';
+import { Forms } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { FieldBox } from './FieldBox';
+import { type FieldErrors, errorOf } from './fieldErrors';
+
+export type PickerValue = string | number;
+export type PickerOption<Value extends PickerValue> = { value: Value; label: string };
+
+type TextInputLayoutPickerItemProps<Field extends string, Value extends PickerValue> = {
+  field: Field;
+  data: readonly PickerOption<Value>[];
+  idSelect: PickerValue | null | undefined;
+  onChange: (field: Field, value: Value) => void;
+  error?: FieldErrors;
+  label?: string;
+  /** Colour of the choice. A leading option of value 0 or '' only says what to choose and stays grey. */
+  selectedColor?: string;
+  /** Of the key bar, on phones that show the options in a panel. */
+  backgroundColor?: string;
+  disabled?: boolean;
+  colorBorderLine?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  containerViewStyle?: StyleProp<ViewStyle>;
+};
+
+/** Ids come as numbers here and as texts there. */
+export const isSame = (id: PickerValue, other: PickerValue | null | undefined) => String(id) === String(other);
+
+const isSet = (id: PickerValue | null | undefined) => Boolean(id) && id !== '0';
+
+export function TextInputLayoutPickerItem<Field extends string, Value extends PickerValue>({
+  field,
+  data,
+  idSelect,
+  onChange,
+  label,
+  disabled,
+  ...props
+}: TextInputLayoutPickerItemProps<Field, Value>) {
+  const errorId = useId();
+  const message = errorOf(field, props.error);
+  const [first] = data;
+  return (
+    <View style={[Forms.widthFull, { pointerEvents: disabled ? 'none' : 'auto' }, props.containerViewStyle]}>
+      <FieldBox
+        borderColor={props.colorBorderLine}
+        errorId={errorId}
+        label={label}
+        message={message}
+        style={props.containerStyle}
+      >
+        <Select
+          barColor={props.backgroundColor || Colors.primary}
+          chosen={data.findIndex(({ value }) => isSame(value, idSelect))}
+          color={isSet(idSelect) ? (props.selectedColor ?? Colors.primary) : Colors.gray}
+          disabled={disabled}
+          error={message === undefined ? undefined : { id: errorId, message }}
+          name={label ?? (first && !isSet(first.value) ? first.label : undefined)}
+          onChoose={(position) => {
+            const chosen = data[position];
+            if (chosen) onChange(field, chosen.value);
+          }}
+          options={data.map((option) => option.label)}
+        />
+      </FieldBox>
+    </View>
+  );
+}

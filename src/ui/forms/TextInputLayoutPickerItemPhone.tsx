@@ -1,0 +1,75 @@
+import { useId } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { SelectorRow } from '@/app/scenes';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Forms, Texts } from '@/ui/theme';
+import { FieldBox } from './FieldBox';
+import { type FieldErrors, errorOf } from './fieldErrors';
+import { getArraySelectorLightBox } from './getArraySelectorLightBox';
+import { isSame } from './TextInputLayoutPickerItem';
+
+type TextInputLayoutPickerItemPhoneProps<Field extends string, Row extends SelectorRow> = {
+  field: Field;
+  data: readonly Row[];
+  idSelect: Row['id'] | null | undefined;
+  onChange: (field: Field, id: Row['id']) => void;
+  error?: FieldErrors;
+  label?: string;
+  disabled?: boolean;
+  colorBorderLine?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  containerViewStyle?: StyleProp<ViewStyle>;
+};
+
+/** Opens the list selector: for the country of a phone, and for any long list. */
+export function TextInputLayoutPickerItemPhone<Field extends string, Row extends SelectorRow>({
+  field,
+  data,
+  idSelect,
+  onChange,
+  label,
+  disabled,
+  ...props
+}: TextInputLayoutPickerItemPhoneProps<Field, Row>) {
+  const errorId = useId();
+  const message = errorOf(field, props.error);
+  const name = data.find(({ id }) => isSame(id, idSelect))?.name ?? '';
+  const open = () =>
+    RouteManager.route(RouteManager.lightBoxSelector, {
+      data: getArraySelectorLightBox(data),
+      selectedItem: idSelect ?? undefined,
+      callBackSuccess: (id) => onChange(field, id),
+    });
+  return (
+    <View style={[Forms.widthFull, props.containerViewStyle]}>
+      <FieldBox
+        borderColor={props.colorBorderLine}
+        errorId={errorId}
+        label={label}
+        message={message}
+        style={props.containerStyle}
+      >
+        <Touchable
+          accessibilityHint={message}
+          accessibilityRole="button"
+          aria-disabled={disabled}
+          aria-label={[label?.trim(), name].filter(Boolean).join(', ')}
+          disabled={disabled}
+          onPress={open}
+          style={[Forms.picker, styles.control, disabled && styles.disabled]}
+        >
+          <VemoText numberOfLines={1} styles={[Texts.textNormal, Texts.textColorSecond]}>
+            {name}
+          </VemoText>
+        </Touchable>
+      </FieldBox>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  control: { justifyContent: 'center', paddingLeft: 10, outlineStyle: 'solid', outlineWidth: 0 },
+  disabled: { opacity: 0.5 },
+});

@@ -1,0 +1,69 @@
+import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Forms, InputSize, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { EYE_WIDTH, PasswordEye } from './PasswordEye';
+import { type TextFieldProps, useTextField } from './textField';
+
+type TextInputSimpleProps<Field extends string> = TextFieldProps<Field> & {
+  /** Stands above the box. */
+  label?: string;
+  /** Shown inside the empty box. */
+  placeholder?: string;
+};
+
+const lockedOr = (color: string, editable: boolean) => (editable ? color : Colors.grayInputBorder);
+
+/** A text field with its label above it and its error under it. With `multiline` it is a text area. */
+export function TextInputSimple<Field extends string>({ label, placeholder, ...props }: TextInputSimpleProps<Field>) {
+  const name = label?.trim() || placeholder;
+  const { message, errorId, ring, inputProps, press, eye } = useTextField(props, name);
+  const { borderColor = Colors.black, textColor = Colors.second, editable = true } = props;
+  const color = message === undefined ? lockedOr(borderColor, editable) : Colors.redError;
+
+  return (
+    <Pressable accessible={false} onPress={press} style={[Forms.widthFull, props.containerStyle]} tabIndex={-1}>
+      {label === undefined ? null : (
+        <VemoText aria-hidden color={color} styles={styles.label}>
+          {label}
+        </VemoText>
+      )}
+      <View>
+        <TextInput
+          {...inputProps}
+          placeholder={placeholder}
+          placeholderTextColor={lockedOr(Colors.gray, editable)}
+          style={[
+            Forms.inputLayoutTextSimple,
+            props.multiline && styles.area,
+            eye && styles.besideEye,
+            { borderColor: color },
+            props.style,
+            { color: textColor },
+            ring,
+          ]}
+        />
+        {eye && (
+          <View style={styles.eye}>
+            <PasswordEye {...eye} name={name} />
+          </View>
+        )}
+      </View>
+      <View aria-live="polite" style={message === undefined ? undefined : styles.error}>
+        {message === undefined ? null : (
+          <VemoText id={errorId} styles={Forms.inputLayoutTextErrorSimple}>
+            {message}
+          </VemoText>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { marginBottom: Style.PADDING_LESS5 },
+  area: { height: InputSize.INPUT_150, paddingVertical: Style.PADDING_LESS8, textAlignVertical: 'top' },
+  besideEye: { paddingRight: EYE_WIDTH },
+  eye: { position: 'absolute', top: 0, right: 0, bottom: InputSize.INPUT_LAYOUT_MARGIN_SIMPLE, width: EYE_WIDTH },
+  error: { marginBottom: Style.PADDING },
+});

@@ -1,0 +1,117 @@
+import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { RouteManager, setNavigator } from '@/app/router/RouteManager';
+import { CheckBoxItem } from './CheckBoxItem';
+import { TextInputLayoutDatePickerItem } from './TextInputLayoutDatePickerItem';
+import { TextInputLayoutPickerItem } from './TextInputLayoutPickerItem';
+import { TextInputLayoutPickerItemPhone } from './TextInputLayoutPickerItemPhone';
+
+jest.mock('@react-native-community/datetimepicker', () => ({ DateTimePickerAndroid: { open: jest.fn() } }));
+
+/** The phone's list reports the position of the row that was tapped. */
+const choose = (position: number) =>
+  fireEvent(screen.getByLabelText(/province/), 'select', { nativeEvent: { position } });
+const opened = () => jest.mocked(DateTimePickerAndroid.open).mock.lastCall?.[0];
+const press = () => fireEvent.press(screen.getByRole('button', { name: 'Birth date' }));
+
+describe('the drop-down field', () => {
+  const data = [
+    { value: 0, label: 'Select a province' },
+    { value: 35, label: 'Las Palmas' },
+  ];
+
+  it('reports the value of the chosen row, not the row that is shown already', () => {
+    const onChange = jest.fn();
+    render(<TextInputLayoutPickerItem data={data} field="province" idSelect="0" onChange={onChange} />);
+    choose(0);
+    choose(1);
+    expect(onChange.mock.calls).toEqual([['province', 35]]);
+  });
+
+  it('can choose the first row when what the form holds is none of them', () => {
+    const onChange = jest.fn();
+    render(<TextInputLayoutPickerItem data={data} field="province" idSelect="99" onChange={onChange} />);
+    choose(0);
+    choose(1);
+    expect(onChange.mock.calls).toEqual([['province', 0]]);
+  });
+});
+
+it('the list-selector field hands over the row that the light box returns', () => {
+  const open = jest.fn();
+  setNavigator({
+    open,
+    pop: jest.fn(),
+    popTo: jest.fn(),
+    refresh: jest.fn(),
+    currentScene: jest.fn(),
+    sceneBeneath: jest.fn(),
+  });
+  const onChange = jest.fn();
+  const countries = [{ id: 'ES', name: '+34', address: '', flag: 'es' }];
+  const field = (
+    <TextInputLayoutPickerItemPhone
+      data={countries}
+      field="phoneCode"
+      idSelect="PT"
+      label="Mobile"
+      onChange={onChange}
+    />
+  );
+  render(field);
+  expect(screen.queryByText('+34')).toBeNull();
+  fireEvent.press(screen.getByRole('button', { name: 'Mobile' }));
+  const [key, params] = open.mock.calls[0];
+  expect(key).toBe(RouteManager.lightBoxSelector);
+  expect(params).toMatchObject({ data: [{ id: 'ES', name: '+34', address: '' }], selectedItem: 'PT' });
+  params.callBackSuccess('ES');
+  expect(onChange).toHaveBeenCalledWith('phoneCode', 'ES');
+});
+
+describe('the date field', () => {
+  it.each([
+    [{}, new Date().toDateString()],
+    [{ maxDateValue: '31/12/2007' }, 'Mon Dec 31 2007'],
+    [{ hasMaxDate: false }, undefined],
+  ])('with %j takes dates up to %s', (limits, latest) => {
+    const onValueChange = jest.fn();
+    render(
+      <TextInputLayoutDatePickerItem
+        {...limits}
+        field="birthDate"
+        label="Birth date"
+        onValueChange={onValueChange}
+        value="12/03/1990"
+      />,
+    );
+    press();
+    expect(opened()?.value.toDateString()).toBe('Mon Mar 12 1990');
+    expect(opened()?.maximumDate?.toDateString()).toBe(latest);
+    opened()?.onValueChange?.({ nativeEvent: { timestamp: 0, utcOffset: 0 } }, new Date(1985, 1, 3));
+    expect(onValueChange).toHaveBeenCalledWith('birthDate', '03/02/1985');
+  });
+});
+
+describe('the check box', () => {
+  const error = [{ key: 'terms', value: 'Accept the terms' }];
+
+  it('calls back once for each tap, also when it is disabled', () => {
+    const onPress = jest.fn();
+    render(<CheckBoxItem disabled error={error} field="terms" onPress={onPress} text="Terms" value />);
+    expect(screen.getByRole('checkbox', { name: 'Terms', checked: true })).toBeOnTheScreen();
+    expect(screen.getByText('Accept the terms')).toBeOnTheScreen();
+    fireEvent.press(screen.getByText('Terms'));
+    expect(onPress).toHaveBeenCalledTimes(1);
+  });
+
+  it('leaves the links of its text to themselves', () => {
+    const onPress = jest.fn();
+    const onLink = jest.fn();
+    render(<CheckBoxItem onPress={onPress} textComponent={<Text onPress={onLink}>Policy</Text>} value={false} />);
+    fireEvent.press(screen.getByText('Policy'));
+    expect([onPress.mock.calls.length, onLink.mock.calls.length]).toEqual([0, 1]);
+    fireEvent.press(screen.getByRole('checkbox'));
+    expect(onPress).toHaveBeenCalledTimes(1);
+  });
+});

@@ -1,0 +1,10 @@
+export { CheckBoxItem } from './CheckBoxItem';
+export { Input } from './Input';
+export { TextInputLayoutDatePickerItem } from './TextInputLayoutDatePickerItem';
+export { TextInputLayoutItem } from './TextInputLayoutItem';
+export { TextInputLayoutPickerItem } from './TextInputLayoutPickerItem';
+export { TextInputLayoutPickerItemPhone } from './TextInputLayoutPickerItemPhone';
+export { TextInputLayoutProvinceItem } from './TextInputLayoutProvinceItem';
+export { TextInputLayoutShopItem } from './TextInputLayoutShopItem';
+export { TextInputSimple } from './TextInputSimple';
+export { useFieldChain } from './useFieldChain';

@@ -1,0 +1,87 @@
+import type { FormError } from '../formError';
+import {
+  isChecked,
+  isValidEmail,
+  isValidNameLogin,
+  isValidPassword,
+  isValidPasswordCoincidence,
+  isValidPhone,
+  isValidPostalCode,
+  isValidSurnameLogin,
+} from '../validators';
+import { type AddressFields, addressChecks } from './addressChecks';
+import { type Check, type Typed, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
+import { isValidPhoneOf } from './isValidPhoneOf';
+
+type Identity = { username?: Typed; phone?: Typed; phoneCode?: Typed };
+type Person = { name?: Typed; surname?: Typed; email?: Typed; phone?: Typed; phoneCode?: Typed };
+type Registration = Person & { password?: Typed; postalCode?: Typed; checkBoxTerms?: boolean };
+type CustomerInfo = Person & { password?: Typed; passwordNew?: Typed; passwordNewRepeat?: Typed };
+
+const passwordCheck = (password: Typed): Check => [
+  'password',
+  isValidPassword(textOf(password)),
+  'login.error.invalidPasswordLength',
+];
+
+const personChecks = async ({ name, surname, email, phone, phoneCode }: Person): Promise<Check[]> => [
+  ['name', isValidNameLogin(trimmed(name)), 'register.error.invalidName'],
+  ['surname', isValidSurnameLogin(trimmed(surname)), 'register.error.invalidSurname'],
+  ['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat'],
+  ['phone', await isValidPhoneOf(phoneCode, phone), 'error.form.invalidPhone'],
+];
+
+/** The phone counts only where no user name was typed. */
+export async function formLogin({ username, phone, phoneCode }: Identity): Promise<FormError[] | null> {
+  const hasPhone = textOf(phone) !== '';
+  const isPhoneLogin = hasPhone && textOf(username) === '';
+  return errorsOf(
+    ['username', hasPhone || isValidEmail(trimmed(username)), 'login.error.invalidEmailFormat'],
+    ['phone', !isPhoneLogin || (await isValidPhoneOf(phoneCode, phone)), 'error.form.invalidPhone'],
+  );
+}
+
+export const formLoginPassword = ({ password }: { password?: Typed }) => errorsOf(passwordCheck(password));
+
+export const formPassword = (password: Typed) => errorsOf(passwordCheck(password));
+
+export const formPinCode = (pincode: Typed) => errorsOf(['pincode', trimmed(pincode) !== '', 'error.form.invalidCode']);
+
+export const formRegister = async (form: Registration): Promise<FormError[] | null> =>
+  errorsOf(
+    ...(await personChecks(form)),
+    ['phone', isValidPhone(trimmed(form.phone)), 'register.error.invalidPhone'],
+    passwordCheck(form.password),
+    ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'register.error.invalidPostalCode'],
+    ['checkBoxTerms', isChecked(form.checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],
+  );
+
+/** A new password needs the current one, and the current one means that a new one is wanted. */
+export async function formCustomerInfo(form: CustomerInfo): Promise<FormError[] | null> {
+  const current = textOf(form.password);
+  const wanted = textOf(form.passwordNew);
+  const repeated = textOf(form.passwordNewRepeat);
+  const isCurrentMissing = current === '' && wanted !== '' && repeated !== '';
+  const isRepeated = current === '' || isValidPasswordCoincidence(wanted, repeated);
+  return errorsOf(
+    ...(await personChecks(form)),
+    ['password', !isCurrentMissing, 'login.error.invalidPasswordLength'],
+    ['passwordNewRepeat', isRepeated, 'register.error.invalidPasswordCoincidence'],
+  );
+}
+
+export function formAddress({ provinceValue, ...form }: AddressFields & { provinceValue?: Typed }) {
+  const { name, surname, address, city, number, postalCode, floor, door, phone } = addressChecks(form);
+  return errorsOf(
+    name,
+    surname,
+    address,
+    city,
+    number,
+    postalCode,
+    floor,
+    door,
+    ['provinceValue', isChosen(provinceValue), 'register.error.noProvinceSelected'],
+    phone,
+  );
+}

@@ -1,0 +1,30 @@
+import {
+  isDoor,
+  isFloor,
+  isValidNameLogin,
+  isValidNumber,
+  isValidPhone,
+  isValidPopulation,
+  isValidPostalCode,
+  isValidStreet,
+  isValidSurnameLogin,
+} from '../validators';
+import { type Check, type Typed, trimmed } from './errorsOf';
+
+export type AddressFields = {
+  [Field in 'name' | 'surname' | 'address' | 'number' | 'floor' | 'door' | 'city' | 'postalCode' | 'phone']?: Typed;
+};
+
+/** The checks of an address by field: each form has an order of its own. */
+export const addressChecks = (form: AddressFields) =>
+  ({
+    name: ['name', isValidNameLogin(trimmed(form.name)), 'register.error.invalidName'],
+    surname: ['surname', isValidSurnameLogin(trimmed(form.surname)), 'register.error.invalidSurname'],
+    address: ['address', isValidStreet(trimmed(form.address)), 'register.error.invalidAddress'],
+    number: ['number', isValidNumber(trimmed(form.number)), 'register.error.invalidNumber'],
+    floor: ['floor', isFloor(trimmed(form.floor)), 'error.form.invalidCodeFloor'],
+    door: ['door', isDoor(trimmed(form.door)), 'error.form.invalidCodeDoor'],
+    city: ['city', isValidPopulation(trimmed(form.city)), 'register.error.invalidCity'],
+    postalCode: ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'register.error.invalidPostalCode'],
+    phone: ['phone', isValidPhone(trimmed(form.phone)), 'register.error.invalidPhone'],
+  }) as const satisfies Record<keyof AddressFields, Check>;

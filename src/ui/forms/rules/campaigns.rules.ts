@@ -1,0 +1,37 @@
+import type { FormError } from '../formError';
+import { isChecked, isValidDni, isValidEmail, isValidName, isValidPhone, isValidString } from '../validators';
+import { type Typed, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
+
+type Winner = { dni?: Typed; phone?: Typed; idIslandSelect?: Typed; acceptAnniversary2020?: boolean };
+type Invitation = { name?: Typed; email?: Typed; message?: Typed; checkBoxTerms?: boolean };
+type ShopSearch = { idIslandSelect?: Typed; idCitySelect?: Typed };
+
+export const formAnniversaryRasca = ({ anniversaryRascaCode }: { anniversaryRascaCode?: Typed }) =>
+  errorsOf([
+    'anniversaryRascaCode',
+    isValidString(textOf(anniversaryRascaCode)),
+    'anniversary.error.ErrorAnniversaryRascaCode',
+  ]);
+
+export const formAnniversaryTerns = ({ dni, phone, idIslandSelect, acceptAnniversary2020 }: Winner) =>
+  errorsOf(
+    ['dni', isValidDni(trimmed(dni)), 'register.error.invalidDni'],
+    ['phone', isValidPhone(trimmed(phone)), 'register.error.invalidPhone'],
+    ['idIslandSelect', isChosen(idIslandSelect), 'shop.error.noIslandSelected'],
+    ['acceptAnniversary2020', isChecked(acceptAnniversary2020), 'anniversary.error.acceptAnniversaryConditions'],
+  );
+
+export const formSponsored = ({ name, email, message, checkBoxTerms }: Invitation) =>
+  errorsOf(
+    ['name', isValidName(trimmed(name)), 'register.error.invalidName'],
+    ['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat'],
+    ['message', isValidString(textOf(message)), 'contact.error.invalidMessage'],
+    ['checkBoxTerms', isChecked(checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],
+  );
+
+/** An empty text when all is right. */
+export const formBlackFriday = ({ idIslandSelect, idCitySelect }: ShopSearch): FormError[] | '' =>
+  errorsOf(
+    ['idIslandSelect', isValidString(trimmed(idIslandSelect)), 'shop.error.noIslandSelected'],
+    ['idCitySelect', isChosen(idCitySelect), 'shop.error.noLocation'],
+  ) ?? '';

@@ -1,0 +1,108 @@
+import { type PlainTextKey, strings } from '@/ui/texts';
+import type { FormError } from '../formError';
+import {
+  isValidCardCVV,
+  isValidCardExpirationDate,
+  isValidCardNumber,
+  isValidObject,
+  isValidPhone,
+  isValidPostalCode,
+} from '../validators';
+import { type AddressFields, addressChecks } from './addressChecks';
+import { type Typed, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
+
+type Slot = { id: string | number; date: string };
+/** An empty text stands for none. */
+type Method = { timeslots?: readonly Slot[] } | '' | null;
+
+type ShippingStep = AddressFields & {
+  shippingMethod?: string;
+  shop?: Typed;
+  pickupPointsSelect?: Typed;
+  dataTaquillaSelect?: Typed;
+  /** "0" stands for the new address in the form. */
+  addressSelected?: Typed;
+  province?: Typed;
+  scheduleDays?: Slot | '' | null;
+  scheduleHours?: Slot | '' | null;
+  delivery?: Method;
+  pickup?: Method;
+  pickupPoints?: Method;
+  taquillas?: Method;
+};
+
+type CardFields = { cardNumber?: Typed; cardExpireDate?: Typed; cardCVV?: Typed };
+/** "0" stands for the new card in the form. */
+type PaymentStep = CardFields & { cardSelected?: Typed };
+
+const NEW = '0';
+
+export const formPostalCode = (postalCode: Typed) =>
+  errorsOf(['postalCode', isValidPostalCode(trimmed(postalCode)), 'postalCode.error.invalidPostalCode']);
+
+export const formShop = (shop: unknown) =>
+  errorsOf(['shopSelected', isChosen(shop), 'postalCode.error.noShopSelected']);
+
+/** What is missing of the day and the hour, or `undefined`. */
+function missingTime({ scheduleDays, scheduleHours }: ShippingStep, method?: Method): PlainTextKey | undefined {
+  if (!isValidObject(scheduleDays)) return 'scheduleReservation.error.noSelectDay';
+  if (!isValidObject(scheduleHours)) return 'scheduleReservation.error.noSelectHours';
+  const slots = (method || {}).timeslots ?? [];
+  const isOffered = slots.some(({ id, date }) => id === scheduleHours.id && date === scheduleHours.date);
+  return isOffered ? undefined : 'scheduleReservation.error.noSelectDay';
+}
+
+function formPickup(form: ShippingStep, place: Typed, method?: Method): string | FormError[] {
+  const missing = isChosen(place) ? missingTime(form, method) : 'checkout.error.selectShop';
+  return missing ? strings(missing) : (errorsOf(addressChecks(form).phone) ?? '');
+}
+
+function formLocker(form: ShippingStep): string {
+  if (!isValidPhone(trimmed(form.phone))) return strings('register.error.invalidPhone');
+  const missing = isChosen(form.dataTaquillaSelect)
+    ? missingTime(form, form.taquillas)
+    : 'checkout.error.selectTaquilla';
+  return missing ? strings(missing) : '';
+}
+
+function newAddressErrors(form: ShippingStep): FormError[] | null {
+  const { name, surname, phone, address, floor, door, city, number, postalCode } = addressChecks(form);
+  const province = ['province', isChosen(form.province), 'register.error.noProvinceSelected'] as const;
+  return errorsOf(name, surname, phone, address, floor, door, city, number, postalCode, province);
+}
+
+/** The fields of a new address are only told once the day and the hour are chosen. */
+function formDelivery(form: ShippingStep): string | FormError[] {
+  const missing = isChosen(form.addressSelected) ? missingTime(form, form.delivery) : 'checkout.error.selectAddress';
+  if (missing) return strings(missing);
+  return (textOf(form.addressSelected) === NEW && newAddressErrors(form)) || '';
+}
+
+/** An empty text when all is right, one message when a choice is missing, or the wrong fields. */
+export function formCheckoutStepOne(form: ShippingStep): string | FormError[] {
+  switch (form.shippingMethod) {
+    case 'pickup':
+      return formPickup(form, form.shop, form.pickup);
+    case 'pickuppoint':
+      return formPickup(form, form.pickupPointsSelect, form.pickupPoints);
+    case 'taquillas':
+      return formLocker(form);
+    default:
+      return formDelivery(form);
+  }
+}
+
+export const formNewCard = ({ cardNumber, cardExpireDate, cardCVV }: CardFields) =>
+  errorsOf(
+    ['cardNumber', isValidCardNumber(trimmed(cardNumber), 16), 'checkout.error.invalidCardNumber'],
+    ['cardExpireDate', isValidCardExpirationDate(textOf(cardExpireDate)), 'checkout.error.invalidCardExpirationDate'],
+    ['cardCVV', isValidCardCVV(textOf(cardCVV)), 'checkout.error.invalidCardCVV'],
+  );
+
+/** Like the shipping step's: an empty text, one message, or the wrong fields. */
+export const formCheckoutStepTwo = (form: PaymentStep): string | FormError[] =>
+  formCheckoutStepTwoPaytpv(form) || (textOf(form.cardSelected) === NEW && formNewCard(form)) || '';
+
+/** An empty text, or the message that no card is chosen. */
+export const formCheckoutStepTwoPaytpv = ({ cardSelected }: Pick<PaymentStep, 'cardSelected'>): string =>
+  isChosen(cardSelected) ? '' : strings('checkout.error.selectCard');

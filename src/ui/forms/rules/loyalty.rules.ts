@@ -1,0 +1,30 @@
+import {
+  isValidCardAmount,
+  isValidCardNumber,
+  isValidCardPassword,
+  isValidPassword,
+  isValidString,
+} from '../validators';
+import { type Typed, errorsOf, textOf, trimmed } from './errorsOf';
+
+type WalletCard = { cardNumber?: Typed; password?: Typed; pinRequired?: boolean };
+type PartnerLogin = { cardNumber?: Typed; username?: Typed; password?: Typed };
+
+export const formAddWalletCard = ({ cardNumber, password, pinRequired }: WalletCard) =>
+  errorsOf(
+    ['cardNumber', isValidCardNumber(textOf(cardNumber), 13), 'error.form.invalidCard'],
+    ['password', !pinRequired || isValidCardPassword(textOf(password)), 'error.form.invalidPin'],
+  );
+
+export const formWalletApplyAmount = ({ cardAmountToApply }: { cardAmountToApply?: Typed }) =>
+  errorsOf(['cardAmountToApply', isValidCardAmount(textOf(cardAmountToApply)), 'wallet.error.amount']);
+
+export const formLoginVemoBP = ({ cardNumber, username, password }: PartnerLogin) =>
+  errorsOf(
+    ['cardNumber', isValidCardNumber(trimmed(cardNumber), 0), 'vemoBP.error.invalidCardNumber'],
+    ['username', isValidString(trimmed(username)), 'login.error.invalidEmailFormat'],
+    ['password', isValidPassword(textOf(password)), 'login.error.invalidPasswordLength'],
+  );
+
+export const formAddCoupon = ({ couponNumber }: { couponNumber?: Typed }) =>
+  errorsOf(['couponNumber', isValidString(textOf(couponNumber)), 'anniversary.error.ErrorAnniversaryRascaCode']);

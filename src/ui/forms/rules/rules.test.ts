@@ -1,0 +1,318 @@
+import type { FormError } from '../formError';
+import * as account from './account.rules';
+import * as campaigns from './campaigns.rules';
+import * as checkout from './checkout.rules';
+import * as content from './content.rules';
+import { formFastPass } from './instore.rules';
+import * as loyalty from './loyalty.rules';
+import { formRatingHomeService } from './orders.rules';
+
+/** A result in few words: "field: message" for each entry. */
+const told = (result: string | readonly FormError[] | null) =>
+  Array.isArray(result) ? result.map(({ key, value }) => `${key}: ${value}`) : result;
+
+const person = { name: 'Ana', surname: 'Gil', email: ' ana@velmarket.es ', phone: '612345678', phoneCode: 'ES' };
+const registration = { ...person, password: 'secret', postalCode: '35001', checkBoxTerms: true };
+const address = {
+  name: 'Ana',
+  surname: 'Gil',
+  address: 'C. Mayor',
+  number: 4,
+  city: 'Telde',
+  postalCode: '35200',
+  phone: '+34612345678',
+};
+
+describe('account', () => {
+  it.each([
+    [{ username: ' ana@velmarket.es ' }, null],
+    [{ username: 'ana' }, ['username: Invalid email format']],
+    [{}, ['username: Invalid email format']],
+    [{ username: 'ana', phone: '1', phoneCode: 'ES' }, null],
+    [{ username: '', phone: '612345678', phoneCode: 'ES' }, null],
+    [{ username: '', phone: '612', phoneCode: 'ES' }, ['phone: Invalid phone']],
+  ])('login with %j: %j', async (form, expected) => {
+    expect(told(await account.formLogin(form))).toEqual(expected);
+  });
+
+  it.each([
+    [{}, null],
+    [{ phone: '612' }, ['phone: Invalid phone', 'phone: Invalid phone']],
+    [{ phone: '612 345 678' }, ['phone: Invalid phone']],
+    [
+      { name: 'Á', surname: '', email: '', password: '12345', postalCode: '350', checkBoxTerms: false },
+      [
+        'name: Invalid name',
+        'surname: Invalid surname',
+        'email: Invalid email format',
+        'password: Password must have at least 6 characters',
+        'postalCode: Invalid postal code',
+        'checkBoxTerms: You must accept the Privacy Policy and the Purchase Conditions',
+      ],
+    ],
+  ])('registration with %j: %j', async (change, expected) => {
+    expect(told(await account.formRegister({ ...registration, ...change }))).toEqual(expected);
+  });
+
+  it.each([
+    [{}, null],
+    [{ password: 'secret', passwordNew: 'better', passwordNewRepeat: 'better' }, null],
+    [{ password: 'secret' }, ['passwordNewRepeat: The passwords do no match']],
+    [{ passwordNew: 'better' }, null],
+    [{ passwordNew: 'better', passwordNewRepeat: 'other' }, ['password: Password must have at least 6 characters']],
+    [{ phone: '+33612345678' }, ['phone: Invalid phone']],
+  ])('personal data with %j: %j', async (change, expected) => {
+    expect(told(await account.formCustomerInfo({ ...person, ...change }))).toEqual(expected);
+  });
+
+  it.each([
+    ['ES', '612345678', true],
+    ['ES', '928 12 34 56', true],
+    ['ES', '+34 612 34 56 78', true],
+    ['ES', '0034612345678', true],
+    ['ES', '123456789', false],
+    ['ES', '+33612345678', false],
+    ['ES', 'call 612345678', false],
+    ['FR', '06 12 34 56 78', true],
+    ['FR', '912345', false],
+    ['PT', '912345678', true],
+    ['GB', '07911 123456', true],
+    ['DE', '01512 3456789', true],
+    ['IT', '312 345 6789', true],
+    ['US', '(213) 373-4253', true],
+    ['XX', '612345678', false],
+    ['', '+34612345678', false],
+  ])('in %s the phone %s is valid: %s', async (phoneCode, phone, isValid) => {
+    expect(await account.formLogin({ phone, phoneCode })).toEqual(isValid ? null : [expect.anything()]);
+  });
+
+  it('an address', () => {
+    const { formAddress } = account;
+    expect(formAddress({ ...address, provinceValue: 35 })).toBeNull();
+    expect(told(formAddress({ floor: 'A', door: '-' }))).toEqual([
+      'name: Invalid name',
+      'surname: Invalid surname',
+      'address: Invalid address',
+      'city: Invalid population',
+      'number: Invalid number',
+      'postalCode: Invalid postal code',
+      'floor: Invalid floor',
+      'door: Invalid door',
+      'provinceValue: Select a province',
+      'phone: Invalid phone',
+    ]);
+  });
+});
+
+describe('checkout', () => {
+  const slot = { id: 7, date: '02/01/2030' };
+  const method = { timeslots: [{ id: 7, date: '01/01/2030' }, slot] };
+  const time = { scheduleDays: slot, scheduleHours: slot };
+  const saved = { addressSelected: '12', delivery: method, ...time };
+  const typed = { ...saved, ...address, addressSelected: '0', province: '35' };
+  const pickup = { shippingMethod: 'pickup', shop: 3, phone: '612345678', pickup: method, ...time };
+  const point = {
+    ...pickup,
+    shippingMethod: 'pickuppoint',
+    pickupPointsSelect: 'a',
+    pickupPoints: method,
+    pickup: undefined,
+  };
+  const locker = { shippingMethod: 'taquillas', dataTaquillaSelect: 1, phone: '612345678', taquillas: method, ...time };
+
+  it.each<[string, Parameters<typeof checkout.formCheckoutStepOne>[0], string | string[]]>([
+    ['home, saved address', saved, ''],
+    ['home, new address', typed, ''],
+    ['home, no address', { ...saved, addressSelected: '' }, 'Select an address'],
+    [
+      'home, incomplete',
+      { ...typed, surname: '', province: '' },
+      ['surname: Invalid surname', 'province: Select a province'],
+    ],
+    ['home, incomplete and no day', { ...typed, surname: '', scheduleDays: '' }, 'Please select a delivery day'],
+    ['home, no hour', { ...saved, scheduleHours: '' }, 'Please select a time slot'],
+    ['home, an hour not offered', { ...saved, delivery: { timeslots: [] } }, 'Please select a delivery day'],
+    ['pickup', pickup, ''],
+    ['pickup, no shop and no day', { ...pickup, shop: 0, scheduleDays: '' }, 'Select a shop'],
+    ['pickup, no phone and no day', { ...pickup, phone: '', scheduleDays: '' }, 'Please select a delivery day'],
+    ['pickup, no phone', { ...pickup, phone: '' }, ['phone: Invalid phone']],
+    ['pickup point', point, ''],
+    ['pickup point, none chosen', { ...point, pickupPointsSelect: 0 }, 'Select a shop'],
+    ['pickup point, nothing offered', { ...point, pickupPoints: '' }, 'Please select a delivery day'],
+    ['locker', locker, ''],
+    ['locker, nothing filled', { shippingMethod: 'taquillas' }, 'Invalid phone'],
+    ['locker, none chosen', { ...locker, dataTaquillaSelect: 0 }, 'Select a ticket office'],
+    ['locker, no hour', { ...locker, scheduleHours: null }, 'Please select a time slot'],
+  ])('%s', (_, form, expected) => {
+    expect(told(checkout.formCheckoutStepOne(form))).toEqual(expected);
+  });
+
+  it('a payment card', () => {
+    const { formNewCard, formCheckoutStepTwo, formCheckoutStepTwoPaytpv } = checkout;
+    const card = { cardNumber: '1234 5678 9012 3456 ', cardExpireDate: '12/30', cardCVV: '123' };
+    const wrong = [
+      'cardNumber: Invalid card number',
+      'cardExpireDate: Invalid expiration date',
+      'cardCVV: Invalid CVV code',
+    ];
+    expect(formNewCard(card)).toBeNull();
+    expect(told(formNewCard({}))).toEqual(wrong);
+    expect(formCheckoutStepTwo({ ...card, cardSelected: '0' })).toBe('');
+    expect(told(formCheckoutStepTwo({ cardSelected: '0' }))).toEqual(wrong);
+    expect(formCheckoutStepTwo({ cardSelected: '12' })).toBe('');
+    expect(formCheckoutStepTwo({ ...card, cardSelected: '' })).toBe('Select a card');
+    expect(formCheckoutStepTwoPaytpv({ cardSelected: '12' })).toBe('');
+    expect(formCheckoutStepTwoPaytpv({})).toBe('Select a card');
+  });
+});
+
+it.each([
+  [
+    'password',
+    account.formPassword('123456'),
+    account.formPassword('12345'),
+    'password: Password must have at least 6 characters',
+  ],
+  [
+    'login password',
+    account.formLoginPassword({ password: '123456' }),
+    account.formLoginPassword({}),
+    'password: Password must have at least 6 characters',
+  ],
+  ['code', account.formPinCode(' 1 '), account.formPinCode(' '), 'pincode: Invalid code'],
+  [
+    'postal code',
+    checkout.formPostalCode(' 35001 '),
+    checkout.formPostalCode('3500'),
+    'postalCode: Postal Code must have at least 5 characters',
+  ],
+  ['shop', checkout.formShop(3), checkout.formShop(''), 'shopSelected: Select a shop'],
+  [
+    'amount',
+    loyalty.formWalletApplyAmount({ cardAmountToApply: '1' }),
+    loyalty.formWalletApplyAmount({}),
+    'cardAmountToApply: Invalid amount format',
+  ],
+  [
+    'coupon',
+    loyalty.formAddCoupon({ couponNumber: 'A' }),
+    loyalty.formAddCoupon({ couponNumber: '' }),
+    'couponNumber: The code entered is invalid',
+  ],
+  [
+    'anniversary code',
+    campaigns.formAnniversaryRasca({ anniversaryRascaCode: 'A' }),
+    campaigns.formAnniversaryRasca({}),
+    'anniversaryRascaCode: The code entered is invalid',
+  ],
+  ['list name', content.formWishListCreate('A'), content.formWishListCreate(' '), 'listName: Invalid list name'],
+  [
+    'list share',
+    content.formWishListShare('a@b.es'),
+    content.formWishListShare('a'),
+    'emailToShare: Invalid email format',
+  ],
+])('a form of one field: %s', (_, right, wrong, message) => {
+  expect(right).toBeNull();
+  expect(told(wrong)).toEqual([message]);
+});
+
+describe('loyalty', () => {
+  it.each([
+    [{ cardNumber: '1234567890123', password: '0000' }, null],
+    [{ cardNumber: '1234567890123', password: '0000', pinRequired: true }, ['password: Invalid pin']],
+    [{ cardNumber: '123456789012', password: '1234', pinRequired: true }, ['cardNumber: Invalid card']],
+  ])('wallet card %j: %j', (form, expected) => {
+    expect(told(loyalty.formAddWalletCard(form))).toEqual(expected);
+  });
+
+  it('partner login', () => {
+    expect(loyalty.formLoginVemoBP({ cardNumber: '1', username: 'ana', password: '123456' })).toBeNull();
+    expect(told(loyalty.formLoginVemoBP({ cardNumber: ' ', username: ' ', password: '12345' }))).toEqual([
+      'cardNumber: Invalid card number',
+      'username: Invalid email format',
+      'password: Password must have at least 6 characters',
+    ]);
+  });
+});
+
+describe('campaigns', () => {
+  it('the winner of an anniversary prize', () => {
+    const winner = { dni: ' 12345678z ', phone: '612345678', idIslandSelect: '1', acceptAnniversary2020: true };
+    expect(campaigns.formAnniversaryTerns(winner)).toBeNull();
+    expect(told(campaigns.formAnniversaryTerns({}))).toEqual([
+      'dni: Invalid dni',
+      'phone: Invalid phone',
+      'idIslandSelect: Select an island',
+      'acceptAnniversary2020: Accept the 2020 anniversary conditions',
+    ]);
+  });
+
+  it('an invitation, whose message may be blank', () => {
+    expect(campaigns.formSponsored({ name: 'A', email: 'a@b.es', message: ' ', checkBoxTerms: true })).toBeNull();
+    expect(told(campaigns.formSponsored({ name: ' ' }))).toEqual([
+      'name: Invalid name',
+      'email: Invalid email format',
+      'message: Invalid message',
+      'checkBoxTerms: You must accept the Privacy Policy and the Purchase Conditions',
+    ]);
+  });
+
+  it('the search for a shop of the seasonal sale', () => {
+    expect(campaigns.formBlackFriday({ idIslandSelect: 2, idCitySelect: 1 })).toBe('');
+    expect(told(campaigns.formBlackFriday({ idIslandSelect: '', idCitySelect: '' }))).toEqual([
+      'idIslandSelect: Select an island',
+      'idCitySelect: Select a location ',
+    ]);
+  });
+});
+
+describe('content', () => {
+  const contact = { ...person, option: '2', message: ' ', checkBoxTerms: true };
+
+  it.each([
+    [{}, null],
+    [{ option: '1' }, ['option2: Select an option']],
+    [{ option: '', checkBoxTerms: false, accessToken: 'token' }, ['option: Select an option']],
+    [{ checkBoxTerms: false }, ['checkBoxTerms: You must accept the Privacy Policy and the Purchase Conditions']],
+    [
+      { name: ' ', surname: '', email: 'a', phone: '1', message: '' },
+      [
+        'name: Invalid name',
+        'surname: Invalid surname',
+        'email: Invalid email format',
+        'phone: Invalid phone',
+        'message: Invalid message',
+      ],
+    ],
+  ])('contact with %j: %j', (change, expected) => {
+    expect(told(content.formContact({ ...contact, ...change }))).toEqual(expected);
+  });
+
+  it('the subscription to a list', () => {
+    expect(content.formWishListSubscribe({ optionDaySelected: '1', optionSubscribeSelect: '7' })).toBeNull();
+    expect(told(content.formWishListSubscribe({ optionDaySelected: '0' }))).toEqual([
+      'optionDaySelected: Select a day',
+      'optionSubscribeSelect: Select the frequency',
+    ]);
+  });
+});
+
+it('an entry slot needs people and an hour', () => {
+  expect(formFastPass({ schedulePeople: 2, scheduleHours: { id: 1 } })).toBeNull();
+  expect(formFastPass({ schedulePeople: 0, scheduleHours: null })).toEqual([
+    expect.objectContaining({ key: 'error' }),
+    expect.objectContaining({ key: 'error' }),
+  ]);
+});
+
+it('a required question needs a score or a comment', () => {
+  const required = { required_question: true };
+  expect(
+    formRatingHomeService({
+      dataRating: [required, required, required, {}],
+      checkBoxRate: ['', 5, ''],
+      comments: ['', '', 'Late'],
+    }),
+  ).toEqual([true, false, false, false]);
+});

@@ -1,0 +1,105 @@
+import { type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
+import type { StyleProp, TextInput, TextInputProps, TextStyle, ViewStyle } from 'react-native';
+import { Colors } from '@/ui/theme/colors';
+import { type FieldErrors, errorOf } from './fieldErrors';
+import { type Hints, hintsOf } from './fieldHints';
+import { useHeldText } from './useHeldText';
+
+type PlatformProps = Pick<
+  TextInputProps,
+  'autoFocus' | 'editable' | 'maxLength' | 'multiline' | 'selectTextOnFocus' | 'textContentType'
+>;
+
+/** What all text fields take. The field's name brings the keyboard and the autofill that suit it. */
+export type TextFieldProps<Field extends string = string> = PlatformProps &
+  Hints & {
+    /** The name under which `error` holds this field's message; passed back with every change. */
+    field: Field;
+    value?: string | null;
+    error?: FieldErrors;
+    onValueChange?: (field: Field, text: string) => void;
+    /** The field was tapped beside its text; it takes the focus by itself. */
+    onPressCurrent?: () => void;
+    /** The keyboard's return key: the place to move on to the next field. */
+    onSubmitting?: () => void;
+    reference?: Ref<TextInput>;
+    returnKey?: TextInputProps['returnKeyType'];
+    /** Hides the characters, and shows the eye that reveals them. */
+    secureTextEntry?: boolean;
+    textColor?: string;
+    borderColor?: string;
+    containerStyle?: StyleProp<ViewStyle>;
+    style?: StyleProp<TextStyle>;
+    /** Keeps the content out of session recordings. What is typed into a secure field never gets there. */
+    occludeInRecording?: boolean;
+  };
+
+/** How the session recorder finds the inputs that it must not see. */
+const occlusion = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
+
+/** The platform has no common word for a wrong input: phones read the hint, browsers the described text. */
+const wrong = (message: string, id: string) => ({
+  'aria-invalid': true,
+  'aria-describedby': id,
+  accessibilityHint: message,
+});
+
+/** The state and the platform input's properties of a text field that is called `name`. */
+export function useTextField<Field extends string>(props: TextFieldProps<Field>, name: string | undefined) {
+  const { field, secureTextEntry = false, occludeInRecording = secureTextEntry, multiline } = props;
+  const input = useRef<TextInput>(null);
+  useImperativeHandle<TextInput | null, TextInput | null>(props.reference, () => input.current, []);
+  const [text, setTyped] = useHeldText(props.value);
+  const [isFocused, setIsFocused] = useState(false);
+  const [isRevealed, setIsRevealed] = useState(false);
+  const errorId = useId();
+  const message = errorOf(field, props.error);
+  const hints = hintsOf(field);
+
+  const inputProps = {
+    ref: input,
+    value: text,
+    onChangeText: (typed: string) => {
+      setTyped(typed);
+      props.onValueChange?.(field, typed);
+    },
+    onFocus: () => setIsFocused(true),
+    onBlur: () => setIsFocused(false),
+    onSubmitEditing: props.onSubmitting,
+    returnKeyType: props.returnKey,
+    // In a text of several lines the return key starts a new one, unless it is labelled otherwise.
+    blurOnSubmit: Boolean(multiline && props.returnKey),
+    keyboardType: props.keyboardType ?? hints.keyboardType,
+    autoCapitalize: props.autoCapitalize ?? hints.autoCapitalize,
+    autoComplete: props.autoComplete ?? hints.autoComplete,
+    autoCorrect: false,
+    autoFocus: props.autoFocus,
+    textContentType: props.textContentType,
+    editable: props.editable,
+    maxLength: props.maxLength,
+    multiline,
+    secureTextEntry: secureTextEntry && !isRevealed,
+    selectTextOnFocus: props.selectTextOnFocus,
+    underlineColorAndroid: 'transparent',
+    'aria-label': name,
+    ...(message === undefined ? undefined : wrong(message, errorId)),
+    ...(occludeInRecording ? occlusion : undefined),
+  } satisfies TextInputProps & { ref: unknown };
+
+  return {
+    text,
+    message,
+    errorId,
+    isFocused,
+    inputProps,
+    ring: isFocused ? { ...ring, outlineColor: message === undefined ? Colors.primary : Colors.redError } : noRing,
+    press: () => {
+      input.current?.focus();
+      props.onPressCurrent?.();
+    },
+    eye: secureTextEntry ? { isRevealed, onPress: () => setIsRevealed(!isRevealed) } : undefined,
+  };
+}
+
+const ring = { outlineStyle: 'solid', outlineWidth: 2, outlineOffset: -1 } as const;
+const noRing = { outlineStyle: 'solid', outlineWidth: 0 } as const;

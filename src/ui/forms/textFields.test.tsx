@@ -1,0 +1,95 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import type { TextInput } from 'react-native';
+import type { FormError } from './formError';
+import { TextInputLayoutItem } from './TextInputLayoutItem';
+import { TextInputSimple } from './TextInputSimple';
+import { useFieldChain } from './useFieldChain';
+
+jest.mock('@/ui/assets', () => ({ Glyph: () => null }));
+
+const errors: FormError[] = [
+  { key: 'email', value: 'First' },
+  { key: 'phone', value: 'Other' },
+  { key: 'email', value: 'Last' },
+];
+
+const fields = {
+  TextInputLayoutItem: (props: { value?: string | null; error?: FormError[] | null; onValueChange?: jest.Mock }) => (
+    <TextInputLayoutItem field="email" placeholder="Email" {...props} />
+  ),
+  TextInputSimple: (props: { value?: string | null; error?: FormError[] | null; onValueChange?: jest.Mock }) => (
+    <TextInputSimple field="email" label="Email" {...props} />
+  ),
+};
+
+const shown = () => screen.getByLabelText('Email').props.value;
+const password = () => screen.getByLabelText('Password').props;
+
+describe.each(Object.entries(fields))('%s', (_, Field) => {
+  it('shows what the form holds, also when that arrives or is cleared later', () => {
+    render(<Field />);
+    for (const value of ['ana@velmarket.es', '', 'eva@velmarket.es', null]) {
+      screen.rerender(<Field value={value} />);
+      expect(shown()).toBe(value ?? '');
+    }
+  });
+
+  it('keeps what was typed whatever re-renders, and reports it with its name', () => {
+    const onValueChange = jest.fn();
+    render(<Field onValueChange={onValueChange} />);
+    const input = screen.getByLabelText('Email');
+    fireEvent.changeText(input, 'ana');
+    expect(onValueChange).toHaveBeenCalledWith('email', 'ana');
+    screen.rerender(<Field error={errors} onValueChange={onValueChange} />);
+    expect(screen.getByLabelText('Email')).toBe(input);
+    expect(shown()).toBe('ana');
+  });
+
+  it('shows and says the last of its own errors', () => {
+    render(<Field error={errors} />);
+    expect(screen.getByText('Last')).toBeOnTheScreen();
+    expect(screen.getByLabelText('Email').props.accessibilityHint).toBe('Last');
+    expect(screen.queryByText('First')).toBeNull();
+    expect(screen.queryByText('Other')).toBeNull();
+  });
+});
+
+it('hides a password from the session recorder, also while the eye reveals it', () => {
+  render(<TextInputSimple field="password" label="Password" secureTextEntry value="secret" />);
+  expect(password()).toMatchObject({ secureTextEntry: true, occludeInRecording: true });
+  fireEvent.press(screen.getByRole('button', { name: 'Show Password' }));
+  expect(password()).toMatchObject({ secureTextEntry: false, occludeInRecording: true, value: 'secret' });
+  fireEvent.press(screen.getByRole('button', { name: 'Hide Password' }));
+  expect(password()).toMatchObject({ secureTextEntry: true });
+});
+
+it('goes on to the next field with the return key', () => {
+  const focused = jest.fn();
+  function Form() {
+    const [wasSent, setWasSent] = useState(false);
+    const chain = useFieldChain('name', 'surname');
+    const surname = chain('surname');
+    const reference = (input: TextInput | null) => {
+      if (input) jest.spyOn(input, 'focus').mockImplementation(focused);
+      surname.reference(input);
+    };
+    return (
+      <>
+        <TextInputSimple {...chain('name')} label="Name" />
+        <TextInputSimple
+          {...surname}
+          label={wasSent ? 'Sent' : 'Surname'}
+          onSubmitting={() => setWasSent(true)}
+          reference={reference}
+        />
+      </>
+    );
+  }
+  render(<Form />);
+  const name = screen.getByLabelText('Name');
+  expect(name.props).toMatchObject({ returnKeyType: 'next', blurOnSubmit: false });
+  act(() => name.props.onSubmitEditing());
+  expect(focused).toHaveBeenCalledTimes(1);
+  expect(screen.getByLabelText('Surname').props.returnKeyType).toBe('done');
+});

@@ -1,0 +1,129 @@
+import * as validators from './validators';
+
+/** What each check takes and what it refuses. */
+const cases: readonly [check: (text: string) => boolean, taken: readonly string[], refused: readonly string[]][] = [
+  [
+    validators.isValidDni,
+    ['12345678Z', '12345678z', '00000000T'],
+    ['12345678A', '1234567L', '123456789Z', '12345678Z ', 'X1234567L', ''],
+  ],
+  [validators.validDNI, ['12345678Z'], ['12345678z', '12345678A', 'Z', '']],
+  [
+    validators.validNIE,
+    ['X1234567L', 'Y1234567X', 'Z1234567R'],
+    ['X1234567X', 'Y1234567L', 'x1234567L', 'X1234567l', 'L', ''],
+  ],
+  [
+    validators.ValidCIF,
+    // A digit ends the first kind, a letter the second; the third takes both.
+    ['A58818501', 'Q5881850A', 'G58818501', 'G5881850A', 'B00000000', 'P0000000J'],
+    ['A5881850A', 'Q58818501', 'A58818502', 'a58818501', 'A5881850', 'A588185011', 'A58818S01', '558818501', ''],
+  ],
+  [
+    validators.isValidDocument,
+    ['12345678A', '12345678z', 'X1234567A', 'K1234567A'],
+    ['12345678I', 'A1234567A', 'X12345678A', ' 12345678A', ''],
+  ],
+  [
+    validators.isValidEmail,
+    ['ana@velmarket.es', 'ana.m+1@mail.velmarket.co', '"ana maría"@a.es', 'ana@[10.0.0.1]', 'ñandú@a-b.es'],
+    [
+      'ana',
+      'ana@',
+      'ana@velmarket',
+      'ana@velmarket.e',
+      '.ana@a.es',
+      'a..b@a.es',
+      'ana.@a.es',
+      'a b@a.es',
+      ' a@a.es',
+      '',
+    ],
+  ],
+  [
+    validators.isValidNameLogin,
+    ['Ana', 'Íñigo', "M. José O'Neil", 'J. R. 2'],
+    ['Á', 'ñáéí', 'Ña', 'Ana-Rosa', 'Ana!', ''],
+  ],
+  [validators.isValidSurnameLogin, ['Núñez-Gil', 'de la O', 'é'], ["O'Neil", 'Gil 2', 'Gil.', '']],
+  [
+    validators.isValidPopulation,
+    ["L'Hospitalet", 'Güímar', 'a'.repeat(40)],
+    ['a'.repeat(41), 'Telde 2', 'Sant-Boi', ''],
+  ],
+  [
+    validators.isValidStreet,
+    ['C. León y Castillo, 2-4 1º', 'ñá', `${'a'.repeat(50)}`],
+    ['C/ Mayor', '12 A', 'a'.repeat(51), 'Calle\nMayor', ''],
+  ],
+  [validators.isValidNumber, ['12', '-1', '0'], ['12 A', '1.5', '--1', '-', '']],
+  [validators.isFloor, ['', '3'], ['3A', '-1', ' ']],
+  [validators.isDoor, ['', '3A', 'Ático', 'ñ'], ['3 A', '3-A', 'º']],
+  [validators.isValidPostalCode, ['35001', '350012'], ['3500', '35 001', '3500a', '']],
+  [
+    validators.isValidPhone,
+    ['612345678', '+34612345678', '612345678901'],
+    ['61234567', '6123456789012', '612 345 678', '34+612345678', ''],
+  ],
+  [
+    validators.isValidCardPassword,
+    ['1234', '12345', '0001', ' 1234', '12 3456'],
+    ['0000', '12a34', '123', 'a1234', '-1234', ''],
+  ],
+  [validators.isValidCardExpirationDate, ['12/30'], ['1230', '']],
+  [validators.isValidCardCVV, ['123', '1234'], ['12', '']],
+  [validators.isValidPassword, ['123456', '      '], ['12345', '']],
+  [validators.isValidString, [' ', 'a'], ['']],
+];
+
+const judged = cases.flatMap(([check, taken, refused]) => [
+  ...taken.map((text) => ({ name: check.name, check, text, expected: true })),
+  ...refused.map((text) => ({ name: check.name, check, text, expected: false })),
+]);
+
+it.each(judged)('$name $text: $expected', ({ check, text, expected }) => {
+  expect(check(text)).toBe(expected);
+});
+
+it('refuses what is no text', () => {
+  const { isValidEmail, isValidPassword, isValidPostalCode, isValidCardNumber, isValidDni } = validators;
+  for (const value of [undefined, null, 35001, 123456, {}]) {
+    expect(isValidEmail(value) || isValidPassword(value) || isValidPostalCode(value) || isValidDni(value)).toBe(false);
+    expect(isValidCardNumber(value, 0)).toBe(false);
+  }
+});
+
+it.each([
+  ['secret ', ' secret', true],
+  ['secret', 'secret ', false],
+  ['secret', 'Secret', false],
+  ['', '', false],
+])('the passwords %j and %j coincide: %s', (first, second, expected) => {
+  expect(validators.isValidPasswordCoincidence(first, second)).toBe(expected);
+});
+
+it.each([
+  ['1234 5678 9012 3456', 16, true, true],
+  ['1234 5678 9012 34567', 16, true, false],
+  ['1234 5678 9012 345', 16, false, false],
+  [' ', 0, true, true],
+  ['', 0, false, false],
+])('the card number %j against the length %d', (number, length, isLongEnough, isEqual) => {
+  expect(validators.isValidCardNumber(number, length)).toBe(isLongEnough);
+  expect(validators.isValidEquallyCardNumber(number, length)).toBe(isEqual);
+});
+
+it.each([
+  ['alpahNumeric', 'Ñandu7', 'ñandú'],
+  ['onlyNumbers', '007', '7.0'],
+  ['onlyLetters', 'Ñu', 'Ñ7'],
+  ['notEmpty', 'a-b', 'a b'],
+  ['onlyTrue', 'true', ''],
+  ['fitsDni', '12345678a', '12345678U'],
+  ['fitsNie', 'Z1234567a', 'z1234567a'],
+  ['fitsNif', 'M1234567a', 'A1234567a'],
+] as const)('the pattern %s takes %j, not %j', (name, taken, refused) => {
+  expect(validators.formRegex[name].test(taken)).toBe(true);
+  expect(validators.formRegex[name].test(refused)).toBe(false);
+  expect(validators.formRegex[name].test(`${taken}\n`)).toBe(false);
+});

@@ -1,0 +1,137 @@
+/** Patterns that a whole text must match. */
+export const AppRegex = {
+  onlyAlphaNumeric: /^[A-Za-z0-9ñÑ]+$/,
+  onlyNumbers: /^[0-9]+$/,
+  onlyLetters: /^[A-Za-zñÑ]+$/,
+  notEmpty: /^\S+$/,
+  onlyTrue: /^\S+$/,
+  fitDni: /^[0-9]{8}[A-HJ-NP-TV-Za-hj-np-tv-z]$/,
+  fitNie: /^[XYZ][0-9]{7}[A-HJ-NP-TV-Za-hj-np-tv-z]$/,
+  fitNif: /^[KLMXYZ][0-9]{7}[A-HJ-NP-TV-Za-hj-np-tv-z]$/,
+} as const;
+
+/** The names of the checks that `formRegex` knows. */
+export const FormErrors = {
+  ALPHA_NUMERIC: 'alpahNumeric',
+  ONLY_NUMBERS: 'onlyNumbers',
+  ONLY_LETTERS: 'onlyLetters',
+  NOT_EMPTY: 'notEmpty',
+  ONLY_TRUE: 'onlyTrue',
+  FIT_DNI: 'fitsDni',
+  FIT_NIE: 'fitsNie',
+  FIT_NIF: 'fitsNif',
+} as const;
+
+export const formRegex = {
+  [FormErrors.ALPHA_NUMERIC]: AppRegex.onlyAlphaNumeric,
+  [FormErrors.ONLY_NUMBERS]: AppRegex.onlyNumbers,
+  [FormErrors.ONLY_LETTERS]: AppRegex.onlyLetters,
+  [FormErrors.NOT_EMPTY]: AppRegex.notEmpty,
+  [FormErrors.ONLY_TRUE]: AppRegex.onlyTrue,
+  [FormErrors.FIT_DNI]: AppRegex.fitDni,
+  [FormErrors.FIT_NIE]: AppRegex.fitNie,
+  [FormErrors.FIT_NIF]: AppRegex.fitNif,
+} as const;
+
+const EMAIL =
+  /^(?:[^<>()[\]\\.,;:\s@"]+(?:\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(?:\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\]|(?:[A-Za-z0-9-]+\.)+[A-Za-z]{2,})$/s;
+
+const hasLength = (value: unknown, least: number): value is string =>
+  typeof value === 'string' && value.length >= least;
+
+const withoutBlanks = (text: string) => text.replaceAll(' ', '');
+
+export const isChecked = (value: unknown): value is true => value === true;
+
+export const isValidString = (value: unknown): value is string => hasLength(value, 1);
+
+export const isValidName = isValidString;
+
+export const isValidObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+export const isValidEmail = (value: unknown): value is string => typeof value === 'string' && EMAIL.test(value);
+
+/** Accented letters are allowed, but don't count towards the two that a name needs. */
+export const isValidNameLogin = (text: string): boolean =>
+  /^[A-Za-z0-9´'.áéíóúÁÉÍÓÚñÑ ]*$/.test(text) && /[A-Za-z].*[A-Za-z]/.test(text);
+
+export const isValidSurnameLogin = (text: string): boolean => /^[A-Za-záéíóúÁÉÍÓÚ´ñÑ -]+$/.test(text);
+
+export const isValidPopulation = (text: string): boolean => /^[A-Za-záéíóúÁÉÍÓÚ'´äëïöüÄËÏÖÜñÑ ]{1,40}$/.test(text);
+
+export const isValidStreet = (text: string): boolean =>
+  /^[A-Za-zñÑáéíóúÁÉÍÓÚ0-9.,ºª -]{1,50}$/.test(text) && /[A-Za-zñÑáéíóúÁÉÍÓÚ].*[A-Za-zñÑáéíóúÁÉÍÓÚ]/.test(text);
+
+export const isValidNumber = (text: string): boolean => /^-?[0-9]+$/.test(text);
+
+export const isFloor = (text: string): boolean => /^[0-9]*$/.test(text);
+
+export const isDoor = (text: string): boolean => /^[A-Za-z0-9áéíóúÁÉÍÓÚñÑ]*$/.test(text);
+
+export const isValidPostalCode = (value: unknown): value is string =>
+  typeof value === 'string' && /^[0-9]{5,}$/.test(value);
+
+export const isValidPhone = (text: string): boolean => /^\+?[0-9]{9,12}$/.test(text);
+
+export const isValidPassword = (value: unknown): value is string => hasLength(value, 6);
+
+export const isValidPasswordCoincidence = (first: unknown, second: unknown): boolean =>
+  isValidString(first) && isValidString(second) && first.length === second.length && first.trim() === second.trim();
+
+export const isValidCardNumber = (value: unknown, minimumLength: number): value is string =>
+  isValidString(value) && withoutBlanks(value).length >= minimumLength;
+
+export const isValidEquallyCardNumber = (value: unknown, length: number): value is string =>
+  isValidString(value) && withoutBlanks(value).length === length;
+
+export const isValidCardExpirationDate = (value: unknown): value is string => hasLength(value, 5);
+
+export const isValidCardCVV = (value: unknown): value is string => hasLength(value, 3);
+
+export const isValidCardAmount = isValidString;
+
+/** The whole number at the start of a text; `undefined` when it starts with none. */
+const leadingNumber = (text: string): number | undefined => {
+  const digits = /^\s*([0-9]+)/.exec(text)?.[1];
+  return digits === undefined ? undefined : Number(digits);
+};
+
+/** Four digits in a row that aren't all zeros. */
+export const isValidCardPassword = (text: string): boolean => Boolean(leadingNumber(text)) && /[0-9]{4}/.test(text);
+
+const identityLetter = (number: number) => 'TRWAGMYFPDXBNJZSQVHLCKE'.charAt(number % 23);
+
+export const isValidDni = (value: unknown): value is string =>
+  typeof value === 'string' && /^[0-9]{8}[A-Za-z]$/.test(value) && validDNI(value.toUpperCase());
+
+/** Only whether the ninth character, in upper case, is the letter that belongs to the number. */
+export const validDNI = (text: string): boolean => {
+  const number = leadingNumber(text);
+  return number !== undefined && text.charAt(8) === identityLetter(number);
+};
+
+/** The identity number of a foreign resident. */
+export const validNIE = (text: string): boolean =>
+  validDNI(text.replace(/^[XYZ]/, (first) => String('XYZ'.indexOf(first))));
+
+const digitSum = (digit: number) => (digit > 9 ? digit - 9 : digit);
+
+function controlDigit(digits: string): number {
+  const sum = [...digits].map(Number).reduce((total, digit, i) => total + (i % 2 ? digit : digitSum(digit * 2)), 0);
+  return (10 - (sum % 10)) % 10;
+}
+
+/** A company's tax code. Its first letter says whether a digit or a letter ends it. */
+export const ValidCIF = (text: string): boolean => {
+  const [, kind = '', digits, end = ''] = /^([A-Z])([0-9]{7})(.)$/.exec(text) ?? [];
+  if (!digits) return false;
+  const control = controlDigit(digits);
+  const endsWithDigit = end === String(control);
+  const endsWithLetter = end === 'JABCDEFGHI'.charAt(control);
+  if ('ABEH'.includes(kind)) return endsWithDigit;
+  return 'NPQRSW'.includes(kind) ? endsWithLetter : endsWithDigit || endsWithLetter;
+};
+
+/** Only whether the text looks like an identity document; its letter may be wrong. */
+export const isValidDocument = (text: string): boolean =>
+  [AppRegex.fitDni, AppRegex.fitNie, AppRegex.fitNif].some((pattern) => pattern.test(text));

@@ -1,0 +1,34 @@
+/// <reference types="expo/types/metro-require" />
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { getAssets } from '@/ui/assets';
+import { type GallerySection, Section } from './Section';
+
+/** Every file `*.sections.tsx` of this folder adds its own: `export const sections: GallerySection[] = [...]`. */
+const files = require.context('.', false, /\.sections\.tsx$/);
+const sections = files.keys().flatMap((file) => files<{ sections: readonly GallerySection[] }>(file).sections);
+
+/** Every shared component in all its states, on one page. Only the development build shows it. */
+export function KitGallery() {
+  const [isReady, setIsReady] = useState(false);
+  useEffect(() => {
+    getAssets().then(() => setIsReady(true));
+  }, []);
+  if (!isReady) return null;
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <Text accessibilityRole="header" style={styles.title}>
+        Kit
+      </Text>
+      {sections.map((section) => (
+        <Section key={section.title} {...section} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#eef0ee' },
+  content: { padding: 8 },
+  title: { marginBottom: 16, fontSize: 28, fontWeight: '800', color: '#111' },
+});

@@ -1,0 +1,336 @@
+import { type ComponentProps, useState } from 'react';
+import { View } from 'react-native';
+import {
+  CheckBoxItem,
+  Input,
+  TextInputLayoutDatePickerItem,
+  TextInputLayoutItem,
+  TextInputLayoutPickerItem,
+  TextInputLayoutPickerItemPhone,
+  TextInputLayoutProvinceItem,
+  TextInputLayoutShopItem,
+  TextInputSimple,
+  useFieldChain,
+} from '@/ui/forms';
+import { LightBoxSelector } from '@/ui/forms/LightBoxSelector';
+import { LinkLegalBySeparator } from '@/ui/kit';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import type { GallerySection } from './Section';
+
+const LONG = 'Avenida de José Mesa y López, esquina con la calle de Nuestra Señora del Pino';
+const shops = ['Las Palmas', 'Telde', 'Arucas', 'Gáldar', LONG].map((name, id) => ({
+  id: id + 1,
+  name,
+  address: LONG,
+}));
+const countries = [
+  { id: 'ES', name: '🇪🇸 +34' },
+  { id: 'PT', name: '🇵🇹 +351' },
+];
+const provinces = [
+  { value: '', label: strings('register.error.noProvinceSelected') },
+  { value: 35, label: 'Las Palmas' },
+  { value: 38, label: 'Santa Cruz de Tenerife' },
+];
+
+const wrong = (key: string, value: string) => [{ key, value }];
+const useValue = <Value,>(first: Value) => {
+  const [value, setValue] = useState(first);
+  return { value, onValueChange: (_: string, next: Value) => setValue(next) };
+};
+
+function Floating({ value = '', ...props }: Omit<ComponentProps<typeof TextInputLayoutItem>, 'onValueChange'>) {
+  return <TextInputLayoutItem {...useValue(value)} {...props} />;
+}
+
+function Simple({ value = '', ...props }: Omit<ComponentProps<typeof TextInputSimple>, 'onValueChange'>) {
+  return <TextInputSimple {...useValue(value)} {...props} />;
+}
+
+function PersonForm() {
+  const chain = useFieldChain('name', 'surname', 'email', 'postalCode');
+  return (
+    <>
+      <Floating {...chain('name')} placeholder={strings('placeholder.name')} />
+      <Floating {...chain('surname')} placeholder={strings('placeholder.surname')} />
+      <Floating {...chain('email')} placeholder={strings('placeholder.email')} />
+      <Floating {...chain('postalCode')} placeholder={strings('placeholder.postalCode')} />
+    </>
+  );
+}
+
+type PickerProps = { first?: string | number; error?: string; disabled?: boolean; label?: string };
+
+function Province({ first = '', error, disabled, label = strings('placeholder.province') }: PickerProps) {
+  const { value, onValueChange } = useValue<string | number>(first);
+  return (
+    <TextInputLayoutPickerItem
+      data={provinces}
+      disabled={disabled}
+      error={error === undefined ? null : wrong('province', error)}
+      field="province"
+      idSelect={value}
+      label={label}
+      onChange={onValueChange}
+    />
+  );
+}
+
+function Country({ first = 'ES', error, disabled }: { first?: string; error?: string; disabled?: boolean }) {
+  const { value, onValueChange } = useValue(first);
+  return (
+    <TextInputLayoutPickerItemPhone
+      data={countries}
+      disabled={disabled}
+      error={error === undefined ? null : wrong('phoneCode', error)}
+      field="phoneCode"
+      idSelect={value}
+      label={strings('placeholder.mobile')}
+      onChange={onValueChange}
+    />
+  );
+}
+
+function BirthDate({ first = '', error, showIcon }: { first?: string; error?: string; showIcon?: boolean }) {
+  return (
+    <TextInputLayoutDatePickerItem
+      {...useValue(first)}
+      containerStyles={{}}
+      error={error === undefined ? null : wrong('birthDate', error)}
+      field="birthDate"
+      label={strings('placeholder.birthDate')}
+      placeholder="DD/MM/YYYY"
+      showIcon={showIcon}
+    />
+  );
+}
+
+function CheckBox({
+  value: first = false,
+  ...props
+}: Omit<ComponentProps<typeof CheckBoxItem>, 'onPress' | 'value'> & { value?: boolean }) {
+  const [value, setValue] = useState(first);
+  return <CheckBoxItem {...props} onPress={() => setValue(!value)} value={value} />;
+}
+
+function RoundBoxes() {
+  const [chosen, setChosen] = useState(0);
+  return shops
+    .slice(0, 3)
+    .map(({ name }, i) => (
+      <CheckBoxItem
+        checkedIcon="circle"
+        key={name}
+        onPress={() => setChosen(i)}
+        text={name}
+        uncheckedIcon="circle-o"
+        value={chosen === i}
+      />
+    ));
+}
+
+const Terms = () => (
+  <LinkLegalBySeparator
+    legalText={strings('consentModal.privacyText')}
+    onPressLink={() => {}}
+    separatorEnd="@#"
+    separatorStart="#@"
+    textStyle={{ marginTop: 0, textAlign: 'left' }}
+  />
+);
+
+function PlainInputs() {
+  const [value, setValue] = useState('');
+  return <Input label={strings('placeholder.name')} onChangeText={setValue} placeholder="Ana" value={value} />;
+}
+
+function UnplacedPickers() {
+  const province = useValue<string | number>('');
+  const shop = useValue<string | number>(2);
+  return (
+    <>
+      <TextInputLayoutProvinceItem
+        {...province}
+        data={[{ region_id: 35, region_label: 'Las Palmas' }]}
+        field="province"
+        placeholder={strings('placeholder.province')}
+      />
+      <TextInputLayoutShopItem {...shop} data={shops} field="shop" placeholder={strings('checkout.error.selectShop')} />
+    </>
+  );
+}
+
+/** It is as wide as the screen: here it is drawn smaller. */
+const SCALE = 0.85;
+const Selector = () => (
+  <View
+    style={{
+      width: Style.DEVICE_WIDTH,
+      height: 400 / SCALE,
+      transform: [{ scale: SCALE }],
+      transformOrigin: 'top left',
+    }}
+  >
+    <LightBoxSelector data={shops} selectedItem={3} />
+  </View>
+);
+
+export const sections: GallerySection[] = [
+  {
+    title: 'TextInputLayoutItem',
+    examples: [
+      { caption: 'empty; the return key goes on to the next', element: <PersonForm /> },
+      {
+        caption: 'filled, long text',
+        element: (
+          <>
+            <Floating field="name" placeholder={strings('placeholder.name')} value="Ana" />
+            <Floating field="address" placeholder={LONG} value={LONG} />
+          </>
+        ),
+      },
+      {
+        caption: 'wrong, with a long message',
+        element: (
+          <>
+            <Floating
+              error={wrong('email', strings('login.error.invalidEmailFormat'))}
+              field="email"
+              placeholder={strings('placeholder.email')}
+              value="ana@"
+            />
+            <Floating
+              error={wrong('name', strings('register.error.noCheckBoxTermsChecked'))}
+              field="name"
+              placeholder={strings('placeholder.name')}
+            />
+          </>
+        ),
+      },
+      {
+        caption: 'password, hidden and locked',
+        element: (
+          <>
+            <Floating field="password" placeholder={strings('placeholder.password')} secureTextEntry value="secret" />
+            <Floating editable={false} field="phone" placeholder={strings('placeholder.phone')} value="612345678" />
+          </>
+        ),
+      },
+    ],
+  },
+  {
+    title: 'TextInputSimple',
+    examples: [
+      {
+        caption: 'empty',
+        element: <Simple field="name" label={strings('placeholder.name')} placeholder={strings('placeholder.name')} />,
+      },
+      {
+        caption: 'filled, long text',
+        element: <Simple field="address" label={LONG} value={LONG} />,
+      },
+      {
+        caption: 'wrong',
+        element: (
+          <Simple
+            error={wrong('postalCode', strings('postalCode.error.invalidPostalCode'))}
+            field="postalCode"
+            label={strings('placeholder.postalCode')}
+            value="350"
+          />
+        ),
+      },
+      {
+        caption: 'locked',
+        element: (
+          <>
+            <Simple editable={false} field="city" label={strings('placeholder.city')} value="Telde" />
+            <Simple editable={false} field="city" label={strings('placeholder.city')} placeholder="Telde" />
+          </>
+        ),
+      },
+      {
+        caption: 'password',
+        element: (
+          <Simple
+            field="password"
+            label={strings('placeholder.password')}
+            placeholder={strings('title.introduceYourPassword')}
+            secureTextEntry
+          />
+        ),
+      },
+      {
+        caption: 'several lines',
+        element: (
+          <Simple field="message" label={strings('placeholder.message')} multiline returnKey="done" value={LONG} />
+        ),
+      },
+    ],
+  },
+  {
+    title: 'TextInputLayoutPickerItem',
+    examples: [
+      { caption: 'empty', element: <Province /> },
+      { caption: 'chosen', element: <Province first={38} /> },
+      { caption: 'wrong', element: <Province error={strings('register.error.noProvinceSelected')} /> },
+      { caption: 'disabled', element: <Province disabled first={35} /> },
+    ],
+  },
+  {
+    title: 'TextInputLayoutPickerItemPhone',
+    examples: [
+      { caption: 'chosen', element: <Country />, half: true },
+      { caption: 'empty', element: <Country first="" />, half: true },
+      { caption: 'wrong', element: <Country error={strings('error.form.invalidPhone')} />, half: true },
+      { caption: 'disabled', element: <Country disabled />, half: true },
+    ],
+  },
+  {
+    title: 'TextInputLayoutDatePickerItem',
+    examples: [
+      { caption: 'empty', element: <BirthDate /> },
+      { caption: 'chosen, with a calendar', element: <BirthDate first="12/03/1990" showIcon /> },
+      { caption: 'wrong', element: <BirthDate error={strings('error.form.notEmpty')} /> },
+    ],
+  },
+  {
+    title: 'CheckBoxItem',
+    examples: [
+      {
+        caption: 'empty, ticked, disabled',
+        element: (
+          <>
+            <CheckBox text={strings('button.iWantSave')} />
+            <CheckBox text={strings('button.iWantSave')} value />
+            <CheckBox disabled text={strings('button.iWantSave')} value />
+          </>
+        ),
+      },
+      { caption: 'round', element: <RoundBoxes /> },
+      { caption: 'with a legal text', element: <CheckBox textComponent={<Terms />} /> },
+      {
+        caption: 'wrong',
+        element: (
+          <CheckBox
+            error={wrong('terms', strings('register.error.noCheckBoxTermsChecked'))}
+            field="terms"
+            text={strings('placeholder.checkBoxPrivacy')}
+          />
+        ),
+      },
+    ],
+  },
+  {
+    title: 'Input, TextInputLayoutProvinceItem, TextInputLayoutShopItem',
+    examples: [
+      { caption: 'a plain line', element: <PlainInputs /> },
+      { caption: 'empty and chosen', element: <UnplacedPickers /> },
+    ],
+  },
+  {
+    title: 'LightBoxSelector',
+    examples: [{ caption: 'the third row is chosen', element: <Selector />, height: 400 }],
+  },
+];

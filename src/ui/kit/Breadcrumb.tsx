@@ -1,0 +1,54 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { strings } from '@/ui/texts';
+import { Style, Texts } from '@/ui/theme';
+import { InlineLink } from './InlineLink';
+
+/** How deep a path goes. */
+export const Step = Object.freeze({ ONE: 'ONE', LAST: 'LAST' });
+
+type BreadcrumbProps = { titleMiddle: string; onPressHome: () => void } & (
+  | { step: typeof Step.ONE }
+  | {
+      step: typeof Step.LAST;
+      /** Absent until it is known. */
+      newsDetailName: string | undefined;
+      onPressTitleMiddle: () => void;
+    }
+);
+
+const passed = [Texts.textSmall, Texts.textColorGray];
+const current = [Texts.textSmall, Texts.textColorPrimary];
+
+/** The path to a screen: "Home / News / Summer offers". */
+export const Breadcrumb = (path: BreadcrumbProps) => (
+  <View style={styles.row}>
+    <Text numberOfLines={3} style={passed}>
+      <InlineLink onPress={path.onPressHome} style={passed}>
+        {strings('title.home')}
+      </InlineLink>
+      {' / '}
+      {path.step === Step.LAST ? (
+        <>
+          <InlineLink onPress={path.onPressTitleMiddle} style={passed}>
+            {path.titleMiddle}
+          </InlineLink>
+          {' / '}
+          <Text style={current}>{path.newsDetailName}</Text>
+        </>
+      ) : (
+        <Text style={current}>{path.titleMiddle}</Text>
+      )}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    width: '100%',
+    minHeight: 30,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'flex-start',
+    padding: Style.PADDING_LESS8,
+  },
+});

@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import { type FlexStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Colors } from '@/ui/theme/colors';
+import { cardShadow } from './shadowGenerator';
+
+type Layout = Pick<
+  FlexStyle,
+  'justifyContent' | 'alignItems' | 'flexDirection' | 'height' | 'marginTop' | 'marginBottom'
+>;
+
+type CardContainerProps = Layout & { children?: ReactNode; styles?: StyleProp<ViewStyle> };
+
+export const CardContainer = ({ children, styles, ...layout }: CardContainerProps) => (
+  <View style={[looks.card, cardShadow, layout, styles]}>{children}</View>
+);
+
+const looks = StyleSheet.create({
+  card: { width: '97%', marginVertical: 10, padding: '4%', borderRadius: 8, backgroundColor: Colors.white },
+});

@@ -1,0 +1,40 @@
+import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { shadow } from './shadowGenerator';
+import { Touchable } from './Touchable';
+
+type FloatingButtonProps = {
+  imageIcon: ImageSourcePropType;
+  accessibilityLabel: string;
+  onPress: () => void;
+  backgroundColor?: string;
+};
+
+/** A round button with a picture. */
+export const FloatingButton = ({
+  imageIcon,
+  accessibilityLabel,
+  onPress,
+  backgroundColor = '#bebebe',
+}: FloatingButtonProps) => (
+  <Touchable
+    accessibilityRole="button"
+    aria-label={accessibilityLabel}
+    onPress={onPress}
+    style={[styles.button, { backgroundColor }]}
+  >
+    <Image resizeMode="contain" source={imageIcon} style={styles.icon} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    width: 60,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginHorizontal: 5,
+    borderRadius: 30,
+    ...shadow({ xOffset: 0, yOffset: 0, color: '#000000', shadowOpacity: 0.3, shadowRadius: 3, elevation: 1 }),
+  },
+  icon: { width: 30, height: 30 },
+});

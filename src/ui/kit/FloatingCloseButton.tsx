@@ -1,0 +1,45 @@
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { localAssets } from '@/ui/assets';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+type FloatingCloseButtonProps = {
+  image?: ImageSourcePropType;
+  /** Goes back one scene when absent. */
+  onPress?: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
+};
+
+/** A close cross in the top right corner, above the content. */
+export const FloatingCloseButton = ({
+  image = localAssets.icClose,
+  onPress = RouteManager.pop,
+  containerStyle,
+  imageStyle,
+}: FloatingCloseButtonProps) => (
+  <Pressable
+    aria-label={strings('button.close')}
+    accessibilityRole="button"
+    onPress={onPress}
+    style={({ pressed }) => [styles.button, containerStyle, pressed && styles.pressed]}
+  >
+    <Image resizeMode="contain" source={image} style={[styles.image, imageStyle]} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  button: { position: 'absolute', top: 0, right: 0, zIndex: 1, padding: 30 },
+  pressed: { opacity: 0.5 },
+  image: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Colors.second },
+});

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { IconButton } from './IconButton';
+import { VemoSpacer } from './VemoSpacer';
+import { VemoText } from './VemoText';
+
+type FullScreenModalHeaderProps = {
+  headerTitle: string;
+  /** Closes the modal. */
+  action: () => void;
+  icon: ReactNode;
+  headerTitleColor?: string;
+};
+
+export const FullScreenModalHeader = ({
+  headerTitle,
+  action,
+  icon,
+  headerTitleColor = Colors.primary,
+}: FullScreenModalHeaderProps) => (
+  <>
+    <View style={styles.row}>
+      <VemoText
+        accessibilityRole="header"
+        alignLeft
+        color={headerTitleColor}
+        fontWeight="600"
+        size="h5"
+        styles={styles.title}
+      >
+        {headerTitle}
+      </VemoText>
+      <IconButton accessibilityLabel={strings('button.close')} onPress={action}>
+        {icon}
+      </IconButton>
+    </View>
+    <VemoSpacer />
+  </>
+);
+
+const styles = StyleSheet.create({
+  row: { width: '100%', flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
+  title: { flexShrink: 1, paddingVertical: 8 },
+});

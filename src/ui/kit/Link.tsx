@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
+import { Style } from '@/ui/theme';
+import { TOUCH_SIZE, Touchable } from './Touchable';
+
+type LinkProps = {
+  children: ReactNode;
+  onPress: () => void;
+  disabled?: boolean;
+  /** Where the text alone doesn't tell what the link is about. */
+  accessibilityLabel?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+};
+
+export const Link = ({ children, onPress, disabled, accessibilityLabel, containerStyle, textStyle }: LinkProps) => (
+  <Touchable
+    accessibilityRole="link"
+    aria-disabled={disabled}
+    aria-label={accessibilityLabel}
+    disabled={disabled}
+    onPress={onPress}
+    style={[styles.link, disabled && styles.disabled, containerStyle]}
+  >
+    <Text style={[styles.text, textStyle]}>{children}</Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  link: { minHeight: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.5 },
+  text: { fontSize: Style.FONT_SIZE_SMALL, fontWeight: '500', color: '#7c7c7c', textDecorationLine: 'underline' },
+});

@@ -1,0 +1,48 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { Texts } from '@/ui/theme';
+import { InlineLink } from './InlineLink';
+import { linkPassages } from './passages';
+
+type LinkLegalBySeparatorProps = {
+  legalText: string | null | undefined;
+  separatorStart: string;
+  separatorEnd: string;
+  onPressLink: () => void;
+  onPressSecondLink?: () => void;
+  textStyle?: StyleProp<TextStyle>;
+  textLinkStyle?: StyleProp<TextStyle>;
+};
+
+/** A legal or consent text; up to two passages between the markers are links. */
+export function LinkLegalBySeparator({
+  legalText,
+  separatorStart,
+  separatorEnd,
+  onPressLink,
+  onPressSecondLink,
+  textStyle,
+  textLinkStyle,
+}: LinkLegalBySeparatorProps) {
+  if (!legalText) return null;
+  const [before, first, between, second, after] = linkPassages(legalText, separatorStart, separatorEnd);
+  const linkStyle = [Texts.textColorSecond, Texts.textDecorationUnderline, textLinkStyle];
+  return (
+    <Text style={[Texts.instructions, Texts.alignJustify, styles.paragraph, textStyle]}>
+      {before}
+      {first ? (
+        <InlineLink onPress={onPressLink} style={linkStyle}>
+          {first}
+        </InlineLink>
+      ) : null}
+      {between}
+      {second ? (
+        <InlineLink onPress={onPressSecondLink} style={linkStyle}>
+          {second}
+        </InlineLink>
+      ) : null}
+      {after}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ paragraph: { marginTop: 10 } });

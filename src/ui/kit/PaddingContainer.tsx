@@ -1,0 +1,16 @@
+import type { ReactNode } from 'react';
+import { type DimensionValue, type StyleProp, View, type ViewStyle } from 'react-native';
+
+type PaddingContainerProps = {
+  children?: ReactNode;
+  paddingHorizontal?: DimensionValue;
+  paddingVertical?: DimensionValue;
+  containerStyles?: StyleProp<ViewStyle>;
+};
+
+export const PaddingContainer = ({
+  children,
+  paddingHorizontal = '5%',
+  paddingVertical,
+  containerStyles,
+}: PaddingContainerProps) => <View style={[{ paddingHorizontal, paddingVertical }, containerStyles]}>{children}</View>;

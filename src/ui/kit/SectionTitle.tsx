@@ -1,0 +1,33 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Style, Texts } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+type SectionTitleProps = {
+  title?: string;
+  subtitle?: string;
+  textTitleStyle?: StyleProp<TextStyle>;
+  textSubtitleStyle?: StyleProp<TextStyle>;
+};
+
+export const SectionTitle = ({ title, subtitle, textTitleStyle, textSubtitleStyle }: SectionTitleProps) => (
+  <View>
+    {title ? (
+      <Text accessibilityRole="header" style={[Texts.title, styles.title, textTitleStyle]}>
+        {title}
+      </Text>
+    ) : null}
+    {subtitle ? (
+      <Text
+        accessibilityRole="header"
+        style={[Texts.subTitle, styles.subtitle, textSubtitleStyle, { marginTop: title ? 0 : Style.PADDING }]}
+      >
+        {subtitle}
+      </Text>
+    ) : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { marginVertical: Style.PADDING, marginBottom: Style.PADDING, color: Colors.second },
+  subtitle: { marginBottom: Style.PADDING, color: Colors.primary },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, Text } from 'react-native';
+import { Style, Texts } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { TEXT_STRING_MATCH_REGEX } from './passages';
+
+type TextReplacedBySeparatorProps<Values> = {
+  text: string | null | undefined;
+  customValuesToReplace: Values;
+  /** The text that stands in the place of a marked passage. */
+  replaceMethod: (passage: string, values: Values) => string;
+};
+
+/** A paragraph whose marked passages are replaced, and stand out. */
+export function TextReplacedBySeparator<Values>({
+  text,
+  customValuesToReplace,
+  replaceMethod,
+}: TextReplacedBySeparatorProps<Values>) {
+  if (!text) return null;
+  const pieces = text.split(TEXT_STRING_MATCH_REGEX);
+  return (
+    <Text style={[styles.paragraph, Texts.alignJustify, Texts.textColorGray]}>
+      {pieces.map((piece, place) =>
+        place % 2 === 0 ? (
+          piece
+        ) : (
+          <Text key={place} style={styles.passage}>
+            {replaceMethod(piece, customValuesToReplace)}
+          </Text>
+        ),
+      )}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  paragraph: { fontSize: Style.FONT_SIZE },
+  passage: { fontSize: Style.FONT_SIZE, fontWeight: '600', color: Colors.primary },
+});

@@ -1,0 +1,143 @@
+import type { ReactNode } from 'react';
+import { Platform, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { buttonHeight } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Loading } from './Loading';
+import { TOUCH_SIZE, Touchable } from './Touchable';
+import { VemoSpacer } from './VemoSpacer';
+import { type TextSize, VemoText } from './VemoText';
+
+export const ButtonType = Object.freeze({ FULFILLED: 'fulfilled', OUTLINED: 'outlined', TEXT: 'text' });
+export type ButtonType = (typeof ButtonType)[keyof typeof ButtonType];
+
+/** A button without a text needs a name for screen readers. */
+type Name =
+  | { buttonText: string; accessibilityLabel?: string }
+  | { buttonText?: undefined; accessibilityLabel: string };
+
+type VemoButtonProps = Name & {
+  type?: ButtonType;
+  onPress?: () => void;
+  iconLeft?: ReactNode;
+  iconRight?: ReactNode;
+  iconLeftMargin?: number;
+  iconRightMargin?: number;
+  /** The fill of a fulfilled button, the border of the others. */
+  buttonColor?: string;
+  /** Colours the spinner, too. */
+  buttonTextColor?: string;
+  textSize?: TextSize;
+  fontWeight?: TextStyle['fontWeight'];
+  underlineText?: boolean;
+  centerText?: boolean;
+  disabled?: boolean;
+  /** Shows a spinner in place of the content, and ignores taps. */
+  loading?: boolean;
+  fullWidth?: boolean;
+  buttonStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+};
+
+const colors = {
+  fulfilled: { text: Colors.white, disabledText: Colors.white, spinner: Colors.white },
+  outlined: { text: Colors.primary, disabledText: Colors.lightGrey, spinner: Colors.primary },
+  text: { text: Colors.primary, disabledText: Colors.lightGrey, spinner: Colors.primary },
+};
+
+const SPINNER_SIZE = Platform.OS === 'ios' ? 'small' : 14;
+
+const colored = (type: ButtonType, color?: string): ViewStyle =>
+  type === 'fulfilled' ? { backgroundColor: color } : { borderColor: color };
+
+const Label = ({ type = 'fulfilled', ...button }: VemoButtonProps) => (
+  <VemoText
+    center={button.centerText || type !== 'text'}
+    color={button.buttonTextColor || colors[type][button.disabled ? 'disabledText' : 'text']}
+    fontWeight={button.fontWeight ?? '600'}
+    size={button.textSize}
+    styles={[styles.shrinking, type === 'text' && button.centerText && styles.wide, button.textStyle]}
+    underline={button.underlineText}
+  >
+    {button.buttonText}
+  </VemoText>
+);
+
+const Content = ({ iconLeftMargin = 2, iconRightMargin = 2, ...button }: VemoButtonProps) => (
+  <>
+    {button.iconLeft}
+    {button.iconLeft ? <VemoSpacer horizontal size={iconLeftMargin} /> : null}
+    {button.buttonText ? <Label {...button} /> : null}
+    {button.iconRight ? <VemoSpacer horizontal size={iconRightMargin} /> : null}
+    {button.iconRight}
+  </>
+);
+
+const hasIcon = ({ iconLeft, iconRight }: VemoButtonProps) => Boolean(iconLeft || iconRight);
+
+/** Later styles win: the caller's over the kind's, and that of a disabled button over both. */
+const styleOf = (button: VemoButtonProps, type: ButtonType): StyleProp<ViewStyle> => [
+  type === 'text' ? styles.bare : styles.framed,
+  !button.disabled && looks[type],
+  hasIcon(button) && styles.row,
+  Boolean(button.buttonColor) && colored(type, button.buttonColor),
+  button.fullWidth !== false && styles.fullWidth,
+  button.buttonStyle,
+  button.disabled && disabledLooks[type],
+];
+
+/** A spinner in the place of the content, which stays unseen and keeps the button's size. */
+const BusyContent = (button: VemoButtonProps) => (
+  <View style={styles.shrinking}>
+    <View aria-hidden style={[styles.hidden, hasIcon(button) && styles.row]}>
+      <Content {...button} />
+    </View>
+    <Loading color={button.buttonTextColor || colors[button.type ?? 'fulfilled'].spinner} size={SPINNER_SIZE} />
+  </View>
+);
+
+export function VemoButton(button: VemoButtonProps) {
+  const { type = 'fulfilled', disabled = false, loading = false } = button;
+  const isIdle = disabled || loading;
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-busy={loading}
+      aria-disabled={isIdle}
+      aria-label={button.accessibilityLabel ?? button.buttonText}
+      disabled={isIdle}
+      onPress={button.onPress}
+      style={styleOf(button, type)}
+    >
+      {loading ? <BusyContent {...button} /> : <Content {...button} />}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  framed: {
+    minHeight: Math.max(buttonHeight, TOUCH_SIZE),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 5,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+  },
+  bare: { minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  fullWidth: { width: '100%' },
+  shrinking: { flexShrink: 1 },
+  wide: { flexGrow: 1 },
+  hidden: { opacity: 0 },
+});
+
+const looks = StyleSheet.create({
+  fulfilled: { backgroundColor: Colors.primary },
+  outlined: { borderWidth: 3, borderColor: Colors.primary },
+  text: {},
+});
+
+const disabledLooks = StyleSheet.create({
+  fulfilled: { backgroundColor: Colors.lightGrey },
+  outlined: { borderWidth: 3, borderColor: Colors.lightGrey },
+  text: {},
+});

@@ -1,0 +1,91 @@
+import { type ReactElement, useEffect, useRef, useState } from 'react';
+import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { dragScroll } from '@/platform/dragScroll';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { VemoText } from './VemoText';
+
+type VemoCarouselProps<Item> = {
+  data: readonly Item[];
+  renderItem: (item: Item) => ReactElement | null;
+  /** Shows "1 of 5" under the pages. */
+  hasPagination?: boolean;
+  /** Called with the place of the page in view, whenever the pages move. */
+  getCurrentIndex?: (index: number) => void;
+  /** Of the pages, in percent of the parent. */
+  carouselHeigth?: number;
+  /** Stands before the position. */
+  indicatorName?: string;
+};
+
+const Pager = ({ name, index, count }: { name?: string; index: number; count: number }) => (
+  <View style={styles.pager}>
+    {name ? <VemoText>{name} </VemoText> : null}
+    <VemoText>{strings('paginator.byIndex', { currentIndex: index + 1, arrayLength: count })}</VemoText>
+  </View>
+);
+
+/** Pages that are swiped sideways, each as wide as the carousel. */
+export function VemoCarousel<Item extends { readonly id: string | number }>({
+  data,
+  renderItem,
+  hasPagination = false,
+  getCurrentIndex,
+  carouselHeigth = 32,
+  indicatorName,
+}: VemoCarouselProps<Item>) {
+  const list = useRef<FlatList<Item>>(null);
+  const [width, setWidth] = useState(Style.DEVICE_WIDTH);
+  const [index, setIndex] = useState(0);
+  const reported = useRef(0);
+  const last = Math.max(data.length - 1, 0);
+
+  useEffect(() => dragScroll(list.current?.getScrollableNode()), []);
+
+  // Pages that are gone take the position with them.
+  if (index > last) setIndex(last);
+
+  const report = (page: number) => {
+    reported.current = page;
+    getCurrentIndex?.(page);
+  };
+
+  const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const page = Math.min(Math.max(Math.round(nativeEvent.contentOffset.x / width), 0), last);
+    setIndex(page);
+    report(page);
+  };
+
+  useEffect(() => {
+    if (reported.current <= last) return;
+    list.current?.scrollToOffset({ offset: last * width, animated: false });
+    report(last);
+  });
+
+  return (
+    <>
+      <View
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || Style.DEVICE_WIDTH)}
+        style={{ height: `${carouselHeigth}%` }}
+      >
+        <FlatList
+          data={data}
+          getItemLayout={(_, page) => ({ length: width, offset: page * width, index: page })}
+          horizontal
+          keyExtractor={({ id }) => String(id)}
+          onScroll={followScroll}
+          pagingEnabled
+          ref={list}
+          renderItem={({ item }) => <View style={{ width }}>{renderItem(item)}</View>}
+          scrollEventThrottle={16}
+          showsHorizontalScrollIndicator={false}
+        />
+      </View>
+      {hasPagination && data.length > 0 && <Pager count={data.length} index={index} name={indicatorName} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pager: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: '3%' },
+});

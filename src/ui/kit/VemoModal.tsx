@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/theme/colors';
+import { shadow } from './shadowGenerator';
+
+type VemoModalProps = {
+  isModalOpen: boolean;
+  /** The system's back action asks for it; the caller closes the modal. */
+  onClose: () => void;
+  /** The content fills the modal in place of a card. */
+  fullScreenModal?: boolean;
+  /** Makes the modal opaque. */
+  presentationStyle?: ModalProps['presentationStyle'];
+  children?: ReactNode;
+};
+
+export const VemoModal = ({
+  isModalOpen,
+  onClose,
+  fullScreenModal = false,
+  presentationStyle,
+  children,
+}: VemoModalProps) => (
+  <Modal
+    animationType="slide"
+    onRequestClose={onClose}
+    presentationStyle={presentationStyle}
+    transparent={!presentationStyle}
+    visible={isModalOpen}
+  >
+    {fullScreenModal ? (
+      children
+    ) : (
+      <View style={styles.backdrop}>
+        <View style={styles.card}>{children}</View>
+      </View>
+    )}
+  </Modal>
+);
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.translucentModalBackground,
+  },
+  card: {
+    alignItems: 'center',
+    margin: 20,
+    padding: 35,
+    borderRadius: 20,
+    backgroundColor: Colors.white,
+    ...shadow({ xOffset: 0, yOffset: 2, color: '#000000', shadowOpacity: 0.25, shadowRadius: 4, elevation: 5 }),
+  },
+});

@@ -1,0 +1,118 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import type { FormError } from '@/ui/forms/formError';
+import { strings } from '@/ui/texts';
+import { ButtonSize, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { type SelectOption, SelectPanel } from './SelectPanel';
+import { Touchable } from './Touchable';
+import { VemoSpacer } from './VemoSpacer';
+import { VemoText } from './VemoText';
+
+type VemoSelectProps<Value> = {
+  label?: string;
+  data: readonly SelectOption<Value>[];
+  value: SelectOption<Value> | undefined;
+  onSelect: (option: SelectOption<Value>) => void;
+  placeholder?: string;
+  /** The name under which `error` holds this field's message. */
+  field?: string;
+  error?: readonly FormError[];
+  borderColor?: string;
+  textColor?: string;
+  dropdownHeight?: number;
+};
+
+const Chevron = ({ color }: { color: string }) => (
+  <Svg height={20} style={styles.chevron} viewBox="0 0 20 20" width={20}>
+    <Path d="M10 15.6.9 6.5 3.3 4.1 10 10.8 16.7 4.1 19.1 6.5Z" fill={color} />
+  </Svg>
+);
+
+const Label = ({ text, color }: { text: string; color: string }) =>
+  text ? (
+    <>
+      <VemoText color={color} size="small">
+        {text}
+      </VemoText>
+      <VemoSpacer size={0.5} />
+    </>
+  ) : null;
+
+/** A field that opens a list of options under itself. */
+export function VemoSelect<Value>({
+  label = '',
+  data,
+  value,
+  onSelect,
+  placeholder = '',
+  field,
+  error = [],
+  borderColor = Colors.black,
+  textColor = Colors.second,
+  dropdownHeight = Style.DEVICE_HEIGHT / 4.5,
+}: VemoSelectProps<Value>) {
+  const fieldView = useRef<View>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const mistake = error.find(({ key }) => key === field);
+  const tint = (color: string) => (mistake ? Colors.redError : color);
+
+  const select = (option: SelectOption<Value>) => {
+    onSelect(option);
+    setIsOpen(false);
+  };
+
+  return (
+    <View>
+      <Label color={tint(Colors.black)} text={label} />
+      <View collapsable={false} ref={fieldView}>
+        <Touchable
+          accessibilityRole="button"
+          aria-expanded={isOpen}
+          aria-label={[label, value?.label || placeholder].filter(Boolean).join(', ')}
+          onPress={() => setIsOpen(true)}
+          style={[styles.field, { borderColor: tint(borderColor) }]}
+        >
+          <VemoText color={tint(textColor)} styles={styles.text}>
+            {value?.label || placeholder}
+          </VemoText>
+          <Chevron color={tint(Colors.primary)} />
+        </Touchable>
+      </View>
+      {mistake && (
+        <>
+          <VemoSpacer size={0.5} />
+          <VemoText accessibilityRole="alert" color={Colors.redError} size="small">
+            {mistake.value || strings('error.form.noOptionSelected')}
+          </VemoText>
+        </>
+      )}
+      {isOpen && (
+        <SelectPanel
+          chosen={value}
+          field={fieldView}
+          height={dropdownHeight}
+          onClose={() => setIsOpen(false)}
+          onSelect={select}
+          options={data}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    width: '100%',
+    minHeight: ButtonSize.BUTTON_65,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderRadius: 5,
+    backgroundColor: Colors.white,
+  },
+  text: { flex: 1, marginLeft: Style.UNIT * 0.75 },
+  chevron: { marginRight: 10 },
+});

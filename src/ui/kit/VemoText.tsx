@@ -1,0 +1,69 @@
+import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+const fontSizes = {
+  h1: Style.FONT_SIZE_TITLE_MEGA_BIGGEST,
+  h2: Style.FONT_SIZE_TITLE_BIGGEST,
+  h3: Style.FONT_SIZE_TITLE_BIGGER2,
+  h4: Style.FONT_SIZE_TITLE_BIG,
+  h5: Style.FONT_SIZE_TITLE,
+  p: Style.FONT_SIZE,
+  small: Style.FONT_SIZE_SMALL,
+  smaller: Style.FONT_SIZE_SMALLER,
+  smallest: Style.FONT_SIZE_SMALLER_1,
+  tiny: Style.FONT_SIZE_SMALLER_2,
+};
+
+export type TextSize = keyof typeof fontSizes;
+
+type VemoTextProps = Omit<TextProps, 'style' | 'selectable'> & {
+  size?: TextSize;
+  fontWeight?: TextStyle['fontWeight'];
+  color?: string;
+  /** Of several alignments the last one counts, in this order. */
+  center?: boolean;
+  alignLeft?: boolean;
+  alignRight?: boolean;
+  justifyText?: boolean;
+  underline?: boolean;
+  /** Laid over everything else. */
+  styles?: StyleProp<TextStyle>;
+  isSelectable?: boolean;
+};
+
+export const VemoText = ({
+  size = 'p',
+  fontWeight = '400',
+  color = Colors.neutralBlack,
+  center,
+  alignLeft,
+  alignRight,
+  justifyText,
+  underline,
+  styles,
+  isSelectable = false,
+  ...textProps
+}: VemoTextProps) => (
+  <Text
+    {...textProps}
+    selectable={isSelectable}
+    style={[
+      { fontSize: fontSizes[size], fontWeight, color },
+      center && looks.center,
+      alignLeft && looks.left,
+      alignRight && looks.right,
+      justifyText && looks.justified,
+      underline && looks.underlined,
+      styles,
+    ]}
+  />
+);
+
+const looks = StyleSheet.create({
+  center: { textAlign: 'center' },
+  left: { textAlign: 'left' },
+  right: { textAlign: 'right' },
+  justified: { textAlign: 'justify' },
+  underlined: { textDecorationLine: 'underline' },
+});

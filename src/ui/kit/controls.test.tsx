@@ -1,0 +1,79 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { showDialog } from '@/platform/dialogs';
+import { Colors } from '@/ui/theme/colors';
+import { Button } from './Button';
+import { Link } from './Link';
+import { SimpleCheckbox } from './SimpleCheckbox';
+import { SingleAlert } from './SingleAlert';
+import { VemoButton } from './VemoButton';
+import { VemoSelect } from './VemoSelect';
+
+jest.mock('@/platform/dialogs', () => ({ showDialog: jest.fn() }));
+
+const press = jest.fn();
+
+it.each([
+  ['a disabled button', 'button', () => <VemoButton buttonText="Pay" disabled onPress={press} />],
+  ['a busy button', 'button', () => <VemoButton buttonText="Pay" loading onPress={press} />],
+  ['a disabled plain button', 'button', () => <Button disabled height={44} onPress={press} title="Pay" width={90} />],
+  ['a disabled check box', 'checkbox', () => <SimpleCheckbox isDisabled onPressCheckbox={press} title="Pay" />],
+  [
+    'a disabled link',
+    'link',
+    () => (
+      <Link disabled onPress={press}>
+        Pay
+      </Link>
+    ),
+  ],
+] as const)('%s takes no press, and says so', (_, role, control) => {
+  render(control());
+  const found = screen.getByRole(role, { name: 'Pay', disabled: true });
+  fireEvent.press(found);
+  expect(press).not.toHaveBeenCalled();
+});
+
+it('a disabled button is grey, whatever colours it was given', () => {
+  const orange = { backgroundColor: 'orange' };
+  render(<VemoButton buttonColor="orange" buttonStyle={orange} buttonText="Pay" disabled />);
+  expect(screen.getByRole('button')).toHaveStyle({ backgroundColor: Colors.lightGrey });
+});
+
+describe('a select field', () => {
+  const options = [
+    { label: 'Telde', value: 1 },
+    { label: 'Arucas', value: 2 },
+  ];
+  const field = { data: options, field: 'shop', label: 'Shop', onSelect: press, placeholder: 'Choose' };
+
+  it('hands over the option that is pressed, and closes', () => {
+    render(<VemoSelect {...field} value={options[0]} />);
+    fireEvent.press(screen.getByRole('button', { name: 'Shop, Telde' }));
+    screen.getByRole('radio', { name: 'Telde', checked: true });
+    fireEvent.press(screen.getByRole('radio', { name: 'Arucas', checked: false }));
+    expect(press).toHaveBeenCalledWith(options[1]);
+    expect(screen.queryByRole('radio')).toBeNull();
+  });
+
+  it.each([
+    [
+      [
+        { key: 'shop', value: 'No shop' },
+        { key: 'shop', value: 'Closed' },
+      ],
+      'No shop',
+    ],
+    [[{ key: 'shop', value: '' }], 'Select an option'],
+    [[{ key: 'island', value: 'No island' }], undefined],
+  ])('with the errors %j says %p', (error, message) => {
+    render(<VemoSelect {...field} error={error} value={undefined} />);
+    expect(screen.queryByRole('alert')?.props.children).toBe(message);
+  });
+});
+
+it('an alert is raised once, however often its parent draws', () => {
+  const texts = { buttonOK: 'OK', message: 'Full', title: 'Cart' };
+  render(<SingleAlert {...texts} callback={jest.fn()} />);
+  screen.rerender(<SingleAlert {...texts} callback={press} />);
+  expect(showDialog).toHaveBeenCalledTimes(1);
+});

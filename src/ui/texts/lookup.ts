@@ -1,0 +1,23 @@
+import type { Table, TextValue } from './types';
+
+const entryOf = (table: Table, key: string): string | Table | undefined =>
+  key
+    .split('.')
+    .reduce<string | Table | undefined>(
+      (entry, name) => (typeof entry === 'object' && Object.hasOwn(entry, name) ? entry[name] : undefined),
+      table,
+    );
+
+function pluralForm(forms: Table, count: TextValue | undefined): string {
+  const form = Number(count) === 0 && 'zero' in forms ? 'zero' : Number(count) === 1 ? 'one' : 'other';
+  const text = forms[form];
+  return typeof text === 'string' ? text : '';
+}
+
+/** The text under a key in the first table that has it, with its placeholders filled. */
+export function lookUp(tables: readonly Table[], key: string, params: Readonly<Record<string, TextValue>>): string {
+  const entry = tables.map((table) => entryOf(table, key)).find((found) => found !== undefined);
+  if (entry === undefined) return key;
+  const text = typeof entry === 'string' ? entry : pluralForm(entry, params.count);
+  return text.replaceAll(/\{\{(\w+)\}\}/g, (_, name: string) => String(params[name] ?? ''));
+}

@@ -1,0 +1,66 @@
+import { StyleSheet } from 'react-native';
+import { Colors } from './colors';
+import { Style } from './metrics';
+
+export const buttonHeight = Style.DEVICE_HEIGHT / 14;
+
+const frame = { width: '100%', height: buttonHeight, borderRadius: 5, marginTop: 15 } as const;
+
+const filled = (color: string) => ({ ...frame, backgroundColor: color, borderWidth: 0 });
+
+const bordered = (borderColor: string, backgroundColor: string = Colors.white) => ({
+  ...frame,
+  backgroundColor,
+  borderWidth: 2,
+  borderColor,
+});
+
+export const Buttons = StyleSheet.create({
+  back: { tintColor: 'black', width: 40, height: 40 },
+  backgroundBlack: { backgroundColor: Colors.black },
+  backgroundDarkGray: { backgroundColor: Colors.darkGrey },
+  backgroundLightGrey: { backgroundColor: Colors.lightGrey },
+  backgroundSecond: { backgroundColor: Colors.second },
+  backgroundWhite: { backgroundColor: Colors.white },
+  buttonBlack: bordered(Colors.gray, Colors.black),
+  buttonGrayGrayBorder: bordered(Colors.gray),
+  buttonGrayGrayBorderDisabled: bordered(Colors.grayButtonDisabled),
+  buttonPrimary: filled(Colors.primary),
+  buttonPrimaryBlackFriday: {
+    ...frame,
+    backgroundColor: Colors.orangeBlackFriday,
+    borderColor: Colors.orangeBlackFriday,
+  },
+  buttonPrimaryCorrivela: filled(Colors.primaryOrange),
+  buttonTransparent: { width: '100%', height: buttonHeight, backgroundColor: 'transparent', borderWidth: 0 },
+  buttonWhite: filled(Colors.white),
+  buttonWhiteBlackBorder: bordered(Colors.black),
+  buttonWhiteGrayBorder: bordered(Colors.gray),
+  buttonWhitePrimaryBorder: bordered(Colors.primary),
+  buttonWhitePrimaryCorrievlaBorder: bordered(Colors.primaryOrange),
+  buttonWhitePrimaryBlackFridayBorder: bordered(Colors.orangeBlackFriday),
+  buttonWhitePrimaryBorderSmall: {
+    backgroundColor: Colors.white,
+    borderWidth: 2,
+    borderColor: Colors.primary,
+    borderRadius: 5,
+    padding: Style.PADDING_LESS5,
+    marginTop: 15,
+  },
+  buttonWhiteRedBorder: bordered(Colors.red),
+  /** Laid over `buttonWhitePrimaryBorder`. */
+  buttonWhitePrimaryBorderDisabled: { backgroundColor: Colors.grayButtonDisabled, borderWidth: 0 },
+  buttonAllWidth: { width: Style.DEVICE_WIDTH, height: buttonHeight },
+  buttonBorderRadius: { height: buttonHeight, borderRadius: 5, borderWidth: 1, borderColor: Colors.black },
+  buttonBorderGreen: { height: buttonHeight, borderRadius: 5, borderWidth: 1, borderColor: Colors.primary },
+  buttonText: { fontSize: Style.FONT_SIZE },
+  buttonTextBold: { fontSize: Style.FONT_SIZE, fontWeight: '800' },
+  indicator: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.black },
+  buttonWidth15: { width: Style.DEVICE_WIDTH / 1.5 },
+  buttonWidthFull: { width: Style.DEVICE_WIDTH },
+  containerButtonAllWidth: { width: '100%', marginHorizontal: 0 },
+  containerButtonHalfWidth: { width: '50%', marginHorizontal: 0 },
+  containerButton75Width: { width: '75%', marginHorizontal: 0 },
+  containerButton80Width: { width: '80%', marginHorizontal: 0 },
+  containerButton90Width: { width: '90%', marginHorizontal: 0 },
+});

@@ -1,0 +1,29 @@
+import { Platform } from 'react-native';
+import { metricsFor } from './metrics';
+
+const system = (os: typeof Platform.OS, version: string | number) => {
+  jest.replaceProperty(Platform, 'OS', os);
+  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version);
+};
+
+afterEach(() => jest.restoreAllMocks());
+
+it.each([
+  [319.9, 12],
+  [320, 14],
+  [374.9, 14],
+  [375, 16],
+])('a window %d points wide has a unit of %d', (width, unit) => {
+  const metrics = metricsFor({ width, height: 640 });
+  expect(metrics).toMatchObject({ UNIT: unit, FONT_SIZE: unit, PADDING: 1.25 * unit, NAV_BAR_HEIGHT: 54 });
+});
+
+it.each([
+  ['ios', '17.2', 812, (812 - 380) / 7, 0],
+  ['ios', '10.3.1', 667, (667 - 310) / 7, 15],
+  ['android', 9, 812, (812 - 310) / 7, 0],
+] as const)('on %s %s, %d points high', (os, version, height, tableHeight, safeArea) => {
+  system(os, version);
+  const metrics = metricsFor({ width: 375, height });
+  expect(metrics).toMatchObject({ TABLE_HEIGHT: tableHeight, PADDING_TOP_SAFE_AREA: safeArea });
+});

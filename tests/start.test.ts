@@ -1,0 +1,45 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { phones, useApp } from './app';
+
+const app = useApp();
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+/** The three welcome pages, swiped through with the mouse. */
+async function passOnboarding(page: Page, button: string) {
+  const start = page.getByRole('button', { name: button });
+  await start.waitFor({ state: 'attached' });
+  await start.click();
+}
+
+test('a newcomer passes the gate and the welcome pages, and finds the five tabs', async () => {
+  const opened = Date.now();
+  const page = await app.open();
+  await passOnboarding(page, 'Start');
+  await tab(page, 'Home').waitFor();
+  assert.ok(Date.now() - opened >= 3000, 'the home came too early');
+  assert.equal(await page.getByRole('tab').count(), 5);
+
+  const requests = await app.sandbox.requests();
+  assert.deepEqual(
+    requests.slice(0, 3).map(({ method, path }) => `${method} ${path}`),
+    ['GET /', 'GET /rest/velmarket_gc/app/V1/config/version', 'GET /rest/velmarket_gc/app/V1/config/info'],
+  );
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
+
+test('the next start goes straight to the tabs, in Spanish too', async () => {
+  const context = await app.newPhone({ locale: 'es-ES', viewport: phones.large });
+  const first = await context.newPage();
+  await first.goto(app.address);
+  await passOnboarding(first, 'Empezar');
+  await tab(first, 'Inicio').waitFor();
+  await first.waitForTimeout(700);
+  await first.close();
+  const second = await context.newPage();
+  await second.goto(app.address);
+  await tab(second, 'Inicio').waitFor();
+  assert.equal(await second.getByRole('button', { name: 'Empezar' }).count(), 0);
+});
