@@ -7,6 +7,12 @@ type Flag = boolean | number | string;
 type List<Item> = readonly Item[];
 
 export type PhoneCountry = { code: string; flag?: string; dial_code?: string };
+/** An attribute by which products are filtered: brands, tags. */
+export type CatalogAttribute = {
+  id?: NumberText;
+  code?: string;
+  options?: List<{ value: NumberText; label: string; position?: NumberText }>;
+};
 export type ReplaceOption = { value: string; label: string; position?: NumberText };
 export type ShippingStatus = {
   status?: string;
@@ -176,7 +182,7 @@ export type GlobalConfig = {
   anniversary2020?: AnniversaryConfig | null;
   app_android_rating?: boolean | null;
   app_ios_rating?: boolean | null;
-  attributes?: List<{ id?: NumberText; code?: string }> | null;
+  attributes?: List<CatalogAttribute> | null;
   available_regions?: List<{ region_id?: NumberText; region_label?: string }> | null;
   blackfriday_store?: string | null;
   blackfriday_enabled?: string | null;

@@ -1,5 +1,5 @@
-import type { AppThunk } from '@/app/store';
 import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
 import { links } from '@/platform/links';
 import { getFiltersCategoriesBanner } from '../filters/filters.actions';
 import { clearDataProduct } from '../product/product.state';
@@ -12,9 +12,9 @@ export function openAddress(banner: Banner): void {
   links.open(bannerValue(banner)).catch((error: unknown) => console.log('Nothing opens the banner', error));
 }
 
-/** Prepares the banner's category filters, and gives what opens its list. */
+/** Prepares the banner's category filters, and gives what opens its list, with a banner above it or without. */
 export const prepareList =
-  (banner: Banner): AppThunk<() => void> =>
+  (banner: Banner, header?: Banner): AppThunk<() => void> =>
   (dispatch) => {
     dispatch(getFiltersCategoriesBanner(banner));
     return () =>
@@ -22,6 +22,7 @@ export const prepareList =
         idCategory: bannerValue(banner),
         title: bannerTitle(banner),
         previousScene: 'Home',
+        banner: header,
         bannerIncludeFilters: bannerIncludeFilters(banner),
         bannerCategoriesFilters: bannerCategoriesFilters(banner),
       });

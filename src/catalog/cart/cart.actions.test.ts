@@ -14,7 +14,7 @@ import {
   quantityTyped,
   removeProducts,
 } from './cart.actions';
-import { type CartItem, setCartInfo } from './cart.state';
+import { type CartItem, clearDataCart, setCartInfo } from './cart.state';
 
 const line = (name: string, qty: string): CartItem => ({
   item_id: `line of ${name}`,
@@ -91,12 +91,13 @@ describe('the quantity of a line', () => {
     expect(quantities()).toEqual(['4 milk', '3 bread']);
   });
 
-  test('stays at its minimum, and what is on its way goes out', async () => {
+  test('stays at its minimum, and what waits goes out when it should', async () => {
     const { store, shown, quantities } = openWithCart({ [CHANGE]: [200, {}] });
     store.dispatch(quantityIncrease(milk));
     store.dispatch(quantityDecrease(milk));
+    await jest.advanceTimersByTimeAsync(PAUSE - 1);
     store.dispatch(quantityDecrease(milk));
-    await jest.advanceTimersByTimeAsync(PAUSE);
+    await jest.advanceTimersByTimeAsync(1);
     expect(shown()).toEqual(['1 milk', '4 bread']);
     expect(quantities()).toEqual(['1 milk']);
   });
@@ -141,6 +142,7 @@ describe('what still waits to be sent ends', () => {
     ['with its line', removeProducts(milk), ['3 bread']],
     ['when the cart is emptied', apiPostCartProductsRemoveAll(), []],
     ['at logout', setUserLogout(), []],
+    ['when another store takes the place of this one', clearDataCart(), []],
   ])('%s', async (_, end, expected) => {
     const { store, quantities } = openWithCart({
       [REMOVE]: [200, { items: [bread] }],
@@ -164,15 +166,21 @@ describe('what still waits to be sent ends', () => {
 });
 
 describe('an answer that is out of date', () => {
-  test('leaves a newer quantity alone', async () => {
-    const { store, shown } = openWithCart({ [CHANGE]: [200, { items: [line('milk', '3'), bread] }] });
-    const answer = holdNextAnswer({ items: [line('milk', '2'), bread, line('eggs', '1')] });
+  test.each([
+    ['that still waits', 0],
+    ['that is on its way', PAUSE],
+  ])('leaves a newer quantity alone %s', async (_, time) => {
+    const { store, shown } = openWithCart();
+    const first = holdNextAnswer({ items: [line('milk', '2'), bread, line('eggs', '1')] });
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(PAUSE);
+    const second = holdNextAnswer({ items: [line('milk', '3'), bread] });
     store.dispatch(quantityIncrease(milk));
-    await answer();
+    await jest.advanceTimersByTimeAsync(time);
+    await first();
     expect(shown()).toEqual(['3 milk', '4 bread', '1 eggs']);
     await jest.advanceTimersByTimeAsync(PAUSE);
+    await second();
     expect(shown()).toEqual(['3 milk', '4 bread']);
   });
 

@@ -1,5 +1,6 @@
-import { callApi, showFailure, showLost } from '@/api/callApi';
 import type { Action } from '@reduxjs/toolkit';
+import { type Session, isLoggedIn } from '@/account/session/session.rules';
+import { callApi, showFailure, showLost } from '@/api/callApi';
 import {
   type CartLine,
   getCart,
@@ -11,7 +12,6 @@ import {
 } from '@/api/catalog.endpoints';
 import type { SentRequest } from '@/api/endpoint';
 import { type OnError, type OnSuccess, answerOf } from '@/api/onResponse';
-import { type Session, isLoggedIn } from '@/account/session/session.rules';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -248,7 +248,7 @@ export const setQuantity =
     waitToSend({ itemId, productId, quantity }, PAUSE, () => dispatch(sendQuantity(itemId, productId, quantity)));
 
 /** Shows a line's new quantity at once, and sends it later. */
-const change =
+const changeQuantity =
   ({ item_id }: CartItem, next: (line: CartItem) => string | undefined): AppThunk =>
   (dispatch) => {
     // The line as it is now: quick taps come faster than the screen is drawn.
@@ -259,10 +259,11 @@ const change =
     dispatch(setQuantity(item_id, line.product_id, quantity));
   };
 
-export const quantityIncrease = (line: CartItem) => change(line, increasedQuantity);
+export const quantityIncrease = (line: CartItem) => changeQuantity(line, increasedQuantity);
 export const quantityDecrease = (line: CartItem) =>
-  change(line, (current) => (isAtMinimum(current) ? undefined : decreasedQuantity(current)));
-export const quantityUpdate = (line: CartItem, text: string) => change(line, (current) => typedQuantity(current, text));
+  changeQuantity(line, (current) => (isAtMinimum(current) ? undefined : decreasedQuantity(current)));
+export const quantityUpdate = (line: CartItem, text: string) =>
+  changeQuantity(line, (current) => typedQuantity(current, text));
 
 /** Follows what is being typed into a card's quantity: nothing yet, 0 to remove the line, or a quantity. */
 export const quantityTyped =

@@ -69,6 +69,7 @@ describe('the panel of a line', () => {
       [LOAD]: [200, { ...hamOnSale, product_options: { grouped_options } }],
       [CHANGE]: [200, {}],
     });
+    await store.dispatch(openLinePanel(ham));
     await store.dispatch(openLinePanel(pieces));
     await store.dispatch(modifyLine());
     expect(sent.at(-1)).toMatchObject(changed({ item_id: '1', product_id: '71', qty: '4' }));

@@ -6,9 +6,9 @@ import type { AppThunk } from '@/app/store';
 import { clearDataCheckout } from '@/checkout/checkout/checkout.state';
 import { clearWalletCheckoutData } from '@/loyalty/wallet/wallet.state';
 import { recorder } from '@/platform/recorder';
-import { apiGetAddresses } from '../neighbours/account/addresses/addresses.actions';
-import { apiGetCartShipping } from '../neighbours/checkout/checkout/cartShipping.actions';
-import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from '../neighbours/checkout/rewards/rewards.actions';
+import { apiGetAddresses } from '@/account/addresses/addresses.actions';
+import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
+import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from '@/checkout/rewards/rewards.actions';
 import { apiGetProduct, setProductInfo, setQuantityDefault } from '../product/product.actions';
 import { getPickers, isGrouped, valuesOfLine } from '../product/product.rules';
 import {
@@ -89,8 +89,9 @@ export const modifyLine = (): AppThunk<Promise<void>> => async (dispatch) => {
 // The way to the checkout
 
 const openCheckout = (): AppThunk => (_, getState) => {
-  const { cart } = getState().CartReducer;
-  recorder.setUserProperty('cart_subtotal', getCartSubtotalWithDiscount(cart));
+  const { AccessDataReducer, CartReducer } = getState();
+  recorder.setIdentity(AccessDataReducer.emailOriginal);
+  recorder.setUserProperty('cart_subtotal', getCartSubtotalWithDiscount(CartReducer.cart));
   RouteManager.route(RouteManager.checkout);
 };
 

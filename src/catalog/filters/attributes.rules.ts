@@ -1,22 +1,17 @@
+import type { CatalogAttribute } from '@/app/configuration/globalConfig';
 import { strings } from '@/ui/texts';
 import type { NumberText, Product, ProductAttribute } from '../product/product.state';
 
-/** What products may carry, such as brands and tags, with a label for each of its values. */
-export type AttributeDefinition = {
-  id?: NumberText;
-  code?: string;
-  options?: readonly { value: NumberText; label: string; position?: NumberText }[];
-};
 export type AttributeCode = 'brand' | 'product_tags';
-export type Definitions = readonly AttributeDefinition[] | null | undefined;
+export type Definitions = readonly CatalogAttribute[] | null | undefined;
 
-export const getAtributeFilter = (definitions: Definitions, code: AttributeCode): AttributeDefinition | undefined =>
+export const getAtributeFilter = (definitions: Definitions, code: AttributeCode): CatalogAttribute | undefined =>
   definitions?.find((definition) => definition.code === code);
 
 /** The values of one attribute that a product carries. */
 export const valuesOf = (
   attributes: readonly ProductAttribute[] | undefined,
-  definition?: AttributeDefinition,
+  definition?: CatalogAttribute,
 ): readonly NumberText[] =>
   attributes?.find(({ attribute_id }) => attribute_id === definition?.id)?.option_values ?? [];
 

@@ -15,12 +15,12 @@ import { openAddress, prepareList, prepareProduct } from '../banners/banners.act
 import { type Banner, BannerType, bannerTitle, bannerType, bannerValue } from '../banners/banners.rules';
 import { apiGetCart } from '../cart/cart.actions';
 import { apiGetCategories } from '../categories/categories.actions';
-import { apiGetCorrivelaCheck } from '../neighbours/checkout/corrivela/corrivela.actions';
-import { apiGetTaquilla } from '../neighbours/checkout/checkout/lockers.actions';
-import { apiGetMyScheduleReservation } from '../neighbours/checkout/scheduleReservation/scheduleReservation.actions';
-import { apiGetFastPassBook } from '../neighbours/instore/fastPass/fastPass.actions';
-import { calculateDiffTimeUserLocalizated } from '../neighbours/instore/presence/presenceEnd.actions';
-import { apiGetShop } from '../neighbours/instore/shops/shop.actions';
+import { apiGetCorrivelaCheck } from '@/checkout/corrivela/corrivela.actions';
+import { apiGetTaquilla } from '@/checkout/checkout/lockers.actions';
+import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
+import { apiGetFastPassBook } from '@/instore/fastPass/fastPass.actions';
+import { calculateDiffTimeUserLocalizated } from '@/instore/presence/presenceEnd.actions';
+import { apiGetShop } from '@/instore/shops/shop.actions';
 import { getHomesFailed, getHomesStart, getHomesSuccess, setHomeDataState, setLoadingState } from './home.state';
 
 /** Loads the home's blocks. A failure keeps those that are there; only who has asked for them hears of it. */

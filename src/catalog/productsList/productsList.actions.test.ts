@@ -4,14 +4,8 @@ import { setAppState } from '@/app/configuration/app.state';
 import { updateProductList } from '../filters/filters.actions';
 import { FiltersTypes, setCategoryEntries, updateValueOption } from '../filters/filters.state';
 import type { Product } from '../product/product.state';
-import {
-  addToCartFromList,
-  openCategory,
-  openSearchList,
-  pressListBanner,
-  refreshList,
-  submitSearch,
-} from './productsList.actions';
+import { addToCartFromList } from './productCard.actions';
+import { openCategory, openSearchList, pressListBanner, refreshList, submitSearch } from './productsList.actions';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -121,7 +115,8 @@ test.each([
 
 test("a banner's category takes the place of the list", () => {
   const { store, pop, opened } = openList({});
-  store.dispatch(pressListBanner({ banner_type: 'banner_category', banner_value: '12', banner_title: 'Fresh' }));
+  const banner = { banner_type: 'banner_category', banner_value: '12', banner_title: 'Fresh' } as const;
+  store.dispatch(pressListBanner(banner));
   expect(pop).toHaveBeenCalledTimes(1);
-  expect(opened).toEqual([['productsLists', expect.objectContaining({ idCategory: '12', title: 'Fresh' })]]);
+  expect(opened).toEqual([['productsLists', expect.objectContaining({ idCategory: '12', title: 'Fresh', banner })]]);
 });

@@ -3,13 +3,12 @@ import { getCategoriesId, getSearch } from '@/api/catalog.endpoints';
 import type { SentRequest } from '@/api/endpoint';
 import type { OnError, OnSuccess } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
+import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
 import type { Banner, BannerCategory } from '../banners/banners.rules';
-import { addToCart } from '../cart/cart.actions';
 import { setIdSelectCategories } from '../categories/categories.state';
 import {
   chooseForBanner,
@@ -19,9 +18,6 @@ import {
   offerTagsAndBrands,
   updateProductList,
 } from '../filters/filters.actions';
-import { isOnOffer } from '../filters/filters.rules';
-import { setProductInfo, setQuantityDefault } from '../product/product.actions';
-import { type Product, clearDataProduct } from '../product/product.state';
 import type { ProductsListsParams } from '../scenes';
 import {
   ProductsListTypes,
@@ -164,41 +160,6 @@ export const refreshList =
     if (await load) dispatch(updateProductList());
   };
 
-// A product of the list
-
-/** Opens the page of a product that is known already. */
-export const showProduct =
-  (product: Product): AppThunk =>
-  (dispatch) => {
-    dispatch(clearDataProduct());
-    dispatch(setProductInfo(product));
-    RouteManager.route(RouteManager.productDetail);
-  };
-
-export const openFromList =
-  (product: Product): AppThunk =>
-  (dispatch, getState) => {
-    const event = [product.sku, product.name, getState().UserReducer.storeCode] as const;
-    AnalyticsManager.logEventViewItem(...event);
-    if (isOnOffer(product)) AnalyticsManager.logEventViewItemOffer(...event);
-    dispatch(showProduct(product));
-  };
-
-/** Puts one into the cart at once, unless there is something to choose first. */
-export const addToCartFromList =
-  (product: Product): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventAddToCart);
-    if (product.measure_unit !== 'UN' || product.has_options) {
-      dispatch(showProduct(product));
-      return false;
-    }
-    dispatch(clearDataProduct());
-    dispatch(setProductInfo(product));
-    dispatch(setQuantityDefault({ itemData: product }));
-    return dispatch(addToCart(product.product_id, true));
-  };
-
 /** A tap on the banner above the list. */
 export const pressListBanner =
   (banner: Banner): AppThunk =>
@@ -207,7 +168,7 @@ export const pressListBanner =
       case 'banner':
         return openAddress(banner);
       case 'banner_category': {
-        const openList = dispatch(prepareList(banner));
+        const openList = dispatch(prepareList(banner, banner));
         RouteManager.pop();
         return openList();
       }

@@ -1,3 +1,5 @@
+import type { NumberText } from '@/catalog/product/product.state';
+import { strings } from '@/ui/texts';
 import type { Shop } from './shop.state';
 
 /** The last shop of the list that has the code. */
@@ -9,3 +11,31 @@ export const getW540Enable = (shop?: Shop | null): boolean => shop?.w540_enabled
 
 /** The shop's counters hand out queue turns. */
 export const getShopVemoTurnEnabled = (shop?: Shop | null): boolean => shop?.vemoturno_enabled ?? false;
+
+type OnIsland = { island_id?: NumberText };
+type Row = { value: NumberText; label: string };
+
+/** Ids come as numbers here and as texts there. */
+const isSame = (id: NumberText | undefined, other: NumberText | undefined) => String(id) === String(other);
+
+/** An island picker's rows: the one that asks to choose, then the islands that have shops, as the shops name them. */
+export const getArrayIslandByShop = <Island extends Row>(
+  shops: readonly OnIsland[],
+  [head, ...islands]: readonly Island[],
+): Island[] => {
+  const ids = new Set(shops.map(({ island_id }) => String(island_id)));
+  const named = [...ids].flatMap((id) => islands.filter(({ value }) => isSame(value, id)));
+  return head ? [head, ...named] : [];
+};
+
+export const getArrayPickerShopsIsland = <S extends OnIsland>(shops: readonly S[], island: NumberText): S[] =>
+  shops.filter(({ island_id }) => isSame(island_id, island));
+
+/** A shop picker's rows for an island. */
+export const getArrayPickerShops = (
+  shops: readonly (OnIsland & { id: NumberText; name: string })[],
+  island: NumberText,
+): Row[] => [
+  { value: 0, label: strings('checkout.error.selectShop') },
+  ...getArrayPickerShopsIsland(shops, island).map(({ id, name }) => ({ value: id, label: name })),
+];

@@ -2,6 +2,8 @@
 export type Recorder = {
   start: (options: { key: string; schematic: boolean; tagScreens: boolean; improvedCapture: boolean }) => void;
   tagScreen: (name: string) => void;
+  /** Whose session it is. */
+  setIdentity: (identity: string) => void;
   setUserProperty: (name: string, value: string) => void;
 };
 
@@ -20,5 +22,6 @@ export const recorder: Recorder = {
     note('start', options);
   },
   tagScreen: (name) => note('tagScreen', name),
+  setIdentity: (identity) => note('setIdentity', identity),
   setUserProperty: (name, value) => note('setUserProperty', name, value),
 };

@@ -1,0 +1,40 @@
+import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { addToCart } from '../cart/cart.actions';
+import { isOnOffer } from '../filters/filters.rules';
+import { setProductInfo, setQuantityDefault } from '../product/product.actions';
+import { type Product, clearDataProduct } from '../product/product.state';
+
+/** Opens the page of a product that is known already. */
+export const showProduct =
+  (product: Product): AppThunk =>
+  (dispatch) => {
+    dispatch(clearDataProduct());
+    dispatch(setProductInfo(product));
+    RouteManager.route(RouteManager.productDetail);
+  };
+
+export const openFromList =
+  (product: Product): AppThunk =>
+  (dispatch, getState) => {
+    const event = [product.sku, product.name, getState().UserReducer.storeCode] as const;
+    AnalyticsManager.logEventViewItem(...event);
+    if (isOnOffer(product)) AnalyticsManager.logEventViewItemOffer(...event);
+    dispatch(showProduct(product));
+  };
+
+/** Puts one into the cart at once, unless there is something to choose first. */
+export const addToCartFromList =
+  (product: Product): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventAddToCart);
+    if (product.measure_unit !== 'UN' || product.has_options) {
+      dispatch(showProduct(product));
+      return false;
+    }
+    dispatch(clearDataProduct());
+    dispatch(setProductInfo(product));
+    dispatch(setQuantityDefault({ itemData: product }));
+    return dispatch(addToCart(product.product_id, true));
+  };
