@@ -5,6 +5,8 @@ const { readSettings } = load('./settings.ts', __filename);
 const pictures = './src/resources/assets/app';
 const green = '#1C752C';
 
+const settings = readSettings(process.env);
+
 /** @type {import('expo/config').ExpoConfig} */
 module.exports = {
   name: 'Velmarket',
@@ -18,9 +20,23 @@ module.exports = {
   plugins: [['expo-splash-screen', { image: `${pictures}/splash.png`, backgroundColor: green }], 'expo-secure-store'],
   android: {
     package: 'com.velmarket.app',
+    // The push service's own file, which its console gives out.
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: { scheme: 'https', host: settings.LINK_HOST },
+      },
+    ],
     adaptiveIcon: { foregroundImage: `${pictures}/adaptive-icon.png`, backgroundColor: green },
   },
-  ios: { bundleIdentifier: 'com.velmarket.app', supportsTablet: false },
+  ios: {
+    bundleIdentifier: 'com.velmarket.app',
+    supportsTablet: false,
+    associatedDomains: [`applinks:${settings.LINK_HOST}`],
+  },
   web: { bundler: 'metro', output: 'single', favicon: `${pictures}/favicon.png` },
-  extra: readSettings(process.env),
+  extra: settings,
 };

@@ -1,7 +1,7 @@
 import type { DeliveryZone, DeliveryZoneAnswer, PickupShop } from '@/checkout/postalCode/postalCode.state';
 import { storeAfter } from './account';
 import { speak } from './configuration/texts';
-import { oneOf, record, text } from './contract';
+import { oneOf, optional, record, text } from './contract';
 import { operation } from './operation';
 import { express, islandOfPostcode, shops, storeOfPostcode, storeOfShop } from './places';
 
@@ -65,7 +65,7 @@ export const deliveryZones = [
           description: text,
           store_code: text,
           pickup_shop_id: text,
-          taquilla_shop_id: text,
+          taquilla_shop_id: optional(text),
           postcode: text,
         }),
       },

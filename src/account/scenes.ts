@@ -1,4 +1,5 @@
-import { later, scene } from '@/app/router/scene';
+import type { TypedCode } from '@/api/account.endpoints';
+import { later, load, scene } from '@/app/router/scene';
 import type { SponsoredState } from '@/content/sponsored/sponsored.state';
 import type { FormType } from './addresses/address.state';
 import type { LightBoxRGPD } from './consent/rgpd.rules';
@@ -29,13 +30,14 @@ export type LoginParams = {
 
 export type RegisterParams = Pick<LoginParams, 'closeAfterSuccess' | 'typeOfRegister'>;
 
-/** Which request the code completes follows from `lastScene`. */
-export type CodePinParams = LoginParams & {
+export type CodePinParams = {
   codeId: string;
   /** By SMS when absent. */
   recoveryPlatform?: RecoveryPlatformType;
-  /** The code allows a change of password, not of the profile. */
-  isPasswordRequest?: boolean;
+  /** The phone or the e-mail address to which the code went. */
+  sentTo: string;
+  /** Sends the request that waits for the code once more, with the code. Resolves to true when it is done. */
+  send: (code: TypedCode) => Promise<boolean>;
 };
 
 /** What the customer has just registered with. */
@@ -48,6 +50,8 @@ export type AddressRegisterParams = {
 
 type Consent = { callbackSuccess?: () => void; callbackCancel?: () => void };
 
+export type PrivacyParams = Consent & { typeRGPD: LightBoxRGPD };
+
 export type ConsentModeParams = Consent & {
   /** Opens on the settings. */
   openOptions?: boolean;
@@ -57,16 +61,31 @@ export type ConsentModeParams = Consent & {
 };
 
 export const accountScenes = {
-  login: scene<LoginParams>(later, { title: 'title.identify', bar: 'close', closeTint: 'primary' }),
-  loginPassword: scene<LoginParams>(later, { title: 'title.identify', bar: 'backClose', closeTint: 'primary' }),
+  login: scene<LoginParams>(
+    load(() => import('./login/LoginScreen'), 'LoginScreen'),
+    { title: 'title.identify', bar: 'close', closeTint: 'primary' },
+  ),
+  loginPassword: scene<LoginParams>(
+    load(() => import('./login/LoginPasswordScreen'), 'LoginPasswordScreen'),
+    { title: 'title.identify', bar: 'backClose', closeTint: 'primary' },
+  ),
   register: scene<RegisterParams>(later, { title: 'title.register', bar: 'close' }),
   rememberPassword: scene(later, { title: 'title.rememberPassword', bar: 'close' }),
-  rememberPasswordMessage: scene<LoginParams & { codeId?: string }>(later, { bar: 'backClose', closeTint: 'primary' }),
-  codePin: scene<CodePinParams>(later, { bar: 'none' }),
+  rememberPasswordMessage: scene<LoginParams & { codeId?: string }>(
+    load(() => import('./recovery/RememberPasswordMessageScreen'), 'RememberPasswordMessageScreen'),
+    { bar: 'backClose', closeTint: 'primary' },
+  ),
+  codePin: scene<CodePinParams>(
+    load(() => import('./pinCode/CodePinScreen'), 'CodePinScreen'),
+    { bar: 'none' },
+  ),
   addressRegister: scene<AddressRegisterParams>(later, { bar: 'none' }),
   myAccount: scene(later, { title: 'title.more', back: 'none' }),
   myAccountUserLogged: scene(later, { title: 'title.myAccount' }),
-  accessData: scene(later, { title: 'title.accessData', flat: true }),
+  accessData: scene(
+    load(() => import('./accessData/AccessDataScreen'), 'AccessDataScreen'),
+    { title: 'title.accessData', flat: true },
+  ),
   addresses: scene(later, { title: 'title.myAddresses', flat: true }),
   address: scene<{ formType?: FormType }>(later, { title: 'title.myAddresses', flat: true }),
   alert: scene(later, { title: 'title.myAlerts' }),
@@ -74,6 +93,8 @@ export const accountScenes = {
   notifications: scene(later, { title: 'title.notifications', flat: true }),
   myAccountSecurity: scene(later, { title: 'title.security', bar: 'standard', back: 'labelled' }),
   myAccountDeleteAccount: scene(later, { title: 'title.deleteAccount', animated: true }),
-  lightBoxRGPD: scene<Consent & { typeRGPD: LightBoxRGPD }>(later),
-  LightBoxConsentMode: scene<ConsentModeParams>(later),
+  lightBoxRGPD: scene<PrivacyParams>(load(() => import('./consent/RGPDLightBox'), 'RGPDLightBox')),
+  LightBoxConsentMode: scene<ConsentModeParams>(
+    load(() => import('./consent/ConsentModeLightBox'), 'ConsentModeLightBox'),
+  ),
 };

@@ -299,9 +299,9 @@ export const getCustomerCards = endpoint<{ cards?: SavedCard[] }>()('GET_CUSTOME
   token: UserReducer.accessToken,
 }));
 
-/** Saves a typed card, or one that the payment provider has registered already. */
 type NewCard = TypedCard & { paymentServiceProvider?: string; idUser?: string; tokenUser?: string };
 
+/** Saves a typed card, or one that the payment provider has registered already. */
 export const postCustomerCard = endpoint<Outcome>()(
   'POST_CUSTOMER_CARDS',
   'POST',

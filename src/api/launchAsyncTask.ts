@@ -44,7 +44,8 @@ async function exchange(address: string, options: RequestInit, limit?: number): 
   const control = new AbortController();
   const timer = limit === undefined ? undefined : setTimeout(() => control.abort(), limit);
   try {
-    const response = await fetch(address, { ...options, signal: control.signal });
+    // No cookies: what one request gets must not go out with another's.
+    const response = await fetch(address, { ...options, credentials: 'omit', signal: control.signal });
     return { status: response.status, data: parse(await response.text()) };
   } catch (error) {
     console.log('No answer from', address.split('?')[0], error);

@@ -55,6 +55,10 @@ function readForbidden(tag: RequestType, answer: Answer, onError: OnError) {
   return response?.length ? onError(tag, answer) : undefined;
 }
 
+/** Without these answers the app can't open: any other than a refusal or a record is a failure, told as it came. */
+const isFailedOpening = (tag: RequestType, { status, data }: Answer) =>
+  opensApp(tag) && status !== 400 && (status !== 200 || !isRecord(data));
+
 /** What each status leads to. An answer runs one of the two callbacks once, or none. */
 export const onResponse =
   <Body>(
@@ -69,7 +73,7 @@ export const onResponse =
       if (isStartUp(tag)) await onError(tag, none);
       return;
     }
-    if (opensApp(tag) && answer.status !== 200 && answer.status !== 400) return onError(tag, answer);
+    if (isFailedOpening(tag, answer)) return onError(tag, answer);
     switch (answer.status) {
       case 200:
         return onSuccess(tag, answer.data as Body);

@@ -23,17 +23,30 @@ export type ProductDetailParams = {
 };
 
 export const catalogScenes = {
-  cart: scene(later, { bar: 'none' }),
+  cart: scene(
+    load(() => import('./cart/CartScreen'), 'CartScreen'),
+    { bar: 'none' },
+  ),
   home: scene(
     load(() => import('./home/HomeScreen'), 'HomeScreen'),
     { bar: 'home' },
   ),
-  menuCategories: scene(later, { title: 'title.onlineShopping', back: 'none' }),
+  menuCategories: scene(
+    load(() => import('./categories/MenuCategoriesScreen'), 'MenuCategoriesScreen'),
+    { title: 'title.onlineShopping', back: 'none' },
+  ),
   productDetail: scene<ProductDetailParams>(later, { bar: 'none' }),
   productGallery: scene<{ image: string }>(later, { bar: 'none' }),
-  productsFilters: scene<{ option: FilterOption }>(later, { bar: 'none' }),
-  productsLists: scene<ProductsListsParams>(later),
+  productsFilters: scene<{ option: FilterOption }>(
+    load(() => import('./filters/ProductsFiltersScreen'), 'ProductsFiltersScreen'),
+    { bar: 'none' },
+  ),
+  productsLists: scene<ProductsListsParams>(
+    load(() => import('./productsList/ProductsListsScreen'), 'ProductsListsScreen'),
+  ),
   search: scene(later, { title: 'title.search' }),
-  lightBoxProduct: scene<{ message: string }>(later),
-  lightBoxPromotionCart: scene(later),
+  lightBoxProduct: scene<{ message: string }>(
+    load(() => import('./promotion/AddedToCartLightBox'), 'AddedToCartLightBox'),
+  ),
+  lightBoxPromotionCart: scene(load(() => import('./promotion/CartPromotionsLightBox'), 'CartPromotionsLightBox')),
 };

@@ -1,4 +1,4 @@
-import { later, scene } from '@/app/router/scene';
+import { later, load, scene } from '@/app/router/scene';
 import type { PickupShop } from './postalCode/postalCode.state';
 
 export type PostalCodeParams = {
@@ -52,11 +52,14 @@ export const checkoutScenes = {
     back: 'labelled',
   }),
   paymentData: scene(later, { title: 'title.myPaymentData', flat: true }),
-  postalCode: scene<PostalCodeParams>(later, { title: 'title.introduceYourPostalCode', bar: 'close' }),
+  postalCode: scene<PostalCodeParams>(
+    load(() => import('./postalCode/PostalCodeScreen'), 'PostalCodeScreen'),
+    { title: 'title.introduceYourPostalCode', bar: 'close' },
+  ),
   replacementCriteria: scene(later, { title: 'title.replacementCriteria', flat: true }),
   scheduleReservation: scene(later, { title: 'title.scheduleReservation', bar: 'standard', back: 'labelled' }),
   lightBoxPassword: scene<{ description?: string; callBackSuccess?: () => void }>(later),
   lightBoxScheduleReservationInfo: scene(later),
   lightBoxScheduleReservationRenew: scene(later),
-  lightBoxShops: scene(later),
+  lightBoxShops: scene(load(() => import('./postalCode/LightBoxShops'), 'LightBoxShops')),
 };

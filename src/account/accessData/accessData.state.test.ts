@@ -21,3 +21,13 @@ test('the profile fills the form and is kept beside it; a save forgets the typed
   expect(edited.emailOriginal).toBe('ana@example.com');
   expect(reducer(edited, putCustomerPasswordSuccess())).toEqual({ ...loaded, email: 'new@example.com' });
 });
+
+test('a profile that comes while the customer types leaves the typed text alone', () => {
+  const info = { id: 9, firstname: 'Ana', lastname: 'Vega', email: 'ana@example.com', phone: '600111222' };
+  const typed = reducer(undefined, setAccessDataState({ prop: 'name', value: 'Eva' }));
+  expect(reducer(typed, getCustomerInfoSuccess(info))).toMatchObject({
+    name: 'Eva',
+    nameOriginal: 'Ana',
+    surname: 'Vega',
+  });
+});

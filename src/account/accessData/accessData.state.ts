@@ -15,12 +15,15 @@ export type CustomerInfo = {
 export type AccessDataState = {
   /** Empty until the profile has been read. */
   id: number | string;
+  /** The form's text: not the customer's name and e-mail until it is saved. */
   name: string;
   surname: string;
   email: string;
   phone: string;
   phoneCode: string;
-  /** What the backend holds, while the customer edits the fields above. */
+  /** What the backend holds: who the customer is everywhere else. */
+  nameOriginal: string;
+  surnameOriginal: string;
   emailOriginal: string;
   currentPhone: string;
   currentPhoneCode: string;
@@ -44,6 +47,7 @@ export const AccessDataTypes = named(
   'SET_LOADING_ACCESS_DATA',
   'SET_LOADING_PASSWORD_REQUEST',
   'SET_ACCESS_DATA_STATE',
+  'RESET_ACCESS_DATA_FORM',
 );
 
 const initial: AccessDataState = {
@@ -53,6 +57,8 @@ const initial: AccessDataState = {
   email: '',
   phone: '',
   phoneCode: 'ES',
+  nameOriginal: '',
+  surnameOriginal: '',
   emailOriginal: '',
   currentPhone: '',
   currentPhoneCode: 'ES',
@@ -65,35 +71,44 @@ const initial: AccessDataState = {
   isLoadingPassword: false,
 };
 
-const withProfile = (state: AccessDataState, info: CustomerInfo): AccessDataState => {
-  const email = info.email ?? '';
-  const phone = info.phone ?? '';
-  const phoneCode = info.phone_country || 'ES';
-  return {
-    ...state,
-    id: info.id,
-    name: info.firstname ?? '',
-    surname: info.lastname ?? '',
-    email,
-    emailOriginal: email,
-    phone,
-    currentPhone: phone,
-    phoneCode,
-    currentPhoneCode: phoneCode,
-  };
-};
+/** The form's fields, each with what the backend holds of it. */
+const held = [
+  ['name', 'nameOriginal'],
+  ['surname', 'surnameOriginal'],
+  ['email', 'emailOriginal'],
+  ['phone', 'currentPhone'],
+  ['phoneCode', 'currentPhoneCode'],
+] as const;
 
-const afterSave = (state: AccessDataState): AccessDataState => ({
-  ...state,
-  error: null,
-  errorPassword: null,
-  password: '',
-  passwordNew: '',
-  passwordNewRepeat: '',
+type Profile = Pick<AccessDataState, (typeof held)[number][0]>;
+
+const profileOf = (info: CustomerInfo): Profile => ({
+  name: info.firstname ?? '',
+  surname: info.lastname ?? '',
+  email: info.email ?? '',
+  phone: info.phone ?? '',
+  phoneCode: info.phone_country || 'ES',
 });
 
+/** The backend's profile has become this one. What the customer has typed meanwhile stays in the form. */
+function takeProfile(state: AccessDataState, profile: Profile) {
+  for (const [field, original] of held) {
+    if (state[field] === state[original]) state[field] = profile[field];
+    state[original] = profile[field];
+  }
+}
+
+function endChange(state: AccessDataState) {
+  state.error = null;
+  state.errorPassword = null;
+  state.password = '';
+  state.passwordNew = '';
+  state.passwordNewRepeat = '';
+}
+
 export const getCustomerInfoSuccess = createAction<CustomerInfo>(AccessDataTypes.GET_CUSTOMER_INFO_SUCCESS);
-export const putCustomerInfoSuccess = createAction(AccessDataTypes.PUT_CUSTOMER_INFO_SUCCESS);
+/** Carries what was saved. */
+export const putCustomerInfoSuccess = createAction<Profile>(AccessDataTypes.PUT_CUSTOMER_INFO_SUCCESS);
 /** Without a list of wrong fields it clears them, like `putCustomerPasswordFailed`. */
 export const putCustomerInfoFailed = createAction<FormError[] | undefined>(AccessDataTypes.PUT_CUSTOMER_INFO_FAILED);
 export const putCustomerPasswordSuccess = createAction(AccessDataTypes.PUT_CUSTOMER_PASSWORD_SUCCESS);
@@ -103,6 +118,8 @@ export const putCustomerPasswordFailed = createAction<FormError[] | undefined>(
 export const setLoadingState = createAction<boolean>(AccessDataTypes.SET_LOADING_ACCESS_DATA);
 export const setLoadingNewPassword = createAction<boolean>(AccessDataTypes.SET_LOADING_PASSWORD_REQUEST);
 export const setAccessDataState = createAction<Field<AccessDataState>>(AccessDataTypes.SET_ACCESS_DATA_STATE);
+/** Drops what was typed and never saved. */
+export const resetAccessDataForm = createAction(AccessDataTypes.RESET_ACCESS_DATA_FORM);
 export const clearAccessData = createAction(AccessDataTypes.CLEAR_ACCESS_DATA);
 
 export const AccessDataReducer = slice({
@@ -111,9 +128,15 @@ export const AccessDataReducer = slice({
   personal: true,
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(getCustomerInfoSuccess, (state, { payload }) => withProfile(state, payload))
-      .addCase(putCustomerInfoSuccess, afterSave)
-      .addCase(putCustomerPasswordSuccess, afterSave)
+      .addCase(getCustomerInfoSuccess, (state, { payload }) => {
+        state.id = payload.id;
+        takeProfile(state, profileOf(payload));
+      })
+      .addCase(putCustomerInfoSuccess, (state, { payload }) => {
+        takeProfile(state, payload);
+        endChange(state);
+      })
+      .addCase(putCustomerPasswordSuccess, endChange)
       .addCase(putCustomerInfoFailed, (state, { payload }) => {
         state.error = payload ?? null;
       })
@@ -127,6 +150,10 @@ export const AccessDataReducer = slice({
         state.isLoadingPassword = payload;
       })
       .addCase(setAccessDataState, setField)
+      .addCase(resetAccessDataForm, (state) => {
+        for (const [field, original] of held) state[field] = state[original];
+        endChange(state);
+      })
       .addCase(clearAccessData, () => initial),
   ),
 });

@@ -9,6 +9,8 @@ export type LoginRememberState = {
   usernameRememberLogin: string;
   /** For the login and the purchase by fingerprint or face. */
   passwordRememberLogin: string;
+  /** The e-mail of the customer whose password it is; nobody else may use it. */
+  passwordOwnerRememberLogin: string;
 };
 
 export const LoginRememberTypes = named('SET_LOGIN_REMEMBER_STATE', 'CLEAR_DATA_LOGIN_REMEMBER');
@@ -19,6 +21,7 @@ const initial: LoginRememberState = {
   phoneRememberLogin: '',
   usernameRememberLogin: '',
   passwordRememberLogin: '',
+  passwordOwnerRememberLogin: '',
 };
 
 export const setLoginRememberState = createAction<Field<LoginRememberState>>(

@@ -1,8 +1,9 @@
-import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { getInfoMobile } from '@/api/deviceInfo';
 import { settings } from '@/platform/settings';
+import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Style, Texts } from '@/ui/theme';
+import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 const isIos = Platform.OS === 'ios';
@@ -21,8 +22,12 @@ export function AppVersionScreen() {
     <ScrollView contentContainerStyle={styles.page}>
       {rows.map(([label, value]) => (
         <View accessible key={label} style={styles.row}>
-          <Text style={[Texts.textNormal, Texts.textFontWeightBold]}>{label}</Text>
-          <Text style={[Texts.textNormal, Texts.alignRight, styles.value]}>{value}</Text>
+          <VemoText color={Colors.primaryText} fontWeight="bold">
+            {label}
+          </VemoText>
+          <VemoText alignRight color={Colors.primaryText} styles={styles.value}>
+            {value}
+          </VemoText>
         </View>
       ))}
     </ScrollView>

@@ -11,6 +11,7 @@ import { onBackAndroid } from './onBackAndroid';
 import { openSearch } from './openSearch';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
+jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
 
 type State = NavigationState | PartialState<NavigationState>;
 

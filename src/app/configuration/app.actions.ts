@@ -49,10 +49,11 @@ export const setDataPushNotification =
 const isWebAddress = (address: unknown): address is string =>
   typeof address === 'string' && /^https?:\/\/[^/]/i.test(address);
 
-/** Finds the backend: the build's own address answers where it is. */
+/** Finds the backend: the build's own address answers where it is. Resolves to true when it was found. */
 export const apiGetUrl =
-  (_params: unknown, onError: OnError, onSuccess: OnSuccess<unknown>): AppThunk<Promise<void>> =>
+  (_params: unknown, onError: OnError, onSuccess?: OnSuccess<unknown>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
+    let isFound = false;
     dispatch(getUrlStart());
     dispatch(setLoadingState(true));
     const failed: OnError = async (tag, failure) => {
@@ -64,12 +65,14 @@ export const apiGetUrl =
       getUrl(failed, async (tag, answer) => {
         const address = answer?.[settings.APP_END_POINT];
         if (!isWebAddress(address)) return failed(tag, answer);
+        isFound = true;
         dispatch(getUrlSuccess(address));
-        await onSuccess(tag, answer);
+        await onSuccess?.(tag, answer);
         dispatch(getUrlCallback());
       }),
     );
     dispatch(setLoadingState(false));
+    return isFound;
   };
 
 const UNKNOWN_STORE = -9;
@@ -82,21 +85,29 @@ function proposedStore(failure: unknown): string | undefined {
   return isProposal ? proposed : undefined;
 }
 
-/** Asks for the backend's version; a store that it doesn't know is replaced by the one that it proposes. */
+/**
+ * Asks for the backend's version; a store that it doesn't know is replaced by the one that it proposes,
+ * unless that has been tried.
+ */
 export const apiGetApiVersion =
-  (_params: unknown, onError: OnError, onSuccess: OnSuccess<ApiVersionAnswer>): AppThunk<Promise<void>> =>
+  (
+    _params: unknown,
+    onError: OnError,
+    onSuccess: OnSuccess<ApiVersionAnswer>,
+    tried: readonly string[] = [],
+  ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(getApiVersionStart());
     dispatch(setLoadingState(true));
-    const asked = getStoreCode(getState().UserReducer.storeCode);
+    const stores = [...tried, getStoreCode(getState().UserReducer.storeCode)];
     await dispatch(
       getApiVersion(
         async (tag, failure) => {
           dispatch(getApiVersionFailed());
           const store = proposedStore(failure);
-          if (store && store !== asked) {
+          if (store && !stores.includes(store)) {
             dispatch(setUserDataProps({ prop: 'storeCode', value: store }));
-            void dispatch(apiGetApiVersion(undefined, onError, onSuccess));
+            void dispatch(apiGetApiVersion(undefined, onError, onSuccess, stores));
             return;
           }
           await onError(tag, failure);

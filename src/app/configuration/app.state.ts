@@ -86,7 +86,8 @@ const dropError = (state: AppState) => void (state.error = undefined);
 
 export const AppReducer = slice({
   key: 'AppReducer',
-  unsaved: ['isLoading', 'appIsReady', 'error'],
+  // The tokens come with the configuration, before any screen that needs them.
+  unsaved: ['isLoading', 'appIsReady', 'error', 'pkpassAccessToken', 'qrAccessToken'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getUrlStart, emptyError)

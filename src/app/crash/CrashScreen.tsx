@@ -1,8 +1,10 @@
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { restart } from '@/platform/restart';
 import { localAssets } from '@/ui/assets';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Buttons, Style, Texts, buttonHeight } from '@/ui/theme';
+import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 export function CrashScreen() {
@@ -10,19 +12,16 @@ export function CrashScreen() {
     <View style={styles.page}>
       <View style={styles.header}>
         <Image accessibilityIgnoresInvertColors resizeMode="contain" source={localAssets.imgLogo} style={styles.logo} />
-        <Text accessibilityRole="alert" style={[Texts.textNormal, Texts.alignCenter]}>
+        <VemoText accessibilityRole="alert" center color={Colors.primaryText}>
           {strings('error.appCrash')}
-        </Text>
+        </VemoText>
       </View>
-      <Pressable
-        accessibilityRole="button"
+      <VemoButton
+        buttonStyle={Forms.width12}
+        buttonText={strings('button.restartApp')}
+        fontWeight="bold"
         onPress={restart}
-        style={[Buttons.containerButtonAllWidth, Buttons.buttonPrimary, styles.button]}
-      >
-        <Text style={[Texts.textNormal, Texts.textFontWeightBold, Texts.textColorWhite]}>
-          {strings('button.restartApp')}
-        </Text>
-      </Pressable>
+      />
     </View>
   );
 }
@@ -31,11 +30,4 @@ const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.white },
   header: { width: '100%', alignItems: 'center', gap: Style.PADDING, padding: Style.PADDING },
   logo: { width: '80%', height: 100 },
-  button: {
-    width: Style.DEVICE_WIDTH / 1.2,
-    height: buttonHeight,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderColor: Colors.primary,
-  },
 });

@@ -1,34 +1,28 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Image, Platform, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Image, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import QRCode from 'react-native-qrcode-svg';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppSelector } from '@/app/store';
 import { links } from '@/platform/links';
 import { localAssets } from '@/ui/assets';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Buttons, Style, Texts } from '@/ui/theme';
+import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type ButtonProps = { title: string; isBusy?: boolean; onPress: () => void };
 
-function NoticeButton({ title, isBusy = false, onPress }: ButtonProps) {
-  return (
-    <Pressable
-      accessibilityLabel={title}
-      accessibilityRole="button"
-      aria-busy={isBusy}
-      disabled={isBusy}
-      onPress={onPress}
-      style={[Buttons.buttonWhite, styles.button]}
-    >
-      {isBusy ? (
-        <ActivityIndicator color={Colors.primary} />
-      ) : (
-        <Text style={[Texts.textNormal, Texts.textFontWeightBold, Texts.textColorPrimary]}>{title.toUpperCase()}</Text>
-      )}
-    </Pressable>
-  );
-}
+const NoticeButton = ({ title, isBusy, onPress }: ButtonProps) => (
+  <VemoButton
+    accessibilityLabel={title}
+    buttonColor={Colors.white}
+    buttonText={title.toUpperCase()}
+    buttonTextColor={Colors.primary}
+    loading={isBusy}
+    onPress={onPress}
+  />
+);
 
 /** The code by which the till knows the customer, also without a connection. */
 function CustomerQr() {
@@ -37,7 +31,9 @@ function CustomerQr() {
   const text = strings('global.messageShowQRInShop');
   return (
     <View style={styles.qr}>
-      <Text style={[Texts.textNormal, Texts.textColorWhite, Texts.alignCenter]}>{text}</Text>
+      <VemoText center color={Colors.white}>
+        {text}
+      </VemoText>
       <View accessibilityLabel={text} accessibilityRole="image" accessible style={styles.qrBox}>
         <QRCode size={Style.DEVICE_WIDTH / 2} value={id} />
       </View>
@@ -58,9 +54,9 @@ function Notice({ text, children, button }: { text: string; children?: ReactNode
           style={styles.logo}
           tintColor={Colors.white}
         />
-        <Text accessibilityRole="alert" style={[Texts.textNormal, Texts.textColorWhite, Texts.alignCenter]}>
+        <VemoText accessibilityRole="alert" center color={Colors.white}>
           {text}
-        </Text>
+        </VemoText>
         {children}
       </ScrollView>
       {button}
@@ -98,10 +94,9 @@ export function UpdateNotice() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingHorizontal: Style.PADDING, backgroundColor: Colors.primary },
+  page: { flex: 1, gap: Style.PADDING, paddingHorizontal: Style.PADDING, backgroundColor: Colors.primary },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Style.PADDING1 },
   logo: { width: '80%', height: 100 },
-  button: { alignItems: 'center', justifyContent: 'center' },
   qr: { alignItems: 'center', gap: Style.PADDING_LESS8 },
   qrBox: { padding: Style.PADDING, borderRadius: 16, backgroundColor: Colors.white },
 });

@@ -30,16 +30,27 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
   }
   const showOffline = () => show('WITHOUT_INTERNET');
 
-  async function loadConfiguration() {
+  /** A step that breaks off, over an answer that nobody foresaw, leads to the retry button too. */
+  const attempt = (step: () => Promise<void>) => () =>
+    step().catch((error: unknown) => {
+      console.log('The gate could not go on', error);
+      showOffline();
+    });
+
+  async function loadExtraInfo() {
     const { accessToken, storeCode } = getState().UserReducer;
     if (accessToken) await dispatch(apiGetCustomerExtraInfo({ accessToken, storeCode }));
+  }
+
+  const loadConfiguration = attempt(async () => {
+    await loadExtraInfo().catch((error: unknown) => console.log('Going on without the extra data', error));
     await dispatch(
       apiGetGlobalConfig({ storeCode: getState().UserReducer.storeCode, changeLoading: true }, showOffline, () => {
         isConfigPending = false;
         void checkNextView();
       }),
     );
-  }
+  });
 
   async function checkNextView() {
     const { apiVersion, showInitialOnboarding, dataInitAppOnboarding } = getState().AppReducer;
@@ -50,12 +61,14 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
     show(next);
   }
 
+  const askVersion = attempt(() => dispatch(apiGetApiVersion(undefined, showOffline, checkNextView)));
+
   /** Runs the whole sequence; the retry button does it again. */
-  async function start() {
-    const askVersion = () => void dispatch(apiGetApiVersion(undefined, showOffline, checkNextView));
-    await dispatch(apiGetUrl(undefined, showOffline, askVersion));
+  const start = attempt(async () => {
+    const isFound = await dispatch(apiGetUrl(undefined, showOffline));
+    if (isFound) void askVersion();
     await dispatch(setUpPush());
-  }
+  });
 
   function open() {
     void analytics.setCollection(getState().ConsentModeReducer.acceptAnalytical);
@@ -63,6 +76,9 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
     void start();
     dispatch(setDataApp({ prop: 'appIsReady', value: false }));
     dispatch(watchAppState());
+    return () => {
+      isClosed = true;
+    };
   }
 
   return { open, start, checkNextView };

@@ -13,11 +13,15 @@ export const setUpPush = (): AppThunk<Promise<void>> => async (dispatch, getStat
   if (isStarted) return;
   isStarted = true;
   await getPermissionNotification(nothing, nothing);
-  startPush({
-    onRegister: async (token) => {
-      const phoneId = await device.uniqueId();
-      await dispatch(apiPostCustomerPushNotification(phoneId, token, getState().UserReducer.accessToken));
-    },
-    onNotification: (message) => void dispatch(onNotification(message)),
-  });
+  try {
+    startPush({
+      onRegister: async (token) => {
+        const phoneId = await device.uniqueId();
+        await dispatch(apiPostCustomerPushNotification(phoneId, token, getState().UserReducer.accessToken));
+      },
+      onNotification: (message) => void dispatch(onNotification(message)),
+    });
+  } catch (error) {
+    console.log('No push service', error);
+  }
 };

@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react-native';
+import { act, render, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { setAppState } from '@/app/configuration/app.state';
 import { onNotification } from '@/app/push/onNotification';
@@ -7,6 +7,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { makeStore } from '@/app/store';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
+jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
 
 const { currentScene, pop, route } = RouteManager;
 const store = makeStore();
@@ -34,6 +35,6 @@ test.each([
   });
   expect(currentScene()).toBe('lightBoxWifi');
 
-  await act(async () => pop());
-  expect(currentScene()).toBe('register');
+  act(pop);
+  await waitFor(() => expect(currentScene()).toBe('register'), { timeout: 4000 });
 });

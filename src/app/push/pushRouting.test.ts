@@ -57,6 +57,7 @@ test.each<[string, string, SceneKey[], SceneKey | undefined]>([
   ['a guest who registers', 'ordersGroup', ['register'], undefined],
   ['a name that no scene has', 'constructor', ['home'], undefined],
   ['no name', '', ['home'], undefined],
+  ['a light box, which its name alone cannot fill', 'lightBoxSelector', ['home'], undefined],
 ])('nothing opens for %s', (_, key, scenes, lightBox) => {
   show(scenes, lightBox);
   expect(routingViewPushNotification(key, undefined, undefined, '')).toBeUndefined();

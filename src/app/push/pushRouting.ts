@@ -1,6 +1,7 @@
 import type { LoginParams } from '@/account/scenes';
 import { RouteManager } from '@/app/router/RouteManager';
 import { type SceneKey, sceneKeys } from '@/app/router/sceneKeys';
+import { lightBoxes } from '@/app/router/tree';
 import { isShopPurchase } from './notification';
 
 type Target = { entityId?: string; purchaseType?: unknown; title: string };
@@ -63,6 +64,8 @@ const rows: Partial<Record<SceneKey, Row>> = {
 };
 
 const isSceneKey = (key: string): key is SceneKey => Object.values<string>(sceneKeys).includes(key);
+/** What a light box shows comes from its opener: its name alone opens nothing. */
+const isLightBox = (key: string) => lightBoxes.some((name) => name === key);
 
 /** Whether opening the scene takes more than its key. */
 export const hasOwnRoad = (sceneKey: string): boolean => isSceneKey(sceneKey) && sceneKey in rows;
@@ -79,7 +82,7 @@ export function routingViewPushNotification(
   title = '',
 ): (() => void) | undefined {
   const shown = RouteManager.sceneBeneath();
-  if (!isSceneKey(sceneKey) || shown === sceneKey) return undefined;
+  if (!isSceneKey(sceneKey) || isLightBox(sceneKey) || shown === sceneKey) return undefined;
   const row = rows[sceneKey];
   if (!row) return () => RouteManager.route(sceneKey);
   if (accessToken || row.isForGuests) return () => row.open({ entityId, purchaseType, title });

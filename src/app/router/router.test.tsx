@@ -7,6 +7,7 @@ import { type SceneKey, sceneKeys } from './sceneKeys';
 import { firstScene, isContainer, lightBoxes, main, pathTo } from './tree';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
+jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
 
 const route = (key: SceneKey, params = {}) => act(() => RouteManager.route(key, params));
 const { currentScene } = RouteManager;

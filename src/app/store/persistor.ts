@@ -48,13 +48,12 @@ export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Pe
     const before = written;
     const news = changed(state);
     written = state;
-    try {
-      await writeSecrets(state, before);
-      if (news.length > 0) {
-        await writeSaved(Object.fromEntries(news.map((slice) => [slice.key, savedFields(slice, state[slice.key])])));
-      }
-    } catch (error) {
-      console.warn('The state could not be saved; the next change tries again', error);
+    const fields = Object.fromEntries(news.map((slice) => [slice.key, savedFields(slice, state[slice.key])]));
+    // Neither waits for the other: a phone without secure storage still keeps the cart.
+    const results = await Promise.allSettled([writeSecrets(state, before), news.length > 0 && writeSaved(fields)]);
+    const failure = results.find(({ status }) => status === 'rejected');
+    if (failure) {
+      console.warn('Not all could be saved; the next change tries again', failure);
       written = before;
     }
   }
@@ -68,13 +67,15 @@ export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Pe
 
   async function restore() {
     try {
-      store.dispatch(restoreState(await readSaved(slices)));
+      const { snapshot, isCurrent } = await readSaved(slices);
+      store.dispatch(restoreState(snapshot));
+      // Entries of different versions don't belong together: the first change writes them all.
+      written = isCurrent ? store.getState() : {};
     } catch (error) {
       // Saving now would overwrite what a later start may be able to read.
       console.warn('The saved state could not be read; nothing is saved in this run', error);
       return;
     }
-    written = store.getState();
     store.subscribe(() => (timer ??= setTimeout(flush, DELAY)));
     AppState.addEventListener('change', (state) => state !== 'active' && timer && flush());
   }

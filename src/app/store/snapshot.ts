@@ -66,16 +66,22 @@ function versionOf(text: string | null | undefined): number {
   return isRecord(entry) && typeof entry.version === 'number' ? entry.version : -1;
 }
 
-async function readSnapshot(entries: Entries, slices: readonly Slice[]): Promise<Snapshot> {
-  if (Object.values(entries).every((text) => text === null)) return {};
+type Saved = {
+  /** By slice: fields to lay over the first state. */
+  snapshot: Snapshot;
+  /** The entries are as this version writes them: one that is written anew fits the others. */
+  isCurrent: boolean;
+};
+
+async function readSnapshot(entries: Entries, slices: readonly Slice[]): Promise<Saved> {
   try {
     const version = versionOf(entries[ROOT]);
     if (version > VERSION) throw new Error(`Saved by a newer app, version ${version}`);
-    return migrate(await readSlices(entries, slices), version);
+    return { snapshot: migrate(await readSlices(entries, slices), version), isCurrent: version === VERSION };
   } catch (error) {
     console.warn('Set aside: the saved state', error);
     await setAside(entries);
-    return {};
+    return { snapshot: {}, isCurrent: false };
   }
 }
 
@@ -91,15 +97,18 @@ async function readSecrets({ key, secret }: Slice): Promise<Fields> {
   return fields;
 }
 
-/** What was saved, by slice: fields to lay over the first state. Fails only when the storage itself can't be read. */
-export async function readSaved(all: readonly Slice[]): Promise<Snapshot> {
+/** Fails only when the storage itself can't be read. */
+export async function readSaved(all: readonly Slice[]): Promise<Saved> {
   const slices = all.filter(isSaved);
   const entries = await storage.readAll([ROOT, ...slices.map(({ key }) => nameOf(key))]);
-  const snapshot = await readSnapshot(entries, slices);
-  for (const slice of slices.filter(({ secret }) => secret.length > 0)) {
-    snapshot[slice.key] = { ...snapshot[slice.key], ...(await readSecrets(slice)) };
+  // Some phones keep an app's secrets when it is removed: they aren't those of who installs it anew.
+  if (Object.values(entries).every((text) => text === null)) return { snapshot: {}, isCurrent: false };
+  const { snapshot, isCurrent } = await readSnapshot(entries, slices);
+  for (const slice of slices) {
+    // An older app may have saved what is no longer to be saved.
+    snapshot[slice.key] = { ...savedFields(slice, snapshot[slice.key] ?? {}), ...(await readSecrets(slice)) };
   }
-  return snapshot;
+  return { snapshot, isCurrent };
 }
 
 /** Writes the given slices' saved fields together, the version last. */

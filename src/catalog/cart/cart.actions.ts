@@ -11,7 +11,7 @@ import {
   putCartProducts,
 } from '@/api/catalog.endpoints';
 import type { SentRequest } from '@/api/endpoint';
-import { type OnError, type OnSuccess, answerOf } from '@/api/onResponse';
+import { type Failure, type OnError, type OnSuccess, answerOf } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -32,6 +32,7 @@ import {
   type Cart,
   type CartItem,
   CartTypes,
+  setCartItemState,
   setLoadingConditions,
   setLoadingItemState,
   setLoadingState,
@@ -79,11 +80,26 @@ export const readCart =
 /** Brings the cart up to date without a word. */
 export const apiGetCart = (session: Session) => readCart(session, false);
 
+/** Says why the cart can't be had as it is, and keeps it for the lines that it speaks of. */
+const tellRefusal =
+  (failure: Failure): AppThunk<void> =>
+  (dispatch) => {
+    showFailure(failure);
+    dispatch(setCartItemState({ prop: 'refusal', value: answerOf(failure).outcome.message ?? '' }));
+  };
+
 /** Checks the cart against what one customer may buy, and goes on when it passes. */
 export const apiGetCartConditions =
   (next: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
   (dispatch) =>
-    dispatch(callApi(getCartConditions, { busy: setLoadingConditions, onSuccess: next, onLost: showLost }));
+    dispatch(
+      callApi(getCartConditions, {
+        busy: setLoadingConditions,
+        onSuccess: next,
+        onError: (failure) => dispatch(tellRefusal(failure)),
+        onLost: showLost,
+      }),
+    );
 
 // Changing
 
@@ -116,8 +132,8 @@ const changeCart =
         },
         onError: (failure) => {
           dispatch({ type: failed });
-          showFailure(failure);
           store(answerOf(failure).outcome);
+          dispatch(tellRefusal(failure));
         },
         onLost: showLost,
       }),

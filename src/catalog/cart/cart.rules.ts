@@ -91,6 +91,12 @@ export const getCartCustomOptionsLabel = (line?: Pick<CartItem, 'custom_options'
     .map(({ value }) => value)
     .join(' - ');
 
+/** The lines that the backend's refusal speaks of. It names products; "Milk" isn't meant where "Milk shake" is. */
+export function getRefusedLines(lines: readonly CartItem[], refusal: string): CartItem[] {
+  const named = lines.filter(({ name }) => name && refusal.includes(name));
+  return named.filter(({ name }) => !named.some((other) => other.name !== name && other.name.includes(name)));
+}
+
 export const getUnitsLabel = (qty: string): string =>
   qty === '1' ? strings('label.unit.one') : strings('label.unit.other', { qty });
 

@@ -89,6 +89,8 @@ export type CartState = {
   vemitosToRedeem: Reward[];
   /** Rewards that need more points than the customer has. */
   vemitosMissingToRedeem: Reward[];
+  /** Why the cart can't be had as it is, in the backend's words. */
+  refusal: string;
 };
 
 const initial: CartState = {
@@ -98,6 +100,7 @@ const initial: CartState = {
   isLoadingCondtions: false,
   vemitosToRedeem: [],
   vemitosMissingToRedeem: [],
+  refusal: '',
 };
 
 /** Stores a cart that any request has answered with. */
@@ -120,12 +123,13 @@ const linesOf = (state: CartState, productId: string) =>
 
 export const CartReducer = slice({
   key: 'CartReducer',
-  unsaved: ['isLoading', 'isLoadingCondtions'],
+  unsaved: ['isLoading', 'isLoadingCondtions', 'refusal'],
   personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setCartInfo, (state, { payload }) => {
         if (!payload.items) return;
+        state.refusal = '';
         state.cart = { ...payload, items: payload.items.map((line) => ({ ...line, loading: false })) };
       })
       .addCase(setLoadingState, (state, { payload }) => {

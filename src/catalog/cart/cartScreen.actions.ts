@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
@@ -5,7 +6,9 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { clearDataCheckout } from '@/checkout/checkout/checkout.state';
 import { clearWalletCheckoutData } from '@/loyalty/wallet/wallet.state';
+import { setCmsState } from '@/content/cms/cms.state';
 import { recorder } from '@/platform/recorder';
+import { strings } from '@/ui/texts';
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from '@/checkout/rewards/rewards.actions';
@@ -38,6 +41,24 @@ export const reloadCart = (): AppThunk<Promise<boolean>> => async (dispatch, get
 export const openCart = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   if (isLoggedIn(getState())) void dispatch(loadPoints());
   return dispatch(reloadCart());
+};
+
+/** Makes the page's pictures as wide as the page. An iPhone would show its texts too small. */
+const pageScript = `
+document.querySelectorAll('img').forEach((image) => { image.style.width = '100%'; });
+${Platform.OS === 'ios' ? "document.querySelectorAll('span, p').forEach((text) => { text.style.fontSize = '3rem'; });" : ''}`;
+
+/** Explains what points are good for, when there is a page about it. */
+export const openPointsPage = (): AppThunk => (dispatch, getState) => {
+  const { vemitosCmsBlock } = getState().AppReducer;
+  if (!vemitosCmsBlock) return;
+  dispatch(setCmsState({ prop: 'cmsBlockSelect', value: vemitosCmsBlock }));
+  RouteManager.route(RouteManager.cmsFullScreen, {
+    title: strings('title.vemitos'),
+    isCmsBlock: true,
+    hasCustomImgSize: false,
+    customInjectedJavaScript: pageScript,
+  });
 };
 
 // A line

@@ -1,4 +1,4 @@
-import { callApi } from '@/api/callApi';
+import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getCategories } from '@/api/catalog.endpoints';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -13,15 +13,21 @@ import {
   setShowCategories,
 } from './categories.state';
 
-/** Loads the tree. A failure keeps the one that is there, and says nothing. */
-export const apiGetCategories = (): AppThunk<Promise<boolean>> => (dispatch) =>
-  dispatch(
-    callApi(getCategories, {
-      busy: setLoadingState,
-      onSuccess: ({ categories }) => void dispatch(categoriesSuccess(categories)),
-      onError: () => void dispatch({ type: CategoriesTypes.CATEGORIES_FAILED }),
-    }),
-  );
+/** Loads the tree. A failure keeps the one that is there; only who has asked for it hears of it. */
+export const apiGetCategories =
+  (isAsked = false): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      callApi(getCategories, {
+        busy: setLoadingState,
+        onSuccess: ({ categories }) => void dispatch(categoriesSuccess(categories)),
+        onError: (failure) => {
+          dispatch({ type: CategoriesTypes.CATEGORIES_FAILED });
+          if (isAsked) showFailure(failure);
+        },
+        onLost: isAsked ? showLost : undefined,
+      }),
+    );
 
 const openList =
   ({ category_id, name, banner, image, children }: Category): AppThunk =>

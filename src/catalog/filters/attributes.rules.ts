@@ -18,13 +18,16 @@ export const valuesOf = (
 const VEMITOS = 'Vemitos';
 const NEW = 'Novedad';
 
-function vemitosLabel({ has_vemitos, vemitos_qty }: Product): string {
+/** What the labels of a product's tags are read from. */
+export type Tagged = Pick<Product, 'attributes' | 'has_vemitos' | 'vemitos_qty'>;
+
+function vemitosLabel({ has_vemitos, vemitos_qty }: Tagged): string {
   if (!has_vemitos || !vemitos_qty) return VEMITOS;
   return Number(vemitos_qty) >= 100 ? strings('label.vemitoGrs') : `${vemitos_qty} ${VEMITOS}`;
 }
 
 /** The labels of a product's tags; what is new says so first. */
-export function getProductTags(definitions: Definitions, product: Product): string[] {
+export function getProductTags(definitions: Definitions, product: Tagged): string[] {
   const definition = getAtributeFilter(definitions, 'product_tags');
   const labels = valuesOf(product.attributes, definition)
     .flatMap((value) => definition?.options?.find((option) => option.value === value)?.label ?? [])

@@ -1,14 +1,90 @@
-import { useEffect } from 'react';
-import { setDataApp } from '@/app/configuration/app.actions';
-import { PendingScreen } from '@/app/router/PendingScreen';
-import { useAppDispatch } from '@/app/store';
-import { strings } from '@/ui/texts';
+import { startTransition, useCallback, useEffect, useMemo, useState } from 'react';
+import { FlatList, type ListRenderItem, StyleSheet, Text, View } from 'react-native';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { ProductCard } from '../product/ProductCard';
+import { CARD_BUTTON_SPACE, CardButton } from './CardButton';
+import { CustomerQrCard } from './CustomerQrCard';
+import { EmptyHome } from './EmptyHome';
+import { apiGetHome, openHome } from './home.actions';
+import { type HomeRow, rowsOf } from './home.rows';
+import { HomeBanner } from './HomeBanner';
+import { HomeHeaderAlertBar } from './HomeHeaderAlertBar';
+import { HomePlaceholder } from './HomePlaceholder';
+import { Rows } from './metrics';
 
-/** The home. Once it is shown, what came from outside may open its scenes. */
+/** The first screen of every day: what the chain puts in front of its customers. */
 export function HomeScreen() {
   const dispatch = useAppDispatch();
+  const blocks = useAppSelector(({ HomeReducer }) => HomeReducer.data);
+  const isLoading = useAppSelector(({ HomeReducer }) => HomeReducer.isLoading);
+  const isCustomer = useAppSelector(isLoggedIn);
+  const rows = useMemo(() => rowsOf(blocks, isCustomer), [blocks, isCustomer]);
+  const [isOpen, setIsOpen] = useState(false);
+  // Kept here, where scrolling the card away doesn't forget it.
+  const [isCodeBroken, setIsCodeBroken] = useState(false);
+
   useEffect(() => {
-    dispatch(setDataApp({ prop: 'appIsReady', value: true }));
+    dispatch(openHome());
+    startTransition(() => setIsOpen(true));
   }, [dispatch]);
-  return <PendingScreen name="home" title={strings('title.home')} />;
+
+  const renderItem = useCallback<ListRenderItem<HomeRow>>(
+    ({ item }) => {
+      switch (item.kind) {
+        case 'banner':
+          return <HomeBanner banner={item.banner} />;
+        case 'card':
+          return <CustomerQrCard isBroken={isCodeBroken} onBroken={() => setIsCodeBroken(true)} />;
+        case 'title':
+          return (
+            <Text accessibilityRole="header" style={[Rows.title, styles.title]}>
+              {item.text}
+            </Text>
+          );
+        case 'products':
+          return (
+            <View style={Rows.products}>
+              {item.products.map((product) => (
+                <ProductCard key={product.product_id} product={product} />
+              ))}
+            </View>
+          );
+      }
+    },
+    [isCodeBroken],
+  );
+
+  return (
+    <View style={styles.page}>
+      <HomeHeaderAlertBar />
+      <View style={styles.page}>
+        <FlatList
+          ListEmptyComponent={isOpen && !isLoading ? EmptyHome : HomePlaceholder}
+          contentContainerStyle={styles.content}
+          data={rows}
+          initialNumToRender={4}
+          maxToRenderPerBatch={2}
+          onRefresh={() => void dispatch(apiGetHome(rows.length > 0))}
+          refreshing={isLoading && rows.length > 0}
+          renderItem={renderItem}
+          windowSize={5}
+        />
+        <CardButton />
+      </View>
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.graySoft },
+  content: { flexGrow: 1, paddingBottom: CARD_BUTTON_SPACE },
+  title: {
+    textAlign: 'center',
+    fontSize: Style.FONT_SIZE_TITLE,
+    fontWeight: '800',
+    color: Colors.primary,
+  },
+});

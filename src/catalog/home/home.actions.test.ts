@@ -1,4 +1,5 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { setConsentModeState } from '@/account/consent/consentMode.state';
 import { setAppState } from '@/app/configuration/app.state';
@@ -58,6 +59,19 @@ test.each([
   expect(isLoading).toBe(false);
 });
 
+test.each([
+  ['ana@example.com', true],
+  // Whose profile hasn't come yet.
+  ['', false],
+])('the chain shows its popup on the home to "%s"', (email, isShown) => {
+  const { store } = openApp({}, 'home');
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(getCustomerInfoSuccess({ id: 1, email }));
+  store.dispatch(setAppState({ prop: 'popupConfig', value: { enabled: true, cms_block: 'news' } }));
+  store.dispatch(openHome());
+  expect(store.getState().CmsReducer.showBlockCms).toBe(isShown);
+});
+
 describe('a tap on a banner', () => {
   const category: Banner = { banner_type: 'banner_category', banner_value: '12', banner_title: 'Fresh' };
   const list = ['productsLists', expect.objectContaining({ idCategory: '12', title: 'Fresh', previousScene: 'Home' })];
@@ -88,12 +102,16 @@ describe('a tap on a banner', () => {
     expect(opened[1]).toEqual(list);
   });
 
-  test('tells that the campaign is over', () => {
+  test.each([
+    ['banner_anniversary', 'Until next year'],
+    ['banner_blackfriday', 'The cart will be emptied'],
+  ] as const)('of the kind %s tells what the chain has to say first', (banner_type, message) => {
     const { store, opened, told } = openApp({}, 'home');
-    const value = { islands: [], is_active: false, message_out_promotion: 'Until next year' };
-    store.dispatch(setAppState({ prop: 'anniversary2020', value }));
-    store.dispatch(pressHomeBanner({ banner_type: 'banner_anniversary' }));
-    expect(told()).toEqual(['Until next year']);
+    const anniversary = { islands: [], is_active: false, message_out_promotion: 'Until next year' };
+    store.dispatch(setAppState({ prop: 'anniversary2020', value: anniversary }));
+    store.dispatch(setAppState({ prop: 'blackFridayEnterMsg', value: 'The cart will be emptied' }));
+    store.dispatch(pressHomeBanner({ banner_type }));
+    expect(told()).toEqual([message]);
     expect(opened).toEqual([]);
   });
 });

@@ -1,4 +1,5 @@
 import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
+import { addPopupLogin } from '@/account/login/popupLogin.actions';
 import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
@@ -11,10 +12,13 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { setShowView } from '@/orders/tracking/trackingDelivery.state';
+import { strings } from '@/ui/texts';
 import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
 import { type Banner, BannerType, bannerTitle, bannerType, bannerValue } from '../banners/banners.rules';
 import { apiGetCart } from '../cart/cart.actions';
 import { apiGetCategories } from '../categories/categories.actions';
+import { checkBlackFriday } from '../categories/neighbours/campaigns/blackFriday/blackFriday.actions';
+import { openCorrivela } from '../categories/neighbours/checkout/corrivela/corrivelaMode.actions';
 import { apiGetCorrivelaCheck } from '@/checkout/corrivela/corrivela.actions';
 import { apiGetTaquilla } from '@/checkout/checkout/lockers.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
@@ -26,27 +30,33 @@ import { getHomesFailed, getHomesStart, getHomesSuccess, setHomeDataState, setLo
 /** Loads the home's blocks. A failure keeps those that are there; only who has asked for them hears of it. */
 export const apiGetHome =
   (isAsked = false): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
+  async (dispatch) => {
+    let reason = strings('error.server400');
     dispatch(getHomesStart());
-    return dispatch(
+    const isDone = await dispatch(
       callApi(getHomes, {
         busy: setLoadingState,
         onSuccess: (answer) => void dispatch(getHomesSuccess(answer)),
-        onError: (failure) => {
-          dispatch(getHomesFailed());
-          if (isAsked) showFailure(failure);
+        onError: isAsked ? showFailure : () => {},
+        onLost: () => {
+          reason = strings('error.networkError');
+          if (isAsked) showLost();
         },
-        onLost: isAsked ? showLost : undefined,
       }),
     );
+    if (!isDone) dispatch(getHomesFailed(reason));
+    return isDone;
   };
 
 /** Brings the whole app up to date. Nothing waits for anything else. */
 const load = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   const isCustomer = isLoggedIn(state);
+  const email = state.AccessDataReducer.emailOriginal;
   if (isCustomer) {
     void dispatch(apiGetCustomerModalAlerts());
+    // Records without a name would make one customer of all whose profile isn't known yet.
+    if (email) dispatch(addPopupLogin(email));
     dispatch(checkShowModalPolitics());
   }
   void dispatch(apiGetHome());
@@ -126,8 +136,12 @@ export const pressHomeBanner =
         return RouteManager.route(RouteManager.sponsored);
       case BannerType.BANNER_SHOP:
         return RouteManager.route(RouteManager.shop, { type: 'replace' });
+      case BannerType.BANNER_CORRIVELA:
+        return void dispatch(openCorrivela());
       case BannerType.BANNER_ANNIVERSARY:
         return dispatch(openAnniversary());
+      case BannerType.BANNER_BLACK_FRIDAY:
+        return dispatch(checkBlackFriday());
       default:
     }
   };

@@ -23,6 +23,7 @@ export const HomeTypes = named(
 
 export type HomeState = {
   data: HomeBlock[];
+  /** What went wrong with the last request; shown while there are no blocks. */
   error: string;
   isLoading: boolean;
   /** False lets the next opening of the home skip its loads, once. */
@@ -34,14 +35,14 @@ const initial: HomeState = { data: [], error: '', isLoading: false, loadApiHomes
 
 export const getHomesStart = createAction(HomeTypes.GET_HOMES_START);
 export const getHomesSuccess = createAction<{ homes?: HomeBlock[] }>(HomeTypes.GET_HOMES_SUCCESS);
-export const getHomesFailed = createAction<string | undefined>(HomeTypes.GET_HOMES_FAILED);
+export const getHomesFailed = createAction<string>(HomeTypes.GET_HOMES_FAILED);
 export const setLoadingState = createAction<boolean>(HomeTypes.SET_LOADING_HOMES);
 export const setHomeDataState = createAction<Field<HomeState>>(HomeTypes.SET_DATA_HOME);
 export const clearDataHome = createAction(HomeTypes.CLEAR_DATA_HOMES);
 
 export const HomeReducer = slice({
   key: 'HomeReducer',
-  unsaved: ['isLoading', 'loadApiHomes'],
+  unsaved: ['error', 'isLoading', 'loadApiHomes'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getHomesStart, (state) => {
@@ -51,7 +52,7 @@ export const HomeReducer = slice({
         state.data = (payload.homes ?? []).toSorted((a, b) => a.position - b.position);
       })
       .addCase(getHomesFailed, (state, { payload }) => {
-        state.error = payload ?? '';
+        state.error = payload;
       })
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;

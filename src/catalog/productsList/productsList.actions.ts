@@ -20,8 +20,8 @@ import {
 } from '../filters/filters.actions';
 import type { ProductsListsParams } from '../scenes';
 import {
-  ProductsListTypes,
   deleteDataState,
+  getProductListFailed,
   getProductListSuccess,
   setLoadingState,
   setProductListState,
@@ -53,7 +53,7 @@ const loadList =
         onLost: showLost,
       }),
     );
-    if (!isDone) dispatch({ type: ProductsListTypes.GET_PRODUCT_LIST_FAILED });
+    if (!isDone && isAwaited()) dispatch(getProductListFailed());
     return taken;
   };
 

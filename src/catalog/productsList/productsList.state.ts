@@ -24,6 +24,8 @@ export type ProductsListState = {
   /** Newest first. */
   dataSearchHistory: string[];
   isLoading: boolean;
+  /** The last request brought nothing: what is shown, if anything, is from before. */
+  loadFailed: boolean;
   /** The term searched in place of the typed one, when the backend knew a better one. */
   searchRecommended: string;
   /** Grows with every filtered list, so that the screen begins at its first page again. */
@@ -35,11 +37,13 @@ const initial: ProductsListState = {
   dataParent: [],
   dataSearchHistory: [],
   isLoading: false,
+  loadFailed: false,
   searchRecommended: '',
   reloadList: 0,
 };
 
 export const getProductListSuccess = createAction<{ products?: Product[] }>(ProductsListTypes.GET_PRODUCT_LIST_SUCCESS);
+export const getProductListFailed = createAction(ProductsListTypes.GET_PRODUCT_LIST_FAILED);
 export const setProductList = createAction<ListedProduct[]>(ProductsListTypes.SET_DATA_PRODUCT_LIST);
 export const setLoadingItemListState = createAction(
   ProductsListTypes.SET_LOADING_ITEM_LIST,
@@ -53,7 +57,7 @@ export const deleteDataSearchHistory = createAction(ProductsListTypes.DELETE_DAT
 export const ProductsListReducer = slice({
   key: 'ProductsListReducer',
   // The screen loads its products anew each time it opens; only the searches outlive it.
-  unsaved: ['data', 'dataParent', 'isLoading', 'reloadList'],
+  unsaved: ['data', 'dataParent', 'isLoading', 'loadFailed', 'reloadList'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getProductListSuccess, (state, { payload }) => {
@@ -62,6 +66,9 @@ export const ProductsListReducer = slice({
           .map((product) => ({ ...product, loading: false }))
           .toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
         state.data = state.dataParent;
+      })
+      .addCase(getProductListFailed, (state) => {
+        state.loadFailed = true;
       })
       .addCase(setProductList, (state, { payload }) => {
         state.data = payload;
@@ -73,6 +80,7 @@ export const ProductsListReducer = slice({
       })
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
+        if (payload) state.loadFailed = false;
       })
       .addCase(setProductListState, setField)
       .addCase(deleteDataState, (state) => ({ ...state, data: [], dataParent: [], reloadList: 0 }))

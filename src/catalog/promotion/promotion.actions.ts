@@ -1,16 +1,15 @@
-import { callApi, showLost } from '@/api/callApi';
+import { callApi } from '@/api/callApi';
 import { getPromotion } from '@/api/catalog.endpoints';
 import type { AppThunk } from '@/app/store';
 import { PromotionTypes, promotionSuccess, setLoadingState } from './promotion.state';
 
-/** Reads which promotions the cart gets. */
-export const apiGetPromotion = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const isDone = await dispatch(
+/** Reads which promotions the cart gets. Who asks says so where they would stand when it fails. */
+export const apiGetPromotion = (): AppThunk<Promise<boolean>> => (dispatch) =>
+  dispatch(
     callApi(getPromotion, {
       busy: setLoadingState,
       onSuccess: (answer) => void dispatch(promotionSuccess(answer.cart_promotions)),
-      onLost: showLost,
+      onError: () => void dispatch({ type: PromotionTypes.PROMOTION_FAILED }),
+      onLost: () => void dispatch({ type: PromotionTypes.PROMOTION_FAILED }),
     }),
   );
-  if (!isDone) dispatch({ type: PromotionTypes.PROMOTION_FAILED });
-};

@@ -80,7 +80,8 @@ export const PostalCodeReducer = slice({
       .addCase(getDeliveryZoneSuccess, (state, { payload }) => {
         state.matched = payload.matched ?? false;
         state.deliveryZones = payload.delivery_zones ?? [];
-        state.shops = payload.shops ?? [];
+        // Nothing can be bought at a shop without a store code.
+        state.shops = (payload.shops ?? []).filter(({ store_code }) => store_code);
       })
       .addCase(getDeliveryZoneFailed, (state, { payload }) => {
         state.error = payload ?? null;

@@ -1,7 +1,9 @@
-import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Buttons, Style, Texts } from '@/ui/theme';
+import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type Props = {
@@ -26,9 +28,9 @@ export function Screens({ imageBackground, icon, title, description, titleButton
       ) : null}
       <View style={styles.content}>
         {icon ? <Image aria-hidden source={{ uri: icon }} style={styles.icon} tintColor={Colors.white} /> : null}
-        <Text accessibilityRole="header" style={[Texts.titleBigger, Texts.textColorWhite, Texts.alignCenter]}>
+        <VemoText accessibilityRole="header" center styles={[Texts.titleBigger, Texts.textColorWhite]}>
           {title}
-        </Text>
+        </VemoText>
         {title && description ? (
           <View aria-hidden pointerEvents="none" style={styles.ornament}>
             {Array.from({ length: ORNAMENT }, (_, index) => (
@@ -37,18 +39,19 @@ export function Screens({ imageBackground, icon, title, description, titleButton
           </View>
         ) : null}
         <ScrollView contentContainerStyle={styles.text} style={styles.scroller}>
-          <Text style={[Texts.titleBig, Texts.textColorWhite, Texts.alignCenter, styles.description]}>
+          <VemoText center styles={[Texts.titleBig, Texts.textColorWhite, styles.description]}>
             {description}
-          </Text>
+          </VemoText>
         </ScrollView>
       </View>
       <View style={styles.foot}>
         {isTheLast ? (
-          <Pressable accessibilityRole="button" onPress={onPressFinish} style={[Buttons.buttonWhite, styles.button]}>
-            <Text style={[Texts.textNormal, Texts.textFontWeightBold, Texts.textColorPrimary]}>
-              {titleButton || strings('onBoarding.textButton')}
-            </Text>
-          </Pressable>
+          <VemoButton
+            buttonColor={Colors.white}
+            buttonText={titleButton || strings('onBoarding.textButton')}
+            buttonTextColor={Colors.primary}
+            onPress={onPressFinish}
+          />
         ) : null}
       </View>
     </View>
@@ -64,6 +67,6 @@ const styles = StyleSheet.create({
   scroller: { flexGrow: 0, alignSelf: 'stretch' },
   text: { paddingVertical: Style.PADDING_LESS5 },
   description: { fontWeight: '700' },
-  foot: { minHeight: 140 },
-  button: { alignItems: 'center', justifyContent: 'center' },
+  // The swiper's dots stand in its lower part.
+  foot: { minHeight: 120, justifyContent: 'flex-end', paddingBottom: 60 },
 });

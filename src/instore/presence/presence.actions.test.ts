@@ -29,6 +29,7 @@ test('the customer counts as present for the configured time, which a second vis
 
 test('a new shop becomes the current one, in the account too when there is one, and is told once', async () => {
   const { store, sent } = openApp({});
+  store.dispatch(set360StoreCode('054'));
   store.dispatch(getShopSuccess([{ id: '1', name: 'Harbour', offline_store_code: '054' }]));
   store.dispatch(set360StoreCode('054'));
   expect(store.getState().ShopHomeReducer.shop?.name).toBe('Harbour');

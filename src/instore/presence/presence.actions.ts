@@ -23,8 +23,9 @@ export const set360StoreCode =
   (code: string): AppThunk =>
   (dispatch, getState) => {
     const state = getState();
+    // Also when the code is known: the account may have told it before the shops were there.
+    dispatch(setCurrentShop(getShopByOfflineStoreCode(code, state.ShopReducer.data)));
     if (code === state.UserExtraInfoReducer.w540StoreCode) return;
     dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: code }));
-    dispatch(setCurrentShop(getShopByOfflineStoreCode(code, state.ShopReducer.data)));
     if (isLoggedIn(state)) void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true }));
   };

@@ -25,7 +25,7 @@ function Panel({ date, latest, onPick, onClose }: PanelProps) {
             <Text style={DatePickerStyle.btnTextCancel}>{strings('button.cancel')}</Text>
           </Pressable>
           <Pressable accessibilityRole="button" onPress={confirm} style={styles.button}>
-            <Text style={DatePickerStyle.btnTextConfirm}>{strings('button.confirm')}</Text>
+            <Text style={[DatePickerStyle.btnTextConfirm, styles.confirm]}>{strings('button.confirm')}</Text>
           </Pressable>
         </View>
         <DateTimePicker
@@ -68,5 +68,6 @@ const styles = StyleSheet.create({
   beside: { flex: 1 },
   panel: { paddingBottom: Style.PADDING3, backgroundColor: Colors.white },
   bar: { flexDirection: 'row', justifyContent: 'space-between' },
+  confirm: { color: Colors.primary },
   button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: Style.PADDING },
 });

@@ -1,4 +1,7 @@
-import { type CSSProperties, useEffect, useRef } from 'react';
+import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import { systemFont } from '@/ui/kit/systemFont';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
 import { turned } from './dateText';
 import type { DatePicker as PlatformDatePicker } from './types';
 
@@ -9,16 +12,21 @@ const EARLIEST = '1000-01-01';
 
 const box: CSSProperties = { position: 'absolute', inset: 0, display: 'flex', alignItems: 'center' };
 
-/** Browsers write dates in an order of their own, so their field lies unseen over the app's text. */
-const unseen: CSSProperties = {
+/** Browsers write dates in an order of their own, so their field lies unseen over the app's text until one types. */
+const field: CSSProperties = {
   position: 'absolute',
-  inset: 0,
+  // Leaves the box its edge, which shows the focus.
+  inset: '2px 0',
   boxSizing: 'border-box',
   width: '100%',
-  height: '100%',
+  height: 'calc(100% - 4px)',
   margin: 0,
+  padding: '0 10px',
   border: 0,
-  opacity: 0,
+  outline: 'none',
+  font: `${Style.FONT_SIZE}px ${systemFont}`,
+  color: Colors.primary,
+  background: Colors.white,
   cursor: 'pointer',
 };
 
@@ -32,6 +40,7 @@ function openCalendar(input: HTMLInputElement) {
 
 export const DatePicker: PlatformDatePicker = ({ name, children, date, latest, onPick, error }) => {
   const input = useRef<HTMLInputElement>(null);
+  const [isTyping, setIsTyping] = useState(false);
   const written = turned(date, '-');
   // The input isn't controlled: that would undo a date that is typed part by part.
   useEffect(() => {
@@ -49,13 +58,15 @@ export const DatePicker: PlatformDatePicker = ({ name, children, date, latest, o
         min={EARLIEST}
         onBlur={({ target }) => {
           target.value = written;
+          setIsTyping(false);
         }}
         onChange={({ target }) => {
           if (target.value && target.validity.valid) onPick(turned(target.value, '/'));
         }}
         onClick={({ currentTarget }) => openCalendar(currentTarget)}
+        onKeyDown={() => setIsTyping(true)}
         ref={input}
-        style={unseen}
+        style={{ ...field, opacity: isTyping ? 1 : 0 }}
         type="date"
       />
     </div>

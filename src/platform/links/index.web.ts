@@ -4,7 +4,12 @@ import type { Links } from './types';
 const linkOf = ({ href, pathname }: Location) => (pathname === '/' ? null : href);
 
 export const links: Links = {
-  launchUrl: async () => linkOf(window.location),
+  launchUrl: async () => {
+    const link = linkOf(window.location);
+    // A reload starts the app anew, not the link, and what a link holds needn't stay in sight.
+    if (link) window.history.replaceState(window.history.state, '', '/');
+    return link;
+  },
   onUrl: (listener) => {
     const receive = ({ data, origin }: MessageEvent) => {
       if (origin === window.location.origin && typeof data?.openUrl === 'string') listener(data.openUrl);

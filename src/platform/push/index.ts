@@ -1,25 +1,41 @@
 export type * from './types';
 import * as Notifications from 'expo-notifications';
-import { AppState } from 'react-native';
+import { Platform } from 'react-native';
 import type { PushMessage, StartPush } from './types';
 
-function messageOf({ request }: Notifications.Notification, userInteraction: boolean): PushMessage {
-  const { body, data } = request.content;
-  return {
-    message: body ?? undefined,
-    foreground: AppState.currentState === 'active',
-    userInteraction,
-    data: data ?? {},
-  };
+/** The app's own part of a message. Apple's service leaves it among the message's other fields. */
+function dataOf({ content, trigger }: Notifications.NotificationRequest): PushMessage['data'] {
+  const payload = trigger && 'payload' in trigger ? trigger.payload : undefined;
+  return payload ?? content.data ?? {};
+}
+
+/** An untapped message is only reported while the app is before the customer's eyes. */
+const messageOf = ({ request }: Notifications.Notification, userInteraction: boolean): PushMessage => ({
+  message: request.content.body ?? request.content.title ?? undefined,
+  foreground: !userInteraction,
+  userInteraction,
+  data: dataOf(request),
+});
+
+async function register() {
+  try {
+    // Android's permission has been asked for before.
+    if (Platform.OS === 'ios') await Notifications.requestPermissionsAsync();
+    await Notifications.getDevicePushTokenAsync();
+  } catch (error) {
+    console.log('No push token', error);
+  }
 }
 
 export const startPush: StartPush = ({ onRegister, onNotification }) => {
+  const open = ({ notification }: Notifications.NotificationResponse) => onNotification(messageOf(notification, true));
   Notifications.addNotificationReceivedListener((received) => onNotification(messageOf(received, false)));
-  Notifications.addNotificationResponseReceivedListener(({ notification }) =>
-    onNotification({ ...messageOf(notification, true), foreground: false }),
-  );
+  Notifications.addNotificationResponseReceivedListener(open);
+  // The tap that launched the app came before anybody listened.
+  const launch = Notifications.getLastNotificationResponse();
+  Notifications.clearLastNotificationResponse();
+  if (launch) open(launch);
+  // The first token comes this way too.
   Notifications.addPushTokenListener(({ data }) => onRegister(String(data)));
-  Notifications.getDevicePushTokenAsync()
-    .then(({ data }) => onRegister(String(data)))
-    .catch((error: unknown) => console.log('No push token', error));
+  void register();
 };

@@ -2,8 +2,6 @@ import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
 import type { PushMessage, StartPush } from './types';
 
-type Sent = { message?: string; userInteraction?: boolean; data?: PushMessage['data'] };
-
 /** A phone, too, has its token only after a moment: the app's first requests go ahead of it. */
 const TOKEN_DELAY = 1500;
 
@@ -14,12 +12,12 @@ export const startPush: StartPush = ({ onRegister, onNotification }) => {
     if (stream.readyState === EventSource.CLOSED) console.log('No push service');
   });
   stream.addEventListener('message', ({ data }: MessageEvent<string>) => {
-    const sent: Sent = JSON.parse(data);
-    const tapped = sent.userInteraction ?? false;
+    const sent: Partial<PushMessage> = JSON.parse(data);
+    const { userInteraction = false, foreground = document.visibilityState === 'visible' } = sent;
     onNotification({
       message: sent.message,
-      foreground: !tapped && document.visibilityState === 'visible',
-      userInteraction: tapped,
+      foreground: foreground && !userInteraction,
+      userInteraction,
       data: sent.data ?? {},
     });
   });

@@ -1,4 +1,5 @@
 import { type CSSProperties } from 'react';
+import { systemFont } from '@/ui/kit/systemFont';
 import { InputSize, SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { Select as PlatformSelect } from './types';
@@ -7,7 +8,7 @@ export type * from './types';
 
 const arrow = (color: string) => {
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16" fill="none" stroke="${color}" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"><path d="m3 5.5 5 5 5-5"/></svg>`;
-  return `${Colors.white} url('data:image/svg+xml,${encodeURIComponent(drawing)}') no-repeat right 14px center / 16px`;
+  return `url('data:image/svg+xml,${encodeURIComponent(drawing)}') no-repeat right 14px center / 16px`;
 };
 
 const NOTHING = '\u00A0';
@@ -21,8 +22,10 @@ const style: CSSProperties = {
   border: 0,
   borderRadius: SizeType.BORDER_RADIUS,
   outline: 'none',
+  // Browsers fade a disabled field; here its box tells.
+  opacity: 1,
   appearance: 'none',
-  font: `${Style.FONT_SIZE}px -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif`,
+  font: `${Style.FONT_SIZE}px ${systemFont}`,
   textOverflow: 'ellipsis',
 };
 

@@ -16,7 +16,8 @@ export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style })
     injectedJavaScript={`${script}\n;true;`}
     onOpenWindow={({ nativeEvent }) => openOutside(nativeEvent.targetUrl)}
     onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-      if (!isTopFrame || url.startsWith('about:')) return true;
+      // Android doesn't tell the frame: it only asks for the page's own.
+      if (isTopFrame === false || url.startsWith('about:')) return true;
       openOutside(url);
       return false;
     }}

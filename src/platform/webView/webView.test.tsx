@@ -9,6 +9,7 @@ const page = { html: '<a href="https://example.test/">More</a>', title: 'News' }
 
 it.each([
   ['a link', { url: 'https://example.test/', isTopFrame: true }, false],
+  ['a link on Android', { url: 'https://example.test/' }, false],
   ['the page itself', { url: 'about:blank', isTopFrame: true }, true],
   ['a film within the page', { url: 'https://films.test/', isTopFrame: false }, true],
 ])('on phones %j stays inside or opens outside', (_, request, staysInside) => {

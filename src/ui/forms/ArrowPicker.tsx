@@ -31,7 +31,7 @@ export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field>
           arrowColor="transparent"
           barColor={Colors.primary}
           chosen={rows.findIndex((row) => isSame(row.value, value ?? ''))}
-          color={value ? color : Colors.gray}
+          color={value ? color : Colors.neutralLightGrey2}
           error={message === undefined ? undefined : { id: errorId, message }}
           name={placeholder}
           onChoose={(position) => {

@@ -3,9 +3,9 @@ import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View, type
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { Forms, SizeType, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { CheckMark, type CheckMarkProps } from './CheckMark';
+import { CheckMark, type CheckMarkProps, MARK_SIZE } from './CheckMark';
 import { ErrorBadge } from './ErrorBadge';
-import { type FieldErrors, errorOf } from './fieldErrors';
+import { type FieldErrors, errorOf, saysError } from './fieldErrors';
 
 type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
   value: boolean | null | undefined;
@@ -30,26 +30,29 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   const message = props.field === undefined ? undefined : errorOf(props.field, props.error);
   const control = {
     accessibilityRole: props.checkedIcon === 'circle' ? 'radio' : 'checkbox',
-    accessibilityHint: message,
     'aria-checked': isChecked,
     'aria-disabled': disabled,
+    // Browsers are only told this way: the box can still be pressed.
+    accessibilityDisabled: disabled,
     'aria-label': text,
     'aria-labelledby': text === undefined ? textId : undefined,
     onPress,
+    ...saysError(message, errorId),
   } as const;
   const mark = <CheckMark {...props} isChecked={isChecked} isDisabled={disabled} />;
-  const markStyle = [Forms.checkBox, message !== undefined && styles.besideFrame, props.containerStyleCheckBox];
   const content = (
     <>
       <ErrorBadge id={errorId} message={message} numberOfLines={2} style={styles.badge} />
       <View style={[Forms.checkBoxContainer, props.containerStyle]}>
-        {textComponent ? (
-          <Touchable {...control} hitSlop={12} style={markStyle}>
-            {mark}
-          </Touchable>
-        ) : (
-          <View style={markStyle}>{mark}</View>
-        )}
+        <View style={[Forms.checkBox, message !== undefined && styles.besideFrame, props.containerStyleCheckBox]}>
+          {textComponent ? (
+            <Touchable {...control} style={[styles.target, { margin: ((props.size ?? MARK_SIZE) - TOUCH_SIZE) / 2 }]}>
+              {mark}
+            </Touchable>
+          ) : (
+            mark
+          )}
+        </View>
         <View id={textId} style={[styles.text, message === undefined ? undefined : styles.wrong]}>
           {textComponent ?? (
             <Text style={[Forms.checkBoxText, Texts.textSmall, styles.line, props.textStyle]}>{text}</Text>
@@ -75,6 +78,8 @@ const styles = StyleSheet.create({
   row: { width: '100%', minHeight: TOUCH_SIZE },
   // Above the row: it has no edge to lie on.
   badge: { marginBottom: -10 },
+  // Reaches over the box on all sides, and takes no more room than the box.
+  target: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1 },
   // As high as the box, so that the first line stands beside it.
   line: { lineHeight: 20 },

@@ -11,6 +11,8 @@ export type CheckMarkProps = {
   uncheckedColor?: string;
 };
 
+export const MARK_SIZE = 20;
+
 const Frame = ({ isRound, color }: { isRound: boolean; color: string }) =>
   isRound ? (
     <Circle cx={10} cy={10} fill="none" r={8.5} stroke={color} strokeWidth={2} />
@@ -32,7 +34,7 @@ const Tick = ({ isRound, color }: { isRound: boolean; color: string }) =>
 export function CheckMark({
   isChecked,
   isDisabled,
-  size = 20,
+  size = MARK_SIZE,
   checkedIcon = 'square',
   uncheckedIcon = 'square-o',
   checkedColor = Colors.primary,

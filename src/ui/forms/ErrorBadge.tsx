@@ -12,11 +12,15 @@ type ErrorBadgeProps = {
 export const ErrorBadge = ({ message, id, numberOfLines, style }: ErrorBadgeProps) => (
   <View aria-live="polite" style={message === undefined ? undefined : [Forms.inputLayoutError, styles.badge, style]}>
     {message === undefined ? null : (
-      <Text id={id} numberOfLines={numberOfLines} style={Forms.inputLayoutTextError}>
+      <Text id={id} numberOfLines={numberOfLines} style={[Forms.inputLayoutTextError, styles.text]}>
         {message}
       </Text>
     )}
   </View>
 );
 
-const styles = StyleSheet.create({ badge: { zIndex: 1, marginTop: 4, marginBottom: -20, pointerEvents: 'none' } });
+const styles = StyleSheet.create({
+  badge: { zIndex: 1, marginTop: 4, marginBottom: -20, pointerEvents: 'none' },
+  // With its padding a line is 16 high: the box that follows stays where it was.
+  text: { lineHeight: 12 },
+});

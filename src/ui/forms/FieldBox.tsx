@@ -10,12 +10,13 @@ type FieldBoxProps = {
   message: string | undefined;
   errorId: string;
   borderColor?: string;
+  isLocked?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 /** The frame of the fields in which something is chosen: label, error, and a box that the control fills. */
-export function FieldBox({ label, message, errorId, borderColor, style, children }: FieldBoxProps) {
+export function FieldBox({ label, message, errorId, borderColor, isLocked, style, children }: FieldBoxProps) {
   const [isFocused, setIsFocused] = useState(false);
   const color = message === undefined ? (borderColor ?? Colors.grayInputBorder) : Colors.redError;
   return (
@@ -31,6 +32,7 @@ export function FieldBox({ label, message, errorId, borderColor, style, children
         onFocus={() => setIsFocused(true)}
         style={[
           Forms.pickerContainer,
+          { backgroundColor: isLocked ? Colors.graySoft : Colors.white },
           style,
           { borderColor: color, borderBottomColor: color },
           isFocused && [styles.ring, { outlineColor: message === undefined ? Colors.primary : Colors.redError }],
@@ -43,7 +45,7 @@ export function FieldBox({ label, message, errorId, borderColor, style, children
 }
 
 const styles = StyleSheet.create({
-  label: { marginBottom: -Style.PADDING_LESS5 },
+  label: { marginBottom: Style.PADDING_LESS5 - Forms.pickerContainer.marginTop },
   underLabel: { marginTop: 8, marginBottom: -24 },
   ring: { outlineStyle: 'solid', outlineWidth: 2, outlineOffset: -1 },
 });

@@ -15,7 +15,13 @@ export const Input = ({ label, ...input }: InputProps) => (
     <Text aria-hidden style={styles.label}>
       {label}
     </Text>
-    <TextInput {...input} aria-label={label} autoCorrect={false} style={styles.text} />
+    <TextInput
+      {...input}
+      aria-label={label}
+      autoCorrect={false}
+      placeholderTextColor={Colors.neutralLightGrey2}
+      style={styles.text}
+    />
   </View>
 );
 

@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   sheet: { width: Style.DEVICE_WIDTH, height: SHEET_HEIGHT, backgroundColor: Colors.white },
   header: {
     height: '15%',
-    minHeight: TOUCH_SIZE,
+    minHeight: TOUCH_SIZE + 1,
     flexDirection: 'row',
     justifyContent: 'space-between',
     borderBottomWidth: 1,
@@ -134,5 +134,5 @@ const styles = StyleSheet.create({
     paddingVertical: Style.PADDING_LESS3,
     backgroundColor: Colors.white,
   },
-  chosenRow: { backgroundColor: Colors.second },
+  chosenRow: { backgroundColor: Colors.primary },
 });

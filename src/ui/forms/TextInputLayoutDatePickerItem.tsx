@@ -50,7 +50,10 @@ export function TextInputLayoutDatePickerItem<Field extends string>({
             onPick={(date) => onValueChange(field, date)}
           >
             <View style={[DatePickerStyle.dateInput, styles.content]}>
-              <Text numberOfLines={1} style={value ? DatePickerStyle.dateText : DatePickerStyle.placeholderText}>
+              <Text
+                numberOfLines={1}
+                style={value ? [DatePickerStyle.dateText, styles.date] : [DatePickerStyle.placeholderText, styles.hint]}
+              >
                 {value || placeholder}
               </Text>
               {props.showIcon && <Glyph color={Colors.primary} name="calendar" size={20} />}
@@ -63,5 +66,7 @@ export function TextInputLayoutDatePickerItem<Field extends string>({
 }
 
 const styles = StyleSheet.create({
+  date: { color: Colors.primary },
+  hint: { color: Colors.neutralLightGrey2 },
   content: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

@@ -35,7 +35,7 @@ function FloatingLabel({ text, isUp }: { text: string | undefined; isUp: boolean
 /** A text field with a floating label. */
 export function TextInputLayoutItem<Field extends string>({ placeholder, ...props }: TextInputLayoutItemProps<Field>) {
   const { text, message, errorId, isFocused, ring, inputProps, press, eye } = useTextField(props, placeholder);
-  const { borderColor = Colors.grayInputBorder, textColor = Colors.second, editable = true } = props;
+  const { borderColor = Colors.grayInputBorder, textColor = Colors.primary, editable = true } = props;
   const border = message === undefined ? borderColor : Colors.redError;
 
   return (
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     transformOrigin: 'top left',
     fontSize: Style.FONT_SIZE,
     lineHeight: LINE,
-    color: Colors.gray,
+    color: Colors.neutralLightGrey2,
     pointerEvents: 'none',
   },
   // It fills the box, so that a tap anywhere in it meets the input.

@@ -48,6 +48,7 @@ export function TextInputLayoutPickerItem<Field extends string, Value extends Pi
       <FieldBox
         borderColor={props.colorBorderLine}
         errorId={errorId}
+        isLocked={disabled}
         label={label}
         message={message}
         style={props.containerStyle}
@@ -55,7 +56,7 @@ export function TextInputLayoutPickerItem<Field extends string, Value extends Pi
         <Select
           barColor={props.backgroundColor || Colors.primary}
           chosen={data.findIndex(({ value }) => isSame(value, idSelect))}
-          color={isSet(idSelect) ? (props.selectedColor ?? Colors.primary) : Colors.gray}
+          color={isSet(idSelect) ? (props.selectedColor ?? Colors.primary) : Colors.neutralLightGrey2}
           disabled={disabled}
           error={message === undefined ? undefined : { id: errorId, message }}
           name={label ?? (first && !isSet(first.value) ? first.label : undefined)}

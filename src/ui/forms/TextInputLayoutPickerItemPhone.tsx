@@ -6,7 +6,7 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Forms, Texts } from '@/ui/theme';
 import { FieldBox } from './FieldBox';
-import { type FieldErrors, errorOf } from './fieldErrors';
+import { type FieldErrors, errorOf, saysError } from './fieldErrors';
 import { getArraySelectorLightBox } from './getArraySelectorLightBox';
 import { isSame } from './TextInputLayoutPickerItem';
 
@@ -47,20 +47,20 @@ export function TextInputLayoutPickerItemPhone<Field extends string, Row extends
       <FieldBox
         borderColor={props.colorBorderLine}
         errorId={errorId}
+        isLocked={disabled}
         label={label}
         message={message}
         style={props.containerStyle}
       >
         <Touchable
-          accessibilityHint={message}
+          {...saysError(message, errorId)}
           accessibilityRole="button"
-          aria-disabled={disabled}
           aria-label={[label?.trim(), name].filter(Boolean).join(', ')}
           disabled={disabled}
           onPress={open}
-          style={[Forms.picker, styles.control, disabled && styles.disabled]}
+          style={[Forms.picker, styles.control]}
         >
-          <VemoText numberOfLines={1} styles={[Texts.textNormal, Texts.textColorSecond]}>
+          <VemoText numberOfLines={1} styles={[Texts.textNormal, Texts.textColorPrimary]}>
             {name}
           </VemoText>
         </Touchable>
@@ -70,6 +70,11 @@ export function TextInputLayoutPickerItemPhone<Field extends string, Row extends
 }
 
 const styles = StyleSheet.create({
-  control: { justifyContent: 'center', paddingLeft: 10, outlineStyle: 'solid', outlineWidth: 0 },
-  disabled: { opacity: 0.5 },
+  control: {
+    justifyContent: 'center',
+    paddingLeft: 10,
+    backgroundColor: 'transparent',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
 });

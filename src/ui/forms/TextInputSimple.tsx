@@ -12,19 +12,20 @@ type TextInputSimpleProps<Field extends string> = TextFieldProps<Field> & {
   placeholder?: string;
 };
 
-const lockedOr = (color: string, editable: boolean) => (editable ? color : Colors.grayInputBorder);
-
 /** A text field with its label above it and its error under it. With `multiline` it is a text area. */
 export function TextInputSimple<Field extends string>({ label, placeholder, ...props }: TextInputSimpleProps<Field>) {
   const name = label?.trim() || placeholder;
   const { message, errorId, ring, inputProps, press, eye } = useTextField(props, name);
-  const { borderColor = Colors.black, textColor = Colors.second, editable = true } = props;
-  const color = message === undefined ? lockedOr(borderColor, editable) : Colors.redError;
+  const { borderColor = Colors.black, textColor = Colors.primary, editable = true } = props;
+  const colorOr = (locked: string) => {
+    if (message !== undefined) return Colors.redError;
+    return editable ? borderColor : locked;
+  };
 
   return (
     <Pressable accessible={false} onPress={press} style={[Forms.widthFull, props.containerStyle]} tabIndex={-1}>
       {label === undefined ? null : (
-        <VemoText aria-hidden color={color} styles={styles.label}>
+        <VemoText aria-hidden color={colorOr(Colors.neutralLightGrey2)} styles={styles.label}>
           {label}
         </VemoText>
       )}
@@ -32,12 +33,13 @@ export function TextInputSimple<Field extends string>({ label, placeholder, ...p
         <TextInput
           {...inputProps}
           placeholder={placeholder}
-          placeholderTextColor={lockedOr(Colors.gray, editable)}
+          placeholderTextColor={Colors.neutralLightGrey2}
           style={[
             Forms.inputLayoutTextSimple,
             props.multiline && styles.area,
             eye && styles.besideEye,
-            { borderColor: color },
+            !editable && styles.locked,
+            { borderColor: colorOr(Colors.grayInputBorder) },
             props.style,
             { color: textColor },
             ring,
@@ -63,6 +65,7 @@ export function TextInputSimple<Field extends string>({ label, placeholder, ...p
 const styles = StyleSheet.create({
   label: { marginBottom: Style.PADDING_LESS5 },
   area: { height: InputSize.INPUT_150, paddingVertical: Style.PADDING_LESS8, textAlignVertical: 'top' },
+  locked: { backgroundColor: Colors.graySoft },
   besideEye: { paddingRight: EYE_WIDTH },
   eye: { position: 'absolute', top: 0, right: 0, bottom: InputSize.INPUT_LAYOUT_MARGIN_SIMPLE, width: EYE_WIDTH },
   error: { marginBottom: Style.PADDING },

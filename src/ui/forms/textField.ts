@@ -1,7 +1,7 @@
 import { type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
 import type { StyleProp, TextInput, TextInputProps, TextStyle, ViewStyle } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
-import { type FieldErrors, errorOf } from './fieldErrors';
+import { type FieldErrors, errorOf, saysError } from './fieldErrors';
 import { type Hints, hintsOf } from './fieldHints';
 import { useHeldText } from './useHeldText';
 
@@ -34,15 +34,10 @@ export type TextFieldProps<Field extends string = string> = PlatformProps &
     occludeInRecording?: boolean;
   };
 
+const wrong = { 'aria-invalid': true };
+
 /** How the session recorder finds the inputs that it must not see. */
 const occlusion = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
-
-/** The platform has no common word for a wrong input: phones read the hint, browsers the described text. */
-const wrong = (message: string, id: string) => ({
-  'aria-invalid': true,
-  'aria-describedby': id,
-  accessibilityHint: message,
-});
 
 /** The state and the platform input's properties of a text field that is called `name`. */
 export function useTextField<Field extends string>(props: TextFieldProps<Field>, name: string | undefined) {
@@ -82,7 +77,8 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     selectTextOnFocus: props.selectTextOnFocus,
     underlineColorAndroid: 'transparent',
     'aria-label': name,
-    ...(message === undefined ? undefined : wrong(message, errorId)),
+    ...(message === undefined ? undefined : wrong),
+    ...saysError(message, errorId),
     ...(occludeInRecording ? occlusion : undefined),
   } satisfies TextInputProps & { ref: unknown };
 

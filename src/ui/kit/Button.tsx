@@ -27,7 +27,6 @@ export const Button = ({
 }: ButtonProps) => (
   <Touchable
     accessibilityRole="button"
-    aria-disabled={disabled}
     disabled={disabled}
     onPress={onPress}
     style={[styles.button, { width, height, backgroundColor, borderColor, borderRadius, opacity: disabled ? 0.6 : 1 }]}

@@ -15,5 +15,12 @@ export const CardContainer = ({ children, styles, ...layout }: CardContainerProp
 );
 
 const looks = StyleSheet.create({
-  card: { width: '97%', marginVertical: 10, padding: '4%', borderRadius: 8, backgroundColor: Colors.white },
+  card: {
+    width: '97%',
+    marginHorizontal: '1.5%',
+    marginVertical: 10,
+    padding: '4%',
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+  },
 });

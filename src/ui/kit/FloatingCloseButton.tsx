@@ -2,7 +2,6 @@ import {
   Image,
   type ImageSourcePropType,
   type ImageStyle,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type ViewStyle,
@@ -12,6 +11,7 @@ import { localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Touchable } from './Touchable';
 
 type FloatingCloseButtonProps = {
   image?: ImageSourcePropType;
@@ -28,18 +28,17 @@ export const FloatingCloseButton = ({
   containerStyle,
   imageStyle,
 }: FloatingCloseButtonProps) => (
-  <Pressable
-    aria-label={strings('button.close')}
+  <Touchable
     accessibilityRole="button"
+    aria-label={strings('button.close')}
     onPress={onPress}
-    style={({ pressed }) => [styles.button, containerStyle, pressed && styles.pressed]}
+    style={[styles.button, containerStyle]}
   >
     <Image resizeMode="contain" source={image} style={[styles.image, imageStyle]} />
-  </Pressable>
+  </Touchable>
 );
 
 const styles = StyleSheet.create({
   button: { position: 'absolute', top: 0, right: 0, zIndex: 1, padding: 30 },
-  pressed: { opacity: 0.5 },
   image: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Colors.second },
 });

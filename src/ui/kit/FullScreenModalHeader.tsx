@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { IconButton } from './IconButton';
+import { TOUCH_SIZE } from './Touchable';
 import { VemoSpacer } from './VemoSpacer';
 import { VemoText } from './VemoText';
 
@@ -42,5 +43,6 @@ export const FullScreenModalHeader = ({
 
 const styles = StyleSheet.create({
   row: { width: '100%', flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
-  title: { flexShrink: 1, paddingVertical: 8 },
+  // A single line is as high as the button, so that both stand side by side.
+  title: { flexShrink: 1, lineHeight: 24, paddingVertical: (TOUCH_SIZE - 24) / 2 },
 });

@@ -16,7 +16,6 @@ type LinkProps = {
 export const Link = ({ children, onPress, disabled, accessibilityLabel, containerStyle, textStyle }: LinkProps) => (
   <Touchable
     accessibilityRole="link"
-    aria-disabled={disabled}
     aria-label={accessibilityLabel}
     disabled={disabled}
     onPress={onPress}

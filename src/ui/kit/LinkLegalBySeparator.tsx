@@ -25,7 +25,7 @@ export function LinkLegalBySeparator({
 }: LinkLegalBySeparatorProps) {
   if (!legalText) return null;
   const [before, first, between, second, after] = linkPassages(legalText, separatorStart, separatorEnd);
-  const linkStyle = [Texts.textColorSecond, Texts.textDecorationUnderline, textLinkStyle];
+  const linkStyle = [Texts.textColorPrimary, Texts.textDecorationUnderline, textLinkStyle];
   return (
     <Text style={[Texts.instructions, Texts.alignJustify, styles.paragraph, textStyle]}>
       {before}

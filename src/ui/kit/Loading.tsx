@@ -20,14 +20,15 @@ export function Loading({
   fullScreen = false,
   transparent = false,
 }: LoadingProps) {
+  if (!visible) return null;
   const spinner = (
     <View style={[StyleSheet.absoluteFill, styles.centered]}>
-      <ActivityIndicator animating={visible} color={color} size={size} />
+      <ActivityIndicator color={color} size={size} />
     </View>
   );
   if (!fullScreen) return spinner;
   return (
-    <Modal animationType="none" onRequestClose={ignoreBack} transparent={transparent} visible={visible}>
+    <Modal animationType="none" onRequestClose={ignoreBack} transparent={transparent} visible>
       {spinner}
     </Modal>
   );

@@ -28,6 +28,6 @@ export const SectionTitle = ({ title, subtitle, textTitleStyle, textSubtitleStyl
 );
 
 const styles = StyleSheet.create({
-  title: { marginVertical: Style.PADDING, marginBottom: Style.PADDING, color: Colors.second },
+  title: { marginTop: Style.PADDING, marginBottom: Style.PADDING, color: Colors.primary },
   subtitle: { marginBottom: Style.PADDING, color: Colors.primary },
 });

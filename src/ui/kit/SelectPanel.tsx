@@ -48,7 +48,6 @@ export function SelectPanel<Value>({ field, options, chosen, height, onSelect, o
   return (
     <Modal animationType="none" onRequestClose={onClose} transparent visible>
       <View onLayout={putInPlace} ref={layer} style={styles.layer}>
-        <Pressable aria-hidden onPress={onClose} style={StyleSheet.absoluteFill} tabIndex={-1} />
         <View accessibilityRole="radiogroup" style={[styles.panel, cardShadow, { maxHeight: height }, place]}>
           <ScrollView ref={list}>
             {options.map((option, position) => {
@@ -70,6 +69,8 @@ export function SelectPanel<Value>({ field, options, chosen, height, onSelect, o
             })}
           </ScrollView>
         </View>
+        {/* Behind the panel, but after it: the focus goes to what comes first. */}
+        <Pressable aria-hidden onPress={onClose} style={StyleSheet.absoluteFill} tabIndex={-1} />
       </View>
     </Modal>
   );
@@ -80,6 +81,7 @@ const styles = StyleSheet.create({
   unplaced: { top: 0, opacity: 0 },
   panel: {
     position: 'absolute',
+    zIndex: 1,
     left: '5%',
     width: '90%',
     paddingVertical: 10,

@@ -35,8 +35,6 @@ export const SimpleCheckbox = ({
   <Touchable
     accessibilityRole="checkbox"
     aria-checked={isActive}
-    aria-disabled={isDisabled}
-    aria-label={title || undefined}
     disabled={isDisabled}
     onPress={onPressCheckbox}
     style={[styles.row, children ? styles.top : undefined]}

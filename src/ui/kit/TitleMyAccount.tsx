@@ -5,7 +5,7 @@ type TitleMyAccountProps = { title: string; containerStyle?: StyleProp<ViewStyle
 
 export const TitleMyAccount = ({ title, containerStyle }: TitleMyAccountProps) => (
   <View style={[Forms.width12, containerStyle]}>
-    <Text accessibilityRole="header" style={[Texts.titleBig, Texts.textColorSecond, styles.title]}>
+    <Text accessibilityRole="header" style={[Texts.titleBig, Texts.textColorPrimary, styles.title]}>
       {title}
     </Text>
   </View>

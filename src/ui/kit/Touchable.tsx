@@ -1,16 +1,28 @@
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { pressByKey } from './pressByKey';
 
 /** The smallest side of an area that a finger hits safely. */
 export const TOUCH_SIZE = 44;
 
-type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'style'> & {
-  accessibilityRole: 'button' | 'checkbox' | 'link' | 'radio';
+type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'style'> & {
+  accessibilityRole: 'button' | 'checkbox' | 'link' | 'radio' | 'switch';
+  onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
+const keys = { button: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;
+
 /** An area that dims while it is pressed. */
-export const Touchable = ({ style, ...props }: TouchableProps) => (
-  <Pressable {...props} style={({ pressed }) => [style, pressed && styles.pressed]} />
-);
+export const Touchable = ({ onPress, style, ...props }: TouchableProps) => {
+  const key = keys[props.accessibilityRole];
+  return (
+    <Pressable
+      {...props}
+      {...(key && !props.disabled ? pressByKey(key, onPress) : undefined)}
+      onPress={() => onPress?.()}
+      style={({ pressed }) => [style, pressed && styles.pressed]}
+    />
+  );
+};
 
 const styles = StyleSheet.create({ pressed: { opacity: 0.6 } });

@@ -102,7 +102,6 @@ export function VemoButton(button: VemoButtonProps) {
     <Touchable
       accessibilityRole="button"
       aria-busy={loading}
-      aria-disabled={isIdle}
       aria-label={button.accessibilityLabel ?? button.buttonText}
       disabled={isIdle}
       onPress={button.onPress}

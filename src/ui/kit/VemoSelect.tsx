@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import type { FormError } from '@/ui/forms/formError';
+import type { FieldErrors } from '@/ui/forms/fieldErrors';
 import { strings } from '@/ui/texts';
 import { ButtonSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -18,7 +18,7 @@ type VemoSelectProps<Value> = {
   placeholder?: string;
   /** The name under which `error` holds this field's message. */
   field?: string;
-  error?: readonly FormError[];
+  error?: FieldErrors;
   borderColor?: string;
   textColor?: string;
   dropdownHeight?: number;
@@ -48,14 +48,14 @@ export function VemoSelect<Value>({
   onSelect,
   placeholder = '',
   field,
-  error = [],
+  error,
   borderColor = Colors.black,
-  textColor = Colors.second,
+  textColor = Colors.primary,
   dropdownHeight = Style.DEVICE_HEIGHT / 4.5,
 }: VemoSelectProps<Value>) {
   const fieldView = useRef<View>(null);
   const [isOpen, setIsOpen] = useState(false);
-  const mistake = error.find(({ key }) => key === field);
+  const mistake = (error || []).find(({ key }) => key === field);
   const tint = (color: string) => (mistake ? Colors.redError : color);
 
   const select = (option: SelectOption<Value>) => {

@@ -1,10 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Platform } from 'react-native';
 import { showDialog } from '@/platform/dialogs';
 import { Colors } from '@/ui/theme/colors';
 import { Button } from './Button';
 import { Link } from './Link';
+import { Loading } from './Loading';
 import { SimpleCheckbox } from './SimpleCheckbox';
 import { SingleAlert } from './SingleAlert';
+import { Touchable } from './Touchable';
 import { VemoButton } from './VemoButton';
 import { VemoSelect } from './VemoSelect';
 
@@ -31,6 +34,26 @@ it.each([
   const found = screen.getByRole(role, { name: 'Pay', disabled: true });
   fireEvent.press(found);
   expect(press).not.toHaveBeenCalled();
+});
+
+const type = (role: 'link' | 'checkbox', key: string) => {
+  const control = screen.getByRole(role);
+  fireEvent(control, 'keyDown', { key, target: control, currentTarget: control, preventDefault: jest.fn() });
+};
+
+it.each([
+  ['web', 'link', 'Enter', 1],
+  ['web', 'link', ' ', 0],
+  ['web', 'checkbox', ' ', 1],
+  // Phones press it by themselves.
+  ['android', 'checkbox', ' ', 0],
+] as const)('on %s a %s is pressed with %j %d times', (platform, role, key, times) => {
+  const system = jest.replaceProperty(Platform, 'OS', platform);
+  press.mockClear();
+  render(<Touchable accessibilityRole={role} onPress={press} />);
+  type(role, key);
+  expect(press).toHaveBeenCalledTimes(times);
+  system.restore();
 });
 
 it('a disabled button is grey, whatever colours it was given', () => {
@@ -69,6 +92,11 @@ describe('a select field', () => {
     render(<VemoSelect {...field} error={error} value={undefined} />);
     expect(screen.queryByRole('alert')?.props.children).toBe(message);
   });
+});
+
+it('a spinner that has stopped covers nothing', () => {
+  render(<Loading visible={false} />);
+  expect(screen.toJSON()).toBeNull();
 });
 
 it('an alert is raised once, however often its parent draws', () => {

@@ -1,0 +1,109 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import type { FormError } from '@/ui/forms/formError';
+import { formPassword } from '@/ui/forms/rules/account.rules';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { useFade } from '../consent/useFade';
+
+type PasswordLightBoxProps = {
+  description?: string;
+  /** The password stands in the checkout's state; the caller takes it from there. */
+  callBackSuccess?: () => void;
+};
+
+const dialog = { role: 'dialog', 'aria-modal': true } as const;
+
+/** Asks for the account's password once more. Left without Continue, it forgets what was typed. */
+export function PasswordLightBox({
+  description = strings('lightBox.messageUserPassword'),
+  callBackSuccess,
+}: PasswordLightBoxProps) {
+  const dispatch = useAppDispatch();
+  const { opacity, close } = useFade();
+  const password = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.password);
+  const [error, setError] = useState<FormError[] | null>(null);
+  const isConfirmed = useRef(false);
+
+  useEffect(
+    () => () => {
+      if (!isConfirmed.current) dispatch(setCheckoutState({ prop: 'password', value: '' }));
+    },
+    [dispatch],
+  );
+
+  const confirm = () => {
+    Keyboard.dismiss();
+    const errors = formPassword(password);
+    setError(errors);
+    if (errors || isConfirmed.current) return;
+    isConfirmed.current = true;
+    close();
+    callBackSuccess?.();
+  };
+
+  return (
+    <Animated.View
+      {...dialog}
+      aria-label={strings('title.introduceYourPassword')}
+      style={[styles.backdrop, { opacity }]}
+    >
+      <KeyboardAvoidingView behavior="padding" style={styles.room}>
+        <View style={styles.card}>
+          <FloatingCloseButton containerStyle={styles.cross} onPress={() => close()} />
+          <ScrollView keyboardDismissMode="on-drag" keyboardShouldPersistTaps="handled">
+            <VemoText
+              accessibilityRole="header"
+              color={Colors.primary}
+              fontWeight="600"
+              size="h5"
+              styles={styles.title}
+            >
+              {strings('title.introduceYourPassword')}
+            </VemoText>
+            <VemoText color={Colors.primaryText} styles={styles.description}>
+              {description}
+            </VemoText>
+            <TextInputLayoutItem
+              error={error}
+              field="password"
+              onSubmitting={Keyboard.dismiss}
+              onValueChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
+              placeholder={strings('placeholder.password')}
+              returnKey="done"
+              secureTextEntry
+              selectTextOnFocus
+              value={password}
+            />
+            <VemoButton buttonStyle={styles.button} buttonText={strings('button.continue')} onPress={confirm} />
+          </ScrollView>
+        </View>
+      </KeyboardAvoidingView>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.8)' },
+  room: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  card: {
+    width: Style.DEVICE_WIDTH / 1.2,
+    height: Style.DEVICE_HEIGHT / 1.8,
+    // Above an open keyboard there may be less room.
+    maxHeight: '100%',
+    padding: Style.PADDING,
+    borderRadius: 10,
+    backgroundColor: Colors.white,
+  },
+  cross: { padding: Style.PADDING },
+  title: { marginRight: 40 },
+  description: { marginTop: Style.PADDING_LESS5 },
+  button: { marginTop: Style.PADDING },
+});

@@ -1,0 +1,162 @@
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import type { CodePinParams } from '../scenes';
+import { setUserAccessToken } from '../session/user.state';
+import { openProfile, savePassword, saveProfile } from './accessData.actions';
+import { type AccessDataState, setAccessDataState } from './accessData.state';
+
+const READ = 'GET customer/info';
+const WRITE = 'PUT customer/info';
+const CHANGE = 'PUT customer/password';
+
+const profile = { id: '9', firstname: 'Ana', lastname: 'Vega', email: 'ana@example.com', phone: '612345678' };
+const lost = 'At this time it is not possible to access the application. We were unable to connect to the server';
+const unclear = 'Wow!, something has not gone as expected, please try again.';
+
+type Typed = Partial<Record<'email' | 'name' | 'password' | 'passwordNew' | 'passwordNewRepeat' | 'phone', string>>;
+
+/** A customer's profile in the form, with what the customer has typed over it. */
+async function openForm(typed: Typed, first: Answers = {}) {
+  const answers: Record<string, Answers[string]> = { [READ]: [200, profile], ...first };
+  const app = openApp(answers, 'accessData');
+  const { dispatch, getState } = app.store;
+  dispatch(setUserAccessToken('token'));
+  await dispatch(openProfile());
+  for (const [prop, value] of Object.entries(typed) as [keyof Typed, string][]) {
+    dispatch(setAccessDataState({ prop, value }));
+  }
+  app.sent.length = 0;
+  return {
+    ...app,
+    answers,
+    form: (): AccessDataState => getState().AccessDataReducer,
+    typePassword: (value: string) => dispatch(setCheckoutState({ prop: 'password', value })),
+    bodies: () => app.sent.flatMap(({ body }) => (body ? [Object.values(body as object)[0]] : [])),
+    lastOpened: <Params>() => app.opened.at(-1)?.[1] as Params,
+  };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['is refused', [400, { code: '-1', message: 'No such phone' }], 'No such phone'],
+  ['is refused without a word', [400, { code: '-1' }], unclear],
+  ['is refused with status 200', [200, { code: '-1', message: 'No such phone' }], 'No such phone'],
+  ['finds no backend', undefined, lost],
+] as const)('a profile that %s stays in the form, and is nobody elsewhere', async (_, answer, told) => {
+  const app = await openForm({ name: 'Eva' }, answer && { [WRITE]: answer });
+  await app.store.dispatch(saveProfile());
+  expect(app.told()).toEqual([told]);
+  expect(app.form()).toMatchObject({ name: 'Eva', nameOriginal: 'Ana', isLoading: false });
+});
+
+test('a saved profile is the customer from now on, and is read again', async () => {
+  const app = await openForm(
+    { name: ' Eva ', phone: '+34 612 34 56 79' },
+    { [WRITE]: [200, { code: '0', message: 'Saved' }] },
+  );
+  const phone_allowed_countries = [{ code: 'ES', dial_code: '+34' }];
+  const loginConfig = { phone_allowed_countries, dataPhoneAllowedCountries: [] };
+  app.store.dispatch(setAppState({ prop: 'loginConfig', value: loginConfig }));
+  app.answers[READ] = [200, { ...profile, firstname: 'EVA' }];
+  await app.store.dispatch(saveProfile());
+  expect(app.form().nameOriginal).toBe('Eva');
+  await settle();
+  expect(app.names()).toEqual([WRITE, READ]);
+  expect(app.bodies()).toMatchObject([{ firstname: 'Eva', phone: '612345679' }]);
+  expect(app.form()).toMatchObject({ name: 'EVA', nameOriginal: 'EVA' });
+  expect(app.told()).toEqual(['Saved']);
+});
+
+test('after a change that needs a new login the customer is out', async () => {
+  const app = await openForm({ name: 'Eva' }, { [WRITE]: [200, { code: '401', message: 'Log in again' }] });
+  await app.store.dispatch(saveProfile());
+  expect(app.told()).toEqual(['Log in again']);
+  expect(app.store.getState().UserReducer.accessToken).toBe('');
+  expect(app.names()).not.toContain(READ);
+});
+
+test('nothing is sent, and no password asked for, while a field is wrong', async () => {
+  const app = await openForm({ email: 'new@example', phone: '612' });
+  await app.store.dispatch(saveProfile());
+  expect(app.form().error?.map(({ key }) => key)).toEqual(['email', 'phone']);
+  expect([...app.names(), ...app.opened]).toEqual([]);
+});
+
+test('the password that allows a new e-mail lasts until the code has finished the change', async () => {
+  const app = await openForm({ email: 'new@example.com' }, { [WRITE]: [400, { code: '-2', code_id: 7 }] });
+  await app.store.dispatch(saveProfile());
+  expect(app.names()).toEqual([]);
+  app.typePassword('secret');
+  app.lastOpened<{ callBackSuccess: () => void }>().callBackSuccess();
+  await settle();
+  expect(app.opened.map(([scene]) => scene)).toEqual(['lightBoxPassword', 'codePin']);
+  expect(app.store.getState().CheckoutReducer.password).toBe('');
+
+  app.answers[WRITE] = [200, { code: '0' }];
+  const { codeId, sentTo, send } = app.lastOpened<CodePinParams>();
+  expect([codeId, sentTo]).toEqual(['7', profile.phone]);
+  expect(await send({ codeId, pincode: '123456' })).toBe(true);
+  expect(app.bodies()).toMatchObject([
+    { email: 'new@example.com', current_password: 'secret', code: '' },
+    { email: 'new@example.com', current_password: 'secret', code: '123456', code_id: '7' },
+  ]);
+});
+
+test.each([
+  ['a lost connection', undefined, 2],
+  ['a refusal', [400, { code: '-1', message: 'Wrong password' }], 1],
+] as const)('after %s the password is asked for again only if it was wrong', async (_, answer, requests) => {
+  const app = await openForm({ email: 'new@example.com' }, answer && { [WRITE]: answer });
+  app.typePassword('secret');
+  await app.store.dispatch(saveProfile());
+  await app.store.dispatch(saveProfile());
+  expect(app.names()).toHaveLength(requests);
+  expect(app.opened).toHaveLength(2 - requests);
+});
+
+describe('a new password', () => {
+  const typed = { passwordNew: 'secret1', passwordNewRepeat: 'secret1' };
+
+  test.each([
+    ['current_password', {}, ['password', 'passwordNew']],
+    ['current_password', { ...typed, passwordNewRepeat: 'secret2' }, ['password', 'passwordNewRepeat']],
+    ['verification_code', { passwordNew: 'short', passwordNewRepeat: '' }, ['passwordNew']],
+  ])('with the method %s and %o is wrong', async (customer_password_method, fields, wrong) => {
+    const app = await openForm(fields);
+    app.store.dispatch(setAppState({ prop: 'customerPasswordConfig', value: { customer_password_method } }));
+    await app.store.dispatch(savePassword());
+    expect(app.form().errorPassword?.map(({ key }) => key)).toEqual(wrong);
+    expect(app.names()).toEqual([]);
+  });
+
+  test.each([
+    ['email', 'ana@example.com'],
+    ['sms', '612345678'],
+  ])('is confirmed by a code: %s goes to what the backend holds', async (code_method, sentTo) => {
+    const app = await openForm(
+      { ...typed, phone: '699999999', email: 'new@example.com' },
+      { [CHANGE]: [400, { code: '-2', code_id: 'c' }] },
+    );
+    const value = { customer_password_method: 'verification_code', code_method };
+    app.store.dispatch(setAppState({ prop: 'customerPasswordConfig', value }));
+    await app.store.dispatch(savePassword());
+    const opened = app.lastOpened<CodePinParams>();
+    expect(opened).toMatchObject({ recoveryPlatform: code_method, sentTo });
+
+    app.answers[CHANGE] = [200, { code: '0' }];
+    await opened.send({ codeId: 'c', pincode: '123456' });
+    expect(app.bodies()[1]).toMatchObject({ code: '123456', code_id: 'c', new_password: 'secret1' });
+    expect(app.form()).toMatchObject({ passwordNew: '', passwordNewRepeat: '', phone: '699999999' });
+    expect(app.told()).toEqual(['The data was updated successfully']);
+  });
+});
+
+test('the form opens on the profile that is known, also when it can’t be read', async () => {
+  const app = await openForm({ name: 'Eva', password: 'secret' });
+  app.answers[READ] = [400];
+  expect(await app.store.dispatch(openProfile())).toBe(false);
+  expect(app.form()).toMatchObject({ id: '9', name: 'Ana', password: '' });
+  expect(app.told()).toEqual([]);
+});

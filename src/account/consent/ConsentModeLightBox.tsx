@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import type { ConsentModeParams } from '../scenes';
+import { ConsentSettings } from './ConsentSettings';
+import { acceptAll, confirmChoices } from './consentMode.actions';
+import { openLegalPage } from './openLegalPage';
+import { LinkLegalSeparator, RGPDInfoHelper } from './rgpd.rules';
+import { useFade } from './useFade';
+
+const Title = ({ children }: { children: string }) => (
+  <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" size="h5">
+    {children}
+  </VemoText>
+);
+
+type QuestionProps = {
+  onLink: (page: string) => void;
+  onSetUp: () => void;
+  onReject: () => void;
+  onAccept: () => void;
+};
+
+function Question({ onLink, onSetUp, onReject, onAccept }: QuestionProps) {
+  const info = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
+  return (
+    <>
+      <Title>{RGPDInfoHelper.getRGPDModalTitle(info)}</Title>
+      <ScrollView style={styles.text}>
+        <LinkLegalBySeparator
+          legalText={RGPDInfoHelper.getRGPDModalText(info)}
+          onPressLink={() => onLink(RGPDInfoHelper.getRGPDModalUrl(info))}
+          separatorEnd={LinkLegalSeparator.END}
+          separatorStart={LinkLegalSeparator.START}
+        />
+      </ScrollView>
+      <VemoButton buttonText={strings('button.setUp')} onPress={onSetUp} type={ButtonType.OUTLINED} />
+      <VemoButton buttonText={strings('button.rejection')} onPress={onReject} type={ButtonType.OUTLINED} />
+      <VemoButton buttonText={strings('button.accept')} onPress={onAccept} />
+    </>
+  );
+}
+
+const dialog = { role: 'dialog', 'aria-modal': true } as const;
+
+/** Asks which kinds of data processing are allowed on this device. */
+export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, ...opener }: ConsentModeParams) {
+  const dispatch = useAppDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const { opacity, close } = useFade();
+  const [showsSettings, setShowsSettings] = useState(openOptions);
+
+  const { typeRGPD, callbackSuccess, callbackCancel } = opener;
+  const reopen = () =>
+    RouteManager.route(RouteManager.lightBoxConsentMode, { typeRGPD, callbackSuccess, callbackCancel });
+  const followLink = (page: string) => dispatch(openLegalPage(page, reopen));
+  const confirm = () => {
+    dispatch(confirmChoices());
+    close(callbackCancel);
+  };
+  const accept = () => {
+    dispatch(acceptAll());
+    close(callbackSuccess);
+  };
+
+  return (
+    <Animated.View {...dialog} style={[styles.backdrop, { opacity }]}>
+      <View style={[styles.sheet, { paddingBottom: Style.PADDING + bottom }]}>
+        {showsSettings ? (
+          <>
+            {!hiddenClose && (
+              <FloatingCloseButton containerStyle={styles.cross} onPress={() => setShowsSettings(false)} />
+            )}
+            <Title>{strings('consentModal.settings')}</Title>
+            <ConsentSettings onLink={followLink} />
+            <VemoButton buttonText={strings('button.saveSettings')} onPress={confirm} />
+          </>
+        ) : (
+          <Question onAccept={accept} onLink={followLink} onReject={confirm} onSetUp={() => setShowsSettings(true)} />
+        )}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  sheet: {
+    height: Style.DEVICE_HEIGHT / 1.6,
+    gap: Style.PADDING_LESS5,
+    padding: Style.PADDING,
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+    backgroundColor: Colors.white,
+  },
+  text: { flex: 1 },
+  cross: { padding: Style.PADDING },
+});

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Switch, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Glyph } from '@/ui/assets';
+import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
+import { linkPassages } from '@/ui/kit/passages';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { type ConsentCategory, consentCategories } from './consentCategories';
+import { setConsentModeState } from './consentMode.state';
+import { LinkLegalSeparator } from './rgpd.rules';
+
+const { START, END } = LinkLegalSeparator;
+const markers = { separatorStart: START, separatorEnd: END };
+
+/** Browsers take the thumb's colour from a property of their own. */
+const thumb = { thumbColor: Colors.white, activeThumbColor: Colors.white };
+
+function Control({ choice, name }: { choice: ConsentCategory['choice']; name: string }) {
+  const dispatch = useAppDispatch();
+  const isOn = useAppSelector(({ ConsentModeReducer }) => choice !== undefined && ConsentModeReducer[choice]);
+  if (!choice) {
+    return (
+      <VemoText color={Colors.primary} size="small">
+        {strings('consentModal.alwaysActive')}
+      </VemoText>
+    );
+  }
+  return (
+    <Switch
+      {...thumb}
+      aria-label={name}
+      onValueChange={(value) => void dispatch(setConsentModeState({ prop: choice, value }))}
+      trackColor={{ false: Colors.switchTrackOff, true: Colors.second }}
+      value={isOn}
+    />
+  );
+}
+
+type RowProps = { category: ConsentCategory; isOpen: boolean; onPress: () => void; onLink: (page: string) => void };
+
+function Row({ category, isOpen, onPress, onLink }: RowProps) {
+  const info = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
+  const title = category.title(info);
+  const name = linkPassages(title, START, END).join('');
+  const followLink = () => onLink(category.page(info));
+  return (
+    <View style={styles.row}>
+      <View style={styles.header}>
+        <Touchable
+          accessibilityRole="button"
+          aria-expanded={isOpen}
+          aria-label={name}
+          onPress={onPress}
+          style={styles.title}
+        >
+          <LinkLegalBySeparator {...markers} legalText={title} onPressLink={followLink} textStyle={styles.titleText} />
+        </Touchable>
+        <Control choice={category.choice} name={name} />
+        <Touchable accessibilityRole="button" aria-hidden onPress={onPress} style={styles.arrow} tabIndex={-1}>
+          <Glyph color={Colors.primary} name={isOpen ? 'arrow-up' : 'arrow-down'} size={16} />
+        </Touchable>
+      </View>
+      {isOpen && <LinkLegalBySeparator {...markers} legalText={category.text(info)} onPressLink={followLink} />}
+    </View>
+  );
+}
+
+/** The kinds of data processing, each with its switch. What a switch says is kept at once. */
+export function ConsentSettings({ onLink }: Pick<RowProps, 'onLink'>) {
+  const [open, setOpen] = useState<ConsentCategory>();
+  return (
+    <ScrollView style={styles.list}>
+      {consentCategories.map((category, position) => (
+        <Row
+          category={category}
+          isOpen={category === open}
+          key={category.choice ?? position}
+          onLink={onLink}
+          onPress={() => setOpen(category === open ? undefined : category)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, marginVertical: Style.PADDING_LESS5 },
+  row: { borderBottomWidth: 1, borderBottomColor: Colors.grayLineSoft },
+  header: { minHeight: 56, flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1, minHeight: TOUCH_SIZE, justifyContent: 'center' },
+  titleText: { marginTop: 0, marginBottom: 0, fontWeight: '600', textAlign: 'left' },
+  arrow: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,64 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Platform } from 'react-native';
+import { Provider } from 'react-redux';
+import { openApp } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import type { PrivacyParams } from '../scenes';
+import { RGPDLightBox } from './RGPDLightBox';
+
+const rgpdInfo = { location_title: 'Where', location_text: 'Near. #@More@#', location_url: 'place' };
+const yes = jest.fn();
+const no = jest.fn();
+
+function open(typeRGPD: string) {
+  const app = openApp({});
+  app.store.dispatch(setAppState({ prop: 'rgpdInfo', value: rgpdInfo }));
+  app.store.dispatch(setAppState({ prop: 'registerLegalUrl', value: 'policy' }));
+  const question = { typeRGPD, callbackSuccess: yes, callbackCancel: no } as PrivacyParams;
+  render(
+    <Provider store={app.store}>
+      <RGPDLightBox {...question} />
+    </Provider>,
+  );
+  return { ...app, question };
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+beforeEach(() => {
+  // The phone's own animations take no time here, the browser's do.
+  jest.replaceProperty(Platform, 'OS', 'web');
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
+afterEach(() => jest.restoreAllMocks());
+
+const fadeOut = () => act(() => jest.advanceTimersByTime(400));
+const goBack = () => screen.unmount();
+
+test.each([
+  ['location', 'Accept', fadeOut, [1, 0, 1]],
+  ['location', 'Rejection', fadeOut, [0, 1, 1]],
+  ['accept_politics', 'Accept', goBack, [1, 0, 0]],
+  ['none of them', 'Accept', fadeOut, [0, 0, 0]],
+])('%s: %s answers once, when the box has gone', (kind, button, leave, calls) => {
+  const { pop } = open(kind);
+  press(button);
+  press(button);
+  expect([yes, no, pop].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 0]);
+  leave();
+  expect([yes, no, pop].map(({ mock }) => mock.calls.length)).toEqual(calls);
+});
+
+test.each([
+  ['location', 'More', 'place'],
+  ['accept_politics', 'Privacy Policy', 'policy'],
+])('the link of %s leads to its page, and back to the same question', (kind, link, page) => {
+  const { store, opened, question } = open(kind);
+  fireEvent.press(screen.getByText(link));
+  expect(store.getState().CmsReducer.cmsSelect).toBe(page);
+  const [scene, params] = opened[0] ?? [];
+  expect([scene, params]).toMatchObject(['cmsFullScreen', { title: 'Privacy Policy' }]);
+  (params as { onBack: () => void }).onBack();
+  expect(opened[1]).toMatchObject(['lightBoxRGPD', question]);
+});

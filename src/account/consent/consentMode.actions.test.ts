@@ -1,0 +1,23 @@
+import { makeStore } from '@/app/store';
+import { analytics } from '@/platform/analytics';
+import { acceptAll, confirmChoices } from './consentMode.actions';
+import { setConsentModeState } from './consentMode.state';
+
+const none = { analytics_storage: false, ad_storage: false, ad_user_data: true, ad_personalization: false };
+const all = { analytics_storage: true, ad_storage: true, ad_user_data: true, ad_personalization: true };
+
+test.each([
+  ['a rejection at once', undefined, confirmChoices, none, false],
+  ['a rejection after a switch', 'acceptAdvertising', confirmChoices, { ...none, ad_personalization: true }, false],
+  ['saved settings', 'acceptAnalytical', confirmChoices, { ...none, analytics_storage: true }, true],
+  ['Accept', undefined, acceptAll, all, true],
+] as const)('%s reaches the analytics service', (_, choice, answer, signals, collects) => {
+  const setConsent = jest.spyOn(analytics, 'setConsent');
+  const setCollection = jest.spyOn(analytics, 'setCollection');
+  const store = makeStore();
+  if (choice) store.dispatch(setConsentModeState({ prop: choice, value: true }));
+  store.dispatch(answer());
+  expect(setConsent).toHaveBeenLastCalledWith(signals);
+  expect(setCollection).toHaveBeenLastCalledWith(collects);
+  expect(store.getState().ConsentModeReducer.userShownModal).toBe(true);
+});

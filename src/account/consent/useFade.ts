@@ -1,0 +1,28 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { moveTo } from '@/ui/forms/moveTo';
+
+const FADE = 300;
+
+/** Fades a light box in when it is drawn. `close` fades it out, once, takes it away, and then runs `after`. */
+export function useFade() {
+  const [opacity] = useState(() => new Animated.Value(0));
+  const isClosing = useRef(false);
+
+  useEffect(() => {
+    moveTo(opacity, 1, FADE).start();
+    return () => opacity.stopAnimation();
+  }, [opacity]);
+
+  const close = (after?: () => void) => {
+    if (isClosing.current) return;
+    isClosing.current = true;
+    moveTo(opacity, 0, FADE).start(({ finished }) => {
+      // The system's back step may have taken it away already; the customer's answer counts all the same.
+      if (finished) RouteManager.pop();
+      after?.();
+    });
+  };
+  return { opacity, close };
+}

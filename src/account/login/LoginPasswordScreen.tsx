@@ -1,0 +1,180 @@
+import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { Link } from '@/ui/kit/Link';
+import { Loading } from '@/ui/kit/Loading';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { apiPostRememberPassword } from '../recovery/rememberPassword.actions';
+import type { LoginParams } from '../scenes';
+import { attemptOf } from './attemptOf';
+import { FormPage } from './FormPage';
+import { apiPostLogin, apiPostLoginSms, changeUser } from './login.actions';
+import { capitalised, emailOf, greetedName, passwordFor } from './login.rules';
+import { setLoginState } from './login.state';
+import { LinkUnderText } from './LinkUnderText';
+import { LoginHeader } from './LoginHeader';
+import { useBiometricLogin } from './useBiometricLogin';
+
+const useLogin = () => useAppSelector(({ LoginReducer }) => LoginReducer);
+const useRemembered = () => useAppSelector(({ LoginRememberReducer }) => LoginRememberReducer);
+
+/** Browsers offer to save and to fill in the password of a form. */
+const form = { role: 'form' } as const;
+
+/** Who logs in. To the phone's password store it is a field like any other, so it keeps both together. */
+function Identity() {
+  const { username, phone } = useLogin();
+  const label = strings(username ? 'placeholder.email' : 'placeholder.mobile');
+  return (
+    <View style={styles.identity}>
+      <VemoText aria-hidden color={Colors.neutralLightGrey2} size="small">
+        {label}
+      </VemoText>
+      <TextInput
+        aria-label={label}
+        autoComplete="username"
+        editable={false}
+        style={styles.identityText}
+        value={username || phone}
+      />
+    </View>
+  );
+}
+
+function PasswordForm({ params }: { params: LoginParams }) {
+  const dispatch = useAppDispatch();
+  const { password, error, isLoading, checkBoxRemember } = useLogin();
+  const { nameRememberLogin: name, phoneRememberLogin: phone } = useRemembered();
+  const isRecovering = useAppSelector(({ RememberPasswordReducer }) => RememberPasswordReducer.isLoading);
+  const submit = () => {
+    if (password === '') return;
+    Keyboard.dismiss();
+    void dispatch(apiPostLogin(params));
+  };
+  return (
+    <>
+      <TextInputSimple
+        error={error}
+        field="password"
+        label={strings('placeholder.password')}
+        onSubmitting={submit}
+        onValueChange={(prop, value) => void dispatch(setLoginState({ prop, value }))}
+        placeholder={strings('title.introduceYourPassword')}
+        returnKey="done"
+        secureTextEntry
+        selectTextOnFocus
+        textColor={Colors.neutralBlack}
+        value={password}
+      />
+      {!name && !phone && (
+        <CheckBoxItem
+          onPress={() => void dispatch(setLoginState({ prop: 'checkBoxRemember', value: !checkBoxRemember }))}
+          text={capitalised(strings('label.remember'))}
+          textStyle={styles.remember}
+          value={checkBoxRemember}
+        />
+      )}
+      <VemoButton
+        buttonStyle={styles.button}
+        buttonText={strings('title.login')}
+        loading={isLoading}
+        onPress={submit}
+      />
+      {isRecovering ? (
+        <Loading size="small" />
+      ) : (
+        <Link onPress={() => void dispatch(apiPostRememberPassword(params))} textStyle={styles.link}>
+          {strings('button.forgotPasswordLink')}
+        </Link>
+      )}
+    </>
+  );
+}
+
+/** What a customer can do without the password. */
+function OtherWays({ params }: { params: LoginParams }) {
+  const dispatch = useAppDispatch();
+  const login = useLogin();
+  const remembered = useRemembered();
+  const { sensor, ask } = useBiometricLogin(
+    passwordFor(emailOf(login), remembered),
+    (password) => void dispatch(apiPostLogin(params, password)),
+  );
+  const hasPhone = login.dataLoginCheck?.security_info?.security_info_validated_phone;
+  if (!hasPhone && !sensor) return null;
+  return (
+    <View style={styles.others}>
+      <View style={styles.separator}>
+        <View style={styles.rule} />
+        <VemoText color={Colors.neutralLightGrey2} size="small">
+          {strings('login.otherOption')}
+        </VemoText>
+        <View style={styles.rule} />
+      </View>
+      {hasPhone && (
+        <VemoButton
+          buttonText={strings('button.requestSMSCode')}
+          disabled={login.isLoading}
+          loading={login.isLoadingPostLoginSms}
+          onPress={() => void dispatch(apiPostLoginSms(params))}
+          type={ButtonType.OUTLINED}
+        />
+      )}
+      {sensor && (
+        <VemoButton
+          buttonText={strings(sensor === 'face' ? 'button.faceId' : 'button.fingerprint')}
+          disabled={login.isLoading}
+          onPress={ask}
+          type={ButtonType.OUTLINED}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The second step: the password, or another proof of who it is. */
+export function LoginPasswordScreen(props: ScreenProps<LoginParams>) {
+  const dispatch = useAppDispatch();
+  const params = attemptOf(props);
+  const { username } = useLogin();
+  const { nameRememberLogin: name, phoneRememberLogin: phone } = useRemembered();
+  return (
+    <FormPage>
+      <LoginHeader
+        text={strings(username ? 'login.descriptionPasswordEmail' : 'login.descriptionPasswordPhone')}
+        title={
+          name ? strings('title.welcomeUserLogin', { name: greetedName(name) }) : strings('title.introduceYourPassword')
+        }
+      />
+      <View {...form}>
+        <Identity />
+        <PasswordForm params={params} />
+      </View>
+      <OtherWays params={params} />
+      {(name || phone) && (
+        <LinkUnderText
+          link={strings('label.clickHere')}
+          onPress={() => dispatch(changeUser(params))}
+          text={`${strings('login.changeUser1', { value: name || phone }).trim()} ${strings('login.changeUser2')}`}
+        />
+      )}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  identity: { marginBottom: Style.PADDING },
+  identityText: { padding: 0, fontSize: Style.FONT_SIZE, fontWeight: '600', color: Colors.primary },
+  remember: { fontSize: Style.FONT_SIZE, color: Colors.primaryText },
+  button: { marginTop: Style.PADDING_LESS5 },
+  link: { fontWeight: '700', color: Colors.primary, textDecorationLine: 'underline' },
+  others: { marginTop: Style.PADDING_LESS5, gap: Style.PADDING_LESS7 },
+  separator: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5 },
+  rule: { flex: 1, height: 1, backgroundColor: Colors.neutralLightGrey3 },
+});

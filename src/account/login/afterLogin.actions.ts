@@ -1,0 +1,68 @@
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { addToCart } from '@/catalog/cart/cart.actions';
+import { apiGetFastPassBook } from '@/instore/fastPass/fastPass.actions';
+import type { LoginParams } from '../scenes';
+import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
+import type { Session } from '../session/session.rules';
+import { closeLogin } from './closeLogin';
+import { apiPostAnniversaryRasca } from './neighbours/campaigns/anniversary/anniversaryCode.actions';
+import { apiGetScheduleReservation } from './neighbours/checkout/scheduleReservation/scheduleOffer.actions';
+import { checkUserLoggedSponsored } from './neighbours/content/sponsored/sponsored.actions';
+import { apiPostFastPassBook } from './neighbours/instore/fastPass/fastPassBooking.actions';
+
+const { route } = RouteManager;
+
+const showSchedules = (): AppThunk => (dispatch) => {
+  void dispatch(apiGetScheduleReservation());
+  route(RouteManager.scheduleReservation);
+};
+
+const bookEntry = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  await dispatch(apiGetFastPassBook(false));
+  if (getState().FastPassReducer.isActive) route(RouteManager.fastPassQR, { type: 'replace' });
+  else await dispatch(apiPostFastPassBook());
+};
+
+const registerCode =
+  (session: Session): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(apiGetCustomerExtraInfo(session));
+    await dispatch(apiPostAnniversaryRasca());
+  };
+
+const openAll =
+  (...keys: ('digitalTicketGroup' | 'lists' | 'ordersGroup' | 'shopHome' | 'vemoTurn')[]): AppThunk =>
+  () => {
+    for (const key of keys) route(RouteManager[key]);
+  };
+
+type Next = (params: LoginParams, session: Session) => AppThunk<unknown>;
+
+/** What the customer wanted to do when the login came between. The first flag that is true decides. */
+const roads: readonly (readonly [flag: keyof LoginParams, next: Next])[] = [
+  ['closeAfterSuccess', () => () => undefined],
+  ['getSchedules', showSchedules],
+  ['addCart', ({ productId }) => addToCart(productId)],
+  ['sponsored', ({ sponsoredProps }) => (sponsoredProps ? checkUserLoggedSponsored(sponsoredProps) : () => undefined)],
+  ['openShopHome', () => openAll('shopHome')],
+  ['openVemoTurn', () => openAll('shopHome', 'vemoTurn')],
+  ['openDigitalTicketGroup', () => openAll('digitalTicketGroup')],
+  ['openOrdersGroup', () => openAll('ordersGroup')],
+  ['openList', () => openAll('lists')],
+  ['postFastPassBook', bookEntry],
+  ['anniversary', (_, session) => registerCode(session)],
+];
+
+/** Goes on with what the login interrupted, or to the home. */
+export const afterLogin =
+  (params: LoginParams, session: Session): AppThunk<unknown> =>
+  (dispatch) => {
+    const [, next] = roads.find(([flag]) => params[flag] === true) ?? [];
+    if (next) {
+      closeLogin();
+      return dispatch(next(params, session));
+    }
+    void dispatch(apiGetFastPassBook(false));
+    return route(RouteManager.drawer, { type: 'reset' });
+  };

@@ -1,0 +1,35 @@
+import { act, render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { AppRouter } from '@/app/router/AppRouter';
+import { RouteManager } from '@/app/router/RouteManager';
+import { makeStore } from '@/app/store';
+import { closeLogin } from './closeLogin';
+
+jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
+jest.mock('./LoginScreen', () => ({ LoginScreen: () => null }));
+jest.mock('./LoginPasswordScreen', () => ({ LoginPasswordScreen: () => null }));
+jest.mock('../recovery/RememberPasswordMessageScreen', () => ({ RememberPasswordMessageScreen: () => null }));
+
+const { route } = RouteManager;
+
+test.each([
+  ['the first step', () => {}],
+  ['a remembered customer', () => route('loginPassword', { type: 'replace' })],
+  [
+    'a code, with a light box above',
+    () => {
+      route('loginPassword');
+      route('rememberPasswordMessage');
+      route('lightBoxSubscribeList');
+    },
+  ],
+])('closing the login at %s leaves the scene from which it was opened', async (_, goOn) => {
+  render(
+    <Provider store={makeStore()}>
+      <AppRouter />
+    </Provider>,
+  );
+  const steps = [() => route('vemoBP'), () => route('authScene'), goOn, closeLogin];
+  for (const step of steps) await act(async () => step());
+  expect(RouteManager.currentScene()).toBe('vemoBP');
+});

@@ -1,0 +1,227 @@
+import { Alert } from 'react-native';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import type { SceneKey } from '@/app/router/sceneKeys';
+import { strings } from '@/ui/texts';
+import type { LoginParams } from '../scenes';
+import { setUserAccessToken, setUserDataProps } from '../session/user.state';
+import { apiPostLogin, apiPostLoginCustomerCheck, openLogin } from './login.actions';
+import { type LoginState, loginSuccessCheck, setLoginState } from './login.state';
+import { rememberPassword } from './loginRemember.actions';
+import { apiPostLoginToken } from './loginToken.actions';
+
+const CHECK = 'POST customer/check';
+const LOGIN = 'POST customer/login';
+const entered = [200, { code: '0', token: 'new' }] as const;
+const OFFLINE = strings('global.messageWithoutInternetApp');
+const WENT_WRONG = strings('error.server400');
+
+const config = {
+  login_config: { phone_allowed_countries: [{ code: 'ES', dial_code: '+34' }] },
+  popup_config: { enabled: true, version: '1', cms_block: 'news' },
+  navigation_config: { button_text_accept: 'Change' },
+};
+
+function openForm(answers: Answers, typed: Partial<LoginState> = {}, scene: SceneKey = 'loginPassword') {
+  const app = openApp(answers, scene);
+  app.store.dispatch(getGlobalConfigSuccess(config));
+  app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
+  const form = { username: 'ana@example.com', password: 'secret', ...typed } as const;
+  for (const [prop, value] of Object.entries(form)) {
+    app.store.dispatch(setLoginState({ prop, value } as Parameters<typeof setLoginState>[0]));
+  }
+  return app;
+}
+
+type App = ReturnType<typeof openForm>;
+
+async function logIn({ store }: App, params: LoginParams = {}) {
+  const isIn = await store.dispatch(apiPostLogin(params));
+  await settle();
+  return isIn;
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+describe('the first step', () => {
+  const known = [200, { code: '0', email: 'ana@example.com' }] as const;
+
+  test.each([
+    [{ username: ' ana@example.com ' }, known, { email: 'ana@example.com', phone: '' }],
+    [{ username: '', phone: '+34 612 34 56 78' }, known, { email: '', phone: '612345678' }],
+    // Who isn't known learns it only with the password.
+    [{ username: 'x@y.es' }, [402, { error: 'invalidUsername' }], { email: 'x@y.es', phone: '' }],
+  ] as const)('leads on with %j', async (typed, answer, sent) => {
+    const app = openForm({ [CHECK]: answer }, typed, 'login');
+    await app.store.dispatch(apiPostLoginCustomerCheck({ openList: true }));
+    expect(app.sent[0]?.body).toEqual({ checkCustomerRequest: { phone_country: 'ES', ...sent } });
+    expect(app.opened).toEqual([['loginPassword', expect.objectContaining({ openList: true })]]);
+    expect(app.store.getState().LoginReducer.isLoading).toBe(false);
+  });
+
+  test.each([
+    ['a wrong e-mail', { username: 'ana@' }, known, 'username', []],
+    ['a wrong phone', { username: '', phone: '123' }, known, 'phone', []],
+    ['a refusal', {}, [400, { code: '-1', message: 'Closed today' }], undefined, ['Closed today']],
+    ['no connection', {}, undefined, undefined, [OFFLINE]],
+  ] as const)('stays, with all that was typed, after %s', async (_, typed, answer, field, told) => {
+    const app = openForm(answer ? { [CHECK]: answer } : {}, typed, 'login');
+    const before = app.store.getState().LoginReducer;
+    await app.store.dispatch(apiPostLoginCustomerCheck({}));
+    const error = field ? [expect.objectContaining({ key: field })] : null;
+    expect(app.store.getState().LoginReducer).toEqual({ ...before, error });
+    expect([app.opened, app.told()]).toEqual([[], told]);
+    if (field) expect(app.sent).toEqual([]);
+  });
+});
+
+describe('the password', () => {
+  test('brings the customer in: what loads first carries the token that the session gets later', async () => {
+    const answers = { [LOGIN]: entered, 'GET customer/info': [200, { id: 1, email: 'ana@example.com' }] } as const;
+    const app = openForm(answers, { checkBoxRemember: true });
+    expect(await logIn(app)).toBe(true);
+    const order = app.sent.slice(1).map(({ name, token }) => [name, token]);
+    const loads = ['customer/info', 'POST', 'customer/extrainfo', 'cart', 'timeslots/book', 'fastpass/book'];
+    expect(order).toEqual(
+      loads.map((name) => [
+        name === 'POST' ? expect.stringMatching(/POST .*customer\/pushnotification/) : `GET ${name}`,
+        'Bearer new',
+      ]),
+    );
+    expect(app.opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
+    expect(app.store.getState()).toMatchObject({
+      UserReducer: { accessToken: 'new' },
+      LoginReducer: { password: '', isLoading: false },
+      LoginRememberReducer: { usernameRememberLogin: 'ana@example.com', codePhoneRememberLogin: 'ES' },
+      CmsReducer: { showBlockCms: true, cmsBlockSelect: 'news' },
+    });
+  });
+
+  test.each([
+    ['too short', entered, { password: '12345' }, [], []],
+    ['refused', [400, { code: '-1', message: 'Wrong password' }], {}, ['Wrong password'], []],
+    ['accepted without a token', [200, { code: '0' }], {}, [WENT_WRONG], []],
+    ['of nobody', [402, { error: 'invalidUsername' }], {}, [strings('login.error.invalidCredentials')], []],
+    ['not enough: an SMS follows', [400, { code: '-2', code_id: 7 }], {}, [], [['codePin', { codeId: '7' }]]],
+    ['not enough, told as a success', [200, { code: '-2', code_id: '7' }], {}, [], [['codePin', { codeId: '7' }]]],
+    [
+      'not enough: an e-mail follows',
+      [400, { code: '-9', code_id: '8', message: 'Look at your e-mail' }],
+      {},
+      ['Look at your e-mail'],
+      [['rememberPasswordMessage', { codeId: '8', openList: true }]],
+    ],
+    [
+      'right, but the e-mail is not confirmed',
+      [400, { code: '-3', message: 'Confirm first' }],
+      {},
+      ['Confirm first'],
+      [],
+    ],
+    ['never answered', undefined, {}, [OFFLINE], []],
+  ] as const)('is %s', async (_, answer, typed, told, opened) => {
+    const app = openForm(answer ? { [LOGIN]: answer } : {}, typed);
+    const before = app.store.getState().LoginReducer;
+    expect(await logIn(app, { openList: true })).toBe(false);
+    expect(app.told()).toEqual(told);
+    expect(app.opened).toEqual(opened.map(([key, params]) => [key, expect.objectContaining(params)]));
+    expect(app.store.getState().LoginReducer).toEqual({
+      ...before,
+      error: 'password' in typed ? expect.any(Array) : null,
+    });
+    expect(app.store.getState().UserReducer.accessToken).toBe('');
+  });
+
+  test('counts for nothing when the customer has closed the login', async () => {
+    const app = openForm({ [LOGIN]: entered }, {}, 'cart');
+    expect(await logIn(app)).toBe(false);
+    expect([app.opened, app.told(), app.names()]).toEqual([[], [], [LOGIN]]);
+  });
+
+  test('an SMS code finishes the same login', async () => {
+    const app = openForm({ [LOGIN]: [400, { code: '-2', code_id: '7' }], 'POST customer/login/sms': entered });
+    await logIn(app, { openList: true });
+    const [, codePin] = app.opened[0] ?? [];
+    const { send } = codePin as { send: (code: object) => Promise<boolean> };
+    expect(await send({ codeId: '7', pincode: '123456' })).toBe(true);
+    expect(app.sent[1]?.body).toMatchObject({ customerLoginCodeRequest: { code: '123456', code_id: '7' } });
+    expect(app.opened.at(-1)?.[0]).toBe('lists');
+  });
+});
+
+describe('the account buys for another postal code', () => {
+  test.each([
+    [0, 'POST customer/deliveryzone', 1],
+    [1, 'GET customer/extrainfo', 2],
+  ] as const)('button %d decides; the customer is in meanwhile', async (button, request, resets) => {
+    const answers = { [LOGIN]: [200, { code: '-4', token: 'new', message: 'You live elsewhere' }] } as const;
+    const app = openForm(answers);
+    await logIn(app);
+    expect(app.told()).toEqual(['You live elsewhere']);
+    expect(app.store.getState().UserReducer.accessToken).toBe('new');
+    expect(app.names()).not.toContain('GET customer/extrainfo');
+    jest.mocked(Alert.alert).mock.lastCall?.[2]?.[button]?.onPress?.();
+    await settle();
+    expect(app.names().at(-1)).toBe(request);
+    expect(app.opened).toHaveLength(resets);
+  });
+});
+
+const booking = { 'GET fastpass/book': [200, { id: 1 }] } as const;
+const invitation = { name: 'Eva', email: 'eva@example.com', message: 'Come', checkBoxTerms: true };
+
+test.each<[LoginParams, opened: SceneKey[], answers?: Answers, last?: string]>([
+  [{ closeAfterSuccess: true, anniversary: true }, []],
+  [{ getSchedules: true }, ['scheduleReservation'], {}, 'GET timeslots'],
+  [{ sponsored: true, sponsoredProps: invitation }, [], {}, 'POST customer/sponsorship'],
+  [{ openShopHome: true }, ['shopHome']],
+  [{ openVemoTurn: true }, ['shopHome', 'vemoTurn']],
+  [{ openDigitalTicketGroup: true, openOrdersGroup: true }, ['digitalTicketGroup']],
+  [{ openOrdersGroup: true }, ['ordersGroup']],
+  [{ openList: true }, ['lists']],
+  [{ postFastPassBook: true }, ['fastPassQR'], booking],
+  [{ postFastPassBook: true }, []],
+  [{ anniversary: true }, []],
+])('after the login %j opens %j', async (params, opened, answers = {}, last = '') => {
+  const app = openForm({ [LOGIN]: entered, ...answers });
+  await logIn(app, params);
+  expect(app.opened.map(([key]) => key)).toEqual(opened);
+  expect(app.pop).toHaveBeenCalled();
+  expect(app.names().join()).toContain(last);
+});
+
+test.each([
+  ['ana@example.com', 'her secret'],
+  ['bob@example.com', ''],
+])('a remembered password stays with its owner: after %s has logged in it is "%s"', async (username, left) => {
+  const app = openForm({ [LOGIN]: entered }, { username });
+  app.store.dispatch(rememberPassword('her secret', 'Ana@example.com'));
+  await logIn(app);
+  expect(app.store.getState().LoginRememberReducer.passwordRememberLogin).toBe(left);
+});
+
+test('a remembered customer goes on at once, and is met by name after the next login', async () => {
+  const profile = { id: 1, firstname: 'Ana', email: 'ana@example.com', phone: '612345678' };
+  const app = openForm(
+    { [LOGIN]: entered, 'GET customer/info': [200, profile] },
+    { username: '', phone: '612345678', checkBoxRemember: true },
+  );
+  await logIn(app);
+  expect(app.store.getState().LoginRememberReducer.nameRememberLogin).toBe('Ana');
+
+  app.store.dispatch(loginSuccessCheck({ phone: 'of somebody else' }));
+  app.store.dispatch(openLogin({ openList: true }));
+  expect(app.opened.at(-1)).toEqual(['loginPassword', expect.objectContaining({ type: 'replace', openList: true })]);
+  expect(app.store.getState().LoginReducer).toMatchObject({ phone: '612345678', dataLoginCheck: null });
+  await settle();
+  expect(app.told()).toEqual([]);
+});
+
+test('a link logs in whom it names, and ends the session that there was', async () => {
+  const app = openForm({ 'POST customer/login/token': entered }, {}, 'home');
+  app.store.dispatch(setUserAccessToken('old'));
+  await app.store.dispatch(apiPostLoginToken({ hash: 'a', user: '1' }));
+  await settle();
+  expect(app.store.getState()).toMatchObject({ UserReducer: { accessToken: 'new' }, LoginReducer: { username: '' } });
+  expect(app.store.getState().PopupLoginReducer.dataPopupLogin).toEqual([]);
+});

@@ -1,0 +1,238 @@
+import type { Action } from '@reduxjs/toolkit';
+import {
+  type TypedCode,
+  postLogin,
+  postLoginCustomerCheck,
+  postLoginEmail,
+  postLoginResendEmail,
+  postLoginSms,
+} from '@/api/account.endpoints';
+import { callApi, showFailure, showLost } from '@/api/callApi';
+import type { SentRequest } from '@/api/endpoint';
+import { type Failure, type OnError, type OnSuccess, type Outcome, answerOf } from '@/api/onResponse';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { formLogin, formLoginPassword } from '@/ui/forms/rules/account.rules';
+import { strings } from '@/ui/texts';
+import { openCodePin } from '../pinCode/pinCode.actions';
+import { codeIdOf } from '../pinCode/pinCode.rules';
+import { openEmailCode } from '../recovery/openEmailCode';
+import type { LoginParams } from '../scenes';
+import { isLoggedIn } from '../session/session.rules';
+import { isLoginShown } from './closeLogin';
+import { isRemembered, nationalPhone } from './login.rules';
+import {
+  LoginTypes,
+  clearDataLogin,
+  loginFailed,
+  loginStart,
+  loginSuccessCheck,
+  setLoadingState,
+  setLoginState,
+} from './login.state';
+import { clearDataRememberLogin } from './loginRemember.state';
+import { type LoginAnswer, enter } from './loginSuccess.actions';
+
+/** A customer who has closed the login wants none: what still arrives then counts for nothing. */
+const whileShown =
+  <Args extends unknown[]>(run: (...args: Args) => void) =>
+  (...args: Args): void => {
+    if (isLoginShown()) run(...args);
+  };
+
+// Who it is
+
+/** Asks the backend who the customer is, and which ways in it offers. */
+const checkCustomer =
+  (isAsked: boolean): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const customer = { ...getState().LoginReducer, storeCode: getState().UserReducer.storeCode };
+    return dispatch(
+      callApi((onError, onSuccess) => postLoginCustomerCheck(customer, onError, onSuccess), {
+        busy: isAsked ? setLoadingState : undefined,
+        onSuccess: (answer) => void dispatch(loginSuccessCheck(answer)),
+        onError: whileShown((failure) => {
+          dispatch({ type: LoginTypes.LOGIN_FAILED_CHECK });
+          showFailure(failure);
+        }),
+        onLost: isAsked ? whileShown(showLost) : undefined,
+      }),
+    );
+  };
+
+/** Autofill brings spaces and the country's prefix along; the backend knows neither. */
+const tidyIdentity = (): AppThunk => (dispatch, getState) => {
+  const { LoginReducer, AppReducer } = getState();
+  const { username, phone, phoneCode } = LoginReducer;
+  const country = AppReducer.loginConfig?.phone_allowed_countries?.find(({ code }) => code === phoneCode);
+  dispatch(setLoginState({ prop: 'username', value: username.trim() }));
+  dispatch(setLoginState({ prop: 'phone', value: nationalPhone(phone, country?.dial_code) }));
+};
+
+/** The first step: the typed e-mail or phone leads to the second. */
+export const apiPostLoginCustomerCheck =
+  (params: LoginParams): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (getState().LoginReducer.isLoading) return;
+    dispatch(setLoadingState(true));
+    dispatch(tidyIdentity());
+    const error = await formLogin(getState().LoginReducer);
+    if (error) {
+      dispatch(setLoadingState(false));
+      dispatch(loginFailed(error));
+      return;
+    }
+    dispatch(loginStart());
+    const isDone = await dispatch(checkCustomer(true));
+    if (isDone && isLoginShown()) RouteManager.route(RouteManager.loginPassword, params);
+  };
+
+/** Begins anew. A remembered customer goes on to the second step at once, while the backend is asked. */
+export const openLogin =
+  (params: LoginParams): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(clearDataLogin());
+    const remembered = getState().LoginRememberReducer;
+    if (!isRemembered(remembered)) return;
+    if (remembered.usernameRememberLogin) {
+      dispatch(setLoginState({ prop: 'username', value: remembered.usernameRememberLogin }));
+    } else {
+      dispatch(setLoginState({ prop: 'phone', value: remembered.phoneRememberLogin }));
+      dispatch(setLoginState({ prop: 'phoneCode', value: remembered.codePhoneRememberLogin || 'ES' }));
+    }
+    void dispatch(checkCustomer(false));
+    RouteManager.route(RouteManager.loginPassword, { ...params, type: 'replace' });
+  };
+
+/** The device forgets its customer, and the login begins with nobody. */
+export const changeUser =
+  (params: LoginParams): AppThunk =>
+  (dispatch) => {
+    dispatch(clearDataRememberLogin());
+    RouteManager.route(RouteManager.login, { ...params, type: 'replace' });
+  };
+
+// The ways in
+
+/** Sends the e-mail again by which a customer confirms the address. */
+export const apiPostLoginResendEmail = (): AppThunk<Promise<boolean>> => (dispatch) =>
+  dispatch(
+    callApi(postLoginResendEmail, {
+      busy: (value) => setLoginState({ prop: 'isLoginPostResendEmail', value }),
+      onLost: showLost,
+    }),
+  );
+
+/** What the backend says, or that something went wrong. */
+const messageOf = ({ message }: Outcome) => message || strings('error.server400');
+
+type Way = {
+  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<LoginAnswer>;
+  busy: (on: boolean) => Action;
+  types: readonly [success: string, failed: string];
+  params: LoginParams;
+};
+
+/** Logs in by one of the ways. Resolves to true when the customer is in. */
+const logIn =
+  ({ send, busy, types: [success, failed], params }: Way): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const refused = whileShown((failure: Failure) => {
+      dispatch({ type: failed });
+      const isUnknown = answerOf(failure).outcome.error === 'invalidUsername';
+      if (isUnknown) AlertManager.singleAlert(strings('login.error.invalidCredentials'));
+      else showFailure(failure);
+    });
+    await dispatch(
+      callApi<LoginAnswer>(send, {
+        busy,
+        onSuccess: whileShown((answer) => {
+          if (!answer.token) return refused(answer);
+          dispatch({ type: success });
+          dispatch(enter(answer, params, true));
+        }),
+        codes: {
+          '-2': whileShown((outcome) => dispatch(askForSmsCode(codeIdOf(outcome), params))),
+          '-3': whileShown((outcome) =>
+            AlertManager.singleAlertTwoButtons(
+              '',
+              messageOf(outcome),
+              strings('button.ok'),
+              strings('button.send'),
+              () => {},
+              () => void dispatch(apiPostLoginResendEmail()),
+            ),
+          ),
+          '-9': whileShown((outcome) => {
+            const codeId = codeIdOf(outcome);
+            if (codeId) openEmailCode({ ...params, codeId });
+            AlertManager.singleAlert(messageOf(outcome));
+          }),
+        },
+        onError: refused,
+        onLost: whileShown(showLost),
+      }),
+    );
+    return isLoggedIn(getState());
+  };
+
+/** With the typed password, or with the one that the fingerprint has opened. */
+export const apiPostLogin =
+  (params: LoginParams, remembered?: string): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { LoginReducer, UserReducer, UserExtraInfoReducer } = getState();
+    if (LoginReducer.isLoading) return false;
+    const login = {
+      ...LoginReducer,
+      password: remembered ?? LoginReducer.password,
+      matched: UserReducer.matched,
+      postalCode: UserReducer.postalCode,
+      storeCode: UserReducer.storeCode,
+      defaultPickupShop: UserExtraInfoReducer.defaultPickupShop,
+    };
+    const error = formLoginPassword(login);
+    if (error) {
+      dispatch(loginFailed(error));
+      return false;
+    }
+    dispatch(loginStart());
+    return dispatch(
+      logIn({
+        send: (onError, onSuccess) => postLogin(login, onError, onSuccess),
+        busy: setLoadingState,
+        types: [LoginTypes.LOGIN_SUCCESS, LoginTypes.LOGIN_FAILED],
+        params,
+      }),
+    );
+  };
+
+const byCode = [LoginTypes.LOGIN_SUCCESS_SMS, LoginTypes.LOGIN_FAILED_SMS] as const;
+
+/** With the code of an SMS; without one, the backend sends it. */
+export const apiPostLoginSms = (params: LoginParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
+  logIn({
+    send: (onError, onSuccess) => postLoginSms(code, onError, onSuccess),
+    busy: (value) => setLoginState({ prop: 'isLoadingPostLoginSms', value }),
+    types: byCode,
+    params,
+  });
+
+export const apiPostLoginEmail = (params: LoginParams, code: TypedCode): AppThunk<Promise<boolean>> =>
+  logIn({
+    send: (onError, onSuccess) => postLoginEmail(code, onError, onSuccess),
+    busy: (value) => setLoginState({ prop: 'isLoadingPostLoginEmail', value }),
+    types: byCode,
+    params,
+  });
+
+const askForSmsCode =
+  (codeId: string, params: LoginParams): AppThunk =>
+  (dispatch, getState) => {
+    const { dataLoginCheck, phone } = getState().LoginReducer;
+    openCodePin({
+      codeId,
+      sentTo: dataLoginCheck?.phone || phone,
+      send: (code) => dispatch(apiPostLoginSms(params, code)),
+    });
+  };

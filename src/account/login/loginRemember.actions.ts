@@ -1,0 +1,47 @@
+import type { AppThunk } from '@/app/store';
+import type { CustomerInfo } from '../accessData/accessData.state';
+import { isRememberedAs, passwordFor } from './login.rules';
+import { type LoginRememberState, setLoginRememberState } from './loginRemember.state';
+
+const setAll =
+  (fields: Partial<LoginRememberState>): AppThunk =>
+  (dispatch) => {
+    for (const [prop, value] of Object.entries(fields) as [keyof LoginRememberState, string][]) {
+      dispatch(setLoginRememberState({ prop, value }));
+    }
+  };
+
+/** Keeps a customer's password for the fingerprint; an empty one forgets it. */
+export const rememberPassword = (password: string, email: string) =>
+  setAll({ passwordOwnerRememberLogin: password && email, passwordRememberLogin: password });
+
+/** The next login opens with the customer who has just logged in. The name follows with the profile. */
+export const rememberCustomer = (): AppThunk => (dispatch, getState) => {
+  const { username, phone, phoneCode } = getState().LoginReducer;
+  dispatch(
+    setAll({
+      nameRememberLogin: '',
+      usernameRememberLogin: username,
+      codePhoneRememberLogin: phoneCode,
+      phoneRememberLogin: phone,
+    }),
+  );
+};
+
+/** Nobody but its owner may come near a remembered password: with another customer it goes. */
+export const leavePasswordTo =
+  (email: string): AppThunk =>
+  (dispatch, getState) => {
+    const remembered = getState().LoginRememberReducer;
+    if (remembered.passwordRememberLogin && !passwordFor(email, remembered)) dispatch(rememberPassword('', ''));
+  };
+
+/** What the profile that has been read tells of the remembered customer. */
+export const meetCustomer =
+  (profile: CustomerInfo): AppThunk =>
+  (dispatch, getState) => {
+    if (profile.email) dispatch(leavePasswordTo(profile.email));
+    if (profile.firstname && isRememberedAs(profile, getState().LoginRememberReducer)) {
+      dispatch(setLoginRememberState({ prop: 'nameRememberLogin', value: profile.firstname }));
+    }
+  };

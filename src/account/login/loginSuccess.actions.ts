@@ -1,0 +1,78 @@
+import type { Outcome } from '@/api/onResponse';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
+import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { apiGetCart } from '@/catalog/cart/cart.actions';
+import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
+import { apiPostDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
+import { strings } from '@/ui/texts';
+import { apiGetCustomerInfo } from '../accessData/accessData.actions';
+import type { LoginParams } from '../scenes';
+import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
+import { type Session, isLoggedIn } from '../session/session.rules';
+import { setUserLogout } from '../session/user.actions';
+import { setUserAccessToken } from '../session/user.state';
+import { afterLogin } from './afterLogin.actions';
+import { emailOf } from './login.rules';
+import { setLoginState } from './login.state';
+import { leavePasswordTo, rememberCustomer } from './loginRemember.actions';
+import { addPopupLogin } from './popupLogin.actions';
+
+export type LoginAnswer = Outcome & { token?: string };
+
+/** What the form tells of the customer. A login link has none. */
+const noteCustomer = (): AppThunk => (dispatch, getState) => {
+  const { LoginReducer: form } = getState();
+  const email = emailOf(form);
+  dispatch(addPopupLogin(email || form.phone));
+  if (email) dispatch(leavePasswordTo(email));
+  if (form.checkBoxRemember) dispatch(rememberCustomer());
+  dispatch(setLoginState({ prop: 'password', value: '' }));
+};
+
+const keepPostcode = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const isKept = await dispatch(apiPostDeliveryZone());
+  if (!isKept) AlertManager.singleAlert(strings('error.server400'));
+};
+
+/** The account buys for another postal code than the app: the customer says which of them counts. */
+const askForPostcode =
+  (message: string, session: Session): AppThunk =>
+  (dispatch, getState) => {
+    const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;
+    AlertManager.singleAlertTwoButtons(
+      title ?? '',
+      message,
+      texts?.button_text_cancel || strings('deliveryZone.alert.cancel'),
+      texts?.button_text_accept || strings('deliveryZone.alert.accept'),
+      () => void dispatch(keepPostcode()),
+      () => {
+        void dispatch(apiGetCustomerExtraInfo(session));
+        RouteManager.route(RouteManager.drawer, { type: 'reset' });
+      },
+    );
+  };
+
+/**
+ * What every login leads to, whichever way the customer came. The first requests carry the new token themselves: the
+ * session gets it when they are on their way.
+ */
+export const enter =
+  ({ token = '', code, message = '' }: LoginAnswer, params: LoginParams, isByForm: boolean): AppThunk =>
+  (dispatch, getState) => {
+    if (isLoggedIn(getState())) dispatch(setUserLogout());
+    const { AppReducer, UserReducer } = getState();
+    const session = { accessToken: token, storeCode: UserReducer.storeCode };
+    if (isByForm) dispatch(noteCustomer());
+    void dispatch(apiGetCustomerInfo(session));
+    void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
+    AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventLogin);
+    if (String(code) === '0') void dispatch(apiGetCustomerExtraInfo(session));
+    if (String(code) === '-4') dispatch(askForPostcode(message, session));
+    dispatch(setUserAccessToken(token));
+    void dispatch(apiGetCart(session));
+    void dispatch(apiGetMyScheduleReservation());
+    void dispatch(afterLogin(params, session));
+  };

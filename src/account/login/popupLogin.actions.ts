@@ -1,0 +1,21 @@
+import type { AppThunk } from '@/app/store';
+import { setCmsState } from '@/content/cms/cms.state';
+import { isPopupDue } from './popupLogin.rules';
+import { setPopupLoginState } from './popupLogin.state';
+
+/** Notes that a customer is here, and shows the chain's popup to whom it is due. */
+export const addPopupLogin =
+  (username: string): AppThunk =>
+  (dispatch, getState) => {
+    const { popupConfig: config } = getState().AppReducer;
+    if (!config?.enabled) return;
+    const records = getState().PopupLoginReducer.dataPopupLogin;
+    const now = { username, timeLogin: Math.floor(Date.now() / 1000), version: config.version ?? '' };
+    const last = records.find((record) => record.username === username);
+    if (isPopupDue(now, last, Number(config.expiration) || 0)) {
+      dispatch(setCmsState({ prop: 'cmsBlockSelect', value: config.cms_block ?? '' }));
+      dispatch(setCmsState({ prop: 'showBlockCms', value: true }));
+    }
+    const value = last ? records.map((record) => (record === last ? now : record)) : [...records, now];
+    dispatch(setPopupLoginState({ prop: 'dataPopupLogin', value }));
+  };

@@ -1,0 +1,68 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { type Answers, openApp } from '@/api/backend.fake';
+import { strings } from '@/ui/texts';
+import { CodePinScreen } from './CodePinScreen';
+
+const send = jest.fn<Promise<boolean>, [object]>();
+
+function open(answers: Answers = {}) {
+  const app = openApp(answers, 'codePin');
+  render(
+    <Provider store={app.store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        <CodePinScreen codeId="7" send={send} sentTo="600000000" />
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  return app;
+}
+
+const field = () => screen.getByLabelText('SMS code');
+const press = (role: 'button' | 'link', name: string) =>
+  act(async () => void fireEvent.press(screen.getByRole(role, { name })));
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['Velmarket: your code is 123 456.', '123456'],
+  ['1234', '1234'],
+])(
+  'what is filled in as "%s" goes out as the code %s, and the screen closes once it is done',
+  async (text, pincode) => {
+    const app = open();
+    fireEvent.changeText(field(), text);
+    send.mockResolvedValue(false);
+    await press('button', 'Continue');
+    expect(send).toHaveBeenLastCalledWith({ codeId: '7', pincode });
+    expect([app.pop.mock.calls.length, field().props.value]).toEqual([0, pincode]);
+    send.mockResolvedValue(true);
+    await press('button', 'Continue');
+    expect(app.pop).toHaveBeenCalledTimes(1);
+  },
+);
+
+test('nothing goes out without a code', async () => {
+  open();
+  send.mockClear();
+  fireEvent.changeText(field(), '  ');
+  await press('button', 'Continue');
+  screen.getByText(strings('error.form.invalidCode'));
+  expect(send).not.toHaveBeenCalled();
+});
+
+test('after a new code the next one has to wait; what is typed meanwhile stays', async () => {
+  jest.useFakeTimers();
+  const app = open({ 'POST customer/code/resend/7': [200, { message: 'Sent', cool_down: 90 }] });
+  await press('link', 'to receive a new one');
+  expect(app.told()).toEqual(['Sent']);
+  screen.getByRole('link', { name: 'click here 01:30', disabled: true });
+  fireEvent.changeText(field(), '12');
+  act(() => jest.advanceTimersByTime(89_000));
+  screen.getByRole('link', { name: 'click here 00:01' });
+  act(() => jest.advanceTimersByTime(1_000));
+  screen.getByRole('link', { name: 'to receive a new one', disabled: false });
+  expect(field().props.value).toBe('12');
+  jest.useRealTimers();
+});

@@ -1,0 +1,84 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput } from 'react-native';
+import type { ScreenProps } from '@/app/router/scene';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { formPinCode } from '@/ui/forms/rules/account.rules';
+import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { FormPage } from '../login/FormPage';
+import { capitalised } from '../login/login.rules';
+import type { CodePinParams } from '../scenes';
+import { codeIn, translationsByRecoveryPlatform } from './pinCode.rules';
+import { RecoveryPlatformType, clearDataPinCode, setPinCodeDataState } from './pinCode.state';
+import { ResendLine } from './ResendLine';
+
+/** Takes the one-time code without which the backend doesn't finish a request, and sends the request again with it. */
+export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: ScreenProps<CodePinParams>) {
+  const dispatch = useAppDispatch();
+  const { pincode, error } = useAppSelector(({ PinCodeReducer }) => PinCodeReducer);
+  const input = useRef<TextInput>(null);
+  const [isSending, setIsSending] = useState(false);
+  const platform = recoveryPlatform ?? RecoveryPlatformType.SMS;
+  const texts = translationsByRecoveryPlatform[platform];
+
+  useEffect(() => {
+    dispatch(clearDataPinCode());
+    input.current?.focus();
+  }, [dispatch]);
+
+  const submit = async () => {
+    Keyboard.dismiss();
+    const wrong = formPinCode(pincode);
+    dispatch(setPinCodeDataState({ prop: 'error', value: wrong }));
+    if (wrong || isSending) return;
+    setIsSending(true);
+    const isDone = await send({ codeId, pincode });
+    setIsSending(false);
+    // What was done may have led elsewhere already.
+    if (isDone && RouteManager.currentScene() === RouteManager.codePin) RouteManager.pop();
+  };
+
+  return (
+    <FormPage hasBar={false}>
+      <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700" size="h4">
+        {texts.title}
+      </VemoText>
+      <VemoText color={Colors.primaryText} styles={styles.paragraph}>
+        {`${texts.paragraph.trim()} `}
+        <VemoText color={platform === RecoveryPlatformType.EMAIL ? Colors.primary : undefined} fontWeight="700">
+          {sentTo}
+        </VemoText>
+      </VemoText>
+      <TextInputSimple
+        error={error}
+        field="pincode"
+        label={capitalised(texts.inputLabel)}
+        onSubmitting={submit}
+        onValueChange={(prop, text) => void dispatch(setPinCodeDataState({ prop, value: codeIn(text) }))}
+        placeholder={strings('pinCode.enterReceivedCode')}
+        reference={input}
+        returnKey="done"
+        selectTextOnFocus
+        textColor={Colors.neutralBlack}
+        value={pincode}
+      />
+      <VemoButton
+        buttonStyle={styles.button}
+        buttonText={strings('button.continue')}
+        loading={isSending}
+        onPress={() => void submit()}
+      />
+      <ResendLine codeId={codeId} link={strings('pinCode.receiveANewCode')} question={texts.recieveCode} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  paragraph: { marginTop: Style.PADDING_LESS5, marginBottom: Style.PADDING },
+  button: { marginTop: Style.PADDING_LESS5 },
+});

@@ -1,0 +1,91 @@
+import { useEffect } from 'react';
+import { Image, Keyboard, StyleSheet } from 'react-native';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { formPinCode } from '@/ui/forms/rules/account.rules';
+import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { attemptOf } from '../login/attemptOf';
+import { FormPage } from '../login/FormPage';
+import { apiPostLoginEmail } from '../login/login.actions';
+import { capitalised, emailOf } from '../login/login.rules';
+import { ResendLine } from '../pinCode/ResendLine';
+import type { LoginParams } from '../scenes';
+import { clearDataRemember, setRememberPasswordState } from './rememberPassword.state';
+
+type FormProps = { codeId: string; params: LoginParams };
+
+function EmailCodeForm({ codeId, params }: FormProps) {
+  const dispatch = useAppDispatch();
+  const { pincode, error } = useAppSelector(({ RememberPasswordReducer }) => RememberPasswordReducer);
+  const isSending = useAppSelector(({ LoginReducer }) => LoginReducer.isLoadingPostLoginEmail);
+  const submit = () => {
+    Keyboard.dismiss();
+    const wrong = formPinCode(pincode);
+    dispatch(setRememberPasswordState({ prop: 'error', value: wrong }));
+    if (!wrong && !isSending) void dispatch(apiPostLoginEmail(params, { codeId, pincode: pincode.trim() }));
+  };
+  return (
+    <>
+      <TextInputSimple
+        autoCapitalize="none"
+        error={error}
+        field="pincode"
+        label={capitalised(strings('label.enterCode'))}
+        onSubmitting={submit}
+        onValueChange={(prop, value) => void dispatch(setRememberPasswordState({ prop, value }))}
+        placeholder={strings('pinCode.enterReceivedCode')}
+        returnKey="next"
+        textColor={Colors.neutralBlack}
+        value={pincode}
+      />
+      <VemoButton
+        buttonStyle={styles.button}
+        buttonText={strings('button.send')}
+        loading={isSending}
+        onPress={submit}
+      />
+      <ResendLine
+        codeId={codeId}
+        link={strings('pinCode.receivedYourSmsCode2')}
+        question={strings('rememberPassword.receiveCode')}
+      />
+    </>
+  );
+}
+
+/** Logs a customer in with a code that came by e-mail. Without a code's name there is only the e-mail to follow. */
+export function RememberPasswordMessageScreen({ codeId, ...props }: ScreenProps<LoginParams & { codeId?: string }>) {
+  const dispatch = useAppDispatch();
+  const email = useAppSelector(({ LoginReducer }) => emailOf(LoginReducer));
+
+  useEffect(() => void dispatch(clearDataRemember()), [dispatch]);
+
+  return (
+    <FormPage>
+      <Image aria-hidden source={localAssets.imgLetter} style={styles.letter} />
+      <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="700" size="h4">
+        {strings('rememberPassword.title')}
+      </VemoText>
+      <VemoText center color={Colors.primaryText} styles={styles.message}>
+        {`${strings('rememberPassword.message').trim()} `}
+        <VemoText color={Colors.primary} fontWeight="700">
+          {email}
+        </VemoText>
+        {strings('rememberPassword.message2')}
+      </VemoText>
+      {codeId ? <EmailCodeForm codeId={codeId} params={attemptOf(props)} /> : null}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  letter: { alignSelf: 'center', width: 88, height: 88, marginBottom: Style.PADDING_LESS5 },
+  message: { marginVertical: Style.PADDING },
+  button: { marginTop: Style.PADDING_LESS5 },
+});

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { Image, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { isTappable } from './banners.actions';
+import { type Banner, bannerTitle } from './banners.rules';
+
+type BannerPictureProps = {
+  banner: Banner;
+  uri: string;
+  onPress: () => void;
+  /** The banner's box. It must have a size, so that nothing moves when the picture arrives. */
+  style: StyleProp<ViewStyle>;
+};
+
+type PictureProps = { uri: string; title: string };
+
+/** Until the picture is there its place is a quiet grey; when it can't be had, the title stands for it. */
+function Picture({ uri, title }: PictureProps) {
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  return (
+    <>
+      {state !== 'loaded' && (
+        <View style={styles.place}>
+          {state === 'failed' && (
+            <Text numberOfLines={3} style={styles.title}>
+              {title}
+            </Text>
+          )}
+        </View>
+      )}
+      {state !== 'failed' && (
+        <Image
+          onError={() => setState('failed')}
+          onLoad={() => setState('loaded')}
+          resizeMode="contain"
+          source={{ uri }}
+          style={styles.picture}
+        />
+      )}
+    </>
+  );
+}
+
+/** A banner, which takes taps when it leads somewhere. */
+export function BannerPicture({ banner, uri, onPress, style }: BannerPictureProps) {
+  const canOpen = isTappable(banner);
+  const title = bannerTitle(banner);
+  return (
+    <Pressable
+      accessibilityRole={canOpen ? 'button' : 'image'}
+      aria-label={title}
+      disabled={!canOpen}
+      onPress={onPress}
+      style={style}
+    >
+      <Picture key={uri} title={title} uri={uri} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: Style.PADDING,
+    backgroundColor: Colors.grayCart,
+  },
+  title: { textAlign: 'center', fontSize: Style.FONT_SIZE_TITLE, fontWeight: '700', color: Colors.primary },
+  picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+});

@@ -1,0 +1,89 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Loading } from '@/ui/kit/Loading';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { ProductPicture } from '../product/ProductPicture';
+import { ProductPrice } from '../product/ProductPrice';
+import { getCartProductImage, getCartProductVemitos, getCartRowTotal } from './cart.rules';
+import type { CartItem } from './cart.state';
+
+type CartItemRowProps = {
+  line: CartItem;
+  /** A tap anywhere but on the quantity. */
+  onPress: () => void;
+  /** How much of it, and the way to change that. */
+  quantity: ReactNode;
+  /** What unfolds under the line. */
+  children?: ReactNode;
+};
+
+/** Points are given for each 100 g from here on. */
+const MANY = 100;
+
+function Points({ line }: { line: CartItem }) {
+  const points = getCartProductVemitos(line);
+  if (!line.has_vemitos || !points) return null;
+  return (
+    <View style={styles.points}>
+      <Text maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.pointsText}>
+        {Number(points) >= MANY ? strings('label.vemitoGrs') : `${points} ${strings('title.vemitos')}`}
+      </Text>
+    </View>
+  );
+}
+
+/** A product with what is bought of it: a line of the cart, or of a recipe. */
+export const CartItemRow = ({ line, onPress, quantity, children }: CartItemRowProps) => (
+  <View style={styles.line}>
+    <View style={styles.body}>
+      {/* Under everything, so that the quantity's own controls stand beside it and not inside. */}
+      <Pressable
+        accessibilityRole="button"
+        aria-label={line.name}
+        onPress={onPress}
+        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
+      />
+      <ProductPicture name={getCartProductImage(line)} size="product_item" style={styles.picture} />
+      <View style={styles.about}>
+        <View style={styles.top}>
+          <VemoText numberOfLines={3} size="small" styles={styles.name}>
+            {line.name}
+          </VemoText>
+          <VemoText fontWeight="700">{getCartRowTotal(line)}</VemoText>
+        </View>
+        <View style={styles.bottom}>
+          <View style={styles.price}>
+            <ProductPrice product={line} />
+            <Points line={line} />
+          </View>
+          {quantity}
+        </View>
+      </View>
+      {line.loading && <Loading />}
+    </View>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { borderBottomWidth: 1, borderBottomColor: Colors.grayHeader, backgroundColor: Colors.white },
+  body: { flexDirection: 'row', gap: 12, padding: 12, paddingBottom: 8 },
+  pressed: { backgroundColor: Colors.graySoft },
+  picture: { width: '30%', minHeight: 84, pointerEvents: 'none' },
+  about: { flex: 1, justifyContent: 'space-between', pointerEvents: 'box-none' },
+  top: { flexDirection: 'row', gap: 8, pointerEvents: 'none' },
+  name: { flex: 1, lineHeight: 1.25 * Style.FONT_SIZE_SMALL },
+  bottom: { flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'box-none' },
+  price: { flexShrink: 1, gap: 2, pointerEvents: 'none' },
+  points: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: 4,
+    backgroundColor: Colors.primary,
+  },
+  pointsText: { fontSize: Math.max(Style.FONT_SIZE_SMALLER_1, 11), fontWeight: '700', color: Colors.white },
+});

@@ -1,0 +1,72 @@
+import { memo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Colors } from '@/ui/theme/colors';
+import type { CartItem } from './cart.state';
+import { CartItemRow } from './CartItemRow';
+import { CartLinePanel } from './CartLinePanel';
+import { openLine, openLinePanel } from './cartScreen.actions';
+import { LineQuantity } from './LineQuantity';
+
+type CartLineProps = {
+  line: CartItem;
+  /** Why the line can't be had as it is. */
+  refusal?: string;
+  /** Its panel was the last one to be unfolded. */
+  isUnfolded: boolean;
+  onUnfold: (itemId?: string) => void;
+  /** Brings the line into sight. */
+  reveal: (view: View | null) => void;
+};
+
+/** A line of the cart with the panel that changes it. */
+export const CartLine = memo(function CartLine({ line, refusal, isUnfolded, onUnfold, reveal }: CartLineProps) {
+  const dispatch = useAppDispatch();
+  const view = useRef<View>(null);
+  // The panel changes what the product page holds, and that may have become another product.
+  const isOpen = useAppSelector(({ ProductReducer }) => isUnfolded && ProductReducer.data?.item_id === line.item_id);
+
+  const showProduct = () => {
+    onUnfold(undefined);
+    void dispatch(openLine(line));
+  };
+  const togglePanel = () => {
+    onUnfold(isOpen ? undefined : line.item_id);
+    if (!isOpen) void dispatch(openLinePanel(line));
+  };
+  const showWhole = () => reveal(view.current);
+
+  return (
+    <View collapsable={false} ref={view}>
+      <CartItemRow
+        line={line}
+        onPress={showProduct}
+        quantity={<LineQuantity isOpen={isOpen} line={line} onPress={togglePanel} />}
+      >
+        {refusal ? (
+          <View onLayout={showWhole} style={styles.refusal}>
+            <VemoText color={Colors.redError} size="small">
+              {refusal}
+            </VemoText>
+          </View>
+        ) : null}
+        {isOpen && (
+          <View onLayout={showWhole}>
+            <CartLinePanel line={line} />
+          </View>
+        )}
+      </CartItemRow>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  refusal: {
+    marginHorizontal: 12,
+    marginBottom: 12,
+    paddingLeft: 10,
+    borderLeftWidth: 3,
+    borderLeftColor: Colors.redError,
+  },
+});

@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Link } from '@/ui/kit/Link';
+import { Spinner } from '@/ui/kit/Spinner';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { removeProducts } from './cart.actions';
+import type { CartItem } from './cart.state';
+import { modifyLine, openLinePanel } from './cartScreen.actions';
+import { ProductQuantitySelector } from './ProductQuantitySelector';
+
+/** Changes a line of the cart, or removes it. */
+export function CartLinePanel({ line }: { line: CartItem }) {
+  const dispatch = useAppDispatch();
+  const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
+  const isLoading = useAppSelector(({ ProductReducer }) => ProductReducer.isLoading);
+  const loadFailed = useAppSelector(({ ProductReducer }) => ProductReducer.loadFailed);
+  if (isLoading) {
+    return (
+      <View style={styles.loading}>
+        <Spinner />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.panel}>
+      <Link
+        accessibilityLabel={`${strings('button.removeArticle')}, ${line.name}`}
+        containerStyle={styles.remove}
+        disabled={isChanging}
+        onPress={() => void dispatch(removeProducts(line))}
+      >
+        {strings('button.removeArticle')}
+      </Link>
+      {loadFailed ? (
+        <VemoButton buttonText={strings('button.retry')} onPress={() => void dispatch(openLinePanel(line))} />
+      ) : (
+        <>
+          <ProductQuantitySelector isCart />
+          <VemoButton
+            buttonText={strings('button.modify')}
+            loading={isChanging || line.loading}
+            onPress={() => void dispatch(modifyLine())}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: { height: 120 },
+  panel: { gap: 12, paddingHorizontal: 12, paddingBottom: 16 },
+  remove: { alignSelf: 'flex-end' },
+});

@@ -1,0 +1,74 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { BarButton } from '@/app/bars/BarButton';
+import { BarFrame } from '@/app/bars/BarFrame';
+import { CloseCross } from '@/app/bars/CloseCross';
+import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { ListType } from '@/content/lists/lists.state';
+import { openAddToLists } from '@/content/lists/openAddToLists';
+import { Glyph } from '@/ui/assets';
+import type { GlyphName } from '@/ui/assets/glyphSets';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { apiPostCartProductsRemoveAll } from './cart.actions';
+import { getCartItems } from './cart.rules';
+
+type LabelledProps = { icon: GlyphName; label: string; onPress: () => void };
+
+function Labelled({ icon, label, onPress }: LabelledProps) {
+  const look = useStoreLook();
+  return (
+    <BarButton label={label} onPress={onPress} style={styles.button}>
+      <Glyph color={look.icon} name={icon} size={Style.FONT_SIZE_TITLE} />
+      <Text maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.label}>
+        {label}
+      </Text>
+    </BarButton>
+  );
+}
+
+/** What can be done with the cart as a whole. */
+export function CartNavBar() {
+  const dispatch = useAppDispatch();
+  const { cross } = useStoreLook();
+  const isLoading = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
+  const hasLines = useAppSelector((state) => isLoggedIn(state) && getCartItems(state.CartReducer.cart).length > 0);
+
+  const empty = () => {
+    if (isLoading) return;
+    AlertManager.singleAlertTwoButtons(
+      strings('cart.titleEmptyCart'),
+      strings('cart.messageEmptyCart'),
+      strings('button.cancel'),
+      strings('button.accept'),
+      () => undefined,
+      () => void dispatch(apiPostCartProductsRemoveAll()),
+    );
+  };
+
+  return (
+    <BarFrame line>
+      <CloseCross color={cross} />
+      <View style={styles.space} />
+      {hasLines && (
+        <>
+          <Labelled
+            icon="list"
+            label={strings('button.addToLists')}
+            onPress={() => dispatch(openAddToLists(ListType.LISTS_CART))}
+          />
+          <Labelled icon="trash" label={strings('button.clearCart')} onPress={empty} />
+        </>
+      )}
+    </BarFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  space: { flex: 1 },
+  button: { gap: Style.PADDING_LESS5, paddingHorizontal: Style.PADDING_LESS7 },
+  label: { fontSize: Style.FONT_SIZE_SMALL, color: Colors.neutralLightGrey2 },
+});

@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppSelector } from '@/app/store';
+import { Link } from '@/ui/kit/Link';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import {
+  getCartAnniversary,
+  getCartAnniversaryInfo,
+  getCartDiscountDescription,
+  getCartSubtotal,
+  getCartSubtotalWithDiscount,
+  getCartTotalDiscount,
+} from './cart.rules';
+
+type RowProps = { label: string; amount: string; color: string; isTotal?: boolean; children?: ReactNode };
+
+/** A label and its amount. What stands before them keeps to the left. */
+const Row = ({ label, amount, color, isTotal = false, children }: RowProps) => (
+  <View style={styles.row}>
+    {children}
+    <VemoText
+      fontWeight={isTotal ? '700' : '400'}
+      size={isTotal ? 'h5' : 'small'}
+      styles={children ? null : styles.first}
+    >
+      {label}
+    </VemoText>
+    <VemoText color={color} fontWeight="700" size={isTotal ? 'h5' : 'small'}>
+      {amount}
+    </VemoText>
+  </View>
+);
+
+const openPromotions = () => RouteManager.route(RouteManager.lightBoxPromotionCart);
+
+/** What the cart costs, as the backend has added it up. */
+export function CartTotals() {
+  const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
+  const isSale = useAppSelector(({ AppReducer }) => Boolean(AppReducer.blackFridayStore));
+  const color = isSale ? Colors.black : Colors.price;
+  const discount = getCartDiscountDescription(cart) && getCartTotalDiscount(cart);
+  const anniversary = getCartAnniversary(getCartAnniversaryInfo(cart));
+  return (
+    <View>
+      <Row amount={getCartSubtotal(cart)} color={color} label={strings('label.subtotal')} />
+      {discount ? (
+        <Row amount={discount} color={color} label={strings('label.discounts')}>
+          <Link containerStyle={styles.link} onPress={openPromotions} textStyle={styles.linkText}>
+            {strings('label.seeDiscounts')}
+          </Link>
+        </Row>
+      ) : null}
+      <Row amount={getCartSubtotalWithDiscount(cart)} color={color} isTotal label={strings('label.total')}>
+        <VemoText color={Colors.neutralLightGrey2} size="smaller" styles={styles.first}>
+          {strings('cart.shippingCostNotIncluded')}
+        </VemoText>
+      </Row>
+      {anniversary && <Row amount={anniversary.value} color={Colors.price} label={anniversary.label} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 24 },
+  first: { flex: 1 },
+  link: { flex: 1, alignItems: 'flex-start' },
+  linkText: { fontSize: Style.FONT_SIZE_SMALL, color: Colors.primary },
+});

@@ -1,0 +1,45 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { CategoryRow } from '../categories/CategoryRow';
+
+/** Says where the products are that could be here. */
+export function EmptyCart() {
+  const categories = useAppSelector(({ CategoriesReducer }) => CategoriesReducer.dataOriginal);
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <Image resizeMode="contain" source={localAssets.imgCartEmpty} style={styles.picture} />
+      <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="700" size="h5">
+        {strings('cart.emptyCart')}
+      </VemoText>
+      <View style={styles.line} />
+      <VemoText center>{strings('cart.addProductsFromLists')}</VemoText>
+      <VemoText center>{strings('cart.addProductsFromCatalog')}</VemoText>
+      <View style={styles.categories}>
+        {categories.map((category, index) => (
+          <CategoryRow
+            category={category}
+            containerStyle={styles.category}
+            disabled
+            index={index}
+            key={category.category_id}
+            textStyle={styles.name}
+          />
+        ))}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, gap: Style.PADDING_LESS0, padding: Style.PADDING },
+  picture: { width: '100%', height: 100, marginTop: Style.PADDING },
+  line: { height: 1, backgroundColor: Colors.grayHeader },
+  categories: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -Style.PADDING },
+  category: { width: '50%' },
+  name: { fontSize: Style.FONT_SIZE_SMALL },
+});

@@ -1,0 +1,74 @@
+import { StyleSheet, View } from 'react-native';
+import { Glyph } from '@/ui/assets';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { isAtMinimum } from '../product/quantity.rules';
+import { getCartCustomOptionsLabel, getCartQuantityLabel, getUnitsLabel } from './cart.rules';
+import type { CartItem } from './cart.state';
+
+type LineQuantityProps = { line: CartItem; isOpen: boolean; onPress: () => void };
+
+/** How much of a product is bought and with which options; it unfolds the panel that changes them. */
+export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
+  const options = getCartCustomOptionsLabel(line);
+  const quantity = getCartQuantityLabel(line) || getUnitsLabel(line.qty);
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-expanded={isOpen}
+      aria-label={[strings('button.modify'), line.name, options, quantity].filter(Boolean).join(', ')}
+      onPress={onPress}
+      style={styles.foldOut}
+    >
+      <View style={styles.labels}>
+        {options ? (
+          <VemoText alignRight color={Colors.neutralLightGrey2} numberOfLines={2} size="smaller">
+            {options}
+          </VemoText>
+        ) : null}
+        <VemoText alignRight fontWeight="700" numberOfLines={1} size="small">
+          {quantity}
+        </VemoText>
+      </View>
+      <Glyph color={Colors.second} name={isOpen ? 'arrow-down' : 'arrow-up'} size={14} />
+    </Touchable>
+  );
+}
+
+type UnitStepsProps = { line: CartItem; onDecrease: () => void; onIncrease: () => void };
+
+type SideProps = { name: string; onPress: () => void; children: string };
+
+const Side = ({ name, onPress, children }: SideProps) => (
+  <Touchable accessibilityRole="button" aria-label={`${children}, ${name}`} onPress={onPress} style={styles.side}>
+    <VemoText color={Colors.primary} fontWeight="600" size="h5">
+      {children}
+    </VemoText>
+  </Touchable>
+);
+
+/** The units of a recipe's product, which stays in the recipe. */
+export const UnitSteps = ({ line, onDecrease, onIncrease }: UnitStepsProps) => (
+  <View style={styles.steps}>
+    <VemoText fontWeight="700" size="small">
+      {getUnitsLabel(line.qty)}
+    </VemoText>
+    {!isAtMinimum(line) && (
+      <Side name={line.name} onPress={onDecrease}>
+        −
+      </Side>
+    )}
+    <Side name={line.name} onPress={onIncrease}>
+      +
+    </Side>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  foldOut: { flex: 1, minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  labels: { flex: 1 },
+  steps: { flex: 1, minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  side: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,29 @@
+import { useCallback, useRef } from 'react';
+import type { FlatList, NativeScrollEvent, NativeSyntheticEvent, View } from 'react-native';
+
+/** How far a list has to go on for a view to be seen whole, or at least from its top. */
+const missing = (top: number, height: number, frameTop: number, frameHeight: number) => {
+  const above = top - frameTop;
+  const below = top + height - frameTop - frameHeight;
+  return above < 0 ? above : Math.min(above, Math.max(below, 0));
+};
+
+/** Scrolls a list to what has unfolded in it, no further than needed. `frame` is the view that the list fills. */
+export function useReveal<Item>() {
+  const list = useRef<FlatList<Item>>(null);
+  const frame = useRef<View>(null);
+  const offset = useRef(0);
+
+  const onScroll = useCallback(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    offset.current = nativeEvent.contentOffset.y;
+  }, []);
+  const reveal = useCallback((view: View | null) => {
+    frame.current?.measureInWindow((_, frameTop, __, frameHeight) =>
+      view?.measureInWindow((_, top, __, height) => {
+        const distance = missing(top, height, frameTop, frameHeight);
+        if (distance !== 0) list.current?.scrollToOffset({ offset: offset.current + distance });
+      }),
+    );
+  }, []);
+  return { list, frame, onScroll, reveal };
+}

@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { Image, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { Glyph, localAssets } from '@/ui/assets';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import type { Category } from './categories.state';
+
+type CategoryRowProps = {
+  category: Category;
+  /** Its place among the others, which each press hands back. */
+  index: number;
+  isOpen?: boolean;
+  /** Only shows the category: no arrows, no presses. */
+  disabled?: boolean;
+  onPress?: (category: Category, index: number, isChild: boolean) => void;
+  containerStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+};
+
+function Icon({ path = '' }: { path?: string }) {
+  const host = useAppSelector(({ AppReducer }) => AppReducer.iconsBaseHost);
+  const [isLoaded, setIsLoaded] = useState(false);
+  return (
+    <View style={styles.icon}>
+      {!isLoaded && <Image resizeMode="contain" source={localAssets.icDefaultCategory} style={styles.picture} />}
+      {path ? (
+        <Image
+          onLoad={() => setIsLoaded(true)}
+          resizeMode="contain"
+          source={{ uri: `${host}${path}` }}
+          style={styles.picture}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+type ChildProps = { category: Category; onPress: () => void };
+
+function ChildRow({ category, onPress }: ChildProps) {
+  const isLast = useAppSelector(({ CategoriesReducer }) => CategoriesReducer.idCategorySelect === category.category_id);
+  return (
+    <Touchable accessibilityRole="button" aria-label={category.name} onPress={onPress} style={styles.child}>
+      <VemoText
+        color={isLast ? Colors.primary : Colors.primaryText}
+        fontWeight={isLast ? '700' : '400'}
+        numberOfLines={2}
+        styles={styles.name}
+      >
+        {category.name}
+      </VemoText>
+      <Glyph color={Colors.neutralLigthGrey} name="arrow-right" size={12} />
+    </Touchable>
+  );
+}
+
+/** A category of the first level; the ones under it unfold below. */
+export function CategoryRow({
+  category,
+  index,
+  isOpen = false,
+  disabled = false,
+  onPress,
+  containerStyle,
+  textStyle,
+}: CategoryRowProps) {
+  const children = isOpen ? (category.children ?? []) : [];
+  return (
+    <View style={containerStyle}>
+      <Touchable
+        accessibilityRole="button"
+        aria-expanded={isOpen}
+        aria-label={category.name}
+        disabled={disabled}
+        onPress={() => onPress?.(category, index, false)}
+        style={styles.row}
+      >
+        <Icon path={category.icon} />
+        <VemoText color={Colors.primary} fontWeight="700" numberOfLines={2} styles={[styles.name, textStyle]}>
+          {category.name}
+        </VemoText>
+        {disabled ? null : <Glyph color={Colors.second} name={isOpen ? 'arrow-down' : 'arrow-right'} size={14} />}
+      </Touchable>
+      {children.map((child, place) => (
+        <ChildRow category={child} key={child.category_id} onPress={() => onPress?.(child, place, true)} />
+      ))}
+    </View>
+  );
+}
+
+const ICON = 36;
+
+const styles = StyleSheet.create({
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: Style.PADDING },
+  icon: { width: ICON, height: ICON },
+  picture: { position: 'absolute', width: '100%', height: '100%' },
+  name: { flex: 1 },
+  child: {
+    minHeight: TOUCH_SIZE,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    paddingLeft: Style.PADDING + ICON + 14,
+    paddingRight: Style.PADDING,
+  },
+});

@@ -1,0 +1,68 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { NoData } from '@/ui/kit/NoData';
+import { Spinner } from '@/ui/kit/Spinner';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { CategoryRow } from './CategoryRow';
+import { ShopContextHeaderBar } from './ShopContextHeaderBar';
+import { apiGetCategories, onClickOption } from './categories.actions';
+
+function NoCategories() {
+  const dispatch = useAppDispatch();
+  return (
+    <View style={styles.empty}>
+      <NoData containerStyle={styles.text}>{strings('home.emptyList')}</NoData>
+      <VemoButton
+        buttonStyle={styles.button}
+        buttonText={strings('button.retry')}
+        fullWidth={false}
+        onPress={() => void dispatch(apiGetCategories(true))}
+      />
+    </View>
+  );
+}
+
+/** The shop's departments. */
+export function MenuCategoriesScreen() {
+  const dispatch = useAppDispatch();
+  const { data, isLoading, showCategories } = useAppSelector(({ CategoriesReducer }) => CategoriesReducer);
+  return (
+    <View style={styles.screen}>
+      <ShopContextHeaderBar />
+      {isLoading && data.length === 0 ? (
+        <Spinner />
+      ) : (
+        <FlatList
+          ItemSeparatorComponent={Line}
+          ListEmptyComponent={NoCategories}
+          contentContainerStyle={styles.content}
+          data={data}
+          extraData={showCategories}
+          initialNumToRender={12}
+          keyExtractor={({ category_id }) => category_id}
+          renderItem={({ item, index }) => (
+            <CategoryRow
+              category={item}
+              index={index}
+              isOpen={showCategories[index]}
+              onPress={(...pressed) => dispatch(onClickOption(...pressed))}
+            />
+          )}
+        />
+      )}
+    </View>
+  );
+}
+
+const Line = () => <View style={styles.line} />;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1 },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.grayHeader },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  text: { flex: 0 },
+  button: { minHeight: 44, paddingHorizontal: 32 },
+});

@@ -1,0 +1,100 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isCorrivela, isLoggedIn } from '@/account/session/session.rules';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Glyph, type GlyphName } from '@/ui/assets';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { type PlainTextKey, strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { getBuyingPlace } from './categories.rules';
+import { checkBlackFriday } from './neighbours/campaigns/blackFriday/blackFriday.actions';
+import { exitOfCorrivela, openCorrivela } from './neighbours/checkout/corrivela/corrivelaMode.actions';
+
+type CellProps = { glyph: GlyphName; label: PlainTextKey; color?: string; onPress: () => void; children?: ReactNode };
+
+const Cell = ({ glyph, label, color = Colors.primaryText, onPress, children }: CellProps) => (
+  <Touchable accessibilityRole="button" onPress={onPress} style={styles.cell}>
+    <Glyph color={color === Colors.primaryText ? Colors.second : color} name={glyph} size={20} />
+    <VemoText center color={color} maxFontSizeMultiplier={1.2} numberOfLines={2} size="smaller">
+      {strings(label)}
+    </VemoText>
+    {children}
+  </Touchable>
+);
+
+const changePlace = () =>
+  RouteManager.route(RouteManager.postalCode, {
+    showLoginButton: false,
+    onPressLogin: RouteManager.pop,
+    onSelectDeliveryZoneEnd: () => RouteManager.route(RouteManager.drawer, { type: 'reset' }),
+  });
+
+function BuyingFor() {
+  const place = useAppSelector(getBuyingPlace);
+  return (
+    <Cell glyph="location-pin" label="button.buyingFor" onPress={changePlace}>
+      {place ? (
+        <View style={styles.chip}>
+          <VemoText color={Colors.white} fontWeight="700" maxFontSizeMultiplier={1.2} numberOfLines={1} size="smaller">
+            {place}
+          </VemoText>
+        </View>
+      ) : null}
+    </Cell>
+  );
+}
+
+/** For where the customer buys, when it can come, and the ways into the shop's other modes and out of them. */
+export function ShopContextHeaderBar() {
+  const dispatch = useAppDispatch();
+  const { blackFridayStore, blackFridayEnabled, corrivelaAccessible, timeslotActive } = useAppSelector(
+    ({ AppReducer }) => AppReducer,
+  );
+  const isRestricted = useAppSelector(isCorrivela);
+  const isCustomer = useAppSelector(isLoggedIn);
+  const openTimes = () =>
+    isCustomer
+      ? RouteManager.route(RouteManager.scheduleReservation)
+      : RouteManager.route(RouteManager.authScene, { getSchedules: true });
+  const modeColor = isRestricted ? Colors.primaryOrange : undefined;
+  return (
+    <View style={styles.bar}>
+      {!isRestricted && !blackFridayStore && <BuyingFor />}
+      {timeslotActive && <Cell color={modeColor} glyph="clock" label="title.scheduleReservation" onPress={openTimes} />}
+      {(corrivelaAccessible || isRestricted) && (
+        <Cell
+          color={modeColor}
+          glyph="truck"
+          label={isRestricted ? 'title.corrivelaExit' : 'title.corrivela'}
+          onPress={() => void dispatch(isRestricted ? exitOfCorrivela() : openCorrivela())}
+        />
+      )}
+      {(blackFridayStore || blackFridayEnabled) && (
+        <Cell
+          glyph="fire"
+          label={blackFridayStore ? 'blackFriday.exitBlackFriday' : 'blackFriday.enterBlackFriday'}
+          onPress={() => dispatch(checkBlackFriday())}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Colors.lightGrey,
+  },
+  cell: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 4, paddingVertical: Style.PADDING_LESS7 },
+  chip: {
+    maxWidth: '100%',
+    paddingHorizontal: 8,
+    paddingVertical: 1,
+    borderRadius: 9,
+    backgroundColor: Colors.primary,
+  },
+});

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { Glyph } from '@/ui/assets';
+import { CheckMark } from '@/ui/forms/CheckMark';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+type FilterRowProps = { label: string; isChosen: boolean; onPress: () => void };
+
+/** One of several entries, any of which can be chosen. */
+export const FilterCheckRow = ({ label, isChosen, onPress }: FilterRowProps) => (
+  <Touchable
+    accessibilityRole="checkbox"
+    aria-checked={isChosen}
+    aria-label={label}
+    onPress={onPress}
+    style={styles.row}
+  >
+    <CheckMark isChecked={isChosen} isDisabled={false} size={MARK} />
+    <Label isChosen={isChosen} label={label} />
+  </Touchable>
+);
+
+/** One of several entries, of which one is chosen. */
+export const FilterTickRow = ({ label, isChosen, onPress }: FilterRowProps) => (
+  <Touchable accessibilityRole="radio" aria-checked={isChosen} aria-label={label} onPress={onPress} style={styles.row}>
+    <View style={styles.tick}>{isChosen && <Glyph color={Colors.primary} name="arrow-right" size={16} />}</View>
+    <Label isChosen={isChosen} label={label} />
+  </Touchable>
+);
+
+const Label = ({ label, isChosen }: Omit<FilterRowProps, 'onPress'>) => (
+  <VemoText
+    color={isChosen ? Colors.primary : undefined}
+    fontWeight={isChosen ? '700' : '400'}
+    numberOfLines={2}
+    styles={styles.label}
+  >
+    {label}
+  </VemoText>
+);
+
+const MARK = 20;
+
+const styles = StyleSheet.create({
+  row: {
+    width: '100%',
+    height: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    paddingHorizontal: Style.PADDING,
+  },
+
+  tick: { width: MARK, alignItems: 'center' },
+  label: { flex: 1 },
+});

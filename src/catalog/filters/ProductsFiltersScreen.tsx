@@ -1,0 +1,183 @@
+import { Fragment, useEffect } from 'react';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStoreLook } from '@/app/bars/useStoreLook';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { ScreenProps } from '@/app/router/scene';
+import { type AppThunk, type RootState, useAppDispatch, useAppSelector } from '@/app/store';
+import { NewsTypes } from '@/content/news/news.state';
+import { RecipesTypes } from '@/content/recipes/recipes.state';
+import { localAssets } from '@/ui/assets';
+import { FullScreenModalHeader } from '@/ui/kit/FullScreenModalHeader';
+import { NoData } from '@/ui/kit/NoData';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { type PlainTextKey, strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { FilterCheckRow, FilterTickRow } from './FilterRow';
+import { updateProductList } from './filters.actions';
+import { type FilterOption, getFilterIsActive } from './filters.rules';
+import {
+  type AttributeEntry,
+  type CategoryEntry,
+  FiltersTypes,
+  type SortEntry,
+  updateValueOption,
+} from './filters.state';
+import { updateNewsList, updateRecipeList } from './postLists.actions';
+
+type Entry = AttributeEntry | CategoryEntry | SortEntry | { category_id: number; label: string; enable: boolean };
+
+type Group = {
+  title: PlainTextKey;
+  entries: (state: RootState) => readonly Entry[];
+  /** What a tap on an entry sends. */
+  type: string;
+  /** One entry is chosen at a time, which settles the matter. */
+  isSingle?: boolean;
+};
+
+const groups: Readonly<Record<FilterOption, readonly [Group, ...Group[]]>> = {
+  categories: [
+    {
+      title: 'button.categories',
+      entries: ({ FiltersReducer }) => FiltersReducer.dataCategories,
+      type: FiltersTypes.UPDATE_DATA_CATEGORIES_FILTER,
+      isSingle: true,
+    },
+  ],
+  filter: [
+    {
+      title: 'button.filter',
+      entries: ({ FiltersReducer }) => FiltersReducer.dataFilter,
+      type: FiltersTypes.UPDATE_DATA_FILTER_FILTER,
+    },
+    {
+      title: 'button.orderBy',
+      entries: ({ FiltersReducer }) => FiltersReducer.dataOrder,
+      type: FiltersTypes.UPDATE_DATA_FILTER_ORDER,
+      isSingle: true,
+    },
+  ],
+  brand: [
+    {
+      title: 'button.brand',
+      entries: ({ FiltersReducer }) => FiltersReducer.dataBrand,
+      type: FiltersTypes.UPDATE_DATA_BRAND_FILTER,
+    },
+  ],
+  recipes: [
+    {
+      title: 'button.categories',
+      entries: ({ RecipesReducer }) => RecipesReducer.dataRecipesFilter,
+      type: RecipesTypes.UPDATE_DATA_RECIPES_FILTER,
+      isSingle: true,
+    },
+  ],
+  news: [
+    {
+      title: 'button.categories',
+      entries: ({ NewsReducer }) => NewsReducer.dataNewsFilter,
+      type: NewsTypes.UPDATE_DATA_NEWS_FILTER,
+      isSingle: true,
+    },
+  ],
+};
+
+const lists: Readonly<Partial<Record<FilterOption, () => AppThunk>>> = {
+  recipes: updateRecipeList,
+  news: updateNewsList,
+};
+
+const labelOf = (entry: Entry): string =>
+  'is_active' in entry && !entry.is_active ? strings(entry.label) : entry.label;
+
+const Title = ({ text }: { text: string }) => (
+  <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700" size="h5" styles={styles.title}>
+    {text}
+  </VemoText>
+);
+
+function Entries({ entries, type, isSingle = false }: Group) {
+  const dispatch = useAppDispatch();
+  const shown = useAppSelector(entries);
+  const Row = isSingle ? FilterTickRow : FilterCheckRow;
+  return (
+    <>
+      {shown.length === 0 && <NoData>{strings('filteringOptions.listClear')}</NoData>}
+      {shown.map((entry, index) => (
+        <Row
+          isChosen={entry.enable}
+          key={'value' in entry ? entry.value : entry.category_id}
+          label={labelOf(entry)}
+          onPress={() => {
+            dispatch(updateValueOption(type, entry, index));
+            if (isSingle) RouteManager.pop();
+          }}
+        />
+      ))}
+    </>
+  );
+}
+
+function Continue({ entries }: Pick<Group, 'entries'>) {
+  const isActive = getFilterIsActive(useAppSelector(entries));
+  const { badge } = useStoreLook();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.footer, { paddingBottom: Style.PADDING_LESS8 + bottom }]}>
+      <VemoButton
+        buttonColor={badge}
+        buttonText={strings('button.continue')}
+        buttonTextColor={isActive ? Colors.white : badge}
+        onPress={RouteManager.pop}
+        type={isActive ? 'fulfilled' : 'outlined'}
+      />
+    </View>
+  );
+}
+
+/** What a list is narrowed and sorted by. The list follows when the screen closes, in whichever way. */
+export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterOption }>) {
+  const dispatch = useAppDispatch();
+  const { top } = useSafeAreaInsets();
+  const [first, ...others] = groups[option];
+  useEffect(() => () => dispatch((lists[option] ?? updateProductList)()), [dispatch, option]);
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <View style={styles.header}>
+        <FullScreenModalHeader
+          action={RouteManager.pop}
+          headerTitle={strings(first.title)}
+          icon={<Image source={localAssets.icClose} style={styles.close} />}
+        />
+      </View>
+      <ScrollView contentContainerStyle={styles.lists} style={styles.scroll}>
+        <Entries {...first} />
+        {others.map((group) => (
+          <Fragment key={group.type}>
+            <Title text={strings(group.title)} />
+            <Entries {...group} />
+          </Fragment>
+        ))}
+      </ScrollView>
+      <Continue entries={first.entries} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  header: { paddingLeft: Style.PADDING, paddingRight: 4, paddingTop: Style.PADDING_LESS5 },
+  close: { width: 20, height: 20, tintColor: Colors.second },
+  scroll: { flex: 1 },
+  lists: { flexGrow: 1, paddingBottom: Style.PADDING },
+  title: { paddingHorizontal: Style.PADDING, paddingTop: Style.PADDING1, paddingBottom: Style.PADDING_LESS5 },
+  footer: {
+    paddingHorizontal: Style.PADDING,
+    paddingTop: Style.PADDING_LESS8,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: Colors.lightGrey,
+  },
+});

@@ -1,0 +1,20 @@
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { BannerPicture } from '../banners/BannerPicture';
+import { type Banner, getImageUrl } from '../banners/banners.rules';
+import { pressHomeBanner } from './home.actions';
+import { Rows } from './metrics';
+
+export function HomeBanner({ banner }: { banner: Banner }) {
+  const dispatch = useAppDispatch();
+  const folder = useAppSelector(
+    ({ AppReducer }) => `${AppReducer.imagesBaseHost}${AppReducer.imagesPaths?.home_banners ?? ''}`,
+  );
+  return (
+    <BannerPicture
+      banner={banner}
+      onPress={() => dispatch(pressHomeBanner(banner))}
+      style={Rows.banner}
+      uri={`${folder}${getImageUrl(banner)}`}
+    />
+  );
+}

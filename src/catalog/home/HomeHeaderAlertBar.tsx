@@ -1,0 +1,72 @@
+import { useEffect } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { apiPostCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
+import { modalType, setModalAlertsState, severityType } from '@/account/modalAlerts/modalAlerts.state';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+const colors: Readonly<Record<number, string>> = {
+  [severityType.SEVERITY_MEDIUM]: Colors.orange,
+  [severityType.SEVERITY_HIGH]: 'indianred',
+};
+
+/** The chain's notice at the top of the home. A tap follows it; the cross only puts it away. */
+export function HomeHeaderAlertBar() {
+  const dispatch = useAppDispatch();
+  const alert = useAppSelector(({ ModalAlertsReducer: { dataModalAlerts, showAlertHome } }) =>
+    showAlertHome ? dataModalAlerts?.find(({ modal_type }) => modal_type === modalType.HEADER_FIXED) : undefined,
+  );
+
+  // A box that was ticked for another notice must not count for this one.
+  useEffect(() => {
+    dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value: false }));
+  }, [dispatch]);
+
+  if (!alert) return null;
+  const hide = () => dispatch(setModalAlertsState({ prop: 'showAlertHome', value: false }));
+  const follow = () => {
+    void dispatch(apiPostCustomerModalAlerts(alert.id));
+    hide();
+  };
+  return (
+    <View style={[styles.bar, { backgroundColor: colors[alert.severity ?? 0] ?? Colors.second }]}>
+      <Touchable accessibilityRole="button" aria-label={alert.message} onPress={follow} style={styles.notice}>
+        <Image resizeMode="contain" source={localAssets.icWarning} style={styles.icon} />
+        <Text maxFontSizeMultiplier={1.2} numberOfLines={2} style={styles.message}>
+          {alert.message}
+        </Text>
+      </Touchable>
+      {alert.can_close ? (
+        <Touchable accessibilityRole="button" aria-label={strings('button.close')} onPress={hide} style={styles.close}>
+          <Image resizeMode="contain" source={localAssets.icClose} style={styles.cross} />
+        </Touchable>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: Math.max(Style.DEVICE_HEIGHT / 15, TOUCH_SIZE), flexDirection: 'row' },
+  notice: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Style.PADDING_LESS5,
+    paddingHorizontal: Style.PADDING_LESS7,
+  },
+  icon: { width: 22, height: 22, tintColor: Colors.white },
+  message: {
+    flexShrink: 1,
+    textAlign: 'center',
+    fontSize: Style.FONT_SIZE_SMALL,
+    fontWeight: '600',
+    color: Colors.white,
+  },
+  close: { width: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  cross: { width: 14, height: 14, tintColor: Colors.white },
+});

@@ -1,0 +1,189 @@
+import { memo, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
+import { ListType } from '@/content/lists/lists.state';
+import { openAddToLists } from '@/content/lists/openAddToLists';
+import { Glyph } from '@/ui/assets';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { quantityDecrease, quantityIncrease, quantityTyped, removeProducts } from '../cart/cart.actions';
+import { getCartItems, getUnitsLabel } from '../cart/cart.rules';
+import type { CartItem } from '../cart/cart.state';
+import { addToCartFromList, openFromList } from '../productsList/productCard.actions';
+import { ProductPicture } from './ProductPicture';
+import { ProductPrice } from './ProductPrice';
+import { ProductTags } from './ProductTags';
+import { QuantityStepper } from './QuantityStepper';
+import {
+  getHasOptions,
+  getOldPriceIfExistsSpecialPrice,
+  getProductInCart,
+  getProductMainImage,
+  getPromotion,
+} from './product.rules';
+import type { Product } from './product.state';
+import { isAtMinimum } from './quantity.rules';
+
+type CardProduct = Product & { loading?: boolean };
+
+type ProductCardProps = {
+  product: CardProduct;
+  /** Opens the product's page. */
+  open?: (product: Product) => AppThunk;
+  /** In the colours of the seasonal sale. */
+  isSale?: boolean;
+};
+
+type ControlProps = { product: CardProduct; line?: CartItem; isSale: boolean };
+
+const addColors = (isAdded: boolean, isSale: boolean) => {
+  const main = isSale ? Colors.black : Colors.primary;
+  if (!isAdded) return { buttonColor: main, buttonTextColor: main };
+  return { buttonColor: isSale ? Colors.orangeBlackFriday : main, buttonTextColor: Colors.white };
+};
+
+/** Puts the product into the cart. What is there and has nothing to choose gets a stepper in its place. */
+function CartControl({ product, line, isSale }: ControlProps) {
+  const dispatch = useAppDispatch();
+  const [isRunning, setIsRunning] = useState(false);
+  const run = async (action: AppThunk<Promise<boolean>>) => {
+    setIsRunning(true);
+    await dispatch(action);
+    setIsRunning(false);
+  };
+  const isBusy = isRunning || product.loading;
+  if (!line || isBusy || product.measure_unit === 'KG' || getHasOptions(product)) {
+    const label = strings(line ? 'button.added' : 'button.add');
+    return (
+      <VemoButton
+        {...addColors(Boolean(line), isSale)}
+        accessibilityLabel={`${label}, ${product.name}`}
+        buttonStyle={styles.add}
+        buttonText={label}
+        loading={isBusy}
+        onPress={() => void run(addToCartFromList(product))}
+        textSize="small"
+        type={line ? 'fulfilled' : 'outlined'}
+      />
+    );
+  }
+  return (
+    <QuantityStepper
+      label={getUnitsLabel(line.qty)}
+      look={isSale ? 'sale' : 'filled'}
+      name={product.name}
+      onDecrease={() => dispatch(quantityDecrease(line))}
+      onIncrease={() => dispatch(quantityIncrease(line))}
+      onRemove={isAtMinimum(line) ? () => void run(removeProducts(line)) : undefined}
+      typing={{ value: line.qty, onType: (text) => dispatch(quantityTyped(line, text)) }}
+    />
+  );
+}
+
+const Badge = ({ text, isShrinking = false }: { text: string; isShrinking?: boolean }) => (
+  <View style={[styles.badge, isShrinking && styles.shrinking]}>
+    <Text maxFontSizeMultiplier={1} numberOfLines={1} style={styles.badgeText}>
+      {text}
+    </Text>
+  </View>
+);
+
+function Badges({ product }: { product: Product }) {
+  const isCheaper = getOldPriceIfExistsSpecialPrice(product.price ?? '', product.special_price ?? '');
+  const promotion = getPromotion(product);
+  return (
+    <View style={styles.badges}>
+      {isCheaper ? <Badge text={strings('product.offer')} /> : null}
+      {promotion ? <Badge isShrinking text={promotion} /> : null}
+    </View>
+  );
+}
+
+/** Keeps a number and its unit on one line: "250 g". */
+const withSizeWhole = (name: string) => name.replaceAll(/(?<=\d) (?=\p{L})/gu, '\u00A0');
+
+/** A product in a grid of two columns; it fills half a row. */
+export const ProductCard = memo(function ProductCard({
+  product,
+  open = openFromList,
+  isSale = false,
+}: ProductCardProps) {
+  const dispatch = useAppDispatch();
+  const line = useAppSelector(({ CartReducer }) => getProductInCart(product, getCartItems(CartReducer.cart)));
+  return (
+    <View style={styles.cell}>
+      <View style={styles.card}>
+        <Pressable
+          accessibilityRole="button"
+          aria-label={product.name}
+          onPress={() => dispatch(open(product))}
+          style={styles.about}
+        >
+          <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
+          <Badges product={product} />
+          <Text maxFontSizeMultiplier={1.2} numberOfLines={3} style={styles.name}>
+            {withSizeWhole(product.name)}
+          </Text>
+          <ProductTags oneRow product={product} />
+          <View style={styles.price}>
+            <ProductPrice color={isSale ? Colors.black : undefined} product={product} />
+          </View>
+        </Pressable>
+        <CartControl isSale={isSale} line={line} product={product} />
+        {getHasOptions(product) ? null : (
+          <Touchable
+            accessibilityRole="button"
+            aria-label={`${strings('button.addToList')}, ${product.name}`}
+            onPress={() => dispatch(openAddToLists(ListType.LISTS_USER, product))}
+            style={styles.lists}
+          >
+            <Glyph color={isSale ? Colors.orangeBlackFriday : Colors.second} name="options-vertical" size={18} />
+          </Touchable>
+        )}
+      </View>
+    </View>
+  );
+});
+
+const GAP = 8;
+
+/** The height of a row of cards, the space around them included. */
+export const CARD_ROW_HEIGHT = Math.round(370 * Style.RATIO_X) + GAP;
+
+const styles = StyleSheet.create({
+  cell: { width: '50%', height: CARD_ROW_HEIGHT, padding: GAP / 2 },
+  card: {
+    flex: 1,
+    padding: GAP,
+    borderWidth: 1,
+    borderColor: Colors.grayHeader,
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+  },
+  about: { flex: 1, marginBottom: GAP },
+  picture: { height: '58%', marginBottom: GAP / 2 },
+  badges: { position: 'absolute', top: 0, left: 0, right: TOUCH_SIZE - GAP, flexDirection: 'row', gap: 4 },
+  badge: { justifyContent: 'center', height: 20, paddingHorizontal: 6, borderRadius: 4, backgroundColor: Colors.price },
+  shrinking: { flexShrink: 1 },
+  badgeText: { fontSize: Math.max(Style.FONT_SIZE_SMALLER_1, 11), fontWeight: '700', color: Colors.white },
+  name: {
+    marginBottom: GAP / 2,
+    fontSize: Style.FONT_SIZE_SMALL,
+    lineHeight: 1.25 * Style.FONT_SIZE_SMALL,
+    color: Colors.neutralBlack,
+  },
+  price: { marginTop: 'auto' },
+  add: { minHeight: TOUCH_SIZE, borderWidth: 1.5, paddingVertical: 0 },
+  lists: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: TOUCH_SIZE,
+    height: TOUCH_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

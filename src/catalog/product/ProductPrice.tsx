@@ -1,0 +1,64 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { getOldPriceIfExistsSpecialPrice, getProductShowUnit } from './product.rules';
+import type { Product } from './product.state';
+
+type ProductPriceProps = {
+  product: Pick<Product, 'price' | 'special_price' | 'show_unit' | 'pum_text'>;
+  /** For the product's own page. */
+  large?: boolean;
+  color?: string;
+};
+
+type PartProps = { text?: string; large: boolean };
+
+const OldPrice = ({ text, large }: PartProps) => (
+  <Text maxFontSizeMultiplier={MOST_SCALED} style={[styles.old, large && styles.largeOld]}>
+    {text}
+  </Text>
+);
+
+const MeasurePrice = ({ text, large }: PartProps) => (
+  <Text maxFontSizeMultiplier={MOST_SCALED} numberOfLines={1} style={[styles.measure, large && styles.largeOld]}>
+    {text}
+  </Text>
+);
+
+/** What a product costs now, what it cost before its offer, and what a litre or a kilogram of it costs. */
+export function ProductPrice({ product, large = false, color = Colors.primary }: ProductPriceProps) {
+  const { price = '', special_price = '', pum_text } = product;
+  const old = getOldPriceIfExistsSpecialPrice(price, special_price);
+  const unit = getProductShowUnit(product);
+  return (
+    <View>
+      <View style={styles.row}>
+        <Text maxFontSizeMultiplier={MOST_SCALED} style={[styles.price, large && styles.largePrice, { color }]}>
+          {special_price || price}
+          {unit ? <Text style={large ? styles.largeUnit : styles.unit}>{unit}</Text> : null}
+        </Text>
+        {old ? <OldPrice large={large} text={`${old}${unit}`} /> : null}
+      </View>
+      {/* A price for a kilogram says it already. In a grid its line stays free, so that prices stand side by side. */}
+      {unit && large ? null : <MeasurePrice large={large} text={unit ? '' : pum_text} />}
+    </View>
+  );
+}
+
+/** Prices stand in columns, which have no room for more. */
+const MOST_SCALED = 1.2;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: Style.PADDING_LESS4 },
+  price: { fontSize: 1.125 * Style.FONT_SIZE, fontWeight: '800' },
+  largePrice: { fontSize: Style.FONT_SIZE_TITLE_BIGGER },
+  unit: { fontSize: Style.FONT_SIZE_SMALLER, fontWeight: '600' },
+  largeUnit: { fontSize: Style.FONT_SIZE, fontWeight: '600' },
+  old: { fontSize: Style.FONT_SIZE_SMALLER, color: Colors.neutralLightGrey2, textDecorationLine: 'line-through' },
+  largeOld: { fontSize: Style.FONT_SIZE },
+  measure: {
+    minHeight: 1.3 * Style.FONT_SIZE_SMALLER,
+    fontSize: Style.FONT_SIZE_SMALLER,
+    color: Colors.neutralLightGrey2,
+  },
+});

@@ -1,0 +1,48 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { ColorTags, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { type Tagged, getProductTags } from '../filters/attributes.rules';
+
+type ProductTagsProps = {
+  product: Tagged;
+  /** Shows the first ones only, as many as one row takes whole. */
+  oneRow?: boolean;
+};
+
+const colorOf = (label: string) => ColorTags[label.replaceAll(/\s/g, '').toLowerCase()];
+
+/** The badges of a product: where it comes from, what is in it, the points that it earns. */
+export function ProductTags({ product, oneRow = false }: ProductTagsProps) {
+  const definitions = useAppSelector(({ AppReducer }) => AppReducer.attributes);
+  const labels = getProductTags(definitions, product);
+  if (labels.length === 0) return null;
+  return (
+    <View style={[styles.tags, oneRow && styles.oneRow]}>
+      {labels.map((label) => (
+        <View key={label} style={[styles.tag, colorOf(label)]}>
+          <Text maxFontSizeMultiplier={1} numberOfLines={1} style={styles.text}>
+            {label}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const HEIGHT = 18;
+
+const styles = StyleSheet.create({
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+  // What doesn't fit goes to a next row, which isn't seen.
+  oneRow: { height: HEIGHT, overflow: 'hidden' },
+  tag: {
+    maxWidth: '100%',
+    height: HEIGHT,
+    justifyContent: 'center',
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    backgroundColor: Colors.primary,
+  },
+  text: { fontSize: Math.max(Style.FONT_SIZE_SMALLER_1, 10), fontWeight: '700', color: Colors.white },
+});

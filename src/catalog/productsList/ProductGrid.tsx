@@ -1,0 +1,67 @@
+import { type ReactElement, useCallback, useEffect, useRef } from 'react';
+import { FlatList, type ListRenderItem, StyleSheet } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { Colors } from '@/ui/theme/colors';
+import { CARD_ROW_HEIGHT, ProductCard } from '../product/ProductCard';
+import type { ListedProduct } from './productsList.state';
+
+type ProductGridProps = {
+  /** Stands above the products and scrolls with them. */
+  header?: { element: ReactElement; height: number };
+  /** Stands in the place of no products. */
+  empty: ReactElement;
+  isRefreshing: boolean;
+  onRefresh: () => void;
+};
+
+// A product may stand in a list once for each of its categories.
+const keyOf = ({ product_id, category_id }: ListedProduct) => `${product_id} ${category_id}`;
+
+/** The products of the list, two in a row. Only those near the screen are drawn. */
+export function ProductGrid({ header, empty, isRefreshing, onRefresh }: ProductGridProps) {
+  const { data, reloadList } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
+  const isSale = useAppSelector(({ AppReducer }) => Boolean(AppReducer.blackFridayStore));
+  const list = useRef<FlatList>(null);
+
+  // Products that were filtered or sorted anew are looked at from the first one on.
+  useEffect(() => {
+    if (reloadList > 0) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [reloadList]);
+
+  const renderItem = useCallback<ListRenderItem<ListedProduct>>(
+    ({ item }) => <ProductCard isSale={isSale} product={item} />,
+    [isSale],
+  );
+  const top = header?.height ?? 0;
+  const getItemLayout = useCallback(
+    (_: unknown, index: number) => ({ length: CARD_ROW_HEIGHT, offset: top + CARD_ROW_HEIGHT * index, index }),
+    [top],
+  );
+
+  return (
+    <FlatList
+      ListEmptyComponent={empty}
+      ListHeaderComponent={header?.element}
+      contentContainerStyle={styles.content}
+      data={data}
+      getItemLayout={getItemLayout}
+      initialNumToRender={3}
+      keyExtractor={keyOf}
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      maxToRenderPerBatch={2}
+      numColumns={2}
+      onRefresh={onRefresh}
+      ref={list}
+      refreshing={isRefreshing}
+      renderItem={renderItem}
+      style={styles.list}
+      windowSize={7}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: Colors.graySoft },
+  content: { flexGrow: 1, paddingHorizontal: 4, paddingBottom: 4 },
+});

@@ -1,0 +1,101 @@
+import { StyleSheet, View } from 'react-native';
+import { useStoreLook } from '@/app/bars/useStoreLook';
+import { RouteManager } from '@/app/router/RouteManager';
+import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
+import { Glyph } from '@/ui/assets';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { type PlainTextKey, strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { uncheckAllFilter } from '../filters/filters.actions';
+import { type FilterOption, getFilterIsActive } from '../filters/filters.rules';
+
+type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: boolean; isActive: boolean };
+
+function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) {
+  const { badge } = useStoreLook();
+  const main = isUsable ? badge : Colors.grayButtonDisabled;
+  const color = isActive ? Colors.white : main;
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-disabled={!isUsable}
+      disabled={!isUsable}
+      onPress={() => RouteManager.route(RouteManager.productsFilters, { type: 'push', option })}
+      style={styles.touch}
+    >
+      <View style={[styles.button, { borderColor: main, backgroundColor: isActive ? main : Colors.white }]}>
+        <VemoText color={color} fontWeight="600" maxFontSizeMultiplier={1.2} numberOfLines={1} size="smaller">
+          {strings(label)}
+        </VemoText>
+        <Glyph color={color} name="arrow-down" size={10} />
+      </View>
+    </Touchable>
+  );
+}
+
+const hasActive = ({ FiltersReducer: { dataCategories, dataFilter, dataBrand } }: RootState) =>
+  [dataCategories, dataFilter, dataBrand].some(getFilterIsActive);
+
+/** What narrows the list. A choice of one is no choice. */
+export function ProductsFilterBar() {
+  const dispatch = useAppDispatch();
+  const { dataCategories, dataFilter, dataBrand } = useAppSelector(({ FiltersReducer }) => FiltersReducer);
+  const loaded = useAppSelector(({ ProductsListReducer }) => ProductsListReducer.dataParent.length);
+  const isFiltered = useAppSelector(hasActive);
+  return (
+    <View>
+      <View style={styles.row}>
+        <FilterButton
+          isActive={getFilterIsActive(dataCategories)}
+          isUsable={dataCategories.length > 1}
+          label="button.categories"
+          option="categories"
+        />
+        <FilterButton
+          isActive={getFilterIsActive(dataFilter)}
+          isUsable={loaded > 1}
+          label="button.filter"
+          option="filter"
+        />
+        <FilterButton
+          isActive={getFilterIsActive(dataBrand)}
+          isUsable={dataBrand.length > 1}
+          label="button.brand"
+          option="brand"
+        />
+      </View>
+      {isFiltered && (
+        <Touchable accessibilityRole="button" onPress={() => dispatch(uncheckAllFilter())} style={styles.remove}>
+          <VemoText color={Colors.primary} fontWeight="600" size="smaller">
+            {strings('button.removeFilter')}
+          </VemoText>
+          <Glyph color={Colors.primary} name="close" size={14} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8, paddingHorizontal: 8 },
+  touch: { flex: 1, height: TOUCH_SIZE + 4, justifyContent: 'center' },
+  button: {
+    height: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    paddingHorizontal: 6,
+    borderWidth: 1,
+    borderRadius: 17,
+  },
+  remove: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: 6,
+    height: 36,
+    paddingHorizontal: 12,
+  },
+});

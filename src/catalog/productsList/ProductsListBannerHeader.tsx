@@ -1,0 +1,30 @@
+import { Image, Pressable, StyleSheet } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Style } from '@/ui/theme';
+import { isTappable } from '../banners/banners.actions';
+import { type Banner, bannerTitle, getImageUrl } from '../banners/banners.rules';
+import { pressListBanner } from './productsList.actions';
+
+export const BANNER_HEIGHT = Style.DEVICE_HEIGHT / 5;
+
+/** The banner above the products of its category. */
+export function ProductsListBannerHeader({ banner }: { banner: Banner }) {
+  const dispatch = useAppDispatch();
+  const host = useAppSelector(({ AppReducer }) => AppReducer.iconsBaseHost);
+  return (
+    <Pressable
+      accessibilityRole={isTappable(banner) ? 'button' : 'image'}
+      aria-label={bannerTitle(banner)}
+      disabled={!isTappable(banner)}
+      onPress={() => dispatch(pressListBanner(banner))}
+      style={styles.banner}
+    >
+      <Image resizeMode="contain" source={{ uri: `${host}${getImageUrl(banner)}` }} style={styles.picture} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { height: BANNER_HEIGHT, paddingVertical: 4 },
+  picture: { width: '100%', height: '100%' },
+});

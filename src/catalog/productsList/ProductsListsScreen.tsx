@@ -1,0 +1,99 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Spinner } from '@/ui/kit/Spinner';
+import { Colors } from '@/ui/theme/colors';
+import type { ProductsListsParams } from '../scenes';
+import { NoProducts, SearchResult } from './ListNotices';
+import { ProductGrid } from './ProductGrid';
+import { ProductSearchBar } from './ProductSearchBar';
+import { ProductsFilterBar } from './ProductsFilterBar';
+import { BANNER_HEIGHT, ProductsListBannerHeader } from './ProductsListBannerHeader';
+import { SearchHistory } from './SearchHistory';
+import { openCategory, openSearchList, refreshList, submitSearch } from './productsList.actions';
+import { useOwnList } from './useOwnList';
+
+type Banner = ProductsListsParams['banner'];
+type ProductsProps = { banner?: Banner; notice?: ReactNode; onRetry: () => void; refresh: () => Promise<void> };
+
+/** The products with what narrows them. What is being loaded anew isn't shown meanwhile. */
+function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
+  const isLoading = useAppSelector(({ ProductsListReducer }) => ProductsListReducer.isLoading);
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const onRefresh = async () => {
+    setIsRefreshing(true);
+    await refresh();
+    setIsRefreshing(false);
+  };
+  if (isLoading && !isRefreshing) return <Spinner />;
+  return (
+    <>
+      {notice}
+      <ProductsFilterBar />
+      <ProductGrid
+        empty={<NoProducts onRetry={onRetry} />}
+        header={
+          banner?.image_url
+            ? { element: <ProductsListBannerHeader banner={banner} />, height: BANNER_HEIGHT }
+            : undefined
+        }
+        isRefreshing={isRefreshing}
+        onRefresh={() => void onRefresh()}
+      />
+    </>
+  );
+}
+
+function CategoryProducts({ params }: { params: ProductsListsParams }) {
+  const dispatch = useAppDispatch();
+  const { idCategory, banner } = params;
+  const open = () => void dispatch(openCategory(params));
+  useOwnList(open);
+  return <Products banner={banner} onRetry={open} refresh={() => dispatch(refreshList({ idCategory }))} />;
+}
+
+function ProductSearch() {
+  const dispatch = useAppDispatch();
+  const [text, setText] = useState('');
+  const [search, setSearch] = useState('');
+  const submit = (term: string) => {
+    if (dispatch(submitSearch(term))) setSearch(term);
+  };
+  const repeat = () => submit(search);
+  useOwnList(() => {
+    dispatch(openSearchList());
+    if (search) repeat();
+  });
+  const choose = (term: string) => {
+    setText(term);
+    submit(term);
+  };
+  return (
+    <>
+      <ProductSearchBar onChangeText={setText} onSubmit={() => submit(text)} text={text} />
+      {search ? (
+        <Products
+          notice={<SearchResult onRetry={repeat} search={search} />}
+          onRetry={repeat}
+          refresh={() => dispatch(refreshList({ search }))}
+        />
+      ) : (
+        <SearchHistory onPress={choose} />
+      )}
+    </>
+  );
+}
+
+/** The products of a category, or the search among all of them. */
+export const ProductsListsScreen = (params: ScreenProps<ProductsListsParams>) => (
+  <View style={styles.screen}>
+    {params.previousScene === 'search' ? (
+      <ProductSearch />
+    ) : (
+      <CategoryProducts key={params.idCategory} params={params} />
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } });

@@ -1,0 +1,104 @@
+import { useCallback, useEffect, useState } from 'react';
+import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { IconButton } from '@/ui/kit/IconButton';
+import { Spinner } from '@/ui/kit/Spinner';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { apiGetPromotion } from './promotion.actions';
+import { getTotalDiscount } from './promotion.rules';
+import { type AppliedPromotion, clearPromotion } from './promotion.state';
+
+const HeaderBox = ({ onClose }: { onClose: () => void }) => (
+  <View style={styles.header}>
+    <IconButton accessibilityLabel={strings('button.close')} onPress={onClose}>
+      <Image resizeMode="contain" source={localAssets.icClose} style={styles.cross} />
+    </IconButton>
+    <VemoText accessibilityRole="header" center color={Colors.second} fontWeight="800" size="h4" styles={styles.title}>
+      {strings('title.promotion')}
+    </VemoText>
+  </View>
+);
+
+const PromotionAppliedItem = ({ item }: { item: AppliedPromotion }) => (
+  <View style={styles.row}>
+    <VemoText styles={styles.name}>{item.name}</VemoText>
+    <VemoText color={Colors.neutralLightGrey2}>{`-${item.discount}`}</VemoText>
+  </View>
+);
+
+const TotalDiscounts = ({ dataPromotion }: { dataPromotion: readonly AppliedPromotion[] }) => (
+  <View style={[styles.row, styles.total]}>
+    <VemoText fontWeight="600" styles={styles.name}>
+      {`${strings('label.total')}:`}
+    </VemoText>
+    <VemoText fontWeight="600">{getTotalDiscount(dataPromotion)}</VemoText>
+  </View>
+);
+
+const Line = () => <View style={styles.line} />;
+
+type EmptyListProps = { isFailed: boolean; onRetry: () => void };
+
+const EmptyList = ({ isFailed, onRetry }: EmptyListProps) => (
+  <View aria-live="polite" style={styles.empty}>
+    <VemoText center>{strings(isFailed ? 'error.server400' : 'promotion.emptyList')}</VemoText>
+    {isFailed && <VemoButton buttonText={strings('button.retry')} fullWidth={false} onPress={onRetry} />}
+  </View>
+);
+
+const keyOf = (_: AppliedPromotion, index: number) => String(index);
+
+/** Which promotions make the cart cheaper, and by how much. */
+export function CartPromotionsLightBox() {
+  const dispatch = useAppDispatch();
+  const { top, bottom } = useSafeAreaInsets();
+  const { dataPromotion, isLoadingPromotion } = useAppSelector(({ PromotionReducer }) => PromotionReducer);
+  const [isFailed, setIsFailed] = useState(false);
+  const load = useCallback(() => dispatch(apiGetPromotion()).then((isDone) => setIsFailed(!isDone)), [dispatch]);
+
+  useEffect(() => {
+    dispatch(clearPromotion());
+    void load();
+  }, [dispatch, load]);
+
+  return (
+    <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
+      <HeaderBox onClose={RouteManager.pop} />
+      {isLoadingPromotion && dataPromotion.length === 0 ? (
+        <Spinner />
+      ) : (
+        <FlatList
+          ItemSeparatorComponent={Line}
+          ListEmptyComponent={<EmptyList isFailed={isFailed} onRetry={() => void load()} />}
+          ListFooterComponent={dataPromotion.length > 0 ? <TotalDiscounts dataPromotion={dataPromotion} /> : null}
+          contentContainerStyle={styles.list}
+          data={dataPromotion}
+          keyExtractor={keyOf}
+          onRefresh={() => void load()}
+          refreshing={isLoadingPromotion}
+          renderItem={({ item }) => <PromotionAppliedItem item={item} />}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  header: { flexDirection: 'row', alignItems: 'center', padding: Style.PADDING_LESS5 },
+  cross: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Colors.second },
+  title: { flex: 1 },
+  list: { flexGrow: 1, padding: Style.PADDING },
+  row: { flexDirection: 'row', gap: 16, paddingVertical: 12 },
+  name: { flex: 1 },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.grayLineSoft },
+  total: { marginTop: Style.PADDING_LESS0, borderTopWidth: 1, borderTopColor: Colors.grayLineSoft },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Style.PADDING },
+});

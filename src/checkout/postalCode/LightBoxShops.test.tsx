@@ -1,0 +1,27 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { LightBoxShops } from './LightBoxShops';
+import { setPostalCodeState } from './postalCode.state';
+
+afterEach(() => jest.restoreAllMocks());
+
+test('after a lost connection the shops can be asked for again', async () => {
+  const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = {};
+  const { store, told } = openApp(answers);
+  store.dispatch(setPostalCodeState({ prop: 'postalCode', value: '38489' }));
+  render(
+    <Provider store={store}>
+      <LightBoxShops />
+    </Provider>,
+  );
+  await act(settle);
+  expect(told()).toHaveLength(1);
+
+  const shops = [{ id: '201', name: 'La Laguna', island_id: '2', store_code: 'velmarket_tf' }];
+  answers['GET config/deliveryzone'] = [200, { matched: false, shops }];
+  fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
+  await act(settle);
+  expect(screen.getByText('38489')).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'Start' })).toBeTruthy();
+});

@@ -1,0 +1,92 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import type { PostalCodeParams } from '../scenes';
+import { PostalCodeScreen } from './PostalCodeScreen';
+import { getDeliveryZoneFailed } from './postalCode.state';
+
+const LOOKUP = 'GET config/deliveryzone';
+const shops = ['101', '102'].map((id) => ({ id, name: `Shop ${id}`, island_id: '1', store_code: 'new' }));
+
+function open(answer?: Answers[string], params: PostalCodeParams = {}) {
+  const app = openApp(answer ? { [LOOKUP]: answer } : {});
+  app.store.dispatch(
+    getGlobalConfigSuccess({
+      shop_islands: [{ id: 1, label: 'Gran Canaria' }],
+      corrivela_postcode_message: 'Does Vemo Delivery reach you?',
+    }),
+  );
+  render(
+    <Provider store={app.store}>
+      <PostalCodeScreen {...params} />
+    </Provider>,
+  );
+  return app;
+}
+
+const press = async (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  await act(settle);
+};
+
+const type = async (postalCode: string) => {
+  fireEvent.changeText(screen.getByLabelText('Postal Code'), postalCode);
+  await press('Start shopping');
+};
+
+afterEach(() => jest.restoreAllMocks());
+
+test('of several zones the first one counts', async () => {
+  const onSelectDeliveryZoneEnd = jest.fn();
+  const zones = ['a', 'b'].map((id) => ({ id, store_code: 'new' }));
+  const { store } = open([200, { matched: true, delivery_zones: zones }], { onSelectDeliveryZoneEnd });
+  await type('35100');
+  expect(onSelectDeliveryZoneEnd.mock.calls).toEqual([[]]);
+  expect(store.getState().UserReducer.storeCodeId).toBe('a');
+});
+
+const choose = (picker: RegExp, position: number) =>
+  fireEvent(screen.getByLabelText(picker), 'select', { nativeEvent: { position } });
+
+test('where nobody delivers, a shop leads on, or another postal code', async () => {
+  const onSelectDeliveryZoneEnd = jest.fn();
+  open([200, { matched: false, shops }], { onSelectDeliveryZoneEnd });
+  await type('35328');
+  await press('Introduce other postal code');
+  expect(screen.getByLabelText('Postal Code')).toHaveProp('value', '35328');
+
+  await press('Start shopping');
+  await press('Start');
+  expect(onSelectDeliveryZoneEnd).not.toHaveBeenCalled();
+  expect(screen.getByText('Select a shop')).toBeTruthy();
+
+  choose(/^Select a shop/, 2);
+  expect(screen.queryByText('Select a shop')).toBeNull();
+  await press('Start');
+  expect(onSelectDeliveryZoneEnd.mock.calls).toEqual([[shops[1]]]);
+});
+
+test.each([
+  ['no shop', { matched: false }],
+  ['a zone without a store', { matched: true, delivery_zones: [{ id: 'a' }] }],
+])('an answer with %s keeps the store, and offers another postal code', async (_, answer) => {
+  const { store } = open([200, answer]);
+  await type('35328');
+  expect(store.getState().UserReducer.postalCode).toBe('');
+  expect(screen.queryByRole('button', { name: 'Start' })).toBeNull();
+  expect(screen.getByRole('button', { name: 'Introduce other postal code' })).toBeTruthy();
+});
+
+test('in the restricted mode the postal code is handed back as it is typed', async () => {
+  const onSelectDeliveryZoneEnd = jest.fn();
+  const prompt = { isCorrivela: true, onlySelectDeliveryZoneEnd: true, onSelectDeliveryZoneEnd } as const;
+  const { store, sent } = open(undefined, prompt);
+  expect(screen.getByText('Does Vemo Delivery reach you?')).toBeTruthy();
+  await type('350');
+  expect(onSelectDeliveryZoneEnd.mock.calls).toEqual([['350']]);
+  expect(sent).toEqual([]);
+
+  act(() => void store.dispatch(getDeliveryZoneFailed([{ key: 'postalCode', value: 'Too short' }])));
+  expect(screen.getByText('Too short')).toBeTruthy();
+});

@@ -1,0 +1,122 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoSpacer } from '@/ui/kit/VemoSpacer';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import type { PostalCodeParams } from '../scenes';
+import { NoZoneShopChooser } from './NoZoneShopChooser';
+import { PointsByShippingTypeText } from './PointsByShippingTypeText';
+import { PostalCodeForm } from './PostalCodeForm';
+import { submitPostalCode } from './postalCode.actions';
+import { clearDataPostalCode } from './postalCode.state';
+
+const openLogin = () => RouteManager.route(RouteManager.authScene);
+
+function LoginButton({ showLoginButton = true, onPressLogin }: PostalCodeParams) {
+  const isCustomer = useAppSelector(isLoggedIn);
+  const own = showLoginButton ? onPressLogin : undefined;
+  const press = own ?? (isCustomer ? undefined : openLogin);
+  if (!press) return null;
+  return (
+    <VemoButton
+      buttonStyle={styles.button}
+      buttonText={strings(showLoginButton ? 'button.userWithAccount' : 'title.login')}
+      fontWeight="700"
+      onPress={press}
+      type="outlined"
+    />
+  );
+}
+
+const Points = () => (
+  <>
+    <VemoSpacer border borderColor={Colors.grayInputBorder} borderSize={2} size={1.5} />
+    <VemoSpacer />
+    <PointsByShippingTypeText />
+  </>
+);
+
+const LoginHint = () => (
+  <>
+    <VemoSpacer size={2} />
+    <VemoText center color={Colors.primaryText}>
+      {strings('login.loginFromPostalCode')}
+    </VemoText>
+  </>
+);
+
+function useIsBusy() {
+  return useAppSelector(
+    ({ AppReducer, CorrivelaReducer, PostalCodeReducer }) =>
+      PostalCodeReducer.isLoading || AppReducer.isLoading || CorrivelaReducer.isLoadingCorrivela,
+  );
+}
+
+/** Asks for where the customer buys: a postal code, or a shop where no zone delivers to it. */
+export function PostalCodeScreen(params: PostalCodeParams) {
+  const dispatch = useAppDispatch();
+  const isCustomer = useAppSelector(isLoggedIn);
+  const isBusy = useIsBusy();
+  const corrivelaText = useAppSelector(({ AppReducer }) => AppReducer.corrivelaPostcodeMessage);
+  const postalCode = useAppSelector(({ PostalCodeReducer }) => PostalCodeReducer.postalCode);
+  const [showsShops, setShowsShops] = useState(false);
+
+  useEffect(() => {
+    dispatch(clearDataPostalCode());
+    return () => void dispatch(clearDataPostalCode());
+  }, [dispatch]);
+
+  const submit = () => {
+    Keyboard.dismiss();
+    if (isBusy) return;
+    if (params.onlySelectDeliveryZoneEnd) return params.onSelectDeliveryZoneEnd(postalCode);
+    const { onSelectDeliveryZoneEnd: onEnd = RouteManager.pop } = params;
+    void dispatch(
+      submitPostalCode(
+        () => onEnd(),
+        () => setShowsShops(true),
+      ),
+    );
+  };
+
+  return (
+    <ScrollView
+      automaticallyAdjustKeyboardInsets
+      contentContainerStyle={styles.page}
+      keyboardShouldPersistTaps="handled"
+    >
+      {showsShops && !params.onlySelectDeliveryZoneEnd ? (
+        <>
+          <NoZoneShopChooser onSelectDeliveryZoneEnd={params.onSelectDeliveryZoneEnd ?? RouteManager.pop} />
+          <VemoButton
+            buttonStyle={styles.button}
+            buttonText={strings('button.otherPostalCode')}
+            onPress={() => setShowsShops(false)}
+            type="outlined"
+          />
+        </>
+      ) : (
+        <>
+          <PostalCodeForm
+            instructions={(params.isCorrivela && corrivelaText) || strings('deliveryZone.instructions')}
+            isBusy={isBusy}
+            onSubmit={submit}
+          />
+          {isCustomer ? <Points /> : <LoginHint />}
+          <LoginButton {...params} />
+        </>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: Style.PADDING },
+  button: { marginTop: Style.PADDING },
+});

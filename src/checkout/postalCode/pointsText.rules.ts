@@ -1,0 +1,29 @@
+import type { AppState } from '@/app/configuration/app.state';
+
+type Config = Pick<
+  AppState,
+  | 'deliveryVemitosEnable'
+  | 'deliveryVemitosLimit'
+  | 'pickupVemitosEnable'
+  | 'pickupVemitosLimit'
+  | 'pickupPointVemitosEnable'
+  | 'pickupPointVemitosLimit'
+>;
+
+const limit = (isEnabled: unknown, points: unknown) => (isEnabled ? String(points ?? '') : '');
+
+/** The points limit of each way of delivery, by the name that stands for it in the configured paragraph. */
+export const pointsLimits = (config: Config) => ({
+  DELIVERY_HOME: limit(config.deliveryVemitosEnable, config.deliveryVemitosLimit),
+  PICK_SHOP: limit(config.pickupVemitosEnable, config.pickupVemitosLimit),
+  PICK_POINT: limit(config.pickupPointVemitosEnable, config.pickupPointVemitosLimit),
+  // Lockers have none.
+  BOX_OFFICE: '',
+});
+
+type Limits = ReturnType<typeof pointsLimits>;
+
+const NAMES = /DELIVERY_HOME|PICK_SHOP|PICK_POINT|BOX_OFFICE/g;
+
+export const withLimits = (passage: string, limits: Limits): string =>
+  passage.replace(NAMES, (name) => limits[name as keyof Limits]);

@@ -1,0 +1,62 @@
+import type { AppThunk } from '@/app/store';
+import { formShop } from '@/ui/forms/rules/checkout.rules';
+import type { PlaceId } from '../checkout/checkout.state';
+import { apiGetDeliveryZone } from '../deliveryZone/deliveryZone.actions';
+import { buyAtShop, buyInZone } from '../deliveryZone/storeChange.actions';
+import {
+  type PickupShop,
+  PostalCodeTypes,
+  formValidationShopFailed,
+  setLoadingState,
+  setPostalCodeState,
+} from './postalCode.state';
+
+/** What is typed ends the wait for the answer to what stood there before, and takes its error away. */
+export const typePostalCode =
+  (postalCode: string): AppThunk =>
+  (dispatch) => {
+    dispatch(setPostalCodeState({ prop: 'postalCode', value: postalCode }));
+    dispatch(setPostalCodeState({ prop: 'error', value: null }));
+    dispatch(setLoadingState(false));
+  };
+
+/** Looks the typed postal code up. Resolves to true when the slice holds the answer. */
+export const lookUpPostalCode = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
+  dispatch(apiGetDeliveryZone(getState().PostalCodeReducer.postalCode));
+
+/** Buys for the typed postal code from now on; where no zone delivers to it, the customer is shown the shops. */
+export const submitPostalCode =
+  (onEnd: () => void, showShops: () => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!(await dispatch(lookUpPostalCode()))) return;
+    const { matched, deliveryZones, postalCode } = getState().PostalCodeReducer;
+    const [zone] = deliveryZones;
+    if (matched && zone?.store_code) dispatch(buyInZone(zone, postalCode, onEnd));
+    else showShops();
+  };
+
+export const chooseShop =
+  (id: PlaceId): AppThunk =>
+  (dispatch, getState) => {
+    const shop = getState().PostalCodeReducer.shops.find((shop) => shop.id === id) ?? null;
+    dispatch(setPostalCodeState({ prop: 'shopSelected', value: id }));
+    dispatch(setPostalCodeState({ prop: 'shop', value: shop }));
+    dispatch(setPostalCodeState({ prop: 'error', value: null }));
+  };
+
+export const chooseIsland =
+  (id: PlaceId): AppThunk =>
+  (dispatch) => {
+    dispatch(setPostalCodeState({ prop: 'idIslandSelect', value: id }));
+    dispatch(chooseShop(0));
+  };
+
+/** Buys at the chosen shop from now on. */
+export const submitShop =
+  (onEnd: (shop: PickupShop) => void): AppThunk =>
+  (dispatch, getState) => {
+    const { shop, postalCode } = getState().PostalCodeReducer;
+    const errors = formShop(shop);
+    dispatch(errors ? formValidationShopFailed(errors) : { type: PostalCodeTypes.FORM_VALIDATION_SHOP_SUCCESS });
+    if (shop) dispatch(buyAtShop(shop, postalCode, () => onEnd(shop)));
+  };

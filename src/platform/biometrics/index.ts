@@ -1,0 +1,25 @@
+export type * from './types';
+import {
+  AuthenticationType,
+  authenticateAsync,
+  hasHardwareAsync,
+  isEnrolledAsync,
+  supportedAuthenticationTypesAsync,
+} from 'expo-local-authentication';
+import type { Biometrics } from './types';
+
+export const biometrics: Biometrics = {
+  find: async () => {
+    if (!(await hasHardwareAsync()) || !(await isEnrolledAsync())) return undefined;
+    const types = await supportedAuthenticationTypesAsync();
+    return types.every((type) => type === AuthenticationType.FACIAL_RECOGNITION) ? 'face' : 'finger';
+  },
+  confirm: async ({ title, description, cancel }) => {
+    const { success } = await authenticateAsync({
+      promptMessage: title,
+      promptDescription: description,
+      cancelLabel: cancel,
+    });
+    return success;
+  },
+};

@@ -1,0 +1,19 @@
+import { Platform } from 'react-native';
+
+type KeyPress = Pick<KeyboardEvent, 'key' | 'repeat' | 'target' | 'currentTarget' | 'preventDefault'>;
+
+/**
+ * Phones press every control by keyboard, browsers only what counts as a button: a link also needs "Enter", a control
+ * that is switched on and off the space bar, " ".
+ */
+export const pressByKey = (wanted: 'Enter' | ' ', onPress?: () => void) =>
+  Platform.OS === 'web' && onPress
+    ? {
+        onKeyDown: (event: KeyPress) => {
+          if (event.key !== wanted || event.target !== event.currentTarget) return;
+          // The space bar would scroll the page, too.
+          event.preventDefault();
+          if (!event.repeat) onPress();
+        },
+      }
+    : undefined;

@@ -1,0 +1,54 @@
+import type { BrowserContextOptions, Page } from 'playwright-core';
+import type { sandboxClient } from '../sandbox/client';
+import { readSettings } from '../settings';
+import { VERSION } from '../src/app/store/migrations';
+
+type Sandbox = ReturnType<typeof sandboxClient>;
+
+const { APP_ACCESS_TOKEN_ANONIMOUS, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
+
+const saved = {
+  AppReducer: { showInitialOnboarding: false },
+  ConsentModeReducer: { userShownModal: true, iosStatusTracking: 'granted' },
+  UserReducer: { storeCode: DEFAULT_STORE_CODE, postalCode: '35002' },
+};
+
+/** A phone on which the app has been used: the welcome pages and the question about privacy are behind it. */
+export const usedPhone = (address: string): BrowserContextOptions => ({
+  storageState: {
+    cookies: [],
+    origins: [
+      {
+        origin: new URL(address).origin,
+        localStorage: [
+          { name: 'root', value: JSON.stringify({ version: VERSION }) },
+          ...Object.entries(saved).map(([key, fields]) => ({ name: `root/${key}`, value: JSON.stringify({ fields }) })),
+        ],
+      },
+    ],
+  },
+});
+
+/** Opens an address while the app runs, as the phone does. */
+export const openLink = (page: Page, openUrl: string) =>
+  page.evaluate((url) => window.postMessage({ openUrl: url }, window.location.origin), openUrl);
+
+/** The login link that a customer gets by e-mail. */
+async function loginLink(page: Page, sandbox: Sandbox): Promise<string> {
+  const email = 'ana@example.com';
+  const headers = { Authorization: `Bearer ${APP_ACCESS_TOKEN_ANONIMOUS}`, 'Content-Type': 'application/json' };
+  const body = JSON.stringify({ customerEmailRequest: { email, phone: '' } });
+  // From within the page, where the app's backend is this test's own.
+  await page.evaluate(([url, options]) => fetch(url, options), [
+    `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/customer/login/resendemail`,
+    { method: 'POST', headers, body },
+  ] as const);
+  const messages = await sandbox.messages();
+  return /https:\S+/.exec(messages.at(-1)?.text ?? '')?.[0] ?? '';
+}
+
+/** Logs a customer in, and waits until the phone will remember it. */
+export async function logIn(page: Page, sandbox: Sandbox): Promise<void> {
+  await openLink(page, await loginLink(page, sandbox));
+  await page.waitForFunction(() => localStorage.getItem('secret.root.UserReducer.accessToken') !== null);
+}

@@ -1,0 +1,62 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+import { phones, useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+const HOME = 'app/V1/home';
+
+/** Rolls the home up until something comes into view. */
+async function rollTo(page: Page, target: Locator) {
+  await page.mouse.move(180, 300);
+  for (let turns = 0; turns < 30 && !(await target.isVisible()); turns++) {
+    await page.mouse.wheel(0, 300);
+    await page.waitForTimeout(100);
+  }
+  await target.scrollIntoViewIfNeeded();
+}
+
+test('a home that did not come is asked for again, and is there at once the next day', async () => {
+  await app.sandbox.next({ match: { path: HOME }, times: 10, drop: true });
+  const context = await app.newPhone(usedPhone(app.address));
+  const page = await context.newPage();
+  await page.goto(app.address);
+  await page.getByText(/problem with the Internet connection/).waitFor();
+  await app.sandbox.forgetNext();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.getByRole('heading', { name: 'Offers of the week' }).waitFor();
+  await page.waitForFunction(() => localStorage.getItem('root/HomeReducer')?.includes('recommended'));
+  await page.close();
+
+  await app.sandbox.next({ match: { path: HOME }, times: 10, delay: 60_000 });
+  const nextDay = await context.newPage();
+  await nextDay.goto(app.address);
+  await nextDay.getByRole('button', { name: 'Fruit', exact: true }).click();
+  await nextDay.getByText('Gran Canaria avocado').waitFor();
+  const requests = await app.sandbox.requests();
+  assert.equal(requests.findLast(({ path }) => path.endsWith(HOME))?.status, null);
+});
+
+test('a customer follows the notice, and has a code for the till though its picture is missing', async () => {
+  const extraInfo = { accept_politics: true, qr_id: 'ana.png', offline_qr_id: '2900001001000' };
+  await app.sandbox.next({ match: { path: 'customer/extrainfo' }, times: 10, body: extraInfo });
+  await app.sandbox.next({ match: { path: 'users/ana.png' }, times: 10, status: 404 });
+  const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES', viewport: phones.large });
+  await page.getByRole('heading', { name: 'Ofertas de la semana' }).waitFor();
+  await logIn(page, app.sandbox);
+  await page.reload();
+
+  const notice = page.getByRole('button', { name: 'Esta semana, yogures 3x2' });
+  await notice.click();
+  await notice.waitFor({ state: 'detached' });
+  const card = page.getByRole('button', { name: 'Mi ID Velmarket' });
+  await rollTo(page, card);
+  await card.locator('svg').waitFor();
+
+  const requests = await app.sandbox.requests();
+  const executed = requests.find(({ path }) => path.endsWith('/execute'));
+  assert.deepEqual(executed?.body, { modalAlertExecutionRequest: { block: false } });
+  assert.deepEqual(await app.sandbox.faults(), []);
+});

@@ -1,0 +1,36 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { useApp } from './app';
+import { logIn, openLink, usedPhone } from './customer';
+
+const app = useApp();
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).first();
+
+const links = [
+  ['vemoturn/?offline_store_code=4102', 'Login', 'VEMOTURNO'],
+  ['velmarket_shippingpolls/?id=55&type=1', 'Register', 'My shopping'],
+  ['velmarket_shippingpolls/?id=55&type=2', 'Register', 'Order Detail'],
+] as const;
+
+test('a link that starts the app leads a guest to the login or the registration, and leaves the address bar', async () => {
+  for (const [path, title] of links.slice(0, 2)) {
+    const page = await app.open({ ...usedPhone(app.address), path });
+    await heading(page, title).waitFor();
+    assert.equal(page.url(), app.address);
+  }
+});
+
+test('a customer logs in by a link, and gets where the others lead', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await logIn(page, app.sandbox);
+  for (const [path, , title] of links) {
+    await openLink(page, `https://www.velmarket.example/${path}`);
+    await heading(page, title).waitFor();
+  }
+  const requests = await app.sandbox.requests();
+  const saved = requests.findLast(({ method, path }) => method === 'PUT' && path.endsWith('customer/extrainfo'));
+  assert.match(JSON.stringify(saved?.body), /"w540_store_code":"4102"/);
+});

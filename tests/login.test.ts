@@ -1,0 +1,94 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { BrowserContextOptions, Page } from 'playwright-core';
+import { phones, useApp } from './app';
+import { usedPhone } from './customer';
+
+const app = useApp();
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+/** Opens the login as a guest who wants to see the shop. */
+async function openLogin(options: BrowserContextOptions = {}): Promise<Page> {
+  const page = await app.open({ ...usedPhone(app.address), ...options });
+  await page.getByRole('tab').nth(3).click();
+  await page.getByRole('textbox').first().waitFor();
+  return page;
+}
+
+/** Presses a button, reads what the dialog says, and closes it. */
+async function pressAndRead(page: Page, name: string): Promise<string> {
+  await button(page, name).click();
+  const dialog = page.getByRole('alertdialog');
+  const text = await dialog.locator('p').innerText();
+  await dialog.getByRole('button').last().click();
+  return text;
+}
+
+/** The login is gone, and the customer is in the shop. */
+async function isIn(page: Page, token: string) {
+  await page.getByRole('textbox').first().waitFor({ state: 'detached' });
+  await page.getByRole('tab', { selected: true }).waitFor();
+  const requests = await app.sandbox.requests();
+  const cart = requests.findLast(({ path }) => path.endsWith('/V1/cart'));
+  assert.equal(cart?.headers.authorization, `Bearer ${token}`);
+  const faults = await app.sandbox.faults();
+  assert.deepEqual(
+    faults.filter(({ path }) => path.includes('/customer/')),
+    [],
+  );
+  await page.context().close();
+}
+
+/** What a button says while the phone has no connection. */
+async function pressOffline(page: Page, name: string): Promise<string> {
+  await page.context().setOffline(true);
+  const text = await pressAndRead(page, name);
+  await page.context().setOffline(false);
+  return text;
+}
+
+const lost = /unable to connect|conectar/;
+
+test('by e-mail: a wrong password and lost connections cost nothing that was typed', async () => {
+  const page = await openLogin();
+  await field(page, 'Email').fill('ana@example.com');
+  assert.match(await pressOffline(page, 'Continue'), lost);
+  await button(page, 'Continue').click();
+
+  await field(page, 'Password').fill('Velmarket');
+  assert.match(await pressAndRead(page, 'Login'), /password is not right/);
+  await field(page, 'Password').fill('velmarket');
+  await page.getByRole('checkbox').click();
+  assert.match(await pressOffline(page, 'Login'), lost);
+  await field(page, 'Password').press('Enter');
+  await isIn(page, 'sandbox-ana');
+});
+
+test('by phone, with a code by SMS, in Spanish', async () => {
+  const page = await openLogin({ locale: 'es-ES', viewport: phones.large });
+  await field(page, 'Móvil').fill('+34 612 34 56 78');
+  await button(page, 'Continuar').click();
+  await field(page, 'Contraseña').waitFor();
+  assert.match(await pressOffline(page, 'Solicitar código SMS'), lost);
+  await button(page, 'Solicitar código SMS').click();
+
+  const code = field(page, 'Código SMS');
+  await code.fill('000000');
+  assert.match(await pressAndRead(page, 'Continuar'), /código no es correcto/);
+  await code.fill(`Tu código es ${await app.sandbox.codeFor('612345678')}.`);
+  assert.match(await pressOffline(page, 'Continuar'), lost);
+  await button(page, 'Continuar').click();
+  await isIn(page, 'sandbox-ana');
+});
+
+test('a forgotten password: a code by e-mail does as well', async () => {
+  const page = await openLogin();
+  await field(page, 'Email').fill('ana@example.com');
+  await field(page, 'Email').press('Enter');
+  await page.getByRole('link', { name: 'Have you forgotten the password?' }).click();
+  await field(page, 'Enter code').fill((await app.sandbox.codeFor('ana@example.com')) ?? '');
+  await button(page, 'Send').click();
+  await isIn(page, 'sandbox-ana');
+});

@@ -1,0 +1,79 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).first();
+
+const appLink = (internal_link: string, purchase_type?: unknown) => ({
+  data: { action_type: '3', internal_link, entity_id: '55', purchase_type },
+});
+const tap = (message: object) => app.sandbox.push({ ...message, userInteraction: true });
+
+/** What the app has asked for about purchases. */
+const asked = async () =>
+  (await app.sandbox.requests())
+    .map(({ path }) => path.split('/V1/customer/')[1] ?? '')
+    .filter((path) => /^(digitalticket|orders|purchases|shippingtracking)/.test(path));
+
+async function untilAsked(page: Page, request: string) {
+  while (!(await asked()).includes(request)) await page.waitForTimeout(50);
+}
+
+/** Where a message leads, the title that stands there, and what is loaded first. */
+const targets: [key: string, title: string, request?: string, purchaseType?: unknown][] = [
+  ['digitalTicketGroup', 'My shopping', 'digitalticketdetail/55'],
+  ['ordersGroup', 'Order Detail', 'orders/55'],
+  ['digitalTicketTrackingDelivery', 'My shopping', 'digitalticketdetail/55'],
+  ['orderTrackingDelivery', 'Order Detail', 'orders/55'],
+  ['ratingHomeService', 'Rate the home service', 'digitalticketdetail/55', 1],
+  ['rating', 'Rating shop', 'purchases'],
+  ['ratingHomeService', 'Rate the home service', 'orders/55', '1'],
+  ['vemoTurn', 'VEMOTURNO'],
+  ['myAccountCoupons', 'My coupons'],
+  ['anniversaryContainer', 'Anniversary'],
+  ['shopHome', 'Select your store'],
+  ['brochure', 'Brochure'],
+];
+
+const limit = { timeout: 120_000 };
+
+test('a message that a customer taps leads to its scene, from the background and at a cold start', limit, async () => {
+  const page = await app.open(usedPhone(app.address));
+  await home(page).waitFor();
+  await logIn(page, app.sandbox);
+  for (const [key, title, request, purchaseType] of targets) {
+    await app.sandbox.forgetRequests();
+    await tap(appLink(key, purchaseType));
+    await heading(page, title).waitFor();
+    if (request) await untilAsked(page, request);
+  }
+
+  await page.close();
+  await app.sandbox.next({ match: { path: 'config/info' }, delay: 1500 });
+  const started = await page.context().newPage();
+  await started.goto(app.address);
+  while ((await tap(appLink('ordersGroup'))) === 0) await started.waitForTimeout(100);
+  assert.equal(await home(started).count(), 0);
+  await heading(started, 'Order Detail').waitFor();
+});
+
+test('before the eyes of a guest a message asks first, and then leads to the login', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await home(page).waitFor();
+  await app.sandbox.forgetRequests();
+  const message = { ...appLink('ordersGroup'), message: 'Your order is on its way' };
+  const question = page.getByRole('alertdialog', { name: message.message });
+  for (const answer of ['Cancel', 'Accept']) {
+    await app.sandbox.push(message);
+    await question.waitFor();
+    await home(page).waitFor();
+    await question.getByRole('button', { name: answer }).click();
+  }
+  await heading(page, 'Login').waitFor();
+  assert.deepEqual(await asked(), []);
+});
