@@ -1,8 +1,9 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { type MaterialTopTabBarProps, createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import { type ParamListBase, type RouteProp, useIsFocused } from '@react-navigation/native';
 import { type NativeStackHeaderProps, createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentType, type LazyExoticComponent, type ReactNode, Suspense } from 'react';
+import { View } from 'react-native';
 import { BottomTabBar } from '@/app/bars/BottomTabBar';
 import { SceneBar } from '@/app/bars/SceneBar';
 import { strings } from '@/ui/texts';
@@ -147,7 +148,19 @@ function containerComponent(container: Container): () => ReactNode {
   return builders[container.kind](container);
 }
 
-const Main = containerComponent(main);
+const MainStack = containerComponent(main);
+const unreachable = { 'aria-hidden': true, inert: true };
+
+/** While a light box is open, neither the keyboard nor a screen reader reaches what lies beneath. */
+function Main() {
+  const isOnTop = useIsFocused();
+  return (
+    <View style={fill} {...(isOnTop ? undefined : unreachable)}>
+      <MainStack />
+    </View>
+  );
+}
+
 const boxes = lightBoxes.map((key) => ({ key, component: leafScreen({ key, options: {} }, {}) }));
 
 /** The main stack, and the light boxes that float above it. */
@@ -172,5 +185,6 @@ export function SceneTree() {
   );
 }
 
+const fill = { flex: 1 };
 const page = { backgroundColor: Colors.white };
 const floating = { backgroundColor: 'transparent' };

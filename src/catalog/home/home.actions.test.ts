@@ -63,7 +63,7 @@ test.each([
   ['ana@example.com', true],
   // Whose profile hasn't come yet.
   ['', false],
-])('the chain shows its popup on the home to "%s"', (email, isShown) => {
+])('on the home of "%s" the popup of the chain shows: %s', (email, isShown) => {
   const { store } = openApp({}, 'home');
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(getCustomerInfoSuccess({ id: 1, email }));

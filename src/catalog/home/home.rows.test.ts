@@ -2,7 +2,7 @@ import type { Product } from '../product/product.state';
 import { rowsOf } from './home.rows';
 import type { HomeBlock } from './home.state';
 
-const products = ['1', '2', '3'].map((product_id) => ({ product_id }) as Product);
+const products = ['1', '2', '3'].map((product_id): Product => ({ product_id, name: product_id }));
 
 const blocks: HomeBlock[] = [
   { position: 1, block_type: 'banner', block_data: { banner: { image_url: 'fruit.png' } } },

@@ -1,11 +1,10 @@
 import { Colors } from '@/ui/theme/colors';
+import { systemFont } from '@/ui/kit/systemFont';
 import type { DialogButton, ShowDialog } from './types';
-
-const FONT = 'system-ui, -apple-system, "Segoe UI", Roboto, sans-serif';
 
 const styles = `
 dialog.alert { width: min(320px, calc(100vw - 48px)); padding: 0; border: 0; border-radius: 16px;
-  font: 16px/1.4 ${FONT}; color: ${Colors.neutralBlack}; box-shadow: 0 12px 40px rgba(0, 0, 0, .25) }
+  font: 16px/1.4 ${systemFont}; color: ${Colors.neutralBlack}; box-shadow: 0 12px 40px rgba(0, 0, 0, .25) }
 dialog.alert::backdrop { background: ${Colors.translucentModalBackground} }
 dialog.alert h2 { margin: 0; padding: 22px 24px 0; font-size: 18px; font-weight: 700 }
 dialog.alert p { margin: 0; padding: 12px 24px 20px; white-space: pre-line; overflow-wrap: anywhere }
@@ -13,7 +12,7 @@ dialog.alert h2:empty { display: none }
 dialog.alert h2:empty + p { padding-top: 24px }
 dialog.alert div { display: flex; justify-content: flex-end; gap: 4px; padding: 0 12px 12px }
 dialog.alert button { min-height: 44px; padding: 0 16px; border: 0; border-radius: 8px; background: none;
-  font: 600 16px ${FONT}; color: ${Colors.primary}; cursor: pointer }
+  font: 600 16px ${systemFont}; color: ${Colors.primary}; cursor: pointer }
 dialog.alert button.cancel { color: ${Colors.primaryText}; font-weight: 500 }
 dialog.alert button:focus-visible { outline: 2px solid ${Colors.primary} }
 `;

@@ -1,5 +1,15 @@
 import type { DragScroll } from './types';
 
+/** A mouse that moves no further than this taps. */
+const TAP = 5;
+
+/** What was pulled isn't pressed. */
+function swallowClick(scroller: HTMLElement) {
+  const swallow = (event: Event) => event.stopPropagation();
+  scroller.addEventListener('click', swallow, { capture: true, once: true });
+  setTimeout(() => scroller.removeEventListener('click', swallow, true));
+}
+
 /** By then a smooth scroll is over, in milliseconds. */
 const ARRIVED = 1000;
 
@@ -32,6 +42,7 @@ export const dragScroll: DragScroll = (scroller) => {
     ({ clientX }) => {
       if (!start) return;
       const pulled = start.x - clientX;
+      if (Math.abs(pulled) > TAP) swallowClick(scroller);
       const page = Math.round(start.left / scroller.clientWidth) + (Math.abs(pulled) > 40 ? Math.sign(pulled) : 0);
       start = undefined;
       scroller.scroll({ left: page * scroller.clientWidth, behavior: 'smooth' });

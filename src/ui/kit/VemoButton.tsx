@@ -39,7 +39,7 @@ type VemoButtonProps = Name & {
 };
 
 const colors = {
-  fulfilled: { text: Colors.white, disabledText: Colors.white, spinner: Colors.white },
+  fulfilled: { text: Colors.white, disabledText: Colors.primaryText, spinner: Colors.white },
   outlined: { text: Colors.primary, disabledText: Colors.lightGrey, spinner: Colors.primary },
   text: { text: Colors.primary, disabledText: Colors.lightGrey, spinner: Colors.primary },
 };
