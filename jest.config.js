@@ -20,6 +20,7 @@ module.exports = {
       preset: 'jest-expo/android',
       roots: ['<rootDir>/src'],
       setupFiles: ['<rootDir>/jest.setup.js'],
+      setupFilesAfterEnv: ['<rootDir>/jest.afterEach.js'],
       moduleNameMapper,
       transformIgnorePatterns: [`/node_modules/(?!(${written.join('|')})/?)`],
     },

@@ -27,7 +27,7 @@ export const observe: MiddlewareHandler<{ Bindings: HttpBindings }> = async (con
   const answer = takeAnswer(received);
   if (answer?.delay) await wait(answer.delay);
   if (answer?.drop) {
-    context.env.incoming.destroy();
+    context.env.incoming.socket.destroy();
     return RESPONSE_ALREADY_SENT;
   }
   if (answer?.status !== undefined || answer?.body !== undefined) context.res = responseOf(answer);

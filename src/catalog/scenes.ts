@@ -35,8 +35,14 @@ export const catalogScenes = {
     load(() => import('./categories/MenuCategoriesScreen'), 'MenuCategoriesScreen'),
     { title: 'title.onlineShopping', back: 'none' },
   ),
-  productDetail: scene<ProductDetailParams>(later, { bar: 'none' }),
-  productGallery: scene<{ image: string }>(later, { bar: 'none' }),
+  productDetail: scene<ProductDetailParams>(
+    load(() => import('./productDetail/ProductDetailScreen'), 'ProductDetailScreen'),
+    { bar: 'none' },
+  ),
+  productGallery: scene<{ image: string }>(
+    load(() => import('./productDetail/ProductGalleryScreen'), 'ProductGalleryScreen'),
+    { bar: 'none' },
+  ),
   productsFilters: scene<{ option: FilterOption }>(
     load(() => import('./filters/ProductsFiltersScreen'), 'ProductsFiltersScreen'),
     { bar: 'none' },

@@ -58,7 +58,9 @@ export const checkoutScenes = {
   ),
   replacementCriteria: scene(later, { title: 'title.replacementCriteria', flat: true }),
   scheduleReservation: scene(later, { title: 'title.scheduleReservation', bar: 'standard', back: 'labelled' }),
-  lightBoxPassword: scene<{ description?: string; callBackSuccess?: () => void }>(later),
+  lightBoxPassword: scene<{ description?: string; callBackSuccess?: () => void }>(
+    load(() => import('@/account/accessData/PasswordLightBox'), 'PasswordLightBox'),
+  ),
   lightBoxScheduleReservationInfo: scene(later),
   lightBoxScheduleReservationRenew: scene(later),
   lightBoxShops: scene(load(() => import('./postalCode/LightBoxShops'), 'LightBoxShops')),

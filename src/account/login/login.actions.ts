@@ -20,7 +20,7 @@ import { codeIdOf } from '../pinCode/pinCode.rules';
 import { openEmailCode } from '../recovery/openEmailCode';
 import type { LoginParams } from '../scenes';
 import { isLoggedIn } from '../session/session.rules';
-import { isLoginShown } from './closeLogin';
+import { isLoginShown, whileShown } from './closeLogin';
 import { isRemembered, nationalPhone } from './login.rules';
 import {
   LoginTypes,
@@ -34,24 +34,24 @@ import {
 import { clearDataRememberLogin } from './loginRemember.state';
 import { type LoginAnswer, enter } from './loginSuccess.actions';
 
-/** A customer who has closed the login wants none: what still arrives then counts for nothing. */
-const whileShown =
-  <Args extends unknown[]>(run: (...args: Args) => void) =>
-  (...args: Args): void => {
-    if (isLoginShown()) run(...args);
-  };
-
 // Who it is
 
-/** Asks the backend who the customer is, and which ways in it offers. */
+/** Asks the backend who the customer is, and which ways in it offers. Resolves to true when the answer is in the slice. */
 const checkCustomer =
   (isAsked: boolean): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
+  async (dispatch, getState) => {
     const customer = { ...getState().LoginReducer, storeCode: getState().UserReducer.storeCode };
-    return dispatch(
+    // The form may name somebody else meanwhile.
+    const isStillMeant = () => {
+      const { username, phone } = getState().LoginReducer;
+      return username === customer.username && phone === customer.phone;
+    };
+    const isDone = await dispatch(
       callApi((onError, onSuccess) => postLoginCustomerCheck(customer, onError, onSuccess), {
         busy: isAsked ? setLoadingState : undefined,
-        onSuccess: (answer) => void dispatch(loginSuccessCheck(answer)),
+        onSuccess: (answer) => {
+          if (isStillMeant()) dispatch(loginSuccessCheck(answer));
+        },
         onError: whileShown((failure) => {
           dispatch({ type: LoginTypes.LOGIN_FAILED_CHECK });
           showFailure(failure);
@@ -59,6 +59,7 @@ const checkCustomer =
         onLost: isAsked ? whileShown(showLost) : undefined,
       }),
     );
+    return isDone && isStillMeant();
   };
 
 /** Autofill brings spaces and the country's prefix along; the backend knows neither. */

@@ -2,6 +2,7 @@ import { postRememberPassword } from '@/api/account.endpoints';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { answerOf } from '@/api/onResponse';
 import type { AppThunk } from '@/app/store';
+import { whileShown } from '../login/closeLogin';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import type { LoginParams } from '../scenes';
 import { openEmailCode } from './openEmailCode';
@@ -14,8 +15,8 @@ export const apiPostRememberPassword =
     dispatch(
       callApi(postRememberPassword, {
         busy: setLoadingState,
-        codes: { '-9': (outcome) => openEmailCode({ ...params, codeId: codeIdOf(outcome) }) },
-        onSuccess: () => openEmailCode(params),
+        codes: { '-9': whileShown((outcome) => openEmailCode({ ...params, codeId: codeIdOf(outcome) })) },
+        onSuccess: whileShown(() => openEmailCode(params)),
         onError: (failure) => {
           dispatch({ type: RememberPasswordTypes.REMEMBER_PASSWORD_FAILED });
           // This one has been told already.

@@ -1,10 +1,18 @@
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
 
+const shown = new Set<string>();
+
+/** For tests, whose dialogs nobody closes. */
+export const forgetAlerts = (): void => shown.clear();
+
 /** The app's dialogs. Only their buttons close them. */
 export const AlertManager = {
+  /** Several failures of one kind, one dialog: a message that is on screen already isn't shown again. */
   singleAlert(message: string): void {
-    showDialog('', message, [{ text: strings('button.accept') }]);
+    if (shown.has(message)) return;
+    shown.add(message);
+    showDialog('', message, [{ text: strings('button.accept'), onPress: () => void shown.delete(message) }]);
   },
 
   singleAlertOneButton(title: string, message: string, onPress?: () => void): void {

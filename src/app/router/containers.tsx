@@ -2,7 +2,7 @@ import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigat
 import { type MaterialTopTabBarProps, createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { type ParamListBase, type RouteProp, useIsFocused } from '@react-navigation/native';
 import { type NativeStackHeaderProps, createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, type LazyExoticComponent, type ReactNode, Suspense } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { View } from 'react-native';
 import { BottomTabBar } from '@/app/bars/BottomTabBar';
 import { SceneBar } from '@/app/bars/SceneBar';
@@ -10,7 +10,6 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { PendingScreen } from './PendingScreen';
 import { RouteManager } from './RouteManager';
-import { ScreenLoader } from './ScreenLoader';
 import { TopTabBar } from './TopTabBar';
 import type { RouterParams, SceneOptions } from './scene';
 import { scenes } from './scenes';
@@ -20,8 +19,7 @@ type ScreenInput = { route: RouteProp<ParamListBase, string> };
 type SceneComponent = (props: ScreenInput) => ReactNode;
 type Given = RouterParams | undefined;
 
-const sceneOf = ({ key }: Leaf) =>
-  scenes[key] as SceneOptions & { screen: LazyExoticComponent<ComponentType<object>> | null };
+const sceneOf = ({ key }: Leaf) => scenes[key] as SceneOptions & { screen: ComponentType<object> | null };
 const titleOf = ({ title }: SceneOptions) => (title ? strings(title) : '');
 
 /** What holds for a node: the scene's own options over its container's, and those of the place over both. */
@@ -37,11 +35,7 @@ function leafScreen(leaf: Leaf, options: SceneOptions): SceneComponent {
   const Screen = sceneOf(leaf).screen;
   return function SceneScreen({ route }: ScreenInput) {
     if (!Screen) return <PendingScreen name={leaf.key} title={(route.params as Given)?.title ?? titleOf(options)} />;
-    return (
-      <Suspense fallback={<ScreenLoader />}>
-        <Screen {...options.options} {...route.params} />
-      </Suspense>
-    );
+    return <Screen {...options.options} {...route.params} />;
   };
 }
 

@@ -1,5 +1,7 @@
-import { type ComponentType, type LazyExoticComponent, lazy } from 'react';
+import type { ComponentType } from 'react';
 import type { PlainTextKey } from '@/ui/texts';
+
+export { load } from './load';
 
 /** What the router itself reads of a navigation's parameters. */
 export type RouterParams = {
@@ -33,7 +35,7 @@ export type SceneOptions = {
 /** A screen that hasn't been built yet: the router shows the scene's title in its place. */
 export const later = null;
 
-export type Screen<Params> = LazyExoticComponent<ComponentType<ScreenProps<Params>>> | typeof later;
+export type Screen<Params> = ComponentType<ScreenProps<Params>> | typeof later;
 
 export type Scene<Params = object> = SceneOptions & { readonly screen: Screen<Params> };
 
@@ -42,11 +44,3 @@ export const scene = <Params extends object = object>(
   screen: Screen<Params>,
   options: SceneOptions = {},
 ): Scene<Params> => ({ ...options, screen });
-
-/** A screen whose code loads when it is first shown: `load(() => import('./cart/CartScreen'), 'CartScreen')`. */
-export function load<Name extends string, Params extends object>(
-  file: () => Promise<{ [N in Name]: ComponentType<Params> }>,
-  name: Name,
-): LazyExoticComponent<ComponentType<Params>> {
-  return lazy(async () => ({ default: (await file())[name] }));
-}

@@ -26,7 +26,15 @@ import {
   getJsonProductsFromRecipe,
 } from '../product/requestLines';
 import { setLoadingItemListState } from '../productsList/productsList.state';
-import { endQuantityChanges, nextRequest, storeAnswer, waitToSend } from './cart.answers';
+import {
+  type QuantityChange,
+  dropRefused,
+  endQuantityChanges,
+  nextRequest,
+  storeAnswer,
+  takeUnconfirmed,
+  waitToSend,
+} from './cart.answers';
 import { getCartItems } from './cart.rules';
 import {
   type Cart,
@@ -133,6 +141,7 @@ const changeCart =
         onError: (failure) => {
           dispatch({ type: failed });
           store(answerOf(failure).outcome);
+          dropRefused(request);
           dispatch(tellRefusal(failure));
         },
         onLost: showLost,
@@ -248,20 +257,33 @@ const findLine =
   (_, getState) =>
     getCartItems(getState().CartReducer.cart).find(({ item_id }) => item_id === itemId);
 
+type SetQuantity = Pick<QuantityChange, 'itemId' | 'productId' | 'quantity'>;
+
 const sendQuantity =
-  (itemId: string, productId: string, quantity: string): AppThunk =>
-  (dispatch) => {
+  ({ itemId, productId, quantity }: SetQuantity): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
     // The cart may have been emptied meanwhile, by a logout or by another store.
-    if (!dispatch(findLine(itemId))) return void endQuantityChanges([itemId]);
+    if (!dispatch(findLine(itemId))) {
+      endQuantityChanges([itemId]);
+      return true;
+    }
     const line = { item_id: itemId, product_id: productId, qty: quantity, options: [] };
-    void dispatch(putLines([line], false, { itemId, busy: (on) => setLoadingItemState(productId, on) }));
+    return dispatch(putLines([line], false, { itemId, busy: (on) => setLoadingItemState(productId, on) }));
   };
 
 /** Sends the line's new quantity once the customer has paused for a second. Other lines wait on their own. */
 export const setQuantity =
   (itemId: string, productId: string, quantity: string): AppThunk =>
-  (dispatch) =>
-    waitToSend({ itemId, productId, quantity }, PAUSE, () => dispatch(sendQuantity(itemId, productId, quantity)));
+  (dispatch) => {
+    const change = { itemId, productId, quantity };
+    waitToSend(change, PAUSE, () => void dispatch(sendQuantity(change)));
+  };
+
+/** Sends at once what the backend may not know yet. Resolves to true when it has the quantities that are shown. */
+export const sendQuantities = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+  const sent = await Promise.all(takeUnconfirmed().map((change) => dispatch(sendQuantity(change))));
+  return sent.every(Boolean);
+};
 
 /** Shows a line's new quantity at once, and sends it later. */
 const changeQuantity =

@@ -41,6 +41,18 @@ export function endQuantityChanges(itemIds: readonly string[] = [...changes.keys
   return waiting;
 }
 
+/** The backend has refused what a request carried: it isn't sent again. */
+export function dropRefused(request: number): void {
+  for (const change of changes.values()) if (change.request === request) changes.delete(change.itemId);
+}
+
+/** What no answer has confirmed yet: it waits, is on its way, or was lost. What waits is left to the caller to send. */
+export function takeUnconfirmed(): QuantityChange[] {
+  const unconfirmed = [...changes.values()];
+  for (const { timer } of unconfirmed) clearTimeout(timer);
+  return unconfirmed;
+}
+
 /** The line as the request found it, unless the customer has changed it since. */
 function upToDate(line: CartItem, request: number): CartItem {
   const change = changes.get(line.item_id);

@@ -1,7 +1,8 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { chooseOption, quantityIncrease } from '../product/product.actions';
-import { makeOrder, modifyLine, openLine, openLinePanel } from './cartScreen.actions';
+import { quantityIncrease as increaseLine } from './cart.actions';
+import { makeOrder, modifyLine, openLine, openLinePanel, reloadCart } from './cartScreen.actions';
 import { type CartItem, setCartInfo } from './cart.state';
 
 afterEach(() => jest.restoreAllMocks());
@@ -102,6 +103,26 @@ test.each([
   expect(app.opened).toEqual(opened);
 });
 
+describe('a quantity that was set on the way to the cart', () => {
+  const READ = 'GET cart';
+  const lines = [ham, { ...milk, qty: '4' }];
+
+  test.each([
+    ['is there when the cart opens', [[200, { items: lines }]], [CHANGE, READ, READ]],
+    ['is sent again after a lost connection', [undefined, [200, { items: lines }]], [CHANGE, READ, CHANGE, READ]],
+    ['is not sent again after a refusal', [[400, {}]], [CHANGE, READ, READ]],
+  ] as [string, Answers[string][], string[]][])('%s', async (_, changes, names) => {
+    const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = { [READ]: [400, {}] };
+    const app = openCart(answers);
+    app.store.dispatch(increaseLine(milk));
+    for (const answer of [changes[0], changes[1]]) {
+      if (answer) answers[CHANGE] = answer;
+      await app.store.dispatch(reloadCart());
+    }
+    expect(app.names()).toEqual(names);
+  });
+});
+
 describe('an order', () => {
   const LIMITS = 'GET velmarket-productlimit/checkconditions';
   const WHO = 'GET customer/extrainfo';
@@ -146,6 +167,17 @@ describe('an order', () => {
     expect(app.names()).toEqual(names);
     expect(app.told()).toEqual(told);
     expect(app.opened.some(([key]) => key === 'checkout')).toBe(isOpened);
+    expect(app.store.getState().CartReducer.isLoadingCondtions).toBe(false);
+  });
+
+  test.each([
+    ['goes first', [200, { items: [ham, { ...milk, qty: '4' }] }], [CHANGE, ...all]],
+    ['ends it when it is refused', [400, { code: '-1', message: 'Sold out' }], [CHANGE]],
+  ] as [string, Answers[string], string[]][])('a quantity that was just changed %s', async (_, answer, names) => {
+    const app = openCart({ ...fine, [CHANGE]: answer });
+    app.store.dispatch(increaseLine(milk));
+    await app.store.dispatch(makeOrder());
+    expect(app.names()).toEqual(names);
     expect(app.store.getState().CartReducer.isLoadingCondtions).toBe(false);
   });
 });

@@ -21,9 +21,9 @@ import {
   setProductDetailsState,
   setProductState,
 } from '../product/product.state';
-import { addToCart, apiGetCartConditions, readCart } from './cart.actions';
+import { addToCart, apiGetCartConditions, readCart, sendQuantities } from './cart.actions';
 import { getCartSubtotalWithDiscount } from './cart.rules';
-import type { CartItem } from './cart.state';
+import { type CartItem, setLoadingConditions } from './cart.state';
 
 // Loading
 
@@ -33,9 +33,13 @@ const loadPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
   await dispatch(apiGetVemitosReward(true));
 };
 
-/** Reads the cart for the customer who looks at it. */
-export const reloadCart = (): AppThunk<Promise<boolean>> => async (dispatch, getState) =>
-  isLoggedIn(getState()) && dispatch(readCart(getState().UserReducer, true));
+/** Reads the cart for the customer who looks at it, with the quantities that were set on the way there. */
+export const reloadCart = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  if (!isLoggedIn(getState())) return false;
+  // Where that fails, the customer knows already what is wrong.
+  const isUpToDate = await dispatch(sendQuantities());
+  return dispatch(readCart(getState().UserReducer, isUpToDate));
+};
 
 /** What the cart's screen does when it opens. Resolves when the cart is there; the points may come later. */
 export const openCart = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
@@ -120,8 +124,7 @@ const loadAddresses = (): AppThunk<Promise<void>> => async (dispatch) => {
   await dispatch(apiGetAddresses(() => dispatch(openCheckout())));
 };
 
-/** Checks all that an order needs, one after the other, and opens the checkout. What stops it tells the customer why. */
-export const makeOrder = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
+const checkOrder = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
   dispatch(
     apiGetCartConditions(async () => {
       AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventBeginCheckout);
@@ -131,3 +134,14 @@ export const makeOrder = (): AppThunk<Promise<boolean>> => (dispatch, getState) 
       await dispatch(apiGetCartShipping(() => dispatch(loadAddresses())));
     }),
   );
+
+/**
+ * Checks all that an order needs, one after the other, and opens the checkout. What stops it tells the customer why.
+ * What is ordered is what the cart shows: quantities that the backend may not know yet go first.
+ */
+export const makeOrder = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+  dispatch(setLoadingConditions(true));
+  const isUpToDate = await dispatch(sendQuantities());
+  dispatch(setLoadingConditions(false));
+  return isUpToDate && dispatch(checkOrder());
+};

@@ -83,7 +83,8 @@ export function CustomerQrCard({ isBroken, onBroken }: CustomerQrCardProps) {
 const CODE_SIZE = Math.min(130, BANNER_HEIGHT - 44);
 
 const styles = StyleSheet.create({
-  card: { ...Rows.banner, alignItems: 'flex-end', justifyContent: 'center', paddingRight: '6%' },
+  // The middle of the free part of the app's own background.
+  card: { ...Rows.banner, alignItems: 'center', justifyContent: 'center', paddingLeft: '43%' },
   background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   panel: { padding: 14, borderRadius: 16, backgroundColor: Colors.white },
   code: { width: CODE_SIZE, height: CODE_SIZE },

@@ -75,10 +75,6 @@ const load = (): AppThunk => (dispatch, getState) => {
 const askForConsent = () =>
   RouteManager.route(RouteManager.lightBoxConsentMode, {
     typeRGPD: LightBoxRGPD.ACCEPT_POLITICS,
-    callbackCancel: () => {
-      RouteManager.pop();
-      RouteManager.pop();
-    },
   });
 
 /** What the home does each time it opens. The app is ready for links and messages from then on. */

@@ -8,6 +8,7 @@ import {
   quantityIncrease,
   setProductInfo,
 } from './product.actions';
+import { getLineOfChoice } from './product.rules';
 import type { Product } from './product.state';
 import { getJsonProducts } from './requestLines';
 
@@ -86,18 +87,24 @@ test.each([
   expect(told()).toEqual(alerts);
 });
 
-test("the choice of one of the cart's lines starts from it", () => {
+test("the quantity stays while options are chosen, and is the line's own where the cart holds the choice", () => {
   const { store } = openApp({});
   const custom_options = [{ option_value: 'thick' }, { option_value: 'large' }];
   const line = { item_id: '1', product_id: '7', sku: 'ham', name: 'Ham', qty: '5', min_order_qty: '2', custom_options };
-  store.dispatch(setCartInfo({ items: [line] }));
+  store.dispatch(setCartInfo({ items: [{ ...line, measure_unit: 'UN' }] }));
   store.dispatch(setProductInfo(ham));
-  const page = () => store.getState().ProductReducer;
-  store.dispatch(chooseOption(1, 'large'));
-  store.dispatch(chooseOption(0, 'thick'));
-  expect(page()).toMatchObject({ quantityUn: 5, buttonActionText: 'Modify' });
-  store.dispatch(chooseOption(0, 'thin'));
-  expect(page()).toMatchObject({ quantityUn: 2, buttonActionText: 'Add' });
+  store.dispatch(openProductPage({ dontLoadProduct: true }));
+  const quantities = [quantityIncrease('UN'), chooseOption(1, 'large'), chooseOption(0, 'thick'), chooseOption(0, 'thin')];
+  const shown = quantities.map((action) => {
+    store.dispatch(action);
+    return [store.getState().ProductReducer.quantityUn, getLineOfChoice(store.getState())?.item_id];
+  });
+  expect(shown).toEqual([
+    [3, undefined],
+    [3, undefined],
+    [5, '1'],
+    [2, undefined],
+  ]);
 });
 
 const READ = 'GET catalog/product/7';

@@ -1,32 +1,21 @@
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getProduct } from '@/api/catalog.endpoints';
 import type { AppThunk } from '@/app/store';
-import { strings } from '@/ui/texts';
 import { getCartItems } from '../cart/cart.rules';
 import type { CartItem } from '../cart/cart.state';
 import type { ProductDetailParams } from '../scenes';
+import { getChosenChild, getLineOfChoice, getProductInCart } from './product.rules';
 import {
-  getChosenChild,
-  getItemFoundInCartByCustomOptions,
-  getPickers,
-  getProductChildrenOnCart,
-  getProductInCart,
-  valuesOptionsFromProductsInCart,
-} from './product.rules';
-import {
-  ItemType,
   type MeasureUnit,
   type Product,
   type Quantities,
   clearDataProduct,
   productFailed,
   productSuccess,
-  setButtonActionText,
   setCustomOptionInit,
   setCustomOptionValue,
   setLoadingState,
   setProductState,
-  setProductsInCart,
   setQuantities,
 } from './product.state';
 import { type WeightUnit, decreaseOnPage, increaseOnPage, startQuantities, typeOnPage } from './quantity.rules';
@@ -61,54 +50,37 @@ export const apiGetProduct =
     return isTaken;
   };
 
-/** Finds the lines that hold the product in the cart as it is now. */
-const findInCart =
-  (product: Pick<Product, 'sku'>): AppThunk =>
-  (dispatch, getState) => {
-    const lines = getProductChildrenOnCart(product, getCartItems(getState().CartReducer.cart));
-    dispatch(setProductsInCart(lines, valuesOptionsFromProductsInCart(lines)));
-  };
-
 /** Shows a product, or a line that stands for one, without loading it. */
 export const setProductInfo =
   (product: Product): AppThunk =>
   (dispatch) => {
-    dispatch(findInCart(product));
     dispatch(setCustomOptionInit(product));
     dispatch(productSuccess(product));
   };
 
-type Sold = Pick<Product, 'sku' | 'measure_unit' | 'qty' | 'min_order_qty'>;
-
 type Start = {
-  itemData?: Sold | null;
+  itemData?: Product | CartItem | null;
   /** `itemData` is a line of the cart itself. */
   quantityFromCart?: boolean;
-  /** Only the given line counts, if there is one, and no other of the product. */
-  fromCartWithOptions?: boolean;
-  productFromCartWithOptions?: CartItem;
 };
 
-/** Starts the quantities from the cart's line, or from the minimum, and says whether buying adds or modifies. */
+/** Starts the quantities from the cart's line of a record, or from its minimum. */
 export const setQuantityDefault =
-  ({ itemData, quantityFromCart, fromCartWithOptions, productFromCartWithOptions }: Start): AppThunk =>
+  ({ itemData, quantityFromCart }: Start): AppThunk =>
   (dispatch, getState) => {
     if (!itemData) return;
-    const found = () => getProductInCart(itemData, getCartItems(getState().CartReducer.cart));
-    const line = quantityFromCart ? itemData : fromCartWithOptions ? productFromCartWithOptions : found();
-    dispatch(setButtonActionText(strings(line ? 'button.modify' : 'button.add')));
+    const line = quantityFromCart ? itemData : getProductInCart(itemData, getCartItems(getState().CartReducer.cart));
     dispatch(setQuantities(startQuantities(itemData, line)));
   };
 
 /** Starts the quantities from what is chosen now: the child, and the cart's line with the same options. */
-export const setQuantityFromChoice = (): AppThunk => (dispatch, getState) => {
-  const page = getState().ProductReducer;
-  if (!page.data) return;
-  const itemData = getChosenChild(page) ?? page.data;
-  if (getPickers(page).length === 0) return dispatch(setQuantityDefault({ itemData }));
-  dispatch(findInCart(itemData));
-  const productFromCartWithOptions = getItemFoundInCartByCustomOptions(getState().ProductReducer);
-  dispatch(setQuantityDefault({ itemData, fromCartWithOptions: true, productFromCartWithOptions }));
+const setQuantityFromChoice = (): AppThunk => (dispatch, getState) => {
+  const { ProductReducer: page } = getState();
+  const sold = getChosenChild(page) ?? page.data;
+  if (!sold) return;
+  const line = getLineOfChoice(getState());
+  const isSoldAlike = line?.measure_unit === sold.measure_unit;
+  dispatch(setQuantities(startQuantities(sold, isSoldAlike ? line : undefined)));
 };
 
 /** Loads what the page still needs of its product: all of it, or the options that a list doesn't carry. */
@@ -133,12 +105,13 @@ export const openProductPage =
 
 // What the customer chooses
 
-/** Chooses one value of an option. A line of the cart keeps its quantity. */
+/** Chooses one value of an option. The quantity stays, unless the cart holds what is chosen now, or held it before. */
 export const chooseOption =
   (index: number, value: string): AppThunk =>
   (dispatch, getState) => {
+    const before = getLineOfChoice(getState());
     dispatch(setCustomOptionValue(index, value));
-    if (getState().ProductReducer.data?.item_type !== ItemType.CART) dispatch(setQuantityFromChoice());
+    if (getLineOfChoice(getState()) !== before) dispatch(setQuantityFromChoice());
   };
 
 /** Chooses to buy by weight or by units; what was chosen already is given up. */

@@ -1,5 +1,5 @@
 import type { CartItem } from '../cart/cart.state';
-import { getItemFoundInCartByCustomOptions, getProductChildrenOnCart, valuesOfLine } from './product.rules';
+import { getLineOfChoice, getProductChildrenOnCart, valuesOfLine } from './product.rules';
 
 const line = (sku: string | undefined, ...values: string[]): CartItem => ({
   item_id: `${sku}${values.join('')}`,
@@ -20,21 +20,6 @@ test.each([
     codes.map((code) => line(code)),
   );
   expect(found.map((each) => each.sku)).toEqual(expected);
-});
-
-test.each([
-  [['thin', 'large'], 'hamlargethin'],
-  [['large', 'large'], undefined],
-  [['large'], undefined],
-  [[], undefined],
-])('the choice of %j is the line %p', (dataCustomOptionsValues, expected) => {
-  const productsInCart = [line('ham', 'large', 'thin'), line('ham', 'small', 'thin')];
-  const customOptionsInCart = productsInCart.map(({ item_id, custom_options = [] }) => ({
-    item_id,
-    values: custom_options.map(({ option_value }) => option_value),
-  }));
-  const found = getItemFoundInCartByCustomOptions({ productsInCart, customOptionsInCart, dataCustomOptionsValues });
-  expect(found?.item_id).toBe(expected);
 });
 
 test("a line's options go to the product's choices, which come in another order and may share values", () => {

@@ -1,3 +1,4 @@
+import type { RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import type { CartItem } from '../cart/cart.state';
 import { readerOf } from '../reader';
@@ -5,7 +6,6 @@ import type {
   ChosenOption,
   CustomOption,
   GroupedOption,
-  LineOptions,
   MeasureUnit,
   OptionValue,
   Product,
@@ -95,6 +95,10 @@ export function getChosenChild({ dataCustomOptions, checkBoxUnits, checkBoxWeigh
   return checkBoxUnits ? getProductCustomOptionsByMeasureUnit(dataCustomOptions, 'UN') : undefined;
 }
 
+/** The quantity is a weight, and no number of units. */
+export const isByWeight = ({ data, checkBoxWeight }: Page): boolean =>
+  data?.measure_unit === 'KG' && (checkBoxWeight || !isGrouped(data));
+
 /** The choices to be drawn, each with its values. `dataCustomOptionsValues` holds what is chosen, by their order. */
 export const getPickers = (page: Page): CustomOption[] =>
   isGrouped(page.data)
@@ -138,21 +142,25 @@ export function getProductChildrenOnCart(product: Coded | null | undefined, line
 export const getProductInCart = (product: Coded | null | undefined, lines: readonly CartItem[]): CartItem | undefined =>
   getProductChildrenOnCart(product, lines)[0];
 
-export const valuesOptionsFromProductsInCart = (lines: readonly CartItem[]): LineOptions[] =>
-  lines.map(({ item_id, custom_options }) => ({
-    item_id,
-    values: custom_options?.map(({ option_value }) => option_value),
-  }));
-
 const areSame = (some: readonly string[], others: readonly string[]) =>
   some.length > 0 && JSON.stringify(some.toSorted()) === JSON.stringify(others.toSorted());
 
-/** The line of the cart with exactly the values that are chosen now. */
-export function getItemFoundInCartByCustomOptions({
-  productsInCart,
-  customOptionsInCart,
-  dataCustomOptionsValues,
-}: Pick<ProductState, 'productsInCart' | 'customOptionsInCart' | 'dataCustomOptionsValues'>): CartItem | undefined {
-  const found = customOptionsInCart.findLast(({ values = [] }) => areSame(values, dataCustomOptionsValues));
-  return productsInCart.find(({ item_id }) => item_id === found?.item_id);
+/** The line of the cart that holds what is chosen on the product page, with just the same options. */
+export function getLineOfChoice({
+  ProductReducer: page,
+  CartReducer,
+}: Pick<RootState, 'ProductReducer' | 'CartReducer'>): CartItem | undefined {
+  const { data, dataCustomOptionsValues } = page;
+  const lines = CartReducer.cart?.items ?? [];
+  if (data?.item_type === 'cart') return lines.find(({ item_id }) => item_id === data.item_id);
+  const found = getProductChildrenOnCart(getChosenChild(page) ?? data, lines);
+  const pickers = getPickers(page);
+  if (pickers.length === 0) return found[0];
+  const values = pickers.map((_, index) => dataCustomOptionsValues[index] ?? '');
+  return found.findLast(({ custom_options = [] }) =>
+    areSame(
+      custom_options.map(({ option_value }) => option_value),
+      values,
+    ),
+  );
 }

@@ -1,6 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
-import type { CartItem } from '../cart/cart.state';
 import { optionsInUse } from './product.rules';
 
 /** How a product is sold: by weight or by units. */
@@ -89,8 +88,6 @@ export const ProductTypes = named(
   'SET_PRODUCT_STATE',
   'SET_PRODUCT_DETAILS_STATE',
   'SET_QUANTITY_DEFAULT_STATE',
-  'SET_PRODUCTS_IN_CART',
-  'SET_BUTTON_ACTION_TEXT',
 );
 
 /** The quantities chosen on the product page, whole numbers, and the least that can be bought. */
@@ -103,9 +100,6 @@ export type Quantities = {
   quantityGrsDefault: number;
 };
 
-/** The option values chosen for one line of the cart. */
-export type LineOptions = { item_id: string; values?: string[] };
-
 export type ProductState = Quantities & {
   data: Product | null;
   /** The product's choices; its children when it is sold by weight and by units. */
@@ -117,9 +111,6 @@ export type ProductState = Quantities & {
   isLoading: boolean;
   /** The product couldn't be loaded: what is shown of it can't be bought. */
   loadFailed: boolean;
-  productsInCart: CartItem[];
-  customOptionsInCart: LineOptions[];
-  buttonActionText: string;
 };
 
 const initial: ProductState = {
@@ -136,9 +127,6 @@ const initial: ProductState = {
   checkBoxWeight: false,
   isLoading: false,
   loadFailed: false,
-  productsInCart: [],
-  customOptionsInCart: [],
-  buttonActionText: '',
 };
 
 export const clearDataProduct = createAction(ProductTypes.CLEAR_DATA_PRODUCT);
@@ -157,13 +145,6 @@ export const setLoadingState = createAction<boolean>(ProductTypes.SET_LOADING_PR
 export const setProductState = createAction<Field<ProductState>>(ProductTypes.SET_PRODUCT_STATE);
 export const setProductDetailsState = createAction<Field<Product>>(ProductTypes.SET_PRODUCT_DETAILS_STATE);
 export const setQuantities = createAction<Partial<Quantities>>(ProductTypes.SET_QUANTITY_DEFAULT_STATE);
-export const setProductsInCart = createAction(
-  ProductTypes.SET_PRODUCTS_IN_CART,
-  (productsInCart: CartItem[] = [], customOptionsInCart: LineOptions[] = []) => ({
-    payload: { productsInCart, customOptionsInCart },
-  }),
-);
-export const setButtonActionText = createAction<string>(ProductTypes.SET_BUTTON_ACTION_TEXT);
 
 export const ProductReducer = slice({
   key: 'ProductReducer',
@@ -194,10 +175,6 @@ export const ProductReducer = slice({
         setField(state.data, action);
       })
       .addCase(setQuantities, (state, { payload }) => ({ ...state, ...payload }))
-      .addCase(setProductsInCart, (state, { payload }) => ({ ...state, ...payload }))
-      .addCase(setButtonActionText, (state, { payload }) => {
-        state.buttonActionText = payload;
-      })
       .addCase(clearDataProduct, () => initial),
   ),
 });

@@ -3,7 +3,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { strings } from '@/ui/texts';
 import type { CartItem } from '../cart/cart.state';
-import { getChosenChild, getPickers, isGrouped } from './product.rules';
+import { getChosenChild, getPickers, isByWeight, isGrouped } from './product.rules';
 import type { ChosenOption, ProductState } from './product.state';
 import { getQuantityWeight } from './quantity.rules';
 
@@ -19,10 +19,8 @@ function chosenOptions(page: ProductState): CartLine['options'] | undefined {
   return pickers.map(({ id }, index) => ({ option_id: id, option_value: values[index] ?? '' }));
 }
 
-const chosenQuantity = ({ data, checkBoxWeight, quantityUn, quantityKgs, quantityGrs }: ProductState) =>
-  data?.measure_unit === 'KG' && (checkBoxWeight || !isGrouped(data))
-    ? getQuantityWeight(quantityKgs, quantityGrs)
-    : String(quantityUn);
+const chosenQuantity = (page: ProductState) =>
+  isByWeight(page) ? getQuantityWeight(page.quantityKgs, page.quantityGrs) : String(page.quantityUn);
 
 /** What the product page holds, as a line of a request; nothing while it can't be bought. */
 function lineOf(page: ProductState): CartLine | undefined {

@@ -1,0 +1,1 @@
+afterEach(() => require('@/app/alerts/AlertManager').forgetAlerts?.());

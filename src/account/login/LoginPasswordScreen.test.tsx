@@ -1,0 +1,55 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { openApp } from '@/api/backend.fake';
+import { biometrics } from '@/platform/biometrics';
+import { setLoginState } from './login.state';
+import { rememberPassword } from './loginRemember.actions';
+import { LoginPasswordScreen } from './LoginPasswordScreen';
+
+jest.mock('@/platform/biometrics', () => ({ biometrics: { find: jest.fn(), confirm: jest.fn() } }));
+
+const sensor = jest.mocked(biometrics);
+const FINGER = 'Finger print or Face Id';
+
+async function open(username: string) {
+  const app = openApp({}, 'loginPassword');
+  app.store.dispatch(setLoginState({ prop: 'username', value: username }));
+  app.store.dispatch(rememberPassword('her secret', 'ana@example.com'));
+  render(
+    <Provider store={app.store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        <LoginPasswordScreen />
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  await act(async () => undefined);
+  return app;
+}
+
+beforeEach(() => jest.clearAllMocks());
+
+test('the fingerprint is asked for once, and again by its button; it opens the remembered password', async () => {
+  sensor.find.mockResolvedValue('finger');
+  sensor.confirm.mockResolvedValue(false);
+  const { sent } = await open('ana@example.com');
+  fireEvent.changeText(screen.getByLabelText('Password'), 'typed');
+  expect([sensor.confirm.mock.calls.length, sent]).toEqual([1, []]);
+
+  sensor.confirm.mockResolvedValue(true);
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: FINGER })));
+  expect(sent[0]?.body).toMatchObject({
+    customerLoginRequest: { username: 'ana@example.com', password: 'her secret' },
+  });
+  expect(screen.getByLabelText('Password').props.value).toBe('typed');
+});
+
+test.each([
+  ['another customer', 'bob@example.com', 'finger'],
+  ['a phone without a sensor', 'ana@example.com', undefined],
+] as const)('%s is offered no fingerprint', async (_, username, found) => {
+  sensor.find.mockResolvedValue(found);
+  await open(username);
+  expect(screen.queryByRole('button', { name: FINGER })).toBeNull();
+  expect(sensor.confirm).not.toHaveBeenCalled();
+});

@@ -1,0 +1,139 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { setAppState } from '@/app/configuration/app.state';
+import { createAppStore } from '.';
+import { restoreState } from './persistor';
+import { slices } from './slices';
+
+async function start() {
+  const { store, persistor } = createAppStore();
+  await persistor.restored;
+  return { store, state: store.getState, save: persistor.flush };
+}
+
+const saved = (fields: object) => JSON.stringify({ fields });
+const setOnboarding = (value: boolean) => setAppState({ prop: 'showInitialOnboarding', value });
+const setPostalCode = (value: string) => setUserDataProps({ prop: 'postalCode', value });
+
+const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
+jest.spyOn(console, 'log').mockImplementation(() => {});
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  warn.mockClear();
+});
+
+test('a snapshot of version 1 arrives at the present one, and is migrated once', async () => {
+  await AsyncStorage.multiSet([
+    ['root', '{"version":1}'],
+    [
+      'root/AppReducer',
+      saved({ showInitialOnboarding: false, registerLegalText: 'Old', imagesBaseHost: 'https://img' }),
+    ],
+    ['root/RegisterReducer', saved({ name: 'Ana', checkBoxAnalysis: true, isLoading: true })],
+    ['root/VemoTurnReducer', saved({ dataVemoTurnPush: { id: 1 } })],
+    ['root/ProductsListReducer', saved({ dataSearchHistory: ['milk'] })],
+  ]);
+  const expected = {
+    AppReducer: { showInitialOnboarding: true, registerLegalText: '', rgpdInfo: null, imagesBaseHost: 'https://img' },
+    RegisterReducer: { name: '', checkBoxAnalysis: false, isLoading: false },
+    VemoTurnReducer: { dataVemoTurnPush: {} },
+    ProductsListReducer: { dataSearchHistory: ['milk'] },
+  };
+  const first = await start();
+  expect(first.state()).toMatchObject(expected);
+
+  first.store.dispatch(setOnboarding(false));
+  await first.save();
+  const second = await start();
+  expect(second.state()).toMatchObject({
+    ...expected,
+    AppReducer: { ...expected.AppReducer, showInitialOnboarding: false },
+  });
+});
+
+test('no secret is found in the stored entries; those to be remembered come back', async () => {
+  const isSecret = (name: string) =>
+    /^(password(New|NewRepeat|RememberLogin)?|pincode|cardCVV|\w*accessToken)$/i.test(name);
+  const { store, save } = await start();
+  const typed = slices.map(({ key, initial }) => {
+    const names = Object.keys(initial).filter(isSecret);
+    return [key, Object.fromEntries(names.map((name) => [name, 'S3cret!']))];
+  });
+  store.dispatch(restoreState(Object.fromEntries(typed)));
+  await save();
+  const entries = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
+  expect(entries.length).toBeGreaterThan(50);
+  expect(entries.filter(([, text]) => text?.includes('S3cret!'))).toEqual([]);
+
+  const { state } = await start();
+  expect(state()).toMatchObject({
+    UserReducer: { accessToken: 'S3cret!' },
+    LoginRememberReducer: { passwordRememberLogin: 'S3cret!' },
+    LoginReducer: { password: '' },
+  });
+});
+
+test.each<[string, name: string, text: string, restored: object]>([
+  ['one entry that is cut off', 'root/AppReducer', '{"fields":{"showIni', { UserReducer: { postalCode: '35002' } }],
+  ['a snapshot of a newer app', 'root', '{"version":5}', { UserReducer: { postalCode: '' } }],
+])('%s is kept, and the app starts without it', async (_, name, text, restored) => {
+  const before = await start();
+  before.store.dispatch(setPostalCode('35002'));
+  await before.save();
+  await AsyncStorage.setItem(name, text);
+
+  const { store, state, save } = await start();
+  expect(state()).toMatchObject({ ...restored, AppReducer: { showInitialOnboarding: true } });
+  expect(await AsyncStorage.getItem(name.replace('root', 'root.kept'))).toBe(text);
+  expect(warn).toHaveBeenCalledTimes(1);
+
+  store.dispatch(setOnboarding(false));
+  await save();
+  const next = await start();
+  expect(next.state()).toMatchObject({ ...restored, AppReducer: { showInitialOnboarding: false } });
+  expect(warn).toHaveBeenCalledTimes(1);
+});
+
+test('nothing is written over a storage that can not be read', async () => {
+  const { store, save } = await start();
+  store.dispatch(setPostalCode('35002'));
+  await save();
+  jest.mocked(AsyncStorage.multiGet).mockRejectedValueOnce(new Error('Busy'));
+  const blind = await start();
+  expect(blind.state().UserReducer.postalCode).toBe('');
+  jest.useFakeTimers();
+  blind.store.dispatch(setOnboarding(false));
+  await jest.advanceTimersByTimeAsync(5000);
+  jest.useRealTimers();
+  expect((await start()).state()).toMatchObject({
+    UserReducer: { postalCode: '35002' },
+    AppReducer: { showInitialOnboarding: true },
+  });
+});
+
+test('what could not be written goes out with the next change', async () => {
+  const { store, save } = await start();
+  store.dispatch(setPostalCode('35002'));
+  jest.mocked(AsyncStorage.multiSet).mockRejectedValueOnce(new Error('Full'));
+  await save();
+  store.dispatch(setOnboarding(false));
+  await save();
+  expect((await start()).state()).toMatchObject({
+    UserReducer: { postalCode: '35002' },
+    AppReducer: { showInitialOnboarding: false },
+  });
+});
+
+test('a phone that kept the secrets of a removed app does not log its next user in', async () => {
+  const before = await start();
+  before.store.dispatch(setUserAccessToken('token'));
+  await before.save();
+  await AsyncStorage.clear();
+
+  const { store, state, save } = await start();
+  expect(state().UserReducer.accessToken).toBe('');
+  store.dispatch(setOnboarding(false));
+  await save();
+  expect((await start()).state().UserReducer.accessToken).toBe('');
+});

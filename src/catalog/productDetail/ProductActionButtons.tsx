@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { getLineOfChoice } from '../product/product.rules';
+import { ProductQuantity } from './ProductQuantity';
+import { buyFromPage } from './productDetail.actions';
+
+type ProductActionButtonsProps = { lastScene?: string; onRetry: () => void };
+
+/** The quantity and the button that buys it, always under the thumb. */
+export function ProductActionButtons({ lastScene, onRetry }: ProductActionButtonsProps) {
+  const dispatch = useAppDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const { data, isLoading, loadFailed } = useAppSelector(({ ProductReducer }) => ProductReducer);
+  const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
+  const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
+  const isInCart = useAppSelector((state) => getLineOfChoice(state) !== undefined);
+  const isWaiting = isLoading || !data;
+  const colors = isSale ? { buttonColor: Colors.orangeBlackFriday, buttonTextColor: Colors.black } : {};
+  return (
+    <View style={[styles.band, { paddingBottom: Style.PADDING_LESS5 + bottom }]}>
+      {loadFailed ? (
+        <VemoButton {...colors} buttonText={strings('button.tryAgain')} loading={isLoading} onPress={onRetry} />
+      ) : (
+        <>
+          {isWaiting ? null : <ProductQuantity />}
+          <VemoButton
+            {...colors}
+            buttonText={strings(isInCart ? 'button.modify' : 'button.add')}
+            loading={isWaiting || isChanging}
+            onPress={() => void dispatch(buyFromPage(lastScene))}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    gap: 8,
+    paddingTop: Style.PADDING_LESS5,
+    paddingHorizontal: Style.PADDING_LESS0,
+    borderTopWidth: 1,
+    borderColor: Colors.grayHeader,
+    backgroundColor: Colors.white,
+  },
+});

@@ -1,0 +1,121 @@
+import { useLayoutEffect } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { ListType } from '@/content/lists/lists.state';
+import { openAddToLists } from '@/content/lists/openAddToLists';
+import { Glyph } from '@/ui/assets';
+import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { Spinner } from '@/ui/kit/Spinner';
+import { TOUCH_SIZE } from '@/ui/kit/Touchable';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { openProductPage } from '../product/product.actions';
+import type { Product } from '../product/product.state';
+import { ProductPrice } from '../product/ProductPrice';
+import { ProductTags } from '../product/ProductTags';
+import type { ProductDetailParams } from '../scenes';
+import { ProductActionButtons } from './ProductActionButtons';
+import { ProductImageGallery } from './ProductImageGallery';
+import { ProductInfoBlock } from './ProductInfoBlock';
+import { ProductOptions } from './ProductOptions';
+import { ProductTitleBlock } from './ProductTitleBlock';
+import { reloadPage } from './productDetail.actions';
+
+function StockNotice() {
+  const { blackFridayStore, blackFridayStockAdviceMsg } = useAppSelector(({ AppReducer }) => AppReducer);
+  return blackFridayStore || blackFridayStockAdviceMsg ? <VemoText center>{blackFridayStockAdviceMsg}</VemoText> : null;
+}
+
+function AddToListButton({ product }: { product: Product }) {
+  const dispatch = useAppDispatch();
+  const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
+  return (
+    <VemoButton
+      buttonText={strings('button.addToList')}
+      iconLeft={<Glyph color={isSale ? Colors.orangeBlackFriday : Colors.second} name="options-vertical" size={18} />}
+      onPress={() => dispatch(openAddToLists(ListType.LISTS_USER, product))}
+      type="text"
+    />
+  );
+}
+
+/** What is known of the product from the list that it was opened from, and below it what had to be loaded. */
+function Content() {
+  const { data, isLoading, loadFailed } = useAppSelector(({ ProductReducer }) => ProductReducer);
+  const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
+  return (
+    <>
+      <ProductTitleBlock product={data} />
+      <ProductImageGallery product={data} />
+      {data ? (
+        <>
+          <ProductPrice color={isSale ? Colors.black : undefined} large product={data} />
+          <ProductTags product={data} />
+        </>
+      ) : null}
+      {isLoading ? (
+        <View aria-busy style={styles.loading}>
+          <Spinner />
+        </View>
+      ) : null}
+      {!isLoading && loadFailed ? <VemoText center>{strings('error.server400')}</VemoText> : null}
+      {!isLoading && !loadFailed && data ? (
+        <>
+          <StockNotice />
+          <ProductOptions />
+          <ProductInfoBlock product={data} />
+          <AddToListButton product={data} />
+        </>
+      ) : null}
+    </>
+  );
+}
+
+/** A product with all that can be chosen of it. */
+export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<ProductDetailParams>) {
+  const { product_id, dontLoadProduct, dontRefreshQuantity } = params;
+  const dispatch = useAppDispatch();
+  const { top, bottom } = useSafeAreaInsets();
+  const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
+
+  // Before anything is painted: the page may still hold another product.
+  useLayoutEffect(
+    () => void dispatch(openProductPage({ product_id, dontLoadProduct, dontRefreshQuantity })),
+    [dispatch, product_id, dontLoadProduct, dontRefreshQuantity],
+  );
+
+  return (
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={-bottom} style={styles.page}>
+      <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + Style.PADDING_LESS5 }]}>
+        <Content />
+      </ScrollView>
+      <ProductActionButtons lastScene={lastScene} onRetry={() => void dispatch(reloadPage(params))} />
+      <FloatingCloseButton
+        containerStyle={[styles.close, { top: top + Style.PADDING_LESS5 }]}
+        imageStyle={isSale && { tintColor: Colors.orangeBlackFriday }}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { gap: 12, paddingHorizontal: Style.PADDING_LESS0, paddingBottom: Style.PADDING_LESS0 },
+  loading: { height: Style.DEVICE_HEIGHT / 4, borderRadius: 8, backgroundColor: Colors.grayCart },
+  close: {
+    right: Style.PADDING_LESS5,
+    width: TOUCH_SIZE,
+    height: TOUCH_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 0,
+    borderRadius: TOUCH_SIZE / 2,
+    // The page scrolls beneath it.
+    backgroundColor: Colors.white,
+  },
+});

@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { getProductMoreInfo, getProductText } from '../product/product.rules';
+import type { Product } from '../product/product.state';
+
+const Line = ({ children }: { children: string }) => (
+  <VemoText color={Colors.neutralLightGrey2} size="small">
+    {children}
+  </VemoText>
+);
+
+/** What there is to read about the product. */
+export function ProductInfoBlock({ product }: { product: Product }) {
+  const moreInfo = getProductMoreInfo(product);
+  return (
+    <View style={styles.block}>
+      {getProductText(product).map((text) => (
+        <Line key={text}>{text}</Line>
+      ))}
+      {moreInfo ? (
+        <View>
+          <VemoText accessibilityRole="header" fontWeight="600" size="small">
+            {strings('product.moreInformation')}
+          </VemoText>
+          <Line>{moreInfo}</Line>
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ block: { gap: 8 } });

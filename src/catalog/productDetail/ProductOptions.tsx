@@ -1,0 +1,107 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { chooseMeasure, chooseOption } from '../product/product.actions';
+import {
+  getPickers,
+  getProductCustomOptionsFromItemCart,
+  getProductCustomOptionsValuesOneRow,
+  getProductCustomOptionsValuesSorted,
+  isGrouped,
+} from '../product/product.rules';
+import { ItemType, type Product, type ProductState } from '../product/product.state';
+
+type Picker = {
+  label: string;
+  rows: { value: string; label: string }[];
+  value: string;
+  /** Without it, the choice is only shown. */
+  onChoose?: (value: string) => void;
+};
+
+/** One choice takes the whole width, several stand two in a row. */
+const Pickers = ({ pickers }: { pickers: readonly Picker[] }) =>
+  pickers.length === 0 ? null : (
+    <View style={styles.grid}>
+      {pickers.map(({ label, rows, value, onChoose }, index) => (
+        <View key={`${index}${label}`} style={[styles.picker, pickers.length > 1 && styles.half]}>
+          <TextInputLayoutPickerItem
+            data={rows}
+            disabled={!onChoose}
+            field={label}
+            idSelect={value}
+            label={label}
+            onChange={(_, chosen) => onChoose?.(chosen)}
+          />
+        </View>
+      ))}
+    </View>
+  );
+
+function MeasureChoice({ checkBoxUnits, checkBoxWeight }: Pick<ProductState, 'checkBoxUnits' | 'checkBoxWeight'>) {
+  const dispatch = useAppDispatch();
+  return (
+    <View accessibilityRole="radiogroup" aria-label={strings('product.quantity')}>
+      <VemoText size="small">{strings('product.quantity')}</VemoText>
+      <View style={styles.measures}>
+        <CheckBoxItem
+          checkedIcon="circle"
+          onPress={() => dispatch(chooseMeasure('UN'))}
+          text={strings('product.byUnits')}
+          value={checkBoxUnits}
+        />
+        <CheckBoxItem
+          checkedIcon="circle"
+          onPress={() => dispatch(chooseMeasure('KG'))}
+          text={strings('product.byWeight')}
+          value={checkBoxWeight}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** What was chosen for an entry of a list or a recipe. It can't be changed here. */
+const ChosenOptions = ({ product }: { product: Product }) => (
+  <Pickers
+    pickers={getProductCustomOptionsFromItemCart(product).map(({ label = '', value }) => ({
+      label,
+      rows: getProductCustomOptionsValuesOneRow(value),
+      value: '',
+    }))}
+  />
+);
+
+/** How the product is measured, and the choices that it offers. */
+export function ProductOptions() {
+  const dispatch = useAppDispatch();
+  const page = useAppSelector(({ ProductReducer }) => ProductReducer);
+  const { data, dataCustomOptionsValues } = page;
+  if (!data) return null;
+  if (data.item_type && data.item_type !== ItemType.CART) return <ChosenOptions product={data} />;
+  return (
+    <>
+      {isGrouped(data) && <MeasureChoice {...page} />}
+      <Pickers
+        pickers={getPickers(page).map(({ label, options }, index) => ({
+          label,
+          rows: getProductCustomOptionsValuesSorted(label, options),
+          value: dataCustomOptionsValues[index] ?? '',
+          onChoose: (value) => dispatch(chooseOption(index, value)),
+        }))}
+      />
+    </>
+  );
+}
+
+const GAP = 12;
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -GAP / 2 },
+  picker: { width: '100%', paddingHorizontal: GAP / 2 },
+  half: { width: '50%' },
+  measures: { flexDirection: 'row' },
+});

@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Glyph } from '@/ui/assets';
+import { IconButton } from '@/ui/kit/IconButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { removeProducts } from '../cart/cart.actions';
+import { getUnitsLabel } from '../cart/cart.rules';
+import type { CartItem } from '../cart/cart.state';
+import { quantityDecrease, quantityIncrease, quantityUpdate } from '../product/product.actions';
+import { getChosenChild, getLineOfChoice, isByWeight, isGrouped } from '../product/product.rules';
+import type { ProductState } from '../product/product.state';
+import { QuantityStepper } from '../product/QuantityStepper';
+
+function Steps({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }) {
+  const dispatch = useAppDispatch();
+  const units = String(page.quantityUn);
+  const labels = {
+    UN: getUnitsLabel(units),
+    KG: `${page.quantityKgs}${strings('product.kgs')}`,
+    GRS: `${page.quantityGrs}${strings('product.grs')}`,
+  };
+  return (
+    <View style={styles.steps}>
+      <QuantityStepper
+        label={labels[unit]}
+        look="outlined"
+        name={page.data?.name ?? ''}
+        onDecrease={() => dispatch(quantityDecrease(unit))}
+        onIncrease={() => dispatch(quantityIncrease(unit))}
+        typing={unit === 'UN' ? { value: units, onType: (text) => dispatch(quantityUpdate(text, 'UN')) } : undefined}
+      />
+    </View>
+  );
+}
+
+function RemoveButton({ line }: { line: CartItem }) {
+  const dispatch = useAppDispatch();
+  const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
+  return (
+    <IconButton
+      accessibilityLabel={`${strings('button.removeArticle')}, ${line.name}`}
+      onPress={() => void (isChanging || dispatch(removeProducts(line)))}
+    >
+      <Glyph color={Colors.primary} name="trash" size={20} />
+    </IconButton>
+  );
+}
+
+/** How much of the product is bought. The panel of a cart's line has a way of its own to remove the line. */
+export function ProductQuantity({ isCart = false }: { isCart?: boolean }) {
+  const page = useAppSelector(({ ProductReducer }) => ProductReducer);
+  const line = useAppSelector(getLineOfChoice);
+  const { data } = page;
+  const isOpen = isGrouped(data) && !getChosenChild(page);
+  if (!data?.measure_unit || isOpen) return null;
+  const byWeight = isByWeight(page);
+  return (
+    <View style={styles.block}>
+      <VemoText size="small">{strings(byWeight ? 'product.selectWeight' : 'product.selectAmount')}</VemoText>
+      <View style={styles.row}>
+        {byWeight ? (
+          <>
+            <Steps page={page} unit="KG" />
+            <Steps page={page} unit="GRS" />
+          </>
+        ) : (
+          <>
+            {line && !isCart ? <RemoveButton line={line} /> : null}
+            <Steps page={page} unit="UN" />
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 4 },
+  row: { flexDirection: 'row', gap: 8 },
+  steps: { flex: 1 },
+});

@@ -1,0 +1,26 @@
+import type { AppThunk } from '@/app/store';
+import { addToCart } from '../cart/cart.actions';
+import { getCartItems } from '../cart/cart.rules';
+import { openLinePanel } from '../cart/cartScreen.actions';
+import { openProductPage } from '../product/product.actions';
+import { ItemType } from '../product/product.state';
+import type { ProductDetailParams } from '../scenes';
+
+/** Scenes that show lists of products. The backend is told when something is bought out of one. */
+const lists: readonly string[] = ['productsLists', 'home', 'scan', 'scanRecent', 'recipesDetails'];
+
+/** Buys what the page holds. `lastScene` is the one from which it was opened. */
+export const buyFromPage = (lastScene = ''): AppThunk<Promise<boolean>> => addToCart(undefined, lists.includes(lastScene));
+
+/** Loads the page's product once more, after a failure; for a line of the cart, with what the line has chosen. */
+export const reloadPage =
+  (params: ProductDetailParams): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const { ProductReducer, CartReducer } = getState();
+    const { data } = ProductReducer;
+    const line =
+      data?.item_type === ItemType.CART
+        ? getCartItems(CartReducer.cart).find(({ item_id }) => item_id === data.item_id)
+        : undefined;
+    return dispatch(line ? openLinePanel(line) : openProductPage(params));
+  };

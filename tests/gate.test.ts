@@ -1,0 +1,76 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import type { NextAnswer } from '../sandbox/client';
+import { useApp } from './app';
+
+const app = useApp();
+
+const MAINTENANCE = /We are performing maintenance/;
+
+const retryButton = (page: Page) => page.getByRole('button', { name: 'Retry' });
+/** The welcome pages, the first thing behind the gate. */
+const welcome = (page: Page) => page.getByRole('button', { name: 'Start' });
+
+test('maintenance lasts until the backend opens again', async () => {
+  await app.sandbox.configure({ version: { app_version: 0 } });
+  const page = await app.open();
+  await page.getByText(MAINTENANCE).waitFor();
+
+  await app.sandbox.next({ match: { path: 'config/version' }, delay: 1000 });
+  await retryButton(page).click();
+  await page.waitForTimeout(500);
+  assert.equal(await retryButton(page).getAttribute('aria-busy'), 'true');
+  await page.locator('[aria-label="Retry"][aria-busy="false"]').waitFor();
+  assert.ok(await page.getByText(MAINTENANCE).isVisible());
+
+  await app.sandbox.configure({ version: { app_version: null } });
+  await retryButton(page).click();
+  await welcome(page).waitFor({ state: 'attached' });
+});
+
+test('a backend of another version sends the customer to the new app', async () => {
+  await app.sandbox.configure({ version: { app_version: '13', app_force_update: true } });
+  const page = await app.open();
+  await page.context().route('https://www.velmarket.example/**', (route) => route.fulfill({ body: 'The store' }));
+  await page.getByText(/Exists a new app version/).waitFor();
+  const [store] = await Promise.all([
+    page.context().waitForEvent('page'),
+    page.getByRole('button', { name: 'Download' }).click(),
+  ]);
+  await store.waitForURL('https://www.velmarket.example/app/android');
+  assert.equal(await retryButton(page).count(), 0);
+});
+
+const failures: Readonly<Record<string, NextAnswer>> = {
+  'a discovery that names no web address': { match: { path: '' }, body: { app_url: 'javascript:alert(1)' } },
+  'an error in place of the version': { match: { path: 'config/version' }, status: 500 },
+  'a refused configuration': { match: { path: 'config/info' }, status: 401 },
+};
+
+for (const [name, answer] of Object.entries(failures)) {
+  test(`${name} leads to a retry`, async () => {
+    await app.sandbox.next(answer);
+    const page = await app.open();
+    await page.getByText(/unable to connect to the server/).waitFor();
+    await retryButton(page).click();
+    await welcome(page).waitFor({ state: 'attached' });
+  });
+}
+
+test('a customer can show who they are at the till while the app is closed', async () => {
+  const customer = { code: '0', message: '', token: 'sandbox-carmen' };
+  await app.sandbox.next({ match: { path: 'customer/login/token' }, body: customer });
+  const context = await app.newPhone();
+  const first = await context.newPage();
+  await first.goto(`${app.address}vmlogin/?hash=a&user=1001`);
+  await welcome(first).click();
+  await first.waitForResponse(/customer\/extrainfo/);
+  await first.waitForTimeout(700);
+  await first.close();
+
+  await app.sandbox.configure({ version: { app_version: 0 } });
+  const second = await context.newPage();
+  await second.goto(app.address);
+  await second.getByRole('img', { name: /show this QR to identify yourself/ }).waitFor();
+});
