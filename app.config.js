@@ -17,7 +17,11 @@ module.exports = {
   userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
   icon: `${pictures}/icon.png`,
-  plugins: [['expo-splash-screen', { image: `${pictures}/splash.png`, backgroundColor: green }], 'expo-secure-store'],
+  plugins: [
+    ['expo-splash-screen', { image: `${pictures}/splash.png`, backgroundColor: green }],
+    'expo-secure-store',
+    ['expo-local-authentication', { faceIDPermission: 'Sign in with your face instead of your password.' }],
+  ],
   android: {
     package: 'com.velmarket.app',
     // The push service's own file, which its console gives out.

@@ -18,8 +18,7 @@ test('maintenance lasts until the backend opens again', async () => {
   await page.getByText(MAINTENANCE).waitFor();
 
   await app.sandbox.next({ match: { path: 'config/version' }, delay: 1000 });
-  await retryButton(page).click();
-  await page.waitForTimeout(500);
+  await Promise.all([page.waitForRequest(/config\/version/), retryButton(page).click()]);
   assert.equal(await retryButton(page).getAttribute('aria-busy'), 'true');
   await page.locator('[aria-label="Retry"][aria-busy="false"]').waitFor();
   assert.ok(await page.getByText(MAINTENANCE).isVisible());

@@ -7,17 +7,16 @@ const app = useApp();
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
-/** The three welcome pages, swiped through with the mouse. */
-async function passOnboarding(page: Page, button: string) {
-  const start = page.getByRole('button', { name: button });
-  await start.waitFor({ state: 'attached' });
-  await start.click();
+/** The welcome pages, and the question about privacy that the home asks once. */
+async function welcome(page: Page, start: string, accept: string) {
+  await page.getByRole('button', { name: start }).click();
+  await page.getByRole('button', { name: accept, exact: true }).click();
 }
 
 test('a newcomer passes the gate and the welcome pages, and finds the five tabs', async () => {
   const opened = Date.now();
   const page = await app.open();
-  await passOnboarding(page, 'Start');
+  await welcome(page, 'Start', 'Accept');
   await tab(page, 'Home').waitFor();
   assert.ok(Date.now() - opened >= 3000, 'the home came too early');
   assert.equal(await page.getByRole('tab').count(), 5);
@@ -34,12 +33,12 @@ test('the next start goes straight to the tabs, in Spanish too', async () => {
   const context = await app.newPhone({ locale: 'es-ES', viewport: phones.large });
   const first = await context.newPage();
   await first.goto(app.address);
-  await passOnboarding(first, 'Empezar');
+  await welcome(first, 'Empezar', 'Aceptar');
   await tab(first, 'Inicio').waitFor();
   await first.waitForTimeout(700);
   await first.close();
   const second = await context.newPage();
   await second.goto(app.address);
-  await tab(second, 'Inicio').waitFor();
+  await tab(second, 'Inicio').click();
   assert.equal(await second.getByRole('button', { name: 'Empezar' }).count(), 0);
 });

@@ -85,8 +85,9 @@ test.each<[string, RequestType, Options, address: string, token: string | undefi
   answer(200);
   await send(tag, options);
   expect(fetchMock).toHaveBeenCalledTimes(1);
-  const [calledAddress, { headers }] = fetchMock.mock.lastCall ?? ['', {}];
+  const [calledAddress, { headers, credentials }] = fetchMock.mock.lastCall ?? ['', {}];
   expect([calledAddress, new Headers(headers).get('Authorization') ?? undefined]).toEqual([address, token]);
+  expect(credentials).toBe('omit');
 });
 
 const failed = strings('error.server500');
@@ -107,6 +108,8 @@ test.each<[status: number, tag: RequestType, body: object, callback?: [Callback,
   [500, 'GET_CART', {}, undefined, failed],
   // The gate would wait for ever.
   [500, 'GET_API_VERSION', {}, ['onError', 'answer']],
+  // No configuration: the last one must stay.
+  [200, 'GET_GLOBAL_CONFIG', [], ['onError', 'answer']],
 ])('status %d of %s with %j', async (...[status, tag, body, callback, alert]) => {
   answer(status, body);
   const { arrived, ran } = await send(tag);

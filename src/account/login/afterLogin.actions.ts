@@ -6,10 +6,10 @@ import type { LoginParams } from '../scenes';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import type { Session } from '../session/session.rules';
 import { closeLogin } from './closeLogin';
-import { apiPostAnniversaryRasca } from './neighbours/campaigns/anniversary/anniversaryCode.actions';
-import { apiGetScheduleReservation } from './neighbours/checkout/scheduleReservation/scheduleOffer.actions';
-import { checkUserLoggedSponsored } from './neighbours/content/sponsored/sponsored.actions';
-import { apiPostFastPassBook } from './neighbours/instore/fastPass/fastPassBooking.actions';
+import { apiPostAnniversaryRasca } from '@/campaigns/anniversary/anniversaryCode.actions';
+import { apiGetScheduleReservation } from '@/checkout/scheduleReservation/scheduleOffer.actions';
+import { checkUserLoggedSponsored } from '@/content/sponsored/sponsored.actions';
+import { apiPostFastPassBook } from '@/instore/fastPass/fastPassBooking.actions';
 
 const { route } = RouteManager;
 

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
+import { closeLogin } from '@/account/login/closeLogin';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneOptions } from '@/app/router/scene';
 import { localAssets } from '@/ui/assets';
@@ -10,19 +11,13 @@ import { CloseCross } from './CloseCross';
 
 type BackCloseNavBarProps = { tint?: SceneOptions['closeTint']; onBack?: () => void };
 
-/** Leaves the scene and the one that it came from. */
-function closeBoth() {
-  RouteManager.pop();
-  RouteManager.pop();
-}
-
 export const BackCloseNavBar = ({ tint, onBack = RouteManager.pop }: BackCloseNavBarProps) => (
   <BarFrame>
     <BarButton label={strings('title.back')} onPress={onBack} style={styles.back}>
       <Image source={localAssets.icBack} style={styles.arrow} />
     </BarButton>
     <View style={styles.space} />
-    <CloseCross color={tint && Colors[tint]} onPress={closeBoth} />
+    <CloseCross color={tint && Colors[tint]} onPress={closeLogin} />
   </BarFrame>
 );
 

@@ -8,6 +8,7 @@ import { listenToOpenedUrls } from '@/app/links/openedUrls';
 import { LoaderOverlay } from '@/app/loader/LoaderOverlay';
 import { AppRouter } from '@/app/router/AppRouter';
 import { createAppStore } from '@/app/store';
+import { CmsBlockOverlay } from '@/content/cms/CmsBlockOverlay';
 import { analytics } from '@/platform/analytics';
 import { recorder } from '@/platform/recorder';
 import { settings } from '@/platform/settings';
@@ -67,6 +68,7 @@ export function App() {
           <AppCrashBoundary>
             <LoaderOverlay>
               <AppRouter />
+              <CmsBlockOverlay />
             </LoaderOverlay>
           </AppCrashBoundary>
         </SafeAreaProvider>

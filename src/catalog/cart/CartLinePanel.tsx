@@ -4,10 +4,11 @@ import { Link } from '@/ui/kit/Link';
 import { Spinner } from '@/ui/kit/Spinner';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
+import { ProductOptions } from '../productDetail/ProductOptions';
+import { ProductQuantity } from '../productDetail/ProductQuantity';
 import { removeProducts } from './cart.actions';
 import type { CartItem } from './cart.state';
 import { modifyLine, openLinePanel } from './cartScreen.actions';
-import { ProductQuantitySelector } from './ProductQuantitySelector';
 
 /** Changes a line of the cart, or removes it. */
 export function CartLinePanel({ line }: { line: CartItem }) {
@@ -36,7 +37,8 @@ export function CartLinePanel({ line }: { line: CartItem }) {
         <VemoButton buttonText={strings('button.retry')} onPress={() => void dispatch(openLinePanel(line))} />
       ) : (
         <>
-          <ProductQuantitySelector isCart />
+          <ProductOptions />
+          <ProductQuantity isCart />
           <VemoButton
             buttonText={strings('button.modify')}
             loading={isChanging || line.loading}

@@ -3,7 +3,8 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
-import { type AppState, setAppState } from '@/app/configuration/app.state';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { setProductInfo } from '../product/product.actions';
 import { CartScreen } from './CartScreen';
 import { type Cart, type CartItem, setCartInfo } from './cart.state';
@@ -22,14 +23,15 @@ const ham = line('Ham', { measure_unit: 'KG', qty: '0.300', has_options: true })
 
 const READ = 'GET cart';
 
-type Options = { cart?: Cart; answers?: Answers; isGuest?: boolean; config?: Partial<AppState> };
+type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
+type Options = { cart?: Cart; answers?: Changing; isGuest?: boolean; config?: GlobalConfig };
 
-async function open({ cart, answers, isGuest, config = {} }: Options) {
-  const app = openApp({ [READ]: [200, cart ?? {}], ...answers }, 'cart');
+async function open({ cart, answers = { [READ]: [200, cart] }, isGuest, config }: Options) {
+  const app = openApp(answers, 'cart');
   const { dispatch } = app.store;
   if (!isGuest) dispatch(setUserAccessToken('token'));
   if (cart) dispatch(setCartInfo(cart));
-  for (const [prop, value] of Object.entries(config)) dispatch(setAppState({ prop, value } as never));
+  if (config) dispatch(getGlobalConfigSuccess(config));
   render(
     <Provider store={app.store}>
       <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
@@ -45,6 +47,7 @@ const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getByRole('button', { name }));
   await act(settle);
 };
+const unfold = (name: string) => press(new RegExp(`^Modify, ${name}`));
 const isThere = (name: string | RegExp) => screen.queryByRole('button', { name }) !== null;
 
 afterEach(() => jest.restoreAllMocks());
@@ -56,19 +59,79 @@ test('a guest sees nothing of the cart that is still stored', async () => {
   expect(names()).toEqual([]);
 });
 
-test('a cart that could not be read is not called empty', async () => {
-  const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = { [READ]: [400, {}] };
+test('a cart that could not be read is not called empty, and is asked for again', async () => {
+  const answers: Changing = { [READ]: [400, {}] };
   await open({ answers });
   expect(screen.queryByText("You haven't add products to your cart yet")).toBeNull();
+  answers[READ] = [200, { items: [milk] }];
+  await press('Retry');
+  expect(isThere('Milk')).toBe(true);
 });
 
 test.each([
   ['a discount', { total_discount_amount: '-1,00 €', discount_description: '3 for 2' }, 'See discounts', true],
   ['a discount without a name', { total_discount_amount: '-1,00 €' }, 'See discounts', false],
-  ['an anniversary', { extra_info: [{ code: 'anniversary', info: [{ key: 'qty', value: '2 cards' }] }] }, '2 cards', true],
+  [
+    'an anniversary',
+    { extra_info: [{ code: 'anniversary', info: [{ key: 'qty', value: '2 cards' }] }] },
+    '2 cards',
+    true,
+  ],
   ['99 points', { items: [line('Milk', { has_vemitos: true, vemitos_qty: '99' })] }, '99 Vemitos', true],
   ['100 points', { items: [line('Milk', { has_vemitos: true, vemitos_qty: '100' })] }, '1 vemito x 100 g', true],
 ])('%s', async (_, cart, text, isShown) => {
   await open({ cart: { items: [milk], ...cart } });
   expect(screen.queryByText(text) !== null).toBe(isShown);
+});
+
+test.each([
+  ['25', ['75 Vemitos To pickup for free', '175 Vemitos To free shipping', 'Free pick-up point', 'Te faltan']],
+  ['200', ['Free store pickup', 'Free home delivery', 'Free pick-up point']],
+])('%s points: what is still missing for a free delivery', async (total_vemitos_qty, texts) => {
+  const { opened } = await open({
+    cart: { items: [milk], total_vemitos_qty },
+    config: {
+      pickup_vemitos_enabled: true,
+      pickup_vemitos_limit: '100',
+      delivery_vemitos_enabled: true,
+      delivery_vemitos_limit: 200,
+      pickup_point_vemitos_enabled: true,
+      pickup_point_vemitos_limit: '25',
+    },
+  });
+  for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
+  expect(screen.queryByText('Te faltan') !== null).toBe(texts.includes('Te faltan'));
+  // No page explains the points.
+  fireEvent.press(screen.getByText('Free pick-up point'));
+  expect(opened).toEqual([]);
+});
+
+describe('the panel of a line', () => {
+  const LOAD = 'GET catalog/product/Ham';
+  const removable = () => [milk, ham].filter(({ name }) => screen.queryByLabelText(`Remove article, ${name}`));
+  const cart = { items: [milk, ham] };
+
+  test('is open under one line at a time, until it is folded or another product is looked at', async () => {
+    const { store } = await open({ cart, answers: { [READ]: [200, cart], [LOAD]: [200, ham] } });
+    const seen = [];
+    for (const name of ['Milk', 'Ham', 'Ham', 'Milk']) {
+      await unfold(name);
+      seen.push(removable());
+    }
+    expect(seen).toEqual([[milk], [ham], [], [milk]]);
+    act(() => store.dispatch(setProductInfo({ product_id: 'Bread', name: 'Bread' })));
+    expect(removable()).toEqual([]);
+    await unfold('Milk');
+    expect(removable()).toEqual([milk]);
+  });
+
+  test('changes nothing of a product that could not be loaded, until it is', async () => {
+    const answers: Changing = { [READ]: [200, cart], [LOAD]: [400, {}] };
+    await open({ cart, answers });
+    await unfold('Ham');
+    expect(isThere('Modify')).toBe(false);
+    answers[LOAD] = [200, ham];
+    await press('Retry');
+    expect(isThere('Modify')).toBe(true);
+  });
 });

@@ -6,6 +6,7 @@ import {
   getCartAppliedCoupons,
   getCartCustomOptionsLabel,
   getCartQuantityLabel,
+  getRefusedLines,
 } from './cart.rules';
 
 const custom_options = [
@@ -42,4 +43,19 @@ test('what the cart tells of campaigns', () => {
   expect(getCartAnniversary(getCartAnniversaryInfo(cart))).toEqual({ label: '', value: '3' });
   expect(getBlackFridayInfo(getBlackFriday(cart))).toEqual({ label: '', value: '', enable: true });
   expect(getCartAnniversary(getCartAnniversaryInfo({}))).toBeUndefined();
+});
+
+test.each([
+  ['You can buy at most 6 of “Goat milk”.', ['Goat milk', 'Goat milk']],
+  ['We have no “Bread” and no “Milk” left.', ['Milk', 'Bread']],
+  ['Your cart is too heavy.', []],
+  ['', []],
+])('"%s" speaks of %j', (refusal, names) => {
+  const lines = ['Milk', 'Goat milk', 'Goat milk', 'Bread', ''].map((name, index) => ({
+    item_id: String(index),
+    product_id: name,
+    name,
+    qty: '1',
+  }));
+  expect(getRefusedLines(lines, refusal).map(({ name }) => name)).toEqual(names);
 });

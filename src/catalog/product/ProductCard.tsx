@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
-import { Glyph } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -84,11 +83,9 @@ function CartControl({ product, line, isSale }: ControlProps) {
 }
 
 const Badge = ({ text, isShrinking = false }: { text: string; isShrinking?: boolean }) => (
-  <View style={[styles.badge, isShrinking && styles.shrinking]}>
-    <Text maxFontSizeMultiplier={1} numberOfLines={1} style={styles.badgeText}>
-      {text}
-    </Text>
-  </View>
+  <Text maxFontSizeMultiplier={1} numberOfLines={1} style={[styles.badge, isShrinking && styles.shrinking]}>
+    {text}
+  </Text>
 );
 
 function Badges({ product }: { product: Product }) {
@@ -140,7 +137,9 @@ export const ProductCard = memo(function ProductCard({
             onPress={() => dispatch(openAddToLists(ListType.LISTS_USER, product))}
             style={styles.lists}
           >
-            <Glyph color={isSale ? Colors.orangeBlackFriday : Colors.second} name="options-vertical" size={18} />
+            {[1, 2, 3].map((dot) => (
+              <View key={dot} style={[styles.dot, isSale && styles.saleDot]} />
+            ))}
           </Touchable>
         )}
       </View>
@@ -166,9 +165,17 @@ const styles = StyleSheet.create({
   about: { flex: 1, marginBottom: GAP },
   picture: { height: '58%', marginBottom: GAP / 2 },
   badges: { position: 'absolute', top: 0, left: 0, right: TOUCH_SIZE - GAP, flexDirection: 'row', gap: 4 },
-  badge: { justifyContent: 'center', height: 20, paddingHorizontal: 6, borderRadius: 4, backgroundColor: Colors.price },
+  badge: {
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    overflow: 'hidden',
+    fontSize: Math.max(Style.FONT_SIZE_SMALLER_1, 11),
+    lineHeight: 20,
+    fontWeight: '700',
+    color: Colors.white,
+    backgroundColor: Colors.price,
+  },
   shrinking: { flexShrink: 1 },
-  badgeText: { fontSize: Math.max(Style.FONT_SIZE_SMALLER_1, 11), fontWeight: '700', color: Colors.white },
   name: {
     marginBottom: GAP / 2,
     fontSize: Style.FONT_SIZE_SMALL,
@@ -185,5 +192,8 @@ const styles = StyleSheet.create({
     height: TOUCH_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
+    gap: 3,
   },
+  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Colors.second },
+  saleDot: { backgroundColor: Colors.orangeBlackFriday },
 });

@@ -20,11 +20,9 @@ export function ProductTags({ product, oneRow = false }: ProductTagsProps) {
   return (
     <View style={[styles.tags, oneRow && styles.oneRow]}>
       {labels.map((label) => (
-        <View key={label} style={[styles.tag, colorOf(label)]}>
-          <Text maxFontSizeMultiplier={1} numberOfLines={1} style={styles.text}>
-            {label}
-          </Text>
-        </View>
+        <Text key={label} maxFontSizeMultiplier={1} numberOfLines={1} style={[styles.tag, colorOf(label)]}>
+          {label}
+        </Text>
       ))}
     </View>
   );
@@ -38,11 +36,13 @@ const styles = StyleSheet.create({
   oneRow: { height: HEIGHT, overflow: 'hidden' },
   tag: {
     maxWidth: '100%',
-    height: HEIGHT,
-    justifyContent: 'center',
     paddingHorizontal: 6,
     borderRadius: 4,
+    overflow: 'hidden',
+    fontSize: Math.max(Style.FONT_SIZE_SMALLER_1, 10),
+    lineHeight: HEIGHT,
+    fontWeight: '700',
+    color: Colors.white,
     backgroundColor: Colors.primary,
   },
-  text: { fontSize: Math.max(Style.FONT_SIZE_SMALLER_1, 10), fontWeight: '700', color: Colors.white },
 });

@@ -94,7 +94,12 @@ test("the quantity stays while options are chosen, and is the line's own where t
   store.dispatch(setCartInfo({ items: [{ ...line, measure_unit: 'UN' }] }));
   store.dispatch(setProductInfo(ham));
   store.dispatch(openProductPage({ dontLoadProduct: true }));
-  const quantities = [quantityIncrease('UN'), chooseOption(1, 'large'), chooseOption(0, 'thick'), chooseOption(0, 'thin')];
+  const quantities = [
+    quantityIncrease('UN'),
+    chooseOption(1, 'large'),
+    chooseOption(0, 'thick'),
+    chooseOption(0, 'thin'),
+  ];
   const shown = quantities.map((action) => {
     store.dispatch(action);
     return [store.getState().ProductReducer.quantityUn, getLineOfChoice(store.getState())?.item_id];

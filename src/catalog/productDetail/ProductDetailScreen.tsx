@@ -38,6 +38,7 @@ function AddToListButton({ product }: { product: Product }) {
     <VemoButton
       buttonText={strings('button.addToList')}
       iconLeft={<Glyph color={isSale ? Colors.orangeBlackFriday : Colors.second} name="options-vertical" size={18} />}
+      iconLeftMargin={0.25}
       onPress={() => dispatch(openAddToLists(ListType.LISTS_USER, product))}
       type="text"
     />

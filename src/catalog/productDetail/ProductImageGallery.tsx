@@ -59,13 +59,14 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
 const GAP = 8;
 
 const styles = StyleSheet.create({
-  block: { minHeight: Style.DEVICE_HEIGHT / 2, gap: GAP },
+  // Leaves room for the price and for the first choice beneath it.
+  block: { minHeight: 0.43 * Style.DEVICE_HEIGHT, gap: GAP },
   main: { flex: 1, minHeight: Style.DEVICE_HEIGHT / 3 },
   fill: { width: '100%', height: '100%' },
   thumbnails: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: GAP },
   thumbnail: {
     width: (Style.DEVICE_WIDTH - 2 * Style.PADDING_LESS0 - 3 * GAP) / 4,
-    height: 64,
+    height: 52,
     padding: 3,
     borderWidth: 1,
     borderRadius: 5,

@@ -12,7 +12,7 @@ import {
   getProductCustomOptionsValuesSorted,
   isGrouped,
 } from '../product/product.rules';
-import { ItemType, type Product, type ProductState } from '../product/product.state';
+import { ItemType, type MeasureUnit, type Product, type ProductState } from '../product/product.state';
 
 type Picker = {
   label: string;
@@ -29,6 +29,7 @@ const Pickers = ({ pickers }: { pickers: readonly Picker[] }) =>
       {pickers.map(({ label, rows, value, onChoose }, index) => (
         <View key={`${index}${label}`} style={[styles.picker, pickers.length > 1 && styles.half]}>
           <TextInputLayoutPickerItem
+            containerStyle={styles.field}
             data={rows}
             disabled={!onChoose}
             field={label}
@@ -41,28 +42,32 @@ const Pickers = ({ pickers }: { pickers: readonly Picker[] }) =>
     </View>
   );
 
-function MeasureChoice({ checkBoxUnits, checkBoxWeight }: Pick<ProductState, 'checkBoxUnits' | 'checkBoxWeight'>) {
+type MeasureProps = { unit: MeasureUnit; text: string; isChosen: boolean };
+
+function Measure({ unit, text, isChosen }: MeasureProps) {
   const dispatch = useAppDispatch();
   return (
-    <View accessibilityRole="radiogroup" aria-label={strings('product.quantity')}>
-      <VemoText size="small">{strings('product.quantity')}</VemoText>
-      <View style={styles.measures}>
-        <CheckBoxItem
-          checkedIcon="circle"
-          onPress={() => dispatch(chooseMeasure('UN'))}
-          text={strings('product.byUnits')}
-          value={checkBoxUnits}
-        />
-        <CheckBoxItem
-          checkedIcon="circle"
-          onPress={() => dispatch(chooseMeasure('KG'))}
-          text={strings('product.byWeight')}
-          value={checkBoxWeight}
-        />
-      </View>
+    <View style={styles.measure}>
+      <CheckBoxItem
+        checkedIcon="circle"
+        onPress={() => dispatch(chooseMeasure(unit))}
+        text={text}
+        uncheckedIcon="circle-o"
+        value={isChosen}
+      />
     </View>
   );
 }
+
+const MeasureChoice = ({ checkBoxUnits, checkBoxWeight }: ProductState) => (
+  <View accessibilityRole="radiogroup" aria-label={strings('product.quantity')}>
+    <VemoText>{strings('product.quantity')}</VemoText>
+    <View style={styles.measures}>
+      <Measure isChosen={checkBoxUnits} text={strings('product.byUnits')} unit="UN" />
+      <Measure isChosen={checkBoxWeight} text={strings('product.byWeight')} unit="KG" />
+    </View>
+  </View>
+);
 
 /** What was chosen for an entry of a list or a recipe. It can't be changed here. */
 const ChosenOptions = ({ product }: { product: Product }) => (
@@ -103,5 +108,7 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -GAP / 2 },
   picker: { width: '100%', paddingHorizontal: GAP / 2 },
   half: { width: '50%' },
+  field: { height: 48 },
   measures: { flexDirection: 'row' },
+  measure: { flex: 1 },
 });

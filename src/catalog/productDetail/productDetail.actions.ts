@@ -4,13 +4,21 @@ import { getCartItems } from '../cart/cart.rules';
 import { openLinePanel } from '../cart/cartScreen.actions';
 import { openProductPage } from '../product/product.actions';
 import { ItemType } from '../product/product.state';
+import { getJsonProducts } from '../product/requestLines';
 import type { ProductDetailParams } from '../scenes';
 
 /** Scenes that show lists of products. The backend is told when something is bought out of one. */
 const lists: readonly string[] = ['productsLists', 'home', 'scan', 'scanRecent', 'recipesDetails'];
 
-/** Buys what the page holds. `lastScene` is the one from which it was opened. */
-export const buyFromPage = (lastScene = ''): AppThunk<Promise<boolean>> => addToCart(undefined, lists.includes(lastScene));
+/**
+ * Buys what the page holds. `lastScene` is the one from which it was opened. Who has something left to choose hears of
+ * it first, and not after a login.
+ */
+export const buyFromPage =
+  (lastScene = ''): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) =>
+    getJsonProducts(getState().ProductReducer) !== undefined &&
+    dispatch(addToCart(undefined, lists.includes(lastScene)));
 
 /** Loads the page's product once more, after a failure; for a line of the cart, with what the line has chosen. */
 export const reloadPage =

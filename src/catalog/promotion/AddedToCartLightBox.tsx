@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -11,31 +11,26 @@ import { Colors } from '@/ui/theme/colors';
 const FADE = 400;
 const SHOWN = 3000;
 
-/** Plays one animation after the other in place of the one that runs, and then takes the light box away. */
-function usePlay() {
-  const running = useRef<Animated.CompositeAnimation>(undefined);
-  useEffect(() => () => running.current?.stop(), []);
-  return useCallback((...steps: Animated.CompositeAnimation[]) => {
-    running.current?.stop();
-    running.current = Animated.sequence(steps);
-    running.current.start(({ finished }) => {
-      // Another scene may have opened above it.
-      if (finished && RouteManager.currentScene() === RouteManager.lightBoxProduct) RouteManager.pop();
-    });
-  }, []);
-}
-
 /** Says what was put into the cart, and goes away by itself. */
 export function AddedToCartLightBox({ message }: { message: string }) {
   const { top } = useSafeAreaInsets();
   const [opacity] = useState(() => new Animated.Value(0));
-  const play = usePlay();
-  const fadeOut = () => moveTo(opacity, 0, FADE);
 
-  useEffect(
-    () => play(moveTo(opacity, 1, FADE), Animated.delay(SHOWN - FADE), moveTo(opacity, 0, FADE)),
-    [play, opacity],
-  );
+  const leave = useCallback(() => {
+    moveTo(opacity, 0, FADE).start(({ finished }) => {
+      // Another scene may have opened above it.
+      if (finished && RouteManager.currentScene() === RouteManager.lightBoxProduct) RouteManager.pop();
+    });
+  }, [opacity]);
+
+  useEffect(() => {
+    moveTo(opacity, 1, FADE).start();
+    const timer = setTimeout(leave, SHOWN);
+    return () => {
+      clearTimeout(timer);
+      opacity.stopAnimation();
+    };
+  }, [opacity, leave]);
 
   return (
     <>
@@ -43,10 +38,10 @@ export function AddedToCartLightBox({ message }: { message: string }) {
         <VemoText center color={Colors.white}>
           {message}
         </VemoText>
-        <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={() => play(fadeOut())} />
+        <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={leave} />
       </Animated.View>
       {/* The page beneath can't be reached until the box is gone: a tap on it takes the box away. */}
-      <Pressable aria-hidden onPress={() => play(fadeOut())} style={styles.beneath} tabIndex={-1} />
+      <Pressable aria-hidden onPress={leave} style={styles.beneath} tabIndex={-1} />
     </>
   );
 }

@@ -59,7 +59,8 @@ export const showDialog: ShowDialog = (title, message, buttons) => {
   dialog.setAttribute('aria-describedby', body.id);
   row.append(...buttons.map((button) => buttonElement(button, () => dialog.remove())));
   dialog.append(heading, body, row);
-  // Neither the Escape key nor a repeated one closes it.
+  // Neither the Escape key nor the phone's back gesture closes it, not even when repeated.
+  dialog.setAttribute('closedby', 'none');
   dialog.addEventListener('keydown', (event) => event.key === 'Escape' && event.preventDefault());
   dialog.addEventListener('cancel', (event) => event.preventDefault());
   document.body.append(dialog);

@@ -3,9 +3,10 @@ import type { DragScroll } from './types';
 /** A mouse that moves no further than this taps. */
 const TAP = 5;
 
+const swallow = (event: Event) => event.stopPropagation();
+
 /** What was pulled isn't pressed. */
 function swallowClick(scroller: HTMLElement) {
-  const swallow = (event: Event) => event.stopPropagation();
   scroller.addEventListener('click', swallow, { capture: true, once: true });
   setTimeout(() => scroller.removeEventListener('click', swallow, true));
 }

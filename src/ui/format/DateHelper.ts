@@ -7,7 +7,7 @@ import { getLocale } from '@/ui/texts';
 dayjs.extend(customParseFormat);
 dayjs.extend(localizedFormat);
 
-const OFFSET = /(?:Z|[+-]\d{2}:?\d{2})$/;
+const OFFSET = /(:\d{2}(?:\.\d+)?)\s*(?:Z|[+-]\d{2}:?\d{2})$/;
 
 /** The app's language, set before every use: the library's setting is global. */
 function setAppLanguage() {
@@ -16,8 +16,7 @@ function setAppLanguage() {
 }
 
 /** A date shown as written: one that carries an offset isn't shifted into the phone's time zone. */
-const asWritten = (value: dayjs.ConfigType) =>
-  dayjs(typeof value === 'string' && value.includes('T') ? value.replace(OFFSET, '') : value);
+const asWritten = (value: dayjs.ConfigType) => dayjs(typeof value === 'string' ? value.replace(OFFSET, '$1') : value);
 
 const formatParam = (text: string, inputPattern: string, pattern: string): string => {
   setAppLanguage();

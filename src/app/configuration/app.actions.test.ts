@@ -1,0 +1,60 @@
+import { setUserDataProps } from '@/account/session/user.state';
+import { openApp, settle } from '@/api/backend.fake';
+import { apiGetApiVersion, apiGetGlobalConfig } from './app.actions';
+
+afterEach(() => jest.restoreAllMocks());
+
+type Answer = readonly [status: number, body: unknown];
+
+/** The app before a backend that answers by store, and the stores that it is asked for. */
+function start(answers: Readonly<Record<string, Answer>>) {
+  const app = openApp({});
+  const asked: string[] = [];
+  jest.mocked(fetch).mockImplementation(async (input) => {
+    const store = String(input).split('/')[4] ?? '';
+    asked.push(store);
+    const [status, body] = answers[store] ?? [500, {}];
+    return new Response(JSON.stringify(body), { status });
+  });
+  return { ...app, asked, storeCode: () => app.store.getState().UserReducer.storeCode };
+}
+
+const setStore = (value: string) => setUserDataProps({ prop: 'storeCode', value });
+const propose = (store: string): Answer => [404, { code: -9, parameters: { default_store_code: store } }];
+
+test.each([
+  ['known', { velmarket_gc: propose('b'), b: [200, { app_version: 12 }] }, ['velmarket_gc', 'b'], 'onSuccess'],
+  ['unknown too', { velmarket_gc: propose('b'), b: propose('velmarket_gc') }, ['velmarket_gc', 'b'], 'onError'],
+  ['its own', { velmarket_gc: propose('velmarket_gc') }, ['velmarket_gc'], 'onError'],
+] as const)('a store that the backend proposes in place of an unknown one is %s', async (_, answers, stores, ended) => {
+  const { store, asked } = start(answers);
+  const ran: string[] = [];
+  const note = (name: string) => () => void ran.push(name);
+  await store.dispatch(apiGetApiVersion(undefined, note('onError'), note('onSuccess')));
+  await settle();
+  expect([asked, ran]).toEqual([stores, [ended]]);
+});
+
+const configOf = (name: string, defaultStore?: string): Answer => [
+  200,
+  { images_base_host: name, navigation_config: { default_store_code: defaultStore } },
+];
+
+test('a customer without a store takes the default one, and its configuration alone', async () => {
+  const { store, asked, storeCode } = start({ velmarket_gc: configOf('first', 'b'), b: configOf('second', 'b') });
+  const onSuccess = jest.fn();
+  await store.dispatch(apiGetGlobalConfig({}, undefined, onSuccess));
+  await settle();
+  expect([asked, storeCode()]).toEqual([['velmarket_gc', 'b'], 'b']);
+  expect(store.getState().AppReducer.imagesBaseHost).toBe('second');
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+});
+
+test('the configuration of a store that the customer has left meanwhile is dropped', async () => {
+  const { store } = start({ a: configOf('old') });
+  store.dispatch(setStore('a'));
+  const old = store.dispatch(apiGetGlobalConfig());
+  store.dispatch(setStore('b'));
+  await old;
+  expect(store.getState().AppReducer.imagesBaseHost).toBe('');
+});

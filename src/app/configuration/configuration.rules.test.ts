@@ -1,0 +1,70 @@
+import { readConfiguration } from './configuration.rules';
+
+const frequency = (position: string) => ({ value: position, label: position, position });
+const island = { value: 0, label: 'Select an island' };
+
+test('the lists of choices start with a question, and follow their positions', () => {
+  const sales = JSON.stringify({ b: { isla: 'X', ofertas: 'x.pdf' }, 3: { isla: 'Y', ofertas: 'y.pdf' } });
+  expect(
+    readConfiguration({
+      sales_data: sales,
+      tiendeo: { island_cities: [{ label: 'X', cities: ['North', 'South'] }] },
+      shop_islands: [{ id: 4, label: 'X', cities: ['North'] }],
+      wishlist_subscribe_frequencies: ['2', '0', '1'].map(frequency),
+      login_config: { phone_allowed_countries: [{ code: 'ES', flag: '🇪🇸', dial_code: '+34' }] },
+      blackfriday_store: '1',
+    }),
+  ).toMatchObject({
+    salesData: [
+      island,
+      { value: 1, label: 'Y', offers: 'y.pdf', key: '3' },
+      { value: 2, label: 'X', offers: 'x.pdf', key: 'b' },
+    ],
+    tiendeoSalesData: [island, { value: 1, label: 'X', offers: 'North' }],
+    shopIslands: [{ value: '' }, { value: 4, label: 'X', cities: [{ value: 0, label: 'North' }] }],
+    wishlistSubscribeFrequencies: [
+      { value: '0', label: 'Select the frequency...', position: 0 },
+      { value: '0', position: 1 },
+      { value: '1', position: 2 },
+      { value: '2', position: 3 },
+    ],
+    loginConfig: { dataPhoneAllowedCountries: [{ id: 'ES', name: '🇪🇸 +34', address: '' }] },
+    blackFridayStore: true,
+  });
+});
+
+test.each([
+  ['nothing', {}],
+  [
+    'rubbish',
+    Object.fromEntries(
+      [
+        'anniversary2020',
+        'login_config',
+        'onboarding',
+        'product_replace_options',
+        'sales_data',
+        'shipping_status',
+        'shop_islands',
+        'tiendeo',
+        'wishlist_subscribe_frequencies',
+      ].map((name) => [name, 7]),
+    ),
+  ],
+])('an answer that holds %s leaves the questions, empty lists and no record', (_, answer) => {
+  const configuration = readConfiguration(answer);
+  expect(configuration).toMatchObject({
+    salesData: [island],
+    tiendeoSalesData: [island],
+    productReplaceOptions: [{ value: '0' }],
+    shopIslands: [{ value: '' }],
+    wishlistSubscribeFrequencies: [{ value: '0' }],
+    shippingStatus: [],
+    anniversary2020: { islands: [{ value: '' }] },
+    loginConfig: { dataPhoneAllowedCountries: [] },
+    rewardText: null,
+    blackFridayStore: false,
+  });
+  expect(configuration.excludeSelectedRewards).toBeUndefined();
+  expect(configuration.dataInitAppOnboarding ?? []).toEqual([]);
+});

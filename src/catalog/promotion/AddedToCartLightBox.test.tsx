@@ -1,0 +1,46 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { openApp } from '@/api/backend.fake';
+import { AddedToCartLightBox } from './AddedToCartLightBox';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+
+function open(scene: Parameters<typeof openApp>[1] = 'lightBoxProduct') {
+  const { pop } = openApp({}, scene);
+  render(
+    <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+      <AddedToCartLightBox message="Added 1 article" />
+    </SafeAreaInsetsContext.Provider>,
+  );
+  return pop.mockImplementation(() => screen.unmount());
+}
+
+test('goes away by itself after a while, once', () => {
+  const pop = open();
+  pass(2999);
+  expect(pop).not.toHaveBeenCalled();
+  pass(5000);
+  expect(pop).toHaveBeenCalledTimes(1);
+});
+
+test('goes away at once when it is closed', () => {
+  const pop = open();
+  pass(1000);
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  pass(500);
+  expect(pop).toHaveBeenCalledTimes(1);
+  pass(5000);
+  expect(pop).toHaveBeenCalledTimes(1);
+});
+
+test('leaves the scene alone to which the customer has gone meanwhile', () => {
+  const pop = open('cart');
+  pass(5000);
+  expect(pop).not.toHaveBeenCalled();
+});

@@ -1,0 +1,48 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { CartPromotionsLightBox } from './CartPromotionsLightBox';
+import { promotionSuccess } from './promotion.state';
+
+const READ = 'GET cart/promotions';
+const threeForTwo = { name: '3 for 2', discount: '1,50 €' };
+
+afterEach(() => jest.restoreAllMocks());
+
+async function open(answers: Answers) {
+  const app = openApp(answers);
+  app.store.dispatch(promotionSuccess([{ name: 'Of last week', discount: '9,00 €' }]));
+  render(
+    <Provider store={app.store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        <CartPromotionsLightBox />
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  expect(screen.queryByText('Of last week')).toBeNull();
+  await act(settle);
+  return app;
+}
+
+test('the discounts, and what they come to', async () => {
+  await open({ [READ]: [200, { cart_promotions: [threeForTwo, { name: 'Coupon', discount: '2,25 €' }] }] });
+  for (const text of ['3 for 2', '-1,50 €', '-2,25 €', '-3,75 €']) expect(screen.getByText(text)).toBeTruthy();
+});
+
+test('a cart without promotions has no total', async () => {
+  await open({ [READ]: [200, {}] });
+  expect(screen.getByText('No promotions currently')).toBeTruthy();
+  expect(screen.queryByText(/€/)).toBeNull();
+});
+
+test('promotions that could not be read can be asked for again', async () => {
+  const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = {};
+  const { told } = await open(answers);
+  expect(screen.queryByText('No promotions currently')).toBeNull();
+  answers[READ] = [200, { cart_promotions: [threeForTwo] }];
+  fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
+  await act(settle);
+  expect(screen.getByText('3 for 2')).toBeTruthy();
+  expect(told()).toEqual([]);
+});

@@ -1,0 +1,22 @@
+/** @jest-environment jsdom */
+import { onHardwareBack } from './index.web';
+
+const press = () => window.dispatchEvent(new PopStateEvent('popstate'));
+
+test('the browser goes back in the app, but not beneath a dialog', () => {
+  const handler = jest.fn(() => true);
+  const stop = onHardwareBack(handler);
+  press();
+  expect(handler).toHaveBeenCalledTimes(1);
+
+  const dialog = document.createElement('dialog');
+  dialog.setAttribute('open', '');
+  document.body.append(dialog);
+  press();
+  expect(handler).toHaveBeenCalledTimes(1);
+
+  dialog.remove();
+  stop();
+  press();
+  expect(handler).toHaveBeenCalledTimes(1);
+});
