@@ -1,13 +1,12 @@
+import { AppGateScreen } from './gate/AppGateScreen';
 import { load, scene } from './router/scene';
 
 /** One entry of a picker's list. */
 export type SelectorRow = { id: string | number; name: string; address?: string };
 
 export const appScenes = {
-  app: scene(
-    load(() => import('./gate/AppGateScreen'), 'AppGateScreen'),
-    { bar: 'none' },
-  ),
+  // The first screen of every start: it comes with the shell.
+  app: scene(AppGateScreen, { bar: 'none' }),
   appVersion: scene(
     load(() => import('./appVersion/AppVersionScreen'), 'AppVersionScreen'),
     {

@@ -11,7 +11,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { useFade } from '../consent/useFade';
+import { useFade } from '@/ui/kit/useFade';
 
 type PasswordLightBoxProps = {
   description?: string;

@@ -15,7 +15,7 @@ import { ConsentSettings } from './ConsentSettings';
 import { acceptAll, confirmChoices } from './consentMode.actions';
 import { openLegalPage } from './openLegalPage';
 import { LinkLegalSeparator, RGPDInfoHelper } from './rgpd.rules';
-import { useFade } from './useFade';
+import { useFade } from '@/ui/kit/useFade';
 
 const Title = ({ children }: { children: string }) => (
   <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" size="h5">

@@ -10,7 +10,7 @@ import { Colors } from '@/ui/theme/colors';
 import type { PrivacyParams } from '../scenes';
 import { openLegalPage } from './openLegalPage';
 import { LinkLegalSeparator, questionOf } from './rgpd.rules';
-import { useFade } from './useFade';
+import { useFade } from '@/ui/kit/useFade';
 
 const dialog = { role: 'dialog', 'aria-modal': true } as const;
 

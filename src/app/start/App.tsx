@@ -10,6 +10,7 @@ import { AppRouter } from '@/app/router/AppRouter';
 import { createAppStore } from '@/app/store';
 import { CmsBlockOverlay } from '@/content/cms/CmsBlockOverlay';
 import { analytics } from '@/platform/analytics';
+import { addFonts } from '@/platform/fonts';
 import { recorder } from '@/platform/recorder';
 import { settings } from '@/platform/settings';
 import { launchScreen } from '@/platform/splash';
@@ -20,6 +21,7 @@ import { Colors } from '@/ui/theme/colors';
 // Created when this file loads: the saved state is read while the rest starts.
 const { store, persistor } = createAppStore();
 launchScreen.keep();
+addFonts();
 recorder.start({ key: settings.UX_CAM, schematic: true, tagScreens: true, improvedCapture: false });
 
 /** What must be there before the first screen. */
@@ -78,6 +80,14 @@ export function App() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.white },
-  busy: { width: 160, height: 60, marginBottom: 10, justifyContent: 'center', backgroundColor: Colors.white },
+  // In the colour of the first screen, so that nothing flashes.
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.primary },
+  busy: {
+    width: 160,
+    height: 60,
+    marginBottom: 10,
+    borderRadius: 10,
+    justifyContent: 'center',
+    backgroundColor: Colors.white,
+  },
 });

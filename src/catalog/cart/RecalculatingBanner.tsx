@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useAppSelector } from '@/app/store';
-import { moveTo } from '@/ui/forms/moveTo';
+import { moveTo } from '@/ui/kit/moveTo';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';

@@ -57,11 +57,12 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
 }
 
 const GAP = 8;
+/** The name, the price, the first choice and the buttons, which are to be seen beside the pictures. */
+const REST = 360;
 
 const styles = StyleSheet.create({
-  // Leaves room for the price and for the first choice beneath it.
-  block: { minHeight: 0.43 * Style.DEVICE_HEIGHT, gap: GAP },
-  main: { flex: 1, minHeight: Style.DEVICE_HEIGHT / 3 },
+  block: { minHeight: Math.min(Style.DEVICE_HEIGHT / 2, Style.DEVICE_HEIGHT - REST), gap: GAP },
+  main: { flex: 1, minHeight: Style.DEVICE_HEIGHT / 4 },
   fill: { width: '100%', height: '100%' },
   thumbnails: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: GAP },
   thumbnail: {

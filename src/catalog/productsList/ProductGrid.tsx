@@ -49,14 +49,14 @@ export function ProductGrid({ header, empty, isRefreshing, onRefresh }: ProductG
       keyExtractor={keyOf}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
-      maxToRenderPerBatch={2}
+      maxToRenderPerBatch={1}
       numColumns={2}
       onRefresh={onRefresh}
       ref={list}
       refreshing={isRefreshing}
       renderItem={renderItem}
       style={styles.list}
-      windowSize={7}
+      windowSize={5}
     />
   );
 }

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
-import { moveTo } from '@/ui/forms/moveTo';
+import { moveTo } from '@/ui/kit/moveTo';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';

@@ -1,44 +1,18 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
-import { moveTo } from '@/ui/forms/moveTo';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { Loading } from '@/ui/kit/Loading';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
+import { useFade } from '@/ui/kit/useFade';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { NoZoneShopChooser } from './NoZoneShopChooser';
 import { lookUpPostalCode } from './postalCode.actions';
-
-const FADE = 400;
-
-const showAddresses = () => {
-  RouteManager.pop();
-  RouteManager.popTo(RouteManager.addresses);
-};
-
-/** Fades in when it is drawn; `close` fades out, once, and goes back to the addresses. */
-function useFade() {
-  const [opacity] = useState(() => new Animated.Value(0));
-  const isClosing = useRef(false);
-
-  useEffect(() => {
-    moveTo(opacity, 1, FADE).start();
-    // Taken away meanwhile, it must not take the next scene with it.
-    return () => opacity.stopAnimation();
-  }, [opacity]);
-
-  const close = () => {
-    if (isClosing.current) return;
-    isClosing.current = true;
-    moveTo(opacity, 0, FADE).start(({ finished }) => finished && showAddresses());
-  };
-  return { opacity, close };
-}
 
 type OfferProps = { onRetry: () => void; onEnd: () => void };
 
@@ -73,15 +47,16 @@ const dialog = { role: 'dialog', 'aria-label': strings('checkout.error.selectSho
 /** Offers the shops that serve an address to which nobody delivers. */
 export function LightBoxShops() {
   const { opacity, close } = useFade();
+  const backToAddresses = () => close(() => RouteManager.popTo(RouteManager.addresses));
   const [attempt, setAttempt] = useState(1);
   const warn = () =>
-    AlertManager.singleAlertOneButton(strings('title.warning'), strings('lightBox.messageWarning'), close);
+    AlertManager.singleAlertOneButton(strings('title.warning'), strings('lightBox.messageWarning'), backToAddresses);
 
   return (
     <Animated.View {...dialog} style={[styles.backdrop, { opacity }]}>
       <View style={styles.box}>
         <FloatingCloseButton containerStyle={styles.cross} onPress={warn} />
-        <Offer key={attempt} onEnd={close} onRetry={() => setAttempt(attempt + 1)} />
+        <Offer key={attempt} onEnd={backToAddresses} onRetry={() => setAttempt(attempt + 1)} />
       </View>
     </Animated.View>
   );

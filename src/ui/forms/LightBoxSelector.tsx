@@ -5,10 +5,10 @@ import type { SelectorRow } from '@/app/scenes';
 import { Link } from '@/ui/kit/Link';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
+import { useFade } from '@/ui/kit/useFade';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { moveTo } from './moveTo';
 
 export type SelectorParams = {
   data: readonly SelectorRow[];
@@ -46,28 +46,6 @@ const HeaderLink = ({ text, onPress }: { text: string; onPress: () => void }) =>
   </Link>
 );
 
-const FADE = 300;
-
-/** Fades in when it is drawn; `close` fades out, once, and takes the light box away. */
-function useFade() {
-  const [opacity] = useState(() => new Animated.Value(0));
-  const isClosing = useRef(false);
-
-  useEffect(() => {
-    moveTo(opacity, 1, FADE).start();
-    // Taken away meanwhile, it must not take the next scene with it.
-    return () => opacity.stopAnimation();
-  }, [opacity]);
-
-  const close = (before?: () => void) => {
-    if (isClosing.current) return;
-    isClosing.current = true;
-    before?.();
-    moveTo(opacity, 0, FADE).start(({ finished }) => finished && RouteManager.pop());
-  };
-  return { opacity, close };
-}
-
 const dialog = { role: 'dialog', 'aria-label': strings('button.select'), 'aria-modal': true } as const;
 
 /** Lets the customer choose one row of a list, in a sheet at the bottom of the screen. */
@@ -84,7 +62,10 @@ export function LightBoxSelector({ data, selectedItem, callBackSuccess }: Select
     isInPlace.current = true;
     list.current?.scrollToIndex({ index: chosen, animated: false, viewOffset: SHEET_HEIGHT / 4 });
   };
-  const accept = () => close(() => tapped !== undefined && callBackSuccess?.(tapped));
+  const accept = () => {
+    if (tapped !== undefined) callBackSuccess?.(tapped);
+    close();
+  };
 
   return (
     <Animated.View {...dialog} style={[styles.backdrop, { opacity }]}>

@@ -4,7 +4,7 @@ import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { ErrorBadge } from './ErrorBadge';
 import { EYE_WIDTH, PasswordEye } from './PasswordEye';
-import { moveTo } from './moveTo';
+import { moveTo } from '@/ui/kit/moveTo';
 import { type TextFieldProps, useTextField } from './textField';
 
 type TextInputLayoutItemProps<Field extends string> = TextFieldProps<Field> & {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
-import { moveTo } from '@/ui/forms/moveTo';
+import { moveTo } from '@/ui/kit/moveTo';
 
 const FADE = 300;
 
