@@ -20,10 +20,9 @@ const types: Readonly<Record<string, string>> = {
   '.ttf': 'font/ttf',
 };
 
-const read = async (path: string) => ({ body: await readFile(join(BUILT, path)), type: types[extname(path)] });
-
-/** Serves the built app; an address that is no file opens the app itself. */
-async function serveApp() {
+/** Serves a built app; an address that is no file opens the app itself. */
+export async function serveApp(folder = BUILT) {
+  const read = async (path: string) => ({ body: await readFile(join(folder, path)), type: types[extname(path)] });
   const server = createServer(async ({ url = '/' }, response) => {
     const path = normalize(decodeURIComponent(new URL(url, 'http://app').pathname));
     const { body, type } = await read(path).catch(() => read('index.html'));

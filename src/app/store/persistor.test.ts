@@ -52,9 +52,10 @@ test('a snapshot of version 1 arrives at the present one, and is migrated once',
   });
 });
 
+const isSecret = (name: string) =>
+  /^(password(New|NewRepeat|RememberLogin)?|pincode|cardCVV|\w*accessToken)$/i.test(name);
+
 test('no secret is found in the stored entries; those to be remembered come back', async () => {
-  const isSecret = (name: string) =>
-    /^(password(New|NewRepeat|RememberLogin)?|pincode|cardCVV|\w*accessToken)$/i.test(name);
   const { store, save } = await start();
   const typed = slices.map(({ key, initial }) => {
     const names = Object.keys(initial).filter(isSecret);

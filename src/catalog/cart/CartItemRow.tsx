@@ -14,6 +14,8 @@ type CartItemRowProps = {
   line: CartItem;
   /** A tap anywhere but on the quantity. */
   onPress: () => void;
+  /** The tap opens the product's page. */
+  hasPage: boolean;
   /** How much of it, and the way to change that. */
   quantity: ReactNode;
   /** What unfolds under the line. */
@@ -36,15 +38,14 @@ function Points({ line }: { line: CartItem }) {
 }
 
 /** A product with what is bought of it: a line of the cart, or of a recipe. */
-export const CartItemRow = ({ line, onPress, quantity, children }: CartItemRowProps) => (
+export const CartItemRow = ({ line, onPress, hasPage, quantity, children }: CartItemRowProps) => (
   <View style={styles.line}>
     <View style={styles.body}>
       {/* Under everything, so that the quantity's own controls stand beside it and not inside. */}
       <Pressable
-        accessibilityRole="button"
-        aria-label={line.name}
+        {...(hasPage ? { accessibilityRole: 'button', 'aria-label': line.name } : { accessible: false, tabIndex: -1 })}
         onPress={onPress}
-        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
+        style={({ pressed }) => [StyleSheet.absoluteFill, hasPage ? pressed && styles.pressed : styles.still]}
       />
       <ProductPicture name={getCartProductImage(line)} size="product_item" style={styles.picture} />
       <View style={styles.about}>
@@ -72,12 +73,13 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: 1, borderBottomColor: Colors.grayHeader, backgroundColor: Colors.white },
   body: { flexDirection: 'row', gap: 12, padding: 12, paddingBottom: 8 },
   pressed: { backgroundColor: Colors.graySoft },
+  still: { cursor: 'auto' },
   picture: { width: '30%', minHeight: 84, pointerEvents: 'none' },
   about: { flex: 1, justifyContent: 'space-between', pointerEvents: 'box-none' },
   top: { flexDirection: 'row', gap: 8, pointerEvents: 'none' },
   name: { flex: 1, lineHeight: 1.25 * Style.FONT_SIZE_SMALL },
   bottom: { flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'box-none' },
-  price: { flexShrink: 1, gap: 2, pointerEvents: 'none' },
+  price: { maxWidth: '50%', gap: 2, pointerEvents: 'none' },
   points: {
     alignSelf: 'flex-start',
     paddingHorizontal: 6,

@@ -40,6 +40,7 @@ export const CartLine = memo(function CartLine({ line, refusal, isUnfolded, onUn
   return (
     <View collapsable={false} ref={view}>
       <CartItemRow
+        hasPage={Boolean(line.has_options)}
         line={line}
         onPress={showProduct}
         quantity={<LineQuantity isOpen={isOpen} line={line} onPress={togglePanel} />}

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { setProductInfo } from '../product/product.actions';
@@ -23,6 +23,9 @@ const ham = line('Ham', { measure_unit: 'KG', qty: '0.300', has_options: true })
 
 const READ = 'GET cart';
 
+/** Lists draw on a little later. */
+const drawn = () => act(() => jest.advanceTimersByTimeAsync(200));
+
 type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 type Options = { cart?: Cart; answers?: Changing; isGuest?: boolean; config?: GlobalConfig };
 
@@ -39,23 +42,28 @@ async function open({ cart, answers = { [READ]: [200, cart] }, isGuest, config }
       </SafeAreaInsetsContext.Provider>
     </Provider>,
   );
-  await act(settle);
+  await drawn();
   return app;
 }
 
 const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getByRole('button', { name }));
-  await act(settle);
+  await drawn();
 };
 const unfold = (name: string) => press(new RegExp(`^Modify, ${name}`));
 const isThere = (name: string | RegExp) => screen.queryByRole('button', { name }) !== null;
 
-afterEach(() => jest.restoreAllMocks());
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 test('a guest sees nothing of the cart that is still stored', async () => {
   const { names } = await open({ cart: { items: [milk] }, isGuest: true });
   expect(screen.getByText("You haven't add products to your cart yet")).toBeTruthy();
-  expect([isThere('Milk'), isThere('Clear'), isThere('Make an Order')]).toEqual([false, false, false]);
+  expect(screen.queryByText('Milk')).toBeNull();
+  expect([isThere('Clear'), isThere('Make an Order')]).toEqual([false, false]);
   expect(names()).toEqual([]);
 });
 
@@ -65,7 +73,7 @@ test('a cart that could not be read is not called empty, and is asked for again'
   expect(screen.queryByText("You haven't add products to your cart yet")).toBeNull();
   answers[READ] = [200, { items: [milk] }];
   await press('Retry');
-  expect(isThere('Milk')).toBe(true);
+  expect(screen.getByText('Milk')).toBeTruthy();
 });
 
 test.each([

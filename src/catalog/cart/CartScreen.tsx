@@ -1,8 +1,10 @@
 import { type ReactElement, useCallback, useEffect, useMemo, useState } from 'react';
-import { FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
+import { FlatList, KeyboardAvoidingView, type ListRenderItem, Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Spinner } from '@/ui/kit/Spinner';
+import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { getCartItems, getRefusedLines } from './cart.rules';
 import type { CartItem } from './cart.state';
@@ -21,6 +23,7 @@ type Loading = { isLoading: boolean; reload: () => void };
 const keyOf = ({ item_id }: CartItem) => item_id;
 
 function Lines({ isLoading, reload }: Loading) {
+  const { top } = useSafeAreaInsets();
   const { cart, refusal } = useAppSelector(({ CartReducer }) => CartReducer);
   const lines = getCartItems(cart);
   const refused = useMemo(() => getRefusedLines(lines, refusal), [lines, refusal]);
@@ -41,22 +44,30 @@ function Lines({ isLoading, reload }: Loading) {
   );
 
   return (
-    <View collapsable={false} ref={frame} style={styles.rest}>
-      <FlatList
-        ListHeaderComponent={PointsBlock}
-        automaticallyAdjustKeyboardInsets
-        data={lines}
-        initialNumToRender={6}
-        keyExtractor={keyOf}
-        keyboardShouldPersistTaps="handled"
-        onRefresh={reload}
-        onScroll={onScroll}
-        ref={list}
-        refreshing={isLoading}
-        renderItem={renderItem}
-        scrollEventThrottle={16}
-      />
-    </View>
+    <KeyboardAvoidingView
+      behavior="padding"
+      // iOS moves the scrolled lines by itself.
+      enabled={Platform.OS === 'android'}
+      keyboardVerticalOffset={top + Style.NAV_BAR_HEIGHT}
+      style={styles.rest}
+    >
+      <View collapsable={false} ref={frame} style={styles.rest}>
+        <FlatList
+          ListHeaderComponent={PointsBlock}
+          automaticallyAdjustKeyboardInsets
+          data={lines}
+          initialNumToRender={6}
+          keyExtractor={keyOf}
+          keyboardShouldPersistTaps="handled"
+          onRefresh={reload}
+          onScroll={onScroll}
+          ref={list}
+          refreshing={isLoading}
+          renderItem={renderItem}
+          scrollEventThrottle={16}
+        />
+      </View>
+    </KeyboardAvoidingView>
   );
 }
 

@@ -122,6 +122,8 @@ type Change = {
 
 const isCart = (answer: object): answer is Cart => 'items' in answer && Array.isArray(answer.items);
 
+const running = new Set<Promise<boolean>>();
+
 /** Sends a change of the cart. What comes back, also with a refusal, is the cart as it is now. */
 const changeCart =
   ({ send, busy = setLoadingState, types: [success, failed], itemId, onSuccess }: Change): AppThunk<Promise<boolean>> =>
@@ -130,7 +132,7 @@ const changeCart =
     const store = (answer: object) => {
       if (isCart(answer) && !dispatch(storeAnswer(request, answer))) void dispatch(apiGetCart(getState().UserReducer));
     };
-    return dispatch(
+    const done = dispatch(
       callApi(send, {
         busy,
         onSuccess: (answer) => {
@@ -147,7 +149,13 @@ const changeCart =
         onLost: showLost,
       }),
     );
+    running.add(done);
+    void done.finally(() => running.delete(done));
+    return done;
   };
+
+/** Waits for the changes that are on their way. Resolves to true when all were made. */
+export const changesDone = async (): Promise<boolean> => (await Promise.all(running)).every(Boolean);
 
 const POSTED = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
 const PUT = [CartTypes.PUT_CART_PRODUCTS_SUCCESS, CartTypes.PUT_CART_PRODUCTS_FAILED] as const;

@@ -171,13 +171,16 @@ describe('an order', () => {
   });
 
   test.each([
-    ['goes first', [200, { items: [ham, { ...milk, qty: '4' }] }], [CHANGE, ...all]],
-    ['ends it when it is refused', [400, { code: '-1', message: 'Sold out' }], [CHANGE]],
-  ] as [string, Answers[string], string[]][])('a quantity that was just changed %s', async (_, answer, names) => {
-    const app = openCart({ ...fine, [CHANGE]: answer });
-    app.store.dispatch(increaseLine(milk));
-    await app.store.dispatch(makeOrder());
-    expect(app.names()).toEqual(names);
-    expect(app.store.getState().CartReducer.isLoadingCondtions).toBe(false);
+    ['waits for', [200, { items: [ham, { ...milk, qty: '4' }] }], [CHANGE, ...all]],
+    ['ends with', [400, { code: '-1', message: 'Sold out' }], [CHANGE]],
+  ] as [string, Answers[string], string[]][])('%s a change that was made just before', async (_, answer, names) => {
+    for (const change of [increaseLine(milk), modifyLine()]) {
+      const app = openCart({ ...fine, [CHANGE]: answer });
+      await app.store.dispatch(openLinePanel(milk));
+      void app.store.dispatch(change);
+      await app.store.dispatch(makeOrder());
+      expect(app.names()).toEqual(names);
+      expect(app.store.getState().CartReducer.isLoadingCondtions).toBe(false);
+    }
   });
 });

@@ -21,7 +21,7 @@ import {
   setProductDetailsState,
   setProductState,
 } from '../product/product.state';
-import { addToCart, apiGetCartConditions, readCart, sendQuantities } from './cart.actions';
+import { addToCart, apiGetCartConditions, changesDone, readCart, sendQuantities } from './cart.actions';
 import { getCartSubtotalWithDiscount } from './cart.rules';
 import { type CartItem, setLoadingConditions } from './cart.state';
 
@@ -137,11 +137,11 @@ const checkOrder = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
 
 /**
  * Checks all that an order needs, one after the other, and opens the checkout. What stops it tells the customer why.
- * What is ordered is what the cart shows: quantities that the backend may not know yet go first.
+ * What is ordered is what the cart shows: changes that the backend may not know yet come first.
  */
 export const makeOrder = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   dispatch(setLoadingConditions(true));
-  const isUpToDate = await dispatch(sendQuantities());
+  const isUpToDate = (await changesDone()) && (await dispatch(sendQuantities()));
   dispatch(setLoadingConditions(false));
   return isUpToDate && dispatch(checkOrder());
 };

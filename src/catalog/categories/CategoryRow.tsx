@@ -93,8 +93,11 @@ export function CategoryRow({
 
 const ICON = 36;
 
+/** The height of a closed row. Each category that unfolds under it adds `TOUCH_SIZE`. */
+export const ROW_HEIGHT = 56;
+
 const styles = StyleSheet.create({
-  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: Style.PADDING },
+  row: { minHeight: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: Style.PADDING },
   icon: { width: ICON, height: ICON },
   picture: { position: 'absolute', width: '100%', height: '100%' },
   name: { flex: 1 },

@@ -2,12 +2,16 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { NoData } from '@/ui/kit/NoData';
 import { Spinner } from '@/ui/kit/Spinner';
+import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { CategoryRow } from './CategoryRow';
+import { CategoryRow, ROW_HEIGHT } from './CategoryRow';
 import { ShopContextHeaderBar } from './ShopContextHeaderBar';
 import { apiGetCategories, onClickOption } from './categories.actions';
+import type { Category } from './categories.state';
+import { useReveal } from './useReveal';
 
 function NoCategories() {
   const dispatch = useAppDispatch();
@@ -24,10 +28,19 @@ function NoCategories() {
   );
 }
 
+/** Where an open row begins and ends, with some air below. */
+function placeOf(rows: readonly Category[], open: number): [start: number, end: number] {
+  if (open < 0) return [0, 0];
+  const children = rows[open]?.children ?? [];
+  return [open * ROW_HEIGHT, (open + 1) * ROW_HEIGHT + children.length * TOUCH_SIZE + Style.PADDING];
+}
+
 /** The shop's departments. */
 export function MenuCategoriesScreen() {
   const dispatch = useAppDispatch();
   const { data, isLoading, showCategories } = useAppSelector(({ CategoriesReducer }) => CategoriesReducer);
+  const open = showCategories.indexOf(true);
+  const rows = useReveal<Category>(...placeOf(data, open));
   return (
     <View style={styles.screen}>
       <ShopContextHeaderBar />
@@ -35,18 +48,19 @@ export function MenuCategoriesScreen() {
         <Spinner />
       ) : (
         <FlatList
+          {...rows}
           ItemSeparatorComponent={Line}
           ListEmptyComponent={NoCategories}
           contentContainerStyle={styles.content}
           data={data}
-          extraData={showCategories}
+          extraData={open}
           initialNumToRender={12}
           keyExtractor={({ category_id }) => category_id}
           renderItem={({ item, index }) => (
             <CategoryRow
               category={item}
               index={index}
-              isOpen={showCategories[index]}
+              isOpen={index === open}
               onPress={(...pressed) => dispatch(onClickOption(...pressed))}
             />
           )}

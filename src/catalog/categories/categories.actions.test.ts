@@ -3,7 +3,7 @@ import { setUserDataProps } from '@/account/session/user.state';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getShopSuccess } from '@/instore/shops/shop.state';
-import { onClickOption } from './categories.actions';
+import { apiGetCategories, onClickOption } from './categories.actions';
 import { getBuyingPlace } from './categories.rules';
 import { type Category, categoriesSuccess } from './categories.state';
 
@@ -36,6 +36,15 @@ test.each([
   expect(FiltersReducer.dataCategories.map(({ label }) => label)).toEqual(filters ?? []);
   const list = ['productsLists', expect.objectContaining({ idCategory: pressed.name, previousScene: 'categories' })];
   expect(opened).toEqual(filters ? [list] : []);
+});
+
+test.each([
+  [false, []],
+  [true, [expect.stringContaining('please try again')]],
+])('a menu that fails to load is told of when it was asked for: %s', async (isAsked, told) => {
+  const app = openApp({ 'GET catalog/categories': [400, {}] });
+  await app.store.dispatch(apiGetCategories(isAsked));
+  expect(app.told()).toEqual(told);
 });
 
 test('the customer buys for a postal code, else at a shop, else at a locker', () => {

@@ -1,5 +1,6 @@
-import type { CartItem } from '../cart/cart.state';
+import { type CartItem, CartReducer } from '../cart/cart.state';
 import { getLineOfChoice, getProductChildrenOnCart, valuesOfLine } from './product.rules';
+import { type GroupedOption, ProductReducer, type ProductState } from './product.state';
 
 const line = (sku: string | undefined, ...values: string[]): CartItem => ({
   item_id: `${sku}${values.join('')}`,
@@ -20,6 +21,38 @@ test.each([
     codes.map((code) => line(code)),
   );
   expect(found.map((each) => each.sku)).toEqual(expected);
+});
+
+const sliced = { id: 'a', label: 'Sliced', options: [] };
+const size = { id: 'b', label: 'Size', options: [] };
+const ham = { product_id: 'p', name: 'Ham', sku: 'ham', measure_unit: 'KG' } as const;
+const pieces: GroupedOption = { product_id: 'p1', sku: 'ham-UN', measure_unit: 'UN' };
+const slices: GroupedOption = { product_id: 'p2', sku: 'ham-KG', measure_unit: 'KG', custom_options: [sliced] };
+const grouped = {
+  data: { ...ham, product_options: { grouped_options: [pieces, slices] } },
+  dataCustomOptions: [pieces, slices],
+};
+const opened = { ...ham, item_type: 'cart', item_id: 'hamsmallthin' } as const;
+
+test.each<[string, Partial<ProductState>, string | undefined]>([
+  ['both options, in any order', { dataCustomOptionsValues: ['thin', 'large'] }, 'hamlargethin'],
+  ['one value twice', { dataCustomOptionsValues: ['large', 'large'] }, undefined],
+  ['one option short', { dataCustomOptionsValues: ['large', ''] }, undefined],
+  ['no options, where there are none', { dataCustomOptions: [] }, 'hamlargethin'],
+  [
+    'a weight, with its option',
+    { ...grouped, checkBoxWeight: true, dataCustomOptionsValues: ['thin', ''] },
+    'ham-KGthin',
+  ],
+  ['units', { ...grouped, checkBoxUnits: true, dataCustomOptionsValues: ['', ''] }, undefined],
+  ['something new for an opened line', { data: opened, dataCustomOptionsValues: ['thick', 'large'] }, 'hamsmallthin'],
+])('the line of the cart for %s', (_, page, expected) => {
+  const items = [line('ham', 'large', 'thin'), line('ham', 'small', 'thin'), line('ham-KG', 'thin')];
+  const found = getLineOfChoice({
+    ProductReducer: { ...ProductReducer.initial, data: ham, dataCustomOptions: [sliced, size], ...page },
+    CartReducer: { ...CartReducer.initial, cart: { items } },
+  });
+  expect(found?.item_id).toBe(expected);
 });
 
 test("a line's options go to the product's choices, which come in another order and may share values", () => {

@@ -49,6 +49,12 @@ const styles = StyleSheet.create({
   // As high as the close cross beside it, also before the name is known.
   block: { minHeight: TOUCH_SIZE, justifyContent: 'center', gap: 6, marginRight: TOUCH_SIZE },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  badge: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 4, overflow: 'hidden', backgroundColor: Colors.price },
+  badge: {
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: Colors.price,
+  },
   name: { lineHeight: 1.2 * Style.FONT_SIZE_TITLE },
 });

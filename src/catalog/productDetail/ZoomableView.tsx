@@ -8,6 +8,9 @@ const TAP_PAUSE = 300;
 const TAP_REACH = 8;
 const GLIDE = 200;
 
+const glide = (value: Animated.Value, toValue: number) =>
+  Animated.timing(value, { toValue, duration: GLIDE, useNativeDriver: false });
+
 /** Follows the fingers on a view, and the mouse: what they do to it, `style` shows. */
 function makeZoom() {
   const scale = new Animated.Value(WHOLE.scale);
@@ -51,8 +54,6 @@ function makeZoom() {
       const [spot] = fingersOf(event);
       if (!isSecond || !spot) return;
       place = tapTwice(place, spot, frame);
-      const glide = (value: Animated.Value, toValue: number) =>
-        Animated.timing(value, { toValue, duration: GLIDE, useNativeDriver: false });
       Animated.parallel([glide(scale, place.scale), glide(x, place.x), glide(y, place.y)]).start();
     },
   });

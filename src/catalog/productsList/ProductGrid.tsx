@@ -3,6 +3,7 @@ import { FlatList, type ListRenderItem, StyleSheet } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
 import { CARD_ROW_HEIGHT, ProductCard } from '../product/ProductCard';
+import { PullToRefresh } from './PullToRefresh';
 import type { ListedProduct } from './productsList.state';
 
 type ProductGridProps = {
@@ -51,9 +52,8 @@ export function ProductGrid({ header, empty, isRefreshing, onRefresh }: ProductG
       keyboardShouldPersistTaps="handled"
       maxToRenderPerBatch={1}
       numColumns={2}
-      onRefresh={onRefresh}
       ref={list}
-      refreshing={isRefreshing}
+      refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={isRefreshing} />}
       renderItem={renderItem}
       style={styles.list}
       windowSize={5}

@@ -1,6 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Animated, FlatList, StyleSheet, View } from 'react-native';
-import { RouteManager } from '@/app/router/RouteManager';
 import type { SelectorRow } from '@/app/scenes';
 import { Link } from '@/ui/kit/Link';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
@@ -63,8 +62,7 @@ export function LightBoxSelector({ data, selectedItem, callBackSuccess }: Select
     list.current?.scrollToIndex({ index: chosen, animated: false, viewOffset: SHEET_HEIGHT / 4 });
   };
   const accept = () => {
-    if (tapped !== undefined) callBackSuccess?.(tapped);
-    close();
+    if (close() && tapped !== undefined) callBackSuccess?.(tapped);
   };
 
   return (

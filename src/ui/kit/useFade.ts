@@ -5,7 +5,10 @@ import { moveTo } from '@/ui/kit/moveTo';
 
 const FADE = 300;
 
-/** Fades a light box in when it is drawn. `close` fades it out, once, takes it away, and then runs `after`. */
+/**
+ * Fades a light box in when it is drawn. `close` fades it out, once, takes it away, and then runs `after`;
+ * it tells whether it was the first to close.
+ */
 export function useFade() {
   const [opacity] = useState(() => new Animated.Value(0));
   const isClosing = useRef(false);
@@ -15,14 +18,15 @@ export function useFade() {
     return () => opacity.stopAnimation();
   }, [opacity]);
 
-  const close = (after?: () => void) => {
-    if (isClosing.current) return;
+  const close = (after?: () => void): boolean => {
+    if (isClosing.current) return false;
     isClosing.current = true;
     moveTo(opacity, 0, FADE).start(({ finished }) => {
       // The system's back step may have taken it away already; the customer's answer counts all the same.
       if (finished) RouteManager.pop();
       after?.();
     });
+    return true;
   };
   return { opacity, close };
 }

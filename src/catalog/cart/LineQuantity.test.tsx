@@ -1,0 +1,13 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { UnitSteps } from './LineQuantity';
+
+test.each([
+  ['2', ['−', '+']],
+  ['1', ['+']],
+])('%s of a product of a recipe can be changed by %j, never to nothing', (qty, signs) => {
+  const press = jest.fn();
+  const line = { item_id: '', product_id: 'eggs', name: 'Eggs', qty, measure_unit: 'UN' } as const;
+  render(<UnitSteps line={line} onDecrease={() => press('−')} onIncrease={() => press('+')} />);
+  for (const button of screen.getAllByRole('button')) fireEvent.press(button);
+  expect(press.mock.calls.flat()).toEqual(signs);
+});

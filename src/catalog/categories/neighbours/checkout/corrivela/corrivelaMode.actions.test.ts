@@ -1,0 +1,83 @@
+import { Alert } from 'react-native';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { setUserDataProps } from '@/account/session/user.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { exitOfCorrivela, openCorrivela } from './corrivelaMode.actions';
+
+const config = {
+  corrivela_postcode: '35999',
+  corrivela_exit_postcode: '35002',
+  corrivela_cart_message: 'Enter?',
+  corrivela_exit_message: 'Leave?',
+};
+
+const ZONE = 'GET config/deliveryzone';
+const zone = (postcode: string) => ({ id: '7', store_code: `store ${postcode}`, postcode, pickup_shop_id: '101' });
+const served = (postcode: string) => [200, { matched: true, delivery_zones: [zone(postcode)] }] as const;
+
+/** The postal code whose zone was asked for. */
+const asked = (sent: readonly { name: string; address: string }[]) =>
+  new URL(sent.find(({ name }) => name === ZONE)?.address ?? '').searchParams.get('postcode');
+
+const accept = () => jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
+
+const check = (postcode: string, valid_postcode: boolean): Answers => ({
+  [`GET corrivela/check/${postcode}`]: [200, { valid_postcode }],
+});
+
+function open(postalCode: string, answers: Answers) {
+  const app = openApp(answers, 'menuCategories');
+  app.store.dispatch(getGlobalConfigSuccess(config));
+  app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
+  const where = () => {
+    const { UserReducer, UserExtraInfoReducer } = app.store.getState();
+    return [UserReducer.postalCode, UserReducer.storeCode, UserExtraInfoReducer.corrivelaRealPostcode];
+  };
+  return { ...app, where };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('who lives where the mode delivers is asked, moves into its store, and can be brought back', async () => {
+  const { store, where, told, opened, sent } = open('35010', {
+    ...check('35010', true),
+    [ZONE]: served('35999'),
+  });
+  await store.dispatch(openCorrivela());
+  expect(told()).toEqual(['Enter?']);
+  accept();
+  await settle();
+  expect(where()).toEqual(['35999', 'store 35999', '35010']);
+  expect(asked(sent)).toBe('35999');
+  expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
+});
+
+test.each([
+  ['35010', '35010'],
+  ['', '35002'],
+  ['35999', '35002'],
+])('who came from "%s" is brought back to %s', async (real, target) => {
+  const { store, where, told, sent } = open('35999', { [ZONE]: served(target) });
+  store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: real }));
+  await store.dispatch(exitOfCorrivela());
+  expect(told()).toEqual(['Leave?']);
+  accept();
+  await settle();
+  expect(where()).toEqual([target, `store ${target}`, '']);
+  expect(asked(sent)).toBe(target);
+});
+
+test('who lives elsewhere may type another postal code', async () => {
+  const { store, opened, told } = open('38001', { ...check('38001', false), ...check('35010', true) });
+  await store.dispatch(openCorrivela());
+  const [[scene, params] = []] = opened;
+  expect(scene).toBe('postalCode');
+  const { onSelectDeliveryZoneEnd: onTyped } = params as { onSelectDeliveryZoneEnd: (postalCode: string) => void };
+  onTyped('350');
+  await settle();
+  expect(told()).toEqual([]);
+  onTyped('35010');
+  await settle();
+  expect(told()).toEqual(['Enter?']);
+});

@@ -1,0 +1,56 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { openApp } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import { getListRecipesSuccess } from '@/content/recipes/recipes.state';
+import { getProductListSuccess } from '../productsList/productsList.state';
+import { ProductsFiltersScreen } from './ProductsFiltersScreen';
+import { offerTagsAndBrands } from './filters.actions';
+import type { FilterOption } from './filters.rules';
+
+const brands = [{ id: '81', code: 'brand', options: ['1', '2'].map((value) => ({ value, label: `Brand ${value}` })) }];
+const products = ['1', '2', '1'].map((brand, index) => ({
+  product_id: String(index),
+  name: `Milk ${9 - index}`,
+  position: index,
+  attributes: [{ attribute_id: '81', option_values: [brand] }],
+}));
+const posts = ['Soups', 'Sweets'].map((label, id) => ({ post_id: id, categories: [label] }));
+
+afterEach(() => jest.restoreAllMocks());
+
+function open(option: FilterOption) {
+  const app = openApp({}, 'productsFilters');
+  const { dispatch } = app.store;
+  dispatch(setAppState({ prop: 'attributes', value: brands }));
+  dispatch(getProductListSuccess({ products }));
+  dispatch(offerTagsAndBrands());
+  dispatch(getListRecipesSuccess({ posts }));
+  render(
+    <Provider store={app.store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        <ProductsFiltersScreen option={option} />
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  return app;
+}
+
+test.each<[FilterOption, string, boolean, string[]]>([
+  ['brand', 'Brand 1', false, ['Milk 9', 'Milk 7']],
+  ['filter', 'Name (A-Z)', true, ['Milk 7', 'Milk 8', 'Milk 9']],
+])('what is chosen by %s counts once the screen has closed, in whichever way', (option, entry, closes, names) => {
+  const { store, pop } = open(option);
+  fireEvent.press(screen.getByText(entry));
+  expect(pop).toHaveBeenCalledTimes(closes ? 1 : 0);
+  screen.unmount();
+  expect(store.getState().ProductsListReducer.data.map(({ name }) => name)).toEqual(names);
+});
+
+test('the recipes are narrowed by their own categories', () => {
+  const { store } = open('recipes');
+  fireEvent.press(screen.getByText('Sweets'));
+  screen.unmount();
+  expect(store.getState().RecipesReducer.dataRecipes).toEqual([posts[1]]);
+});

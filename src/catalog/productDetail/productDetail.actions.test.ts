@@ -1,0 +1,59 @@
+import { setUserAccessToken } from '@/account/session/user.state';
+import { openApp } from '@/api/backend.fake';
+import { openLine } from '../cart/cartScreen.actions';
+import { type CartItem, setCartInfo } from '../cart/cart.state';
+import { chooseOption, setProductInfo } from '../product/product.actions';
+import type { Product } from '../product/product.state';
+import { buyFromPage, reloadPage } from './productDetail.actions';
+
+afterEach(() => jest.restoreAllMocks());
+
+const cut = { id: '3', label: 'Cut', options: [{ option_value: 'thin', option_label: 'Thin' }] };
+const ham: Product = {
+  product_id: '7',
+  sku: 'ham',
+  name: 'Ham',
+  measure_unit: 'UN',
+  has_options: true,
+  product_options: { custom_options: [cut] },
+};
+const milk: Product = { product_id: '8', sku: 'milk', name: 'Milk', measure_unit: 'UN' };
+
+const BUY = 'POST cart/products';
+
+test.each([
+  ['productsLists', true],
+  ['home', true],
+  ['cart', false],
+  [undefined, false],
+])('the backend learns whether it was bought out of a list: from %s, %s', async (lastScene, isList) => {
+  const { store, sent } = openApp({ [BUY]: [200, { items: [] }] });
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(setProductInfo(milk));
+  await store.dispatch(buyFromPage(lastScene));
+  expect(sent.at(-1)?.address.includes('list')).toBe(isList);
+});
+
+test('a guest hears what is left to choose before having to log in', async () => {
+  const { store, told, opened } = openApp({});
+  store.dispatch(setProductInfo(ham));
+  await store.dispatch(buyFromPage());
+  expect([told(), opened]).toEqual([[expect.stringContaining('Cut')], []]);
+  store.dispatch(chooseOption(0, 'thin'));
+  await store.dispatch(buyFromPage());
+  expect(opened).toEqual([['authScene', expect.objectContaining({ addCart: true })]]);
+});
+
+test('a line of the cart is still the one that is changed when its page came at the second try', async () => {
+  const line: CartItem = { ...milk, ...ham, item_id: '12', qty: '3', custom_options: [{ option_value: 'thin' }] };
+  const answers: Record<string, [number, unknown]> = { 'PUT cart/products': [200, {}] };
+  const { store, sent } = openApp(answers);
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(setCartInfo({ items: [line] }));
+  await store.dispatch(openLine(line));
+  answers['GET catalog/product/7'] = [200, ham];
+  await store.dispatch(reloadPage({ dontLoadProduct: true, dontRefreshQuantity: true }));
+  await store.dispatch(buyFromPage('cart'));
+  const items = [{ item_id: '12', product_id: '7', qty: '3', options: [{ option_id: '3', option_value: 'thin' }] }];
+  expect(sent.at(-1)).toMatchObject({ name: 'PUT cart/products', body: { productItemRequestList: { items } } });
+});

@@ -1,0 +1,72 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { ProductsListsScreen } from './ProductsListsScreen';
+
+let mockIsFocused = true;
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockIsFocused }));
+
+afterEach(() => {
+  mockIsFocused = true;
+  jest.restoreAllMocks();
+});
+
+const found = (name: string) => [200, { products: [{ product_id: name, name }] }] as const;
+
+type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
+
+async function search(term: string) {
+  const field = screen.getByLabelText('Search products');
+  fireEvent.changeText(field, term);
+  fireEvent(field, 'submitEditing');
+  await act(settle);
+}
+
+test('a search that fails says so over what was found before, and can be tried again', async () => {
+  const answers: Changing = { 'GET catalog/search': found('Milk') };
+  const { store, names } = openApp(answers, 'productsLists');
+  render(
+    <Provider store={store}>
+      <ProductsListsScreen previousScene="search" />
+    </Provider>,
+  );
+  await search('milk');
+  expect(screen.getByText('1 results with "milk"')).toBeTruthy();
+
+  answers['GET catalog/search'] = [500, {}];
+  await search('bread');
+  expect(screen.getByText('Milk')).toBeTruthy();
+  expect(screen.queryByText(/results with/)).toBeNull();
+
+  answers['GET catalog/search'] = found('Bread');
+  fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
+  await act(settle);
+  expect(screen.getByText('Bread')).toBeTruthy();
+  expect(screen.getByText('1 results with "bread"')).toBeTruthy();
+  expect(names()).toHaveLength(3);
+});
+
+test('a list that was left for another one has its own products when it is shown again', async () => {
+  const { store, names } = openApp(
+    { 'GET catalog/categories/1': found('Milk'), 'GET catalog/categories/2': found('Bread') },
+    'productsLists',
+  );
+  const draw = (idCategory: string) => (
+    <Provider store={store}>
+      <ProductsListsScreen idCategory={idCategory} previousScene="categories" />
+    </Provider>
+  );
+  const first = render(draw('1'));
+  await act(settle);
+  mockIsFocused = false;
+  first.rerender(draw('1'));
+  mockIsFocused = true;
+  const second = render(draw('2'));
+  await act(settle);
+  second.unmount();
+  first.rerender(draw('1'));
+  await act(settle);
+  expect(first.getByText('Milk')).toBeTruthy();
+  first.rerender(draw('1'));
+  expect(names()).toEqual(['1', '2', '1'].map((id) => `GET catalog/categories/${id}`));
+});

@@ -1,0 +1,73 @@
+import { type CSSProperties, type TouchEvent, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/theme/colors';
+import type { PullToRefresh as PhonePullToRefresh } from './PullToRefresh';
+
+/** How far a finger pulls, in points, before letting go counts. */
+const ENOUGH = 90;
+
+const heightOf = ({ touches }: TouchEvent) => touches[0]?.clientY ?? 0;
+
+function usePull(onPull: () => void) {
+  const [start, setStart] = useState<number>();
+  const [pulled, setPulled] = useState(0);
+  return {
+    pulled,
+    touches: {
+      onTouchStart: (touch: TouchEvent) => {
+        const list = touch.currentTarget.firstElementChild;
+        setStart(list && list.scrollTop <= 0 ? heightOf(touch) : undefined);
+      },
+      onTouchMove: (touch: TouchEvent) => {
+        if (start !== undefined) setPulled(Math.max(heightOf(touch) - start, 0));
+      },
+      onTouchEnd: () => {
+        if (pulled > ENOUGH) onPull();
+        setPulled(0);
+      },
+      onTouchCancel: () => setPulled(0),
+    },
+  };
+}
+
+/** React Native's own does nothing in the browser. */
+export const PullToRefresh: typeof PhonePullToRefresh = ({ refreshing, onRefresh, style, children }) => {
+  const { pulled, touches } = usePull(() => refreshing || onRefresh?.());
+  const top = refreshing ? ENOUGH : Math.min(pulled, ENOUGH);
+  return (
+    <View style={style}>
+      <div {...touches} style={frame}>
+        {children}
+      </div>
+      {top > 0 && (
+        <View style={[styles.sign, { top: top - HIDDEN, opacity: top / ENOUGH }]}>
+          <ActivityIndicator animating={refreshing} color={Colors.primary} hidesWhenStopped={false} />
+        </View>
+      )}
+    </View>
+  );
+};
+
+const HIDDEN = 70;
+
+// Keeps the browser from loading the whole page anew.
+const frame: CSSProperties = {
+  display: 'flex',
+  flexDirection: 'column',
+  flex: 1,
+  minHeight: 0,
+  overflow: 'hidden',
+  overscrollBehavior: 'contain',
+};
+
+const styles = StyleSheet.create({
+  sign: {
+    position: 'absolute',
+    alignSelf: 'center',
+    padding: 8,
+    borderRadius: 20,
+    backgroundColor: Colors.white,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.25)',
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,99 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { phones, useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+const PRODUCT = 'catalog/product/*';
+const CART = 'cart/products';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+const choose = (page: Page, option: string, value: string) =>
+  page.getByRole('combobox', { name: option }).selectOption(value);
+
+/** Finds a product and opens its page. */
+async function openProduct(page: Page, name: string) {
+  await button(page, /^(Search|Buscador)$/).click();
+  await page.getByRole('textbox').fill(name);
+  await page.keyboard.press('Enter');
+  await button(page, name).click();
+}
+
+/** What the backend was asked to put into the cart. */
+async function bought() {
+  const requests = await app.sandbox.requests();
+  return requests.findLast(({ method, path }) => method === 'POST' && path.endsWith(CART))?.body;
+}
+
+test('a guest chooses while nothing moves, and has it all in the cart after the login', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await app.sandbox.next({ match: { path: PRODUCT }, delay: 2000 });
+  await openProduct(page, 'Parrotfish');
+  const places = async () =>
+    JSON.stringify([await page.getByText('17,90 €/Kg').last().boundingBox(), await button(page, 'Add').boundingBox()]);
+  await page.getByText('17,90 €/Kg').last().waitFor();
+  await page.waitForTimeout(500);
+  const atOnce = await places();
+  assert.equal(await page.getByRole('combobox').count(), 0);
+  await choose(page, 'Cleaning', 'Cleaned');
+  assert.equal(await places(), atOnce);
+
+  await button(page, 'Add').click();
+  await page.getByText("Don't forget select the option: Preparation").waitFor();
+  await button(page, 'OK').click();
+  await choose(page, 'Preparation', 'In slices');
+  await button(page, '+, Parrotfish').click();
+  await button(page, 'Add').click();
+  await page.getByLabel('Email').fill('ana@example.com');
+  await button(page, 'Continue').click();
+  await page.getByLabel('Password', { exact: true }).fill('velmarket');
+  await page.keyboard.press('Enter');
+  await page.getByText('Added 350 Grs').waitFor();
+  const options = [
+    { option_id: '302', option_value: '3021' },
+    { option_id: '303', option_value: '3032' },
+  ];
+  const items = [{ item_id: '', product_id: '882049', qty: '0.350', options }];
+  assert.deepEqual(await bought(), { productItemRequestList: { items } });
+  await button(page, 'Modify').waitFor();
+});
+
+test('what was not loaded cannot be bought, and what was chosen outlives a lost connection', async () => {
+  const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES', viewport: phones.large });
+  await logIn(page, app.sandbox);
+  await app.sandbox.next({ match: { path: PRODUCT }, times: 50, drop: true });
+  await openProduct(page, 'Plátano de Canarias');
+  await button(page, 'Aceptar').click();
+  assert.equal(await page.getByRole('button', { name: 'Añadir', exact: true }).count(), 0);
+  await app.sandbox.forgetNext();
+  await button(page, 'Volver a intentar').click();
+
+  await page.getByRole('radio', { name: 'Por unidades' }).click();
+  await button(page, '+, Plátano de Canarias').click();
+  await app.sandbox.next({ match: { path: CART }, times: 50, drop: true });
+  await button(page, 'Añadir').click();
+  await button(page, 'Aceptar').click();
+  await app.sandbox.forgetNext();
+  await button(page, 'Añadir').click();
+  await page.getByText('Añadidos 2 unidades').waitFor();
+  await page.getByText('Añadidos 2 unidades').waitFor({ state: 'detached' });
+  await button(page, 'Eliminar artículo, Plátano de Canarias').click();
+  await button(page, 'Añadir').waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
+
+test('two clicks enlarge a picture', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await openProduct(page, 'Parrotfish');
+  await page.getByRole('radio', { name: '2 of 2' }).click();
+  await button(page, 'Parrotfish').click();
+  const picture = page.locator('img').last();
+  await picture.waitFor({ state: 'attached' });
+  const width = async () => (await picture.boundingBox())?.width ?? 0;
+  const whole = await width();
+  await page.mouse.dblclick(180, 320);
+  await page.waitForTimeout(400);
+  assert.ok((await width()) > 2 * whole, `${whole} points wide before, ${await width()} after`);
+});
