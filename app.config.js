@@ -2,6 +2,9 @@ const { require: load } = require('tsx/cjs/api');
 
 const { readSettings } = load('./settings.ts', __filename);
 
+/** What an iPhone says when it asks for a permission. */
+const why = require('./src/resources/permissions/en.json');
+
 const pictures = './src/resources/assets/app';
 const green = '#1C752C';
 
@@ -20,8 +23,13 @@ module.exports = {
   plugins: [
     ['expo-splash-screen', { image: `${pictures}/splash.png`, backgroundColor: green }],
     'expo-secure-store',
-    ['expo-local-authentication', { faceIDPermission: 'Sign in with your face instead of your password.' }],
+    'expo-notifications',
+    ['expo-tracking-transparency', { userTrackingPermission: why.NSUserTrackingUsageDescription }],
+    ['expo-local-authentication', { faceIDPermission: why.NSFaceIDUsageDescription }],
+    ['expo-location', { locationWhenInUsePermission: why.NSLocationWhenInUseUsageDescription }],
+    ['expo-camera', { cameraPermission: why.NSCameraUsageDescription, recordAudioAndroid: false }],
   ],
+  locales: { es: './src/resources/permissions/es.json' },
   android: {
     package: 'com.velmarket.app',
     // The push service's own file, which its console gives out.

@@ -3,7 +3,7 @@ import { strings } from '@/ui/texts';
 
 const shown = new Set<string>();
 
-/** For tests, whose dialogs nobody closes. */
+/** A phone may take its dialogs away while the app is in the background: afterwards every message counts as new. */
 export const forgetAlerts = (): void => shown.clear();
 
 /** The app's dialogs. Only their buttons close them. */
