@@ -26,8 +26,18 @@ module.exports = {
     'expo-notifications',
     ['expo-tracking-transparency', { userTrackingPermission: why.NSUserTrackingUsageDescription }],
     ['expo-local-authentication', { faceIDPermission: why.NSFaceIDUsageDescription }],
-    ['expo-location', { locationWhenInUsePermission: why.NSLocationWhenInUseUsageDescription }],
-    ['expo-camera', { cameraPermission: why.NSCameraUsageDescription, recordAudioAndroid: false }],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: why.NSLocationWhenInUseUsageDescription,
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+      },
+    ],
+    [
+      'expo-camera',
+      { cameraPermission: why.NSCameraUsageDescription, microphonePermission: false, recordAudioAndroid: false },
+    ],
   ],
   locales: { es: './src/resources/permissions/es.json' },
   android: {

@@ -62,12 +62,15 @@ export function run(name, args, env = {}) {
   if (status !== 0) process.exit(status ?? 1);
 }
 
-export const isFree = (port) =>
+const canListen = (port, host) =>
   new Promise((resolve) => {
     const server = createServer();
     server.once('error', () => resolve(false));
-    server.listen(port, '127.0.0.1', () => server.close(() => resolve(true)));
+    server.listen(port, host, () => server.close(() => resolve(true)));
   });
+
+/** Some systems let one program listen on all addresses beside another on the loopback address: both must be free. */
+export const isFree = async (port) => (await canListen(port)) && canListen(port, '127.0.0.1');
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 const usual = [
