@@ -11,6 +11,7 @@ import { messages } from './codes';
 import { anything, dictionary, flag, jsonIn, number, optional, record, text } from './contract';
 import { customers } from './customers';
 import { kept, resetState } from './state';
+import { changeUnderWay } from './underWay';
 
 const requests = kept((): ReceivedRequest[] => []);
 const nextAnswers = kept((): NextAnswer[] => []);
@@ -116,6 +117,10 @@ export const control = new Hono()
   })
   .patch('/config', async (context) => {
     override(changes(await jsonIn(context.req), 'body'));
+    return context.json({});
+  })
+  .patch('/underway', async (context) => {
+    changeUnderWay(await jsonIn(context.req));
     return context.json({});
   })
   .get('/push', (context) =>

@@ -9,8 +9,10 @@ import { tellMessages } from './codes';
 import { Breach } from './contract';
 import { control, observe } from './control';
 import { deliveryZones } from './deliveryZones';
+import { instore } from './instore';
 import { login } from './login';
 import { fullPath, type Operation } from './operation';
+import { orders } from './orders';
 import { pictures } from './pictures';
 import { profile } from './profile';
 import { shipping } from './shipping';
@@ -33,6 +35,8 @@ const operations: Operation[] = [
   ...cart,
   ...shipping,
   ...shops,
+  ...instore,
+  ...orders,
 ];
 
 const notServed = unserved.map(([name, method, path]) => ({

@@ -1,7 +1,7 @@
 import type { Locker } from '@/checkout/checkout/checkout.state';
 import type { Shop } from '@/instore/shops/shop.state';
 import { speak } from './configuration/texts';
-import { operation, refused } from './operation';
+import { operation } from './operation';
 import { express, shops as places, storeOfShop } from './places';
 
 const shopOf = (place: (typeof places)[number], language: 'es' | 'en'): Shop => ({
@@ -26,9 +26,6 @@ export const shops = [
   })),
 
   operation('GET', 'taquillas', { token: 'either' }, () => ({ taquillas: lockers })),
-
-  // Nobody can book an entry yet.
-  operation('GET', 'fastpass/book', { token: 'customer' }, () => refused({ code: '-1', message: '' })),
 
   operation('GET', 'corrivela/check/:postcode', { token: 'anonymous', versioned: false }, ({ params }) => ({
     valid_postcode: express.serves.test(params.postcode),

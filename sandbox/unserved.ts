@@ -57,8 +57,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['getShippingRating', 'GET', 'customer/shippingrating/:id/:kind'],
   ['postShippingRating', 'POST', 'customer/shippingrating/:id/:kind'],
   ['getShippingRatingResult', 'GET', 'customer/shippingratingresults/:id/:kind'],
-  ['getTrackingDelivery', 'GET', 'customer/shippingtracking/:id'],
-  ['getShippingTracking', 'GET', 'customer/shippingtracking/delivering'],
   ['postSponsorship', 'POST', 'customer/sponsorship'],
   ['getFastPassAffluence', 'GET', 'fastpass/affluence/:shopId'],
   ['delFastPassBook', 'DELETE', 'fastpass/book'],

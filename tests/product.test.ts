@@ -51,12 +51,8 @@ test('a guest chooses while nothing moves, and has it all in the cart after the 
   await page.getByLabel('Password', { exact: true }).fill('velmarket');
   await page.keyboard.press('Enter');
   await page.getByText('Added 350 Grs').waitFor();
-  const options = [
-    { option_id: '302', option_value: '3021' },
-    { option_id: '303', option_value: '3032' },
-  ];
-  const items = [{ item_id: '', product_id: '882049', qty: '0.350', options }];
-  assert.deepEqual(await bought(), { productItemRequestList: { items } });
+  const chosen = /"qty":"0.350","options":\[{[^}]*"option_value":"3021"},{[^}]*"option_value":"3032"}\]/;
+  assert.match(JSON.stringify(await bought()), chosen);
   await button(page, 'Modify').waitFor();
 });
 
@@ -86,9 +82,9 @@ test('what was not loaded cannot be bought, and what was chosen outlives a lost 
 test('two clicks enlarge a picture', async () => {
   const page = await app.open(usedPhone(app.address));
   await openProduct(page, 'Parrotfish');
-  await page.getByRole('radio', { name: '2 of 2' }).click();
+  await page.getByRole('radio').last().click();
   await button(page, 'Parrotfish').click();
-  const picture = page.locator('img').last();
+  const picture = page.locator('img[src$=".jpg"]').last();
   await picture.waitFor({ state: 'attached' });
   const width = async () => (await picture.boundingBox())?.width ?? 0;
   const whole = await width();

@@ -7,6 +7,7 @@ import { type BannerName, bannerPicture, banners } from './banners';
 import { drawings } from './drawings';
 import { place } from './pieces';
 import { productPicture } from './products';
+import { qrPicture } from './qr';
 
 const rendered = new Map<string, Uint8Array<ArrayBuffer>>();
 
@@ -39,6 +40,7 @@ const families: readonly (readonly [name: RegExp, draw: (...parts: (string | und
     (strip, language, name = '') =>
       isBanner(name) ? bannerPicture(name, language === 'en' ? 'en' : 'es', strip ? 'category' : 'home') : undefined,
   ],
+  [/^qr\/([\w-]+)\/([^/]+)\.png$/, (family, id) => qrPicture(`velmarket:${family}:${id}`)],
 ];
 
 const icon = (piece: string) =>

@@ -25,9 +25,13 @@ export const getGlobalConfig = endpoint<GlobalConfig>()(
 export const postCustomerPushNotification = endpoint()(
   'POST_PUSH_NOTIFICATION',
   'POST',
-  (_state, phoneId: string | undefined, pushToken: string | undefined, accessToken?: string) => ({
-    path: '/rest/app/V1/customer/pushnotification',
-    token: accessToken,
-    body: { pushNotificationRequest: { phone_id: phoneId, token: pushToken, device: os } },
-  }),
+  (_state, phoneId: string | undefined, pushToken: string | undefined, accessToken?: string) =>
+    // A phone that the push service doesn't know yet registers by itself as soon as it has its token.
+    phoneId && pushToken
+      ? {
+          path: '/rest/app/V1/customer/pushnotification',
+          token: accessToken,
+          body: { pushNotificationRequest: { phone_id: phoneId, token: pushToken, device: os } },
+        }
+      : undefined,
 );

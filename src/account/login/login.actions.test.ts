@@ -79,6 +79,7 @@ describe('the password', () => {
   test('brings the customer in: what loads first carries the token that the session gets later', async () => {
     const answers = { [LOGIN]: entered, 'GET customer/info': [200, { id: 1, email: 'ana@example.com' }] } as const;
     const app = openForm(answers, { checkBoxRemember: true });
+    app.store.dispatch(setPushIds({ phoneId: 'phone', tokenPush: 'push' }));
     expect(await logIn(app)).toBe(true);
     const order = app.sent.slice(1).map(({ name, token }) => [name, token]);
     const loads = ['customer/info', 'POST', 'customer/extrainfo', 'cart', 'timeslots/book', 'fastpass/book'];

@@ -9,6 +9,8 @@ import { LoaderOverlay } from '@/app/loader/LoaderOverlay';
 import { AppRouter } from '@/app/router/AppRouter';
 import { createAppStore } from '@/app/store';
 import { CmsBlockOverlay } from '@/content/cms/CmsBlockOverlay';
+import { FastPassAlertBanner } from '@/instore/fastPass/FastPassAlertBanner';
+import { TrackingDeliveryBanner } from '@/orders/tracking/TrackingDeliveryBanner';
 import { analytics } from '@/platform/analytics';
 import { addFonts } from '@/platform/fonts';
 import { recorder } from '@/platform/recorder';
@@ -69,8 +71,11 @@ export function App() {
           <StatusBar style="auto" />
           <AppCrashBoundary>
             <LoaderOverlay>
-              <AppRouter />
-              <CmsBlockOverlay />
+              <FastPassAlertBanner>
+                <AppRouter />
+                <TrackingDeliveryBanner />
+                <CmsBlockOverlay />
+              </FastPassAlertBanner>
             </LoaderOverlay>
           </AppCrashBoundary>
         </SafeAreaProvider>

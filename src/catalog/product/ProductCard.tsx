@@ -100,7 +100,7 @@ function Badges({ product }: { product: Product }) {
 }
 
 /** Keeps a number and its unit on one line: "250 g". */
-const withSizeWhole = (name: string) => name.replaceAll(/(?<=\d) (?=\p{L})/gu, '\u00A0');
+const withSizeWhole = (name: string) => name.replaceAll(/(\d) (?=[a-z])/gi, '$1\u00A0');
 
 /** A product in a grid of two columns; it fills half a row. */
 export const ProductCard = memo(function ProductCard({
@@ -113,12 +113,7 @@ export const ProductCard = memo(function ProductCard({
   return (
     <View style={styles.cell}>
       <View style={styles.card}>
-        <Pressable
-          accessibilityRole="button"
-          aria-label={product.name}
-          onPress={() => dispatch(open(product))}
-          style={styles.about}
-        >
+        <Pressable accessibilityRole="button" onPress={() => dispatch(open(product))} style={styles.about}>
           <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
           <Badges product={product} />
           <Text maxFontSizeMultiplier={1.2} numberOfLines={3} style={styles.name}>

@@ -78,9 +78,11 @@ function Field({ label, name, typing, color }: FieldProps) {
 }
 
 const Label = ({ label, color }: { label: string; color: string }) => (
-  <Text maxFontSizeMultiplier={1.2} numberOfLines={1} style={[styles.label, { color }]}>
-    {label}
-  </Text>
+  <View style={styles.overlay}>
+    <Text maxFontSizeMultiplier={1.2} numberOfLines={1} style={[styles.label, { color }]}>
+      {label}
+    </Text>
+  </View>
 );
 
 const Side = ({ name, onPress, children }: { name: string; onPress: () => void; children: ReactNode }) => (
@@ -143,8 +145,10 @@ const styles = StyleSheet.create({
     fontSize: Style.FONT_SIZE,
     fontWeight: '700',
   },
+  // Lets the field under it be touched.
+  overlay: { pointerEvents: 'none' },
   // The quantity with its unit stands in its place.
   unseen: { color: 'transparent' },
   typing: { color: Colors.primary, backgroundColor: Colors.white, outlineStyle: 'solid', outlineWidth: 0 },
-  label: { textAlign: 'center', fontSize: Style.FONT_SIZE_SMALL, fontWeight: '700', pointerEvents: 'none' },
+  label: { textAlign: 'center', fontSize: Style.FONT_SIZE_SMALL, fontWeight: '700' },
 });

@@ -1,6 +1,6 @@
 /** Distances from the middle of the frame. */
 export type Point = { x: number; y: number };
-export type Size = { width: number; height: number };
+type Size = { width: number; height: number };
 
 /** How a picture lies in its frame: how much larger than whole, and how far its middle is from the frame's. */
 export type Place = Point & { scale: number };

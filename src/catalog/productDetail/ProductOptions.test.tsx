@@ -1,0 +1,20 @@
+import { render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { makeStore } from '@/app/store';
+import { setProductInfo } from '../product/product.actions';
+import { ProductOptions } from './ProductOptions';
+
+test('what was chosen for an entry of a list is shown, and stays', () => {
+  const store = makeStore();
+  const custom_options = [{ label: 'Cut', value: 'Thinly sliced', option_value: '3011' }];
+  store.dispatch(
+    setProductInfo({ product_id: '7', name: 'Ham', measure_unit: 'KG', item_type: 'wishlist', custom_options }),
+  );
+  render(
+    <Provider store={store}>
+      <ProductOptions />
+    </Provider>,
+  );
+  const items = [expect.objectContaining({ label: 'Thinly sliced' })];
+  expect(screen.getByLabelText('Cut').props).toMatchObject({ enabled: false, items });
+});

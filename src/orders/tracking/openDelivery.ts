@@ -1,0 +1,34 @@
+import { choosePurchase, loadPurchase } from '@/app/links/purchase';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { type DeliveringEntry, setTrackingDeliveryState } from './trackingDelivery.state';
+import { TrackingStatusHelper } from './trackingStatus.rules';
+
+export const hideDelivery = () => setTrackingDeliveryState({ prop: 'showView', value: false });
+
+const openMap =
+  (delivery: DeliveringEntry): AppThunk =>
+  (dispatch, getState) => {
+    const { locationBox = null } = getState().TrackingDeliveryReducer;
+    dispatch(setTrackingDeliveryState({ prop: 'itemSelect', value: delivery }));
+    // Another purchase may have been looked at since; the map asks for this one.
+    dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: TrackingStatusHelper.getOnlineOrder(delivery) }));
+    dispatch(setTrackingDeliveryState({ prop: 'location', value: locationBox }));
+    dispatch(hideDelivery());
+    const { mapsTrackingDelivery } = RouteManager;
+    if (RouteManager.currentScene() !== mapsTrackingDelivery) RouteManager.route(mapsTrackingDelivery);
+  };
+
+/** Leads from the delivery bar to the truck on its way, or else to the purchase. */
+export const openDelivery =
+  (delivery: DeliveringEntry): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (TrackingStatusHelper.getShippingStatus(delivery) === 'delivering') return dispatch(openMap(delivery));
+    const isTicket = !TrackingStatusHelper.getOnlineOrder(delivery);
+    const id = isTicket ? TrackingStatusHelper.getId(delivery) : TrackingStatusHelper.getIncrementId(delivery);
+    dispatch(choosePurchase({ id, isTicket }));
+    const loaded = dispatch(loadPurchase({ id, isTicket }));
+    if (!isTicket) await loaded;
+    dispatch(hideDelivery());
+    RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup);
+  };

@@ -1,0 +1,33 @@
+import type { ShippingStatus } from '@/app/configuration/globalConfig';
+import type { PurchaseBase } from '../orders/orders.state';
+import type { DeliveringEntry } from './trackingDelivery.state';
+
+/** A step of a delivery. */
+export type ShippingStatusStep = ShippingStatus & {
+  /** The delivery bar leads on from here. */
+  show_topbar_button?: boolean | number | string;
+};
+
+/** The configured steps, in their order. */
+type Steps = readonly ShippingStatusStep[] | null | undefined;
+
+/** Of a status that is listed twice, the later step counts. */
+const getShippingStatusItem = (steps: Steps, status: string): ShippingStatusStep | undefined =>
+  steps?.findLast((step) => step.status === status);
+
+/** Reads how far a delivery is. */
+export const TrackingStatusHelper = {
+  getShippingStatusItem,
+  getShippingStatus: ({ shipping_status = '' }: Pick<PurchaseBase, 'shipping_status'>) => shipping_status,
+  getShippingStatusPosition: (steps: Steps, status: string) => getShippingStatusItem(steps, status)?.position ?? 0,
+  /** Whether a purchase opens on its delivery. */
+  getShippingStatusOpenShippingTab: (steps: Steps, status: string) =>
+    getShippingStatusItem(steps, status)?.open_shipping_tab === 1,
+  getLabelStep: (steps: Steps) => (steps ?? []).map(({ label }) => label),
+  getShowTopBarButton: (step: ShippingStatusStep | undefined) => Boolean(step?.show_topbar_button),
+  getTopBarTitle: ({ topbar_title = '' }: DeliveringEntry) => topbar_title,
+  getTopBarMessage: ({ topbar_message = '' }: DeliveringEntry) => topbar_message,
+  getOnlineOrder: ({ online_order }: DeliveringEntry) => online_order === '1',
+  getId: ({ id = '' }: DeliveringEntry) => id,
+  getIncrementId: ({ increment_id = '' }: DeliveringEntry) => increment_id,
+};
