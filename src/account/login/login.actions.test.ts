@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
-import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { getGlobalConfigSuccess, setPushIds } from '@/app/configuration/app.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { LoginParams } from '../scenes';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Image, Platform, ScrollView, StyleSheet, View } from 'react-native';
-import QRCode from 'react-native-qrcode-svg';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppSelector } from '@/app/store';
 import { links } from '@/platform/links';
 import { localAssets } from '@/ui/assets';
+import { QrCode } from '@/ui/kit/QrCode';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -35,7 +35,7 @@ function CustomerQr() {
         {text}
       </VemoText>
       <View accessibilityLabel={text} accessibilityRole="image" accessible style={styles.qrBox}>
-        <QRCode size={Style.DEVICE_WIDTH / 2} value={id} />
+        <QrCode size={Style.DEVICE_WIDTH / 2} value={id} />
       </View>
     </View>
   );

@@ -1,7 +1,6 @@
-import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { type MaterialTopTabBarProps, createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { type ParamListBase, type RouteProp, useIsFocused } from '@react-navigation/native';
-import { type NativeStackHeaderProps, createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import type { ComponentType, ReactNode } from 'react';
 import { View } from 'react-native';
 import { BottomTabBar } from '@/app/bars/BottomTabBar';
@@ -10,7 +9,8 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { PendingScreen } from './PendingScreen';
 import { RouteManager } from './RouteManager';
-import { TopTabBar } from './TopTabBar';
+import { load } from './load';
+import { createBottomTabNavigator, createNativeStackNavigator } from './navigators';
 import type { RouterParams, SceneOptions } from './scene';
 import { scenes } from './scenes';
 import { type Container, type Leaf, type Node, initialKey, isContainer, lightBoxes, main } from './tree';
@@ -44,7 +44,7 @@ const componentOf = (node: Node, options: SceneOptions): SceneComponent =>
 
 const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
-const TopTabs = createMaterialTopTabNavigator();
+const TopTabs = load(() => import('./TopTabs'), 'TopTabs');
 
 /** A navigation's parameters override the title, the bar's presence and the back step. */
 const barOf =
@@ -117,23 +117,11 @@ function tabsComponent(container: Container) {
 }
 
 function topTabsComponent(container: Container) {
-  const renderStrip = (props: MaterialTopTabBarProps) => <TopTabBar container={container.key} {...props} />;
-  const rows = container.children.map((node) => {
-    const options = optionsOf(node, container);
-    return { key: node.key, title: titleOf(options), component: componentOf(node, options) };
+  const tabs = container.children.map((node) => {
+    const own = optionsOf(node, container);
+    return { key: node.key, title: titleOf(own), component: componentOf(node, own) };
   });
-  return function TopTabsContainer() {
-    return (
-      <TopTabs.Navigator
-        screenOptions={{ lazy: true, swipeEnabled: container.options.animated ?? false, sceneStyle: page }}
-        tabBar={renderStrip}
-      >
-        {rows.map(({ key, title, component }) => (
-          <TopTabs.Screen component={component} key={key} name={key} options={{ title }} />
-        ))}
-      </TopTabs.Navigator>
-    );
-  };
+  return () => <TopTabs canSwipe={container.options.animated ?? false} container={container.key} tabs={tabs} />;
 }
 
 const builders = { stack: stackComponent, tabs: tabsComponent, topTabs: topTabsComponent };

@@ -10,8 +10,8 @@ import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { getBuyingPlace } from './categories.rules';
-import { checkBlackFriday } from './neighbours/campaigns/blackFriday/blackFriday.actions';
-import { exitOfCorrivela, openCorrivela } from './neighbours/checkout/corrivela/corrivelaMode.actions';
+import { checkBlackFriday } from '@/campaigns/blackFriday/blackFriday.actions';
+import { exitOfCorrivela, openCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 
 type CellProps = { glyph: GlyphName; label: PlainTextKey; color?: string; onPress: () => void; children?: ReactNode };
 

@@ -1,16 +1,14 @@
-import { Suspense, lazy } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { RGPDInfoHelper } from '@/account/consent/rgpd.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import { type RootState, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { QrCode } from '@/ui/kit/QrCode';
 import { Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { BANNER_HEIGHT, Rows } from './metrics';
-
-const OfflineQrCode = lazy(async () => ({ default: (await import('./OfflineQrCode')).OfflineQrCode }));
 
 function qrAddress({ AppReducer, UserExtraInfoReducer }: RootState): string {
   const { imagesBaseHost, imagesPaths, qrPaths } = AppReducer;
@@ -59,11 +57,7 @@ export function CustomerQrCard({ isBroken, onBroken }: CustomerQrCardProps) {
       );
     }
     if (!offlineQrId) return <Placeholder />;
-    return (
-      <Suspense fallback={<Placeholder />}>
-        <OfflineQrCode id={offlineQrId} />
-      </Suspense>
-    );
+    return <QrCode logo={localAssets.icVemo} logoSize={40} size={CODE_SIZE} value={offlineQrId} />;
   };
 
   return (

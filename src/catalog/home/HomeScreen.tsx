@@ -2,9 +2,11 @@ import { startTransition, useCallback, useEffect, useMemo, useState } from 'reac
 import { FlatList, type ListRenderItem, StyleSheet, Text, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { ProductCard } from '../product/ProductCard';
+import { showProduct } from '../productsList/productCard.actions';
 import { CARD_BUTTON_SPACE, CardButton } from './CardButton';
 import { CustomerQrCard } from './CustomerQrCard';
 import { EmptyHome } from './EmptyHome';
@@ -48,7 +50,7 @@ export function HomeScreen() {
           return (
             <View style={Rows.products}>
               {item.products.map((product) => (
-                <ProductCard key={product.product_id} product={product} />
+                <ProductCard key={product.product_id} open={showProduct} product={product} />
               ))}
             </View>
           );
@@ -67,8 +69,12 @@ export function HomeScreen() {
           data={rows}
           initialNumToRender={4}
           maxToRenderPerBatch={2}
-          onRefresh={() => void dispatch(apiGetHome(rows.length > 0))}
-          refreshing={isLoading && rows.length > 0}
+          refreshControl={
+            <PullToRefresh
+              onRefresh={() => void dispatch(apiGetHome(rows.length > 0))}
+              refreshing={isLoading && rows.length > 0}
+            />
+          }
           renderItem={renderItem}
           windowSize={5}
         />

@@ -17,8 +17,8 @@ import { openAddress, prepareList, prepareProduct } from '../banners/banners.act
 import { type Banner, BannerType, bannerTitle, bannerType, bannerValue } from '../banners/banners.rules';
 import { apiGetCart } from '../cart/cart.actions';
 import { apiGetCategories } from '../categories/categories.actions';
-import { checkBlackFriday } from '../categories/neighbours/campaigns/blackFriday/blackFriday.actions';
-import { openCorrivela } from '../categories/neighbours/checkout/corrivela/corrivelaMode.actions';
+import { checkBlackFriday } from '@/campaigns/blackFriday/blackFriday.actions';
+import { openCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { apiGetCorrivelaCheck } from '@/checkout/corrivela/corrivela.actions';
 import { apiGetTaquilla } from '@/checkout/checkout/lockers.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';

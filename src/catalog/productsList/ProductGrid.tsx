@@ -3,7 +3,7 @@ import { FlatList, type ListRenderItem, StyleSheet } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
 import { CARD_ROW_HEIGHT, ProductCard } from '../product/ProductCard';
-import { PullToRefresh } from './PullToRefresh';
+import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import type { ListedProduct } from './productsList.state';
 
 type ProductGridProps = {

@@ -1,6 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp } from '@/api/backend.fake';
 import { ProductsListsScreen } from './ProductsListsScreen';
 
 let mockIsFocused = true;
@@ -15,11 +15,10 @@ const found = (name: string) => [200, { products: [{ product_id: name, name }] }
 
 type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 
-async function search(term: string) {
+function search(term: string) {
   const field = screen.getByLabelText('Search products');
   fireEvent.changeText(field, term);
   fireEvent(field, 'submitEditing');
-  await act(settle);
 }
 
 test('a search that fails says so over what was found before, and can be tried again', async () => {
@@ -30,19 +29,19 @@ test('a search that fails says so over what was found before, and can be tried a
       <ProductsListsScreen previousScene="search" />
     </Provider>,
   );
-  await search('milk');
-  expect(screen.getByText('1 results with "milk"')).toBeTruthy();
+  search('milk');
+  await screen.findByText('1 results with "milk"');
 
   answers['GET catalog/search'] = [500, {}];
-  await search('bread');
+  search('bread');
+  const retry = await screen.findByRole('button', { name: 'Retry' });
   expect(screen.getByText('Milk')).toBeTruthy();
   expect(screen.queryByText(/results with/)).toBeNull();
 
   answers['GET catalog/search'] = found('Bread');
-  fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
-  await act(settle);
+  fireEvent.press(retry);
+  await screen.findByText('1 results with "bread"');
   expect(screen.getByText('Bread')).toBeTruthy();
-  expect(screen.getByText('1 results with "bread"')).toBeTruthy();
   expect(names()).toHaveLength(3);
 });
 
@@ -57,16 +56,15 @@ test('a list that was left for another one has its own products when it is shown
     </Provider>
   );
   const first = render(draw('1'));
-  await act(settle);
+  await first.findByText('Milk');
   mockIsFocused = false;
   first.rerender(draw('1'));
   mockIsFocused = true;
   const second = render(draw('2'));
-  await act(settle);
+  await second.findByText('Bread');
   second.unmount();
   first.rerender(draw('1'));
-  await act(settle);
-  expect(first.getByText('Milk')).toBeTruthy();
+  await first.findByText('Milk');
   first.rerender(draw('1'));
   expect(names()).toEqual(['1', '2', '1'].map((id) => `GET catalog/categories/${id}`));
 });

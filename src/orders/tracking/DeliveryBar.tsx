@@ -48,7 +48,7 @@ function DeliveryButton({ delivery }: { delivery: DeliveringEntry }) {
       buttonText={TrackingStatusHelper.getTopBarMessage(delivery)}
       fontWeight="bold"
       iconLeft={<Image resizeMode="contain" source={localAssets.icMarkerTracking} style={styles.marker} />}
-      iconLeftMargin={8}
+      iconLeftMargin={0.5}
       loading={isLoading}
       onPress={() => void dispatch(openDelivery(delivery))}
       type="outlined"
@@ -63,9 +63,10 @@ export function DeliveryBar({ isShown }: { isShown: boolean }) {
   const { amount, isMoving, isGone } = usePresence(isShown);
   const top = usePageTop();
   if (isGone || !delivery) return null;
-  const isComing = isMoving && isShown;
+  // Until it stands there, a tap is meant for the page; once it goes, for nothing.
+  const moving = isShown ? styles.coming : styles.going;
   return (
-    <Animated.View style={[styles.bar, { top, opacity: amount }, isComing && styles.untouchable]}>
+    <Animated.View style={[styles.bar, { top, opacity: amount }, isMoving && moving]}>
       <View style={styles.row}>
         <View style={styles.end} />
         <VemoText center color={Colors.white} fontWeight="600" numberOfLines={3} styles={styles.title}>
@@ -94,14 +95,14 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: Style.PADDING_LESS5,
     right: Style.PADDING_LESS5,
-    minHeight: Style.DEVICE_HEIGHT / 4.5,
     padding: Style.PADDING_LESS5,
     borderRadius: 10,
     backgroundColor: Colors.primary,
     ...shadow({ xOffset: 0, yOffset: 2, color: '#000000', shadowOpacity: 0.3, shadowRadius: 4, elevation: 4 }),
   },
-  untouchable: { pointerEvents: 'none' },
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  coming: { pointerEvents: 'none' },
+  going: { pointerEvents: 'box-only' },
+  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center' },
   end: { width: '15%', minWidth: TOUCH_SIZE, minHeight: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1 },
   circle: {
@@ -113,6 +114,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   cross: { width: CIRCLE / 3, height: CIRCLE / 3, tintColor: Colors.second },
-  button: { borderWidth: 1, backgroundColor: Colors.white },
+  button: { minHeight: TOUCH_SIZE, borderWidth: 1, paddingVertical: 3, backgroundColor: Colors.white },
   marker: { width: 26, height: 35, tintColor: Colors.primary },
 });

@@ -1,0 +1,30 @@
+import { type MaterialTopTabBarProps, createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { Colors } from '@/ui/theme/colors';
+import { TopTabBar } from './TopTabBar';
+import type { SceneKey } from './sceneKeys';
+
+const Tabs = createMaterialTopTabNavigator();
+
+type TopTab = {
+  key: SceneKey;
+  title: string;
+  component: (props: { route: RouteProp<ParamListBase, string> }) => ReactNode;
+};
+
+type TopTabsProps = { container: SceneKey; tabs: readonly TopTab[]; canSwipe: boolean };
+
+/** Scenes that stand side by side, under a strip with their names. */
+export function TopTabs({ container, tabs, canSwipe }: TopTabsProps) {
+  const renderStrip = (props: MaterialTopTabBarProps) => <TopTabBar container={container} {...props} />;
+  return (
+    <Tabs.Navigator screenOptions={{ lazy: true, swipeEnabled: canSwipe, sceneStyle: page }} tabBar={renderStrip}>
+      {tabs.map(({ key, title, component }) => (
+        <Tabs.Screen component={component} key={key} name={key} options={{ title }} />
+      ))}
+    </Tabs.Navigator>
+  );
+}
+
+const page = { backgroundColor: Colors.white };
