@@ -25,7 +25,7 @@ test('a home that did not come is asked for again, and is there at once the next
   await page.goto(app.address);
   await page.getByText(/problem with the Internet connection/).waitFor();
   await app.sandbox.forgetNext();
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.getByRole('button', { name: 'Retry' }).click();
   await page.getByRole('heading', { name: 'Offers of the week' }).waitFor();
   await page.waitForFunction(() => localStorage.getItem('root/HomeReducer')?.includes('recommended'));
   await page.close();

@@ -44,7 +44,7 @@ test('a guest chooses while nothing moves, and has it all in the cart after the 
   await page.getByText("Don't forget select the option: Preparation").waitFor();
   await button(page, 'Accept').click();
   await choose(page, 'Preparation', 'In slices');
-  await button(page, '+, Parrotfish').click();
+  await button(page, '+, Parrotfish, Grs').click();
   await button(page, 'Add').click();
   await page.getByLabel('Email').fill('ana@example.com');
   await button(page, 'Continue').click();
@@ -64,7 +64,7 @@ test('what was not loaded cannot be bought, and what was chosen outlives a lost 
   await button(page, 'Aceptar').click();
   assert.equal(await page.getByRole('button', { name: 'Añadir', exact: true }).count(), 0);
   await app.sandbox.forgetNext();
-  await button(page, 'Volver a intentar').click();
+  await button(page, 'Reintentar').click();
 
   await page.getByRole('radio', { name: 'Por unidades' }).click();
   await button(page, '+, Plátano de Canarias').click();

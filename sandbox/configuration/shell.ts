@@ -57,8 +57,8 @@ export const shell = (say: Say, media: string) => ({
     {
       title: say('Cada compra suma', 'Every purchase counts'),
       text: say(
-        'Junta Vemitos, activa tus cupones\\ny lleva siempre tu tarjeta en el móvil.',
-        'Collect Vemitos, activate your coupons\\nand keep your card on your phone.',
+        'Junta Vemitos, activa tus cupones y lleva siempre tu tarjeta en el móvil.',
+        'Collect Vemitos, activate your coupons and keep your card on your phone.',
       ),
       button_text: say('Empezar', 'Start'),
       icon: 'vemito.png',

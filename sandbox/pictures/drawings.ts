@@ -20,9 +20,10 @@ function screen(scenery: string, still: string): string {
     `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="#0F4E33"/><stop offset="0.35" stop-color="#1C752C"/>
     <stop offset="0.8" stop-color="#3F9A35"/></linearGradient><rect width="400" height="800" fill="url(#sky)"/>
     ${faint(20, 40, 190, 130)}${faint(372, 84, 150, -150)}${faint(392, 330, 90, -60)}${faint(4, 390, 80, 50)}
+    <g transform="translate(0 -40)">
     <circle cx="200" cy="600" r="136" fill="#77BD1E" opacity="0.35"/><circle cx="200" cy="600" r="102" fill="#B5DF62" opacity="0.35"/>
     ${scenery}<ellipse cx="200" cy="800" rx="360" ry="142" fill="#14602A"/>
-    <ellipse cx="200" cy="688" rx="130" ry="10" opacity="0.25"/>${still}`,
+    <ellipse cx="200" cy="688" rx="130" ry="10" opacity="0.25"/>${still}</g>`,
     '0 0 400 800',
   );
 }

@@ -1,6 +1,7 @@
 import { later, load, scene } from '@/app/router/scene';
 import type { Banner } from './banners/banners.rules';
 import type { FilterOption } from './filters/filters.rules';
+import { HomeScreen } from './home/HomeScreen';
 
 export type ProductsListsParams = {
   /** "search" opens the product search, any other the products of a category. */
@@ -27,10 +28,8 @@ export const catalogScenes = {
     load(() => import('./cart/CartScreen'), 'CartScreen'),
     { bar: 'none' },
   ),
-  home: scene(
-    load(() => import('./home/HomeScreen'), 'HomeScreen'),
-    { bar: 'home' },
-  ),
+  // Shown at every start: it comes with the shell.
+  home: scene(HomeScreen, { bar: 'home' }),
   menuCategories: scene(
     load(() => import('./categories/MenuCategoriesScreen'), 'MenuCategoriesScreen'),
     { title: 'title.onlineShopping', back: 'none' },

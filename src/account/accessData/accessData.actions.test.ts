@@ -1,6 +1,8 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { rememberPassword } from '../login/loginRemember.actions';
+import { type LoginRememberState, setLoginRememberState } from '../login/loginRemember.state';
 import type { CodePinParams } from '../scenes';
 import { setUserAccessToken } from '../session/user.state';
 import { openProfile, savePassword, saveProfile } from './accessData.actions';
@@ -75,6 +77,32 @@ test('after a change that needs a new login the customer is out', async () => {
   expect(app.told()).toEqual(['Log in again']);
   expect(app.store.getState().UserReducer.accessToken).toBe('');
   expect(app.names()).not.toContain(READ);
+});
+
+test.each<[Typed, before: Partial<LoginRememberState>, after: Partial<LoginRememberState>]>([
+  [
+    { email: 'new@example.com' },
+    { usernameRememberLogin: 'Ana@example.com' },
+    { usernameRememberLogin: 'new@example.com' },
+  ],
+  [{ phone: '612345679' }, { phoneRememberLogin: profile.phone }, { phoneRememberLogin: '612345679' }],
+  [
+    { email: 'new@example.com' },
+    { usernameRememberLogin: 'bob@example.com' },
+    { usernameRememberLogin: 'bob@example.com' },
+  ],
+])('after the change to %j the device remembers, instead of %j, %j', async (typed, before, after) => {
+  const app = await openForm({ ...typed, password: 'secret' }, { [WRITE]: [200, { code: '401' }] });
+  for (const [prop, value] of Object.entries(before) as [keyof LoginRememberState, string][]) {
+    app.store.dispatch(setLoginRememberState({ prop, value }));
+  }
+  app.store.dispatch(rememberPassword('secret', profile.email));
+  await app.store.dispatch(saveProfile());
+  expect(app.store.getState().LoginRememberReducer).toMatchObject({
+    ...after,
+    passwordRememberLogin: 'secret',
+    passwordOwnerRememberLogin: typed.email ?? profile.email,
+  });
 });
 
 test('nothing is sent, and no password asked for, while a field is wrong', async () => {

@@ -10,7 +10,7 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
 import { nationalPhone } from '../login/login.rules';
-import { meetCustomer } from '../login/loginRemember.actions';
+import { meetCustomer, renameCustomer } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import { RecoveryPlatformType } from '../pinCode/pinCode.state';
@@ -119,6 +119,7 @@ export const apiPutCustomerInfo =
         busy: setLoadingState,
         saved: () => {
           dispatch(putCustomerInfoSuccess(sent));
+          dispatch(renameCustomer(sent));
           dispatch(forgetCheckoutPassword());
         },
         refused: () => {

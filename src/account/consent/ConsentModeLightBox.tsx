@@ -74,7 +74,7 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
 
   return (
     <Animated.View {...dialog} style={[styles.backdrop, { opacity }]}>
-      <View style={[styles.sheet, { paddingBottom: Style.PADDING + bottom }]}>
+      <View style={[styles.sheet, showsSettings && styles.whole, { paddingBottom: Style.PADDING + bottom }]}>
         {showsSettings ? (
           <>
             {!hiddenClose && (
@@ -92,16 +92,19 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
   );
 }
 
+const SHEET_HEIGHT = Style.DEVICE_HEIGHT / 1.6;
+
 const styles = StyleSheet.create({
   backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   sheet: {
-    height: Style.DEVICE_HEIGHT / 1.6,
+    maxHeight: SHEET_HEIGHT,
     gap: Style.PADDING_LESS5,
     padding: Style.PADDING,
     borderTopLeftRadius: 10,
     borderTopRightRadius: 10,
     backgroundColor: Colors.white,
   },
-  text: { flex: 1 },
+  whole: { height: SHEET_HEIGHT },
+  text: { flexGrow: 0, flexShrink: 1, marginBottom: Style.PADDING },
   cross: { padding: Style.PADDING },
 });

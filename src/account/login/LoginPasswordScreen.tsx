@@ -15,7 +15,7 @@ import type { LoginParams } from '../scenes';
 import { attemptOf } from './attemptOf';
 import { FormPage } from './FormPage';
 import { apiPostLogin, apiPostLoginSms, changeUser } from './login.actions';
-import { capitalised, emailOf, greetedName, passwordFor } from './login.rules';
+import { capitalised, emailOf, greetedName, isRemembered, passwordFor } from './login.rules';
 import { setLoginState } from './login.state';
 import { LinkUnderText } from './LinkUnderText';
 import { LoginHeader } from './LoginHeader';
@@ -50,10 +50,9 @@ function Identity() {
 function PasswordForm({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
   const { password, error, isLoading, checkBoxRemember } = useLogin();
-  const { nameRememberLogin: name, phoneRememberLogin: phone } = useRemembered();
+  const isKnown = useAppSelector(({ LoginRememberReducer }) => isRemembered(LoginRememberReducer));
   const isRecovering = useAppSelector(({ RememberPasswordReducer }) => RememberPasswordReducer.isLoading);
   const submit = () => {
-    if (password === '') return;
     Keyboard.dismiss();
     void dispatch(apiPostLogin(params));
   };
@@ -63,7 +62,7 @@ function PasswordForm({ params }: { params: LoginParams }) {
         error={error}
         field="password"
         label={strings('placeholder.password')}
-        onSubmitting={submit}
+        onSubmitting={password ? submit : undefined}
         onValueChange={(prop, value) => void dispatch(setLoginState({ prop, value }))}
         placeholder={strings('title.introduceYourPassword')}
         returnKey="done"
@@ -72,7 +71,7 @@ function PasswordForm({ params }: { params: LoginParams }) {
         textColor={Colors.neutralBlack}
         value={password}
       />
-      {!name && !phone && (
+      {!isKnown && (
         <CheckBoxItem
           onPress={() => void dispatch(setLoginState({ prop: 'checkBoxRemember', value: !checkBoxRemember }))}
           text={capitalised(strings('label.remember'))}
@@ -143,7 +142,9 @@ export function LoginPasswordScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
   const params = attemptOf(props);
   const { username } = useLogin();
-  const { nameRememberLogin: name, phoneRememberLogin: phone } = useRemembered();
+  const { nameRememberLogin: name, phoneRememberLogin: phone, usernameRememberLogin: email } = useRemembered();
+  // The name comes with the profile, which may not have been read.
+  const remembered = name || phone || email;
   return (
     <FormPage>
       <LoginHeader
@@ -157,11 +158,11 @@ export function LoginPasswordScreen(props: ScreenProps<LoginParams>) {
         <PasswordForm params={params} />
       </View>
       <OtherWays params={params} />
-      {(name || phone) && (
+      {remembered !== '' && (
         <LinkUnderText
           link={strings('label.clickHere')}
           onPress={() => dispatch(changeUser(params))}
-          text={`${strings('login.changeUser1', { value: name || phone }).trim()} ${strings('login.changeUser2')}`}
+          text={`${strings('login.changeUser1', { value: remembered }).trim()} ${strings('login.changeUser2')}`}
         />
       )}
     </FormPage>

@@ -103,7 +103,8 @@ export function LoginScreen(props: ScreenProps<LoginParams>) {
   const { closeAfterSuccess, typeOfRegister } = params;
 
   useEffect(() => {
-    dispatch(openLogin(params));
+    // A stack that is drawn for the first time, as this scene's is, takes a replacement only afterwards.
+    queueMicrotask(() => dispatch(openLogin(params)));
     void preload();
   }, [dispatch, params]);
 

@@ -1,5 +1,5 @@
 import type { AppThunk } from '@/app/store';
-import type { CustomerInfo } from '../accessData/accessData.state';
+import type { AccessDataState, CustomerInfo } from '../accessData/accessData.state';
 import { isRememberedAs, passwordFor } from './login.rules';
 import { type LoginRememberState, setLoginRememberState } from './loginRemember.state';
 
@@ -34,6 +34,22 @@ export const leavePasswordTo =
   (dispatch, getState) => {
     const remembered = getState().LoginRememberReducer;
     if (remembered.passwordRememberLogin && !passwordFor(email, remembered)) dispatch(rememberPassword('', ''));
+  };
+
+/** A remembered customer has changed the e-mail address or the phone: the next login opens with the new ones. */
+export const renameCustomer =
+  ({ emailOriginal, currentPhone, email, phone, phoneCode }: AccessDataState): AppThunk =>
+  (dispatch, getState) => {
+    const remembered = getState().LoginRememberReducer;
+    const password = passwordFor(emailOriginal, remembered);
+    if (password) dispatch(rememberPassword(password, email));
+    if (!isRememberedAs({ email: emailOriginal, phone: currentPhone }, remembered)) return;
+    const isByEmail = remembered.usernameRememberLogin !== '';
+    dispatch(
+      setAll(
+        isByEmail ? { usernameRememberLogin: email } : { phoneRememberLogin: phone, codePhoneRememberLogin: phoneCode },
+      ),
+    );
   };
 
 /** What the profile that has been read tells of the remembered customer. */

@@ -27,6 +27,7 @@ afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['Velmarket: your code is 123 456.', '123456'],
+  ['24 h Velmarket: 123456', '123456'],
   ['1234', '1234'],
 ])(
   'what is filled in as "%s" goes out as the code %s, and the screen closes once it is done',

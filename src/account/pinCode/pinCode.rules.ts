@@ -9,7 +9,8 @@ export const codeIdOf = (outcome: Outcome): string =>
 const LENGTH = 6;
 
 /** The code in what was typed, filled in or pasted, also with its message around it. */
-export const codeIn = (text: string): string => text.replaceAll(/\D/g, '').slice(0, LENGTH);
+export const codeIn = (text: string): string =>
+  (/\d{4,}/.exec(text)?.[0] ?? text.replaceAll(/\D/g, '')).slice(0, LENGTH);
 
 const twoDigits = (part: number) => String(part).padStart(2, '0');
 

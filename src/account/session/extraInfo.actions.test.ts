@@ -47,7 +47,8 @@ describe('reading the preferences', () => {
       UserReducer: { storeCode: 'east', oldStoreCode: 'west', postalCode: '35200', matched: true },
       AppReducer: { corrivelaPostcode: 'of the new store' },
     });
-    expect(app.names()).toEqual([READ, 'GET customer/cart/modifications', 'GET config/info']);
+    const loads = app.names().filter((name) => name !== 'GET cart');
+    expect(loads).toEqual([READ, 'GET customer/cart/modifications', 'GET config/info']);
     expect(app.sent[1]?.address).toContain('/rest/east/app/V1/customer/cart/modifications?old_store_code=west&');
     expect(app.told()).toEqual(told);
   });
@@ -131,6 +132,12 @@ describe('the privacy policy', () => {
     expect(app.opened).toEqual([]);
   });
 
+  test('is not asked for before the backend has said whether it was accepted', () => {
+    const { store, opened } = openAsCustomer({});
+    store.dispatch(checkShowModalPolitics());
+    expect(opened).toEqual([]);
+  });
+
   test('is not asked of a guest', () => {
     const { store, opened } = openApp({});
     store.dispatch(checkShowModalPolitics());
@@ -146,14 +153,14 @@ describe('saving preferences', () => {
     ['shop', saved, {}, ['Saved'], 'after the button'],
     ['shop', [200, {}], {}, [DONE], 'after the button'],
     ['shop', saved, { hideAlert: true }, [], 'never'],
-    ['home', saved, {}, [], 'at once'],
-    ['checkout', saved, {}, [], 'at once'],
+    ['home', saved, {}, [], 'never'],
+    ['checkout', saved, {}, [], 'never'],
   ] as const)('on %s the answer %j with %j says %j; the next step runs %s', async (scene, answer, how, told, runs) => {
     const app = openAsCustomer({ [WRITE]: answer }, scene);
     const next = jest.fn();
     await app.store.dispatch(apiPutCustomerExtraInfo({ criteriaValue: '2', ...how }, next));
     expect(app.told()).toEqual(told);
-    expect(next).toHaveBeenCalledTimes(runs === 'at once' ? 1 : 0);
+    expect(next).not.toHaveBeenCalled();
     app.pressButton();
     expect(next).toHaveBeenCalledTimes(runs === 'never' ? 0 : 1);
   });

@@ -79,8 +79,8 @@ function tellSaved(answer: unknown, next?: () => void) {
 }
 
 /**
- * Saves the given preferences; the others stay as the backend has them. `next` runs at once on the checkout and the
- * home, and elsewhere when the customer has read that it was done: never with `hideAlert`.
+ * Saves the given preferences; the others stay as the backend has them. `next` runs when the customer has read that it
+ * was done: never where nothing is said.
  */
 export const apiPutCustomerExtraInfo =
   (
@@ -93,8 +93,7 @@ export const apiPutCustomerExtraInfo =
         busy: setLoadingState,
         onSuccess: (answer) => {
           dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_SUCCESS });
-          if (isQuietScene()) next?.();
-          else if (!hideAlert) tellSaved(answer, next);
+          if (!hideAlert && !isQuietScene()) tellSaved(answer, next);
         },
         onError: async (failure) => {
           dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_FAILED });
@@ -113,8 +112,8 @@ const acceptPolitics = (): AppThunk<Promise<void>> => async (dispatch) => {
 
 /** Asks a customer who hasn't accepted the privacy policy to do so. */
 export const checkShowModalPolitics = (): AppThunk => (dispatch, getState) => {
-  const { acceptPolitics: isAccepted, isLoading } = getState().UserExtraInfoReducer;
-  if (isAccepted || isLoading || !isLoggedIn(getState())) return;
+  const { acceptPolitics: isAccepted, isKnown, isLoading } = getState().UserExtraInfoReducer;
+  if (!isKnown || isAccepted || isLoading || !isLoggedIn(getState())) return;
   if (RouteManager.currentScene() === RouteManager.lightBoxRGPD) return;
   RouteManager.route(RouteManager.lightBoxRGPD, {
     typeRGPD: LightBoxRGPD.ACCEPT_POLITICS,

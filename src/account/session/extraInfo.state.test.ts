@@ -17,6 +17,7 @@ test("the backend's answer is read into the customer's preferences", () => {
   );
   expect(state).toEqual({
     ...initial,
+    isKnown: true,
     acceptPolitics: true,
     acceptWifi: true,
     newsletters: false,

@@ -51,6 +51,8 @@ export type UserExtraInfoState = {
   onlyDigitalTicket: boolean;
   sendVemoTurnPush: boolean;
   isLoading: boolean;
+  /** The backend has answered since the login: until then nobody knows what the customer has accepted. */
+  isKnown: boolean;
   anniversaryHistory: string;
   defaultPickupShop: string;
   defaultTaquillaShop?: string;
@@ -91,6 +93,7 @@ const initial: UserExtraInfoState = {
   onlyDigitalTicket: false,
   sendVemoTurnPush: false,
   isLoading: false,
+  isKnown: false,
   anniversaryHistory: '',
   defaultPickupShop: '',
   qrId: '',
@@ -113,6 +116,7 @@ const given = <T extends object>(fields: T): Given<T> =>
 
 const withAnswer = (state: UserExtraInfoState, answer: CustomerExtraInfo): UserExtraInfoState => ({
   ...state,
+  isKnown: true,
   ...given({
     acceptPolitics: answer.accept_politics,
     acceptAnalysis: answer.accept_analysis,

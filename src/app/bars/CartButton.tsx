@@ -19,7 +19,7 @@ export function CartButton({ onPress }: { onPress: () => void }) {
   const { icon, badge } = useStoreLook();
   const text = useAppSelector(({ CartReducer }) => badgeText(getCartTotalItems(CartReducer.cart)));
   return (
-    <BarButton label={`${strings('title.cart')} ${text}`.trim()} onPress={onPress}>
+    <BarButton label={`${strings('title.cart')} ${text}`.trim()} onPress={onPress} style={styles.button}>
       <Glyph color={icon} name="basket" size={Style.ICON_SIZE} />
       <View style={[styles.badge, text !== '' && { backgroundColor: badge }]}>
         {text !== '' && (
@@ -33,8 +33,11 @@ export function CartButton({ onPress }: { onPress: () => void }) {
 }
 
 const SIZE = Style.NAV_BAR_HEIGHT / 2.8;
+const OVERLAP = Style.NAV_BAR_HEIGHT / 6;
 
 const styles = StyleSheet.create({
+  // The basket stands as far from its neighbour as the other icons, whatever room the badge takes.
+  button: { paddingLeft: SIZE - OVERLAP },
   badge: {
     width: SIZE,
     height: SIZE,
@@ -42,7 +45,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     top: -Style.NAV_BAR_HEIGHT / 7,
-    marginLeft: -Style.NAV_BAR_HEIGHT / 6,
+    marginLeft: -OVERLAP,
   },
   count: { fontSize: 10, fontWeight: '700', color: Colors.white },
 });

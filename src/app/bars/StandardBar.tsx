@@ -51,7 +51,7 @@ type StandardBarProps = {
   renderRight?: () => ReactNode;
 };
 
-/** The title stands in the middle of the bar, and gives way when a side needs the room. */
+/** The title stands in the middle of the bar, gives way when a side needs the room, and takes a second line then. */
 export function StandardBar({ title, canGoBack, onBack, options, renderRight }: StandardBarProps) {
   const { back = 'labelled', flat = false, right } = options;
   const control = canGoBack ? back : 'none';
@@ -66,7 +66,7 @@ export function StandardBar({ title, canGoBack, onBack, options, renderRight }: 
       </View>
       <View style={styles.middle}>
         {counterweight(end.width - left.width)}
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <Text accessibilityRole="header" maxFontSizeMultiplier={1.2} numberOfLines={2} style={styles.title}>
           {title}
         </Text>
         {counterweight(left.width - end.width)}

@@ -19,6 +19,8 @@ export type ShippingStatus = {
   label?: string;
   position?: NumberText;
   open_shipping_tab?: Flag;
+  /** The delivery bar leads on from here. */
+  show_topbar_button?: Flag;
 };
 export type ShopSection = { section_id: NumberText; name?: string; icon?: string };
 export type CredioraCoupons = { title?: string; is_active?: Flag; extra_info?: string; discount_label?: string };

@@ -80,7 +80,8 @@ function resetTo({ node, state }: Level, name: string, params: Params) {
 function openInside({ node, state }: Level, nodes: readonly Node[], params: Params): boolean {
   const [next, ...rest] = nodes;
   const inner = state.routes.find(({ name }) => name === next?.key)?.state;
-  if (!next || !isContainer(next) || !inner || rest.length === 0) return false;
+  if (!next || !isContainer(next) || !inner) return false;
+  // A tab that is opened itself shows what it showed when it was left.
   if (node.kind !== 'stack') run(TabActions.jumpTo(next.key), state);
   openAt({ node: next, state: inner }, rest, params);
   return true;

@@ -76,6 +76,15 @@ test('a light box that opens a scene and then closes leaves that scene shown', (
   expect(currentScene()).toBe('home');
 });
 
+test('a tab shows again what it showed when it was left', () => {
+  route('drawer');
+  route('navigationGroup');
+  route('scan');
+  route(RouteManager.homeGroup);
+  route('navigationGroup');
+  expect(currentScene()).toBe('scan');
+});
+
 test('back steps and returns', () => {
   route('drawer');
   route('navigationGroup');

@@ -72,8 +72,9 @@ export function App() {
           <AppCrashBoundary>
             <LoaderOverlay>
               <FastPassAlertBanner>
-                <AppRouter />
-                <TrackingDeliveryBanner />
+                <TrackingDeliveryBanner>
+                  <AppRouter />
+                </TrackingDeliveryBanner>
                 <CmsBlockOverlay />
               </FastPassAlertBanner>
             </LoaderOverlay>

@@ -71,7 +71,7 @@ export const CartItemRow = ({ line, onPress, hasPage, quantity, children }: Cart
 
 const styles = StyleSheet.create({
   line: { borderBottomWidth: 1, borderBottomColor: Colors.grayHeader, backgroundColor: Colors.white },
-  body: { flexDirection: 'row', gap: 12, padding: 12, paddingBottom: 8 },
+  body: { flexDirection: 'row', gap: 12, paddingTop: 12, paddingBottom: 8, paddingHorizontal: Style.PADDING_LESS0 },
   pressed: { backgroundColor: Colors.graySoft },
   still: { cursor: 'auto' },
   picture: { width: '30%', minHeight: 84, pointerEvents: 'none' },

@@ -2,6 +2,7 @@ import { memo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { CartItem } from './cart.state';
 import { CartItemRow } from './CartItemRow';
@@ -64,7 +65,7 @@ export const CartLine = memo(function CartLine({ line, refusal, isUnfolded, onUn
 
 const styles = StyleSheet.create({
   refusal: {
-    marginHorizontal: 12,
+    marginHorizontal: Style.PADDING_LESS0,
     marginBottom: 12,
     paddingLeft: 10,
     borderLeftWidth: 3,

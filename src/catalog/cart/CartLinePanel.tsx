@@ -4,6 +4,7 @@ import { Link } from '@/ui/kit/Link';
 import { Spinner } from '@/ui/kit/Spinner';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
 import { ProductOptions } from '../productDetail/ProductOptions';
 import { ProductQuantity } from '../productDetail/ProductQuantity';
 import { removeProducts } from './cart.actions';
@@ -52,6 +53,6 @@ export function CartLinePanel({ line }: { line: CartItem }) {
 
 const styles = StyleSheet.create({
   loading: { height: 120 },
-  panel: { gap: 12, paddingHorizontal: 12, paddingBottom: 16 },
-  remove: { alignSelf: 'flex-end' },
+  panel: { gap: 12, paddingHorizontal: Style.PADDING_LESS0, paddingBottom: 16 },
+  remove: { alignSelf: 'flex-end', marginVertical: -8 },
 });

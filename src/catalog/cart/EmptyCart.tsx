@@ -13,12 +13,23 @@ export function EmptyCart() {
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <Image resizeMode="contain" source={localAssets.imgCartEmpty} style={styles.picture} />
-      <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="700" size="h5">
+      <VemoText
+        accessibilityRole="header"
+        center
+        color={Colors.primary}
+        fontWeight="700"
+        size="h5"
+        styles={styles.text}
+      >
         {strings('cart.emptyCart')}
       </VemoText>
       <View style={styles.line} />
-      <VemoText center>{strings('cart.addProductsFromLists')}</VemoText>
-      <VemoText center>{strings('cart.addProductsFromCatalog')}</VemoText>
+      <VemoText center styles={styles.text}>
+        {strings('cart.addProductsFromLists')}
+      </VemoText>
+      <VemoText center styles={styles.text}>
+        {strings('cart.addProductsFromCatalog')}
+      </VemoText>
       <View style={styles.categories}>
         {categories.map((category, index) => (
           <CategoryRow
@@ -38,6 +49,8 @@ export function EmptyCart() {
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: Style.PADDING_LESS0, padding: Style.PADDING },
   picture: { width: '100%', height: 100, marginTop: Style.PADDING },
+  // Narrow enough to leave no word alone on a last line.
+  text: { alignSelf: 'center', maxWidth: '85%' },
   line: { height: 1, backgroundColor: Colors.grayHeader },
   categories: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -Style.PADDING },
   category: { width: '50%' },

@@ -68,21 +68,26 @@ export function CategoryRow({
   textStyle,
 }: CategoryRowProps) {
   const children = isOpen ? (category.children ?? []) : [];
+  const about = (
+    <>
+      <Icon path={category.icon} />
+      <VemoText color={Colors.primary} fontWeight="700" numberOfLines={2} styles={[styles.name, textStyle]}>
+        {category.name}
+      </VemoText>
+    </>
+  );
+  if (disabled) return <View style={[styles.row, containerStyle]}>{about}</View>;
   return (
     <View style={containerStyle}>
       <Touchable
         accessibilityRole="button"
         aria-expanded={isOpen}
         aria-label={category.name}
-        disabled={disabled}
         onPress={() => onPress?.(category, index, false)}
         style={styles.row}
       >
-        <Icon path={category.icon} />
-        <VemoText color={Colors.primary} fontWeight="700" numberOfLines={2} styles={[styles.name, textStyle]}>
-          {category.name}
-        </VemoText>
-        {disabled ? null : <Glyph color={Colors.second} name={isOpen ? 'arrow-down' : 'arrow-right'} size={14} />}
+        {about}
+        <Glyph color={Colors.second} name={isOpen ? 'arrow-down' : 'arrow-right'} size={14} />
       </Touchable>
       {children.map((child, place) => (
         <ChildRow category={child} key={child.category_id} onPress={() => onPress?.(child, place, true)} />

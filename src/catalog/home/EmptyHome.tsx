@@ -20,7 +20,7 @@ export function EmptyHome() {
       </VemoText>
       <VemoButton
         buttonStyle={styles.button}
-        buttonText={strings('button.tryAgain')}
+        buttonText={strings('button.retry')}
         fullWidth={false}
         onPress={() => void dispatch(apiGetHome())}
       />

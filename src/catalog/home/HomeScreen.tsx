@@ -1,16 +1,17 @@
-import { startTransition, useCallback, useEffect, useMemo, useState } from 'react';
+import { startTransition, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet, Text, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { apiGetCategories } from '../categories/categories.actions';
 import { ProductCard } from '../product/ProductCard';
 import { showProduct } from '../productsList/productCard.actions';
 import { CARD_BUTTON_SPACE, CardButton } from './CardButton';
 import { CustomerQrCard } from './CustomerQrCard';
 import { EmptyHome } from './EmptyHome';
-import { apiGetHome, openHome } from './home.actions';
+import { apiGetHome, openHome, storeOf } from './home.actions';
 import { type HomeRow, rowsOf } from './home.rows';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeaderAlertBar } from './HomeHeaderAlertBar';
@@ -23,6 +24,9 @@ export function HomeScreen() {
   const blocks = useAppSelector(({ HomeReducer }) => HomeReducer.data);
   const isLoading = useAppSelector(({ HomeReducer }) => HomeReducer.isLoading);
   const isCustomer = useAppSelector(isLoggedIn);
+  // A login may bring another store, and the home stays where it is.
+  const store = useAppSelector(storeOf);
+  const shownStore = useRef(store);
   const rows = useMemo(() => rowsOf(blocks, isCustomer), [blocks, isCustomer]);
   const [isOpen, setIsOpen] = useState(false);
   // Kept here, where scrolling the card away doesn't forget it.
@@ -32,6 +36,13 @@ export function HomeScreen() {
     dispatch(openHome());
     startTransition(() => setIsOpen(true));
   }, [dispatch]);
+
+  useEffect(() => {
+    if (shownStore.current === store) return;
+    shownStore.current = store;
+    void dispatch(apiGetHome());
+    void dispatch(apiGetCategories());
+  }, [dispatch, store]);
 
   const renderItem = useCallback<ListRenderItem<HomeRow>>(
     ({ item }) => {

@@ -59,6 +59,14 @@ test.each([
   expect(isLoading).toBe(false);
 });
 
+test('an answer for a store that the customer has left counts for nothing', async () => {
+  const { store } = openApp({ 'GET home': [200, { homes: blocks(1) }] }, 'home');
+  const loading = store.dispatch(apiGetHome());
+  store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' }));
+  await loading;
+  expect(store.getState().HomeReducer).toMatchObject({ data: [], isLoading: false });
+});
+
 test.each([
   ['ana@example.com', true],
   // Whose profile hasn't come yet.

@@ -5,11 +5,12 @@ import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getHomes } from '@/api/catalog.endpoints';
+import { getStoreCode } from '@/api/path';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { setAppData } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { setShowView } from '@/orders/tracking/trackingDelivery.state';
 import { strings } from '@/ui/texts';
@@ -27,16 +28,23 @@ import { calculateDiffTimeUserLocalizated } from '@/instore/presence/presenceEnd
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { getHomesFailed, getHomesStart, getHomesSuccess, setHomeDataState, setLoadingState } from './home.state';
 
+/** The store whose offers the home shows. */
+export const storeOf = ({ UserReducer }: RootState): string => getStoreCode(UserReducer.storeCode);
+
 /** Loads the home's blocks. A failure keeps those that are there; only who has asked for them hears of it. */
 export const apiGetHome =
   (isAsked = false): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const store = storeOf(getState());
     let reason = strings('error.server400');
     dispatch(getHomesStart());
     const isDone = await dispatch(
       callApi(getHomes, {
         busy: setLoadingState,
-        onSuccess: (answer) => void dispatch(getHomesSuccess(answer)),
+        onSuccess: (answer) => {
+          // The customer may have moved to another store meanwhile, which has its own prices.
+          if (storeOf(getState()) === store) dispatch(getHomesSuccess(answer));
+        },
         onError: isAsked ? showFailure : () => {},
         onLost: () => {
           reason = strings('error.networkError');

@@ -82,8 +82,8 @@ function CartControl({ product, line, isSale }: ControlProps) {
   );
 }
 
-const Badge = ({ text, isShrinking = false }: { text: string; isShrinking?: boolean }) => (
-  <Text maxFontSizeMultiplier={1} numberOfLines={1} style={[styles.badge, isShrinking && styles.shrinking]}>
+const Badge = ({ text }: { text: string }) => (
+  <Text maxFontSizeMultiplier={1} numberOfLines={1} style={styles.badge}>
     {text}
   </Text>
 );
@@ -94,7 +94,7 @@ function Badges({ product }: { product: Product }) {
   return (
     <View style={styles.badges}>
       {isCheaper ? <Badge text={strings('product.offer')} /> : null}
-      {promotion ? <Badge isShrinking text={promotion} /> : null}
+      {promotion ? <Badge text={promotion} /> : null}
     </View>
   );
 }
@@ -121,7 +121,7 @@ export const ProductCard = memo(function ProductCard({
           </Text>
           <ProductTags oneRow product={product} />
           <View style={styles.price}>
-            <ProductPrice color={isSale ? Colors.black : undefined} product={product} />
+            <ProductPrice color={isSale ? Colors.black : undefined} inGrid product={product} />
           </View>
         </Pressable>
         <CartControl isSale={isSale} line={line} product={product} />
@@ -159,8 +159,17 @@ const styles = StyleSheet.create({
   },
   about: { flex: 1, marginBottom: GAP },
   picture: { height: '58%', marginBottom: GAP / 2 },
-  badges: { position: 'absolute', top: 0, left: 0, right: TOUCH_SIZE - GAP, flexDirection: 'row', gap: 4 },
+  badges: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: TOUCH_SIZE - GAP,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 4,
+  },
   badge: {
+    maxWidth: '100%',
     paddingHorizontal: 6,
     borderRadius: 4,
     overflow: 'hidden',
@@ -170,7 +179,6 @@ const styles = StyleSheet.create({
     color: Colors.white,
     backgroundColor: Colors.price,
   },
-  shrinking: { flexShrink: 1 },
   name: {
     marginBottom: GAP / 2,
     fontSize: Style.FONT_SIZE_SMALL,

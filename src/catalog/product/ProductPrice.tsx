@@ -8,6 +8,8 @@ type ProductPriceProps = {
   product: Pick<Product, 'price' | 'special_price' | 'show_unit' | 'pum_text'>;
   /** For the product's own page. */
   large?: boolean;
+  /** Keeps the second line free where there is nothing for it, so that prices stand side by side. */
+  inGrid?: boolean;
   color?: string;
 };
 
@@ -26,10 +28,12 @@ const MeasurePrice = ({ text, large }: PartProps) => (
 );
 
 /** What a product costs now, what it cost before its offer, and what a litre or a kilogram of it costs. */
-export function ProductPrice({ product, large = false, color = Colors.primary }: ProductPriceProps) {
+export function ProductPrice({ product, large = false, inGrid = false, color = Colors.primary }: ProductPriceProps) {
   const { price = '', special_price = '', pum_text } = product;
   const old = getOldPriceIfExistsSpecialPrice(price, special_price);
   const unit = getProductShowUnit(product);
+  // A price for a kilogram says it already.
+  const measure = unit ? '' : pum_text;
   return (
     <View>
       <View style={styles.row}>
@@ -39,8 +43,7 @@ export function ProductPrice({ product, large = false, color = Colors.primary }:
         </Text>
         {old ? <OldPrice large={large} text={`${old}${unit}`} /> : null}
       </View>
-      {/* A price for a kilogram says it already. In a grid its line stays free, so that prices stand side by side. */}
-      {unit && large ? null : <MeasurePrice large={large} text={unit ? '' : pum_text} />}
+      {measure || inGrid ? <MeasurePrice large={large} text={measure} /> : null}
     </View>
   );
 }

@@ -24,7 +24,7 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
   return (
     <View style={[styles.band, { paddingBottom: Style.PADDING_LESS5 + bottom }]}>
       {loadFailed ? (
-        <VemoButton {...colors} buttonText={strings('button.tryAgain')} loading={isLoading} onPress={onRetry} />
+        <VemoButton {...colors} buttonText={strings('button.retry')} loading={isLoading} onPress={onRetry} />
       ) : (
         <>
           {isWaiting ? null : <ProductQuantity />}

@@ -28,7 +28,11 @@ import { reloadPage } from './productDetail.actions';
 
 function StockNotice() {
   const { blackFridayStore, blackFridayStockAdviceMsg } = useAppSelector(({ AppReducer }) => AppReducer);
-  return blackFridayStore || blackFridayStockAdviceMsg ? <VemoText center>{blackFridayStockAdviceMsg}</VemoText> : null;
+  return blackFridayStore || blackFridayStockAdviceMsg ? (
+    <VemoText center size="small" styles={styles.notice}>
+      {blackFridayStockAdviceMsg}
+    </VemoText>
+  ) : null;
 }
 
 function AddToListButton({ product }: { product: Product }) {
@@ -67,8 +71,8 @@ function Content() {
       {!isLoading && loadFailed ? <VemoText center>{strings('error.server400')}</VemoText> : null}
       {!isLoading && !loadFailed && data ? (
         <>
-          <StockNotice />
           <ProductOptions />
+          <StockNotice />
           <ProductInfoBlock product={data} />
           <AddToListButton product={data} />
         </>
@@ -105,6 +109,7 @@ export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<Produc
 }
 
 const styles = StyleSheet.create({
+  notice: { padding: Style.PADDING_LESS5, borderRadius: 5, backgroundColor: Colors.grayCart },
   page: { flex: 1, backgroundColor: Colors.white },
   content: { gap: 12, paddingHorizontal: Style.PADDING_LESS0, paddingBottom: Style.PADDING_LESS0 },
   loading: { height: Style.DEVICE_HEIGHT / 4, borderRadius: 8, backgroundColor: Colors.grayCart },

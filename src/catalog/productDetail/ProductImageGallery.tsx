@@ -57,6 +57,7 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
 }
 
 const GAP = 8;
+const THUMBNAIL = 56;
 /** The name, the price, the first choice and the buttons, which are to be seen beside the pictures. */
 const REST = 360;
 
@@ -64,14 +65,22 @@ const styles = StyleSheet.create({
   block: { minHeight: Math.min(Style.DEVICE_HEIGHT / 2, Style.DEVICE_HEIGHT - REST), gap: GAP },
   main: { flex: 1, minHeight: Style.DEVICE_HEIGHT / 4 },
   fill: { width: '100%', height: '100%' },
-  thumbnails: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: GAP },
+  // Four in a row.
+  thumbnails: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignSelf: 'center',
+    justifyContent: 'center',
+    gap: GAP,
+    maxWidth: 4 * THUMBNAIL + 3 * GAP,
+  },
   thumbnail: {
-    width: (Style.DEVICE_WIDTH - 2 * Style.PADDING_LESS0 - 3 * GAP) / 4,
-    height: 52,
+    width: THUMBNAIL,
+    height: THUMBNAIL,
     padding: 3,
     borderWidth: 1,
     borderRadius: 5,
-    borderColor: 'transparent',
+    borderColor: Colors.grayHeader,
   },
   chosen: { borderColor: Colors.second },
 });

@@ -16,17 +16,19 @@ import { QuantityStepper } from '../product/QuantityStepper';
 function Steps({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }) {
   const dispatch = useAppDispatch();
   const units = String(page.quantityUn);
-  const labels = {
-    UN: getUnitsLabel(units),
-    KG: `${page.quantityKgs}${strings('product.kgs')}`,
-    GRS: `${page.quantityGrs}${strings('product.grs')}`,
+  const kilos = strings('product.kgs');
+  const grams = strings('product.grs');
+  const product = page.data?.name ?? '';
+  const steps = {
+    UN: { label: getUnitsLabel(units), name: product },
+    KG: { label: `${page.quantityKgs}${kilos}`, name: `${product},${kilos}` },
+    GRS: { label: `${page.quantityGrs}${grams}`, name: `${product},${grams}` },
   };
   return (
     <View style={styles.steps}>
       <QuantityStepper
-        label={labels[unit]}
+        {...steps[unit]}
         look="outlined"
-        name={page.data?.name ?? ''}
         onDecrease={() => dispatch(quantityDecrease(unit))}
         onIncrease={() => dispatch(quantityIncrease(unit))}
         typing={unit === 'UN' ? { value: units, onType: (text) => dispatch(quantityUpdate(text, 'UN')) } : undefined}

@@ -77,9 +77,11 @@ export function ProductsFilterBar() {
   );
 }
 
+export const FILTER_BAR_HEIGHT = TOUCH_SIZE + 4;
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8, paddingHorizontal: 8 },
-  touch: { flex: 1, height: TOUCH_SIZE + 4, justifyContent: 'center' },
+  touch: { flex: 1, height: FILTER_BAR_HEIGHT, justifyContent: 'center' },
   button: {
     height: 34,
     flexDirection: 'row',

@@ -2,17 +2,26 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
+import { CardsPlaceholder } from '../product/CardsPlaceholder';
 import type { ProductsListsParams } from '../scenes';
 import { NoProducts, SearchResult } from './ListNotices';
 import { ProductGrid } from './ProductGrid';
 import { ProductSearchBar } from './ProductSearchBar';
-import { ProductsFilterBar } from './ProductsFilterBar';
+import { FILTER_BAR_HEIGHT, ProductsFilterBar } from './ProductsFilterBar';
 import { BANNER_HEIGHT, ProductsListBannerHeader } from './ProductsListBannerHeader';
 import { SearchHistory } from './SearchHistory';
 import { openCategory, openSearchList, refreshList, submitSearch } from './productsList.actions';
 import { useOwnList } from './useOwnList';
+
+/** Products on their way, below the buttons that will narrow them. */
+const Placeholder = () => (
+  <View aria-busy style={styles.placeholder}>
+    <CardsPlaceholder />
+    <CardsPlaceholder />
+    <CardsPlaceholder />
+  </View>
+);
 
 type Banner = ProductsListsParams['banner'];
 type ProductsProps = { banner?: Banner; notice?: ReactNode; onRetry: () => void; refresh: () => Promise<void> };
@@ -26,7 +35,7 @@ function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
     await refresh();
     setIsRefreshing(false);
   };
-  if (isLoading && !isRefreshing) return <Spinner />;
+  if (isLoading && !isRefreshing) return <Placeholder />;
   return (
     <>
       {notice}
@@ -96,4 +105,7 @@ export const ProductsListsScreen = (params: ScreenProps<ProductsListsParams>) =>
   </View>
 );
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } });
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  placeholder: { flex: 1, paddingTop: FILTER_BAR_HEIGHT, overflow: 'hidden' },
+});

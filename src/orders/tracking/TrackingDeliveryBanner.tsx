@@ -1,47 +1,40 @@
-import { Suspense, lazy, useEffect, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, Suspense, lazy, useEffect } from 'react';
 import { RouteManager } from '@/app/router/RouteManager';
-import { navigation } from '@/app/router/navigation';
-import type { SceneKey } from '@/app/router/sceneKeys';
-import { lightBoxes } from '@/app/router/tree';
+import { useSceneBeneath } from '@/app/bars/useSceneBeneath';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { TopBand } from '@/ui/kit/TopBand';
+import { apiGetShippingTracking } from './trackingDelivery.actions';
 
-const nothing = { default: () => null };
-/** Without a connection, in a browser, the app goes on without the bar. */
+/** In a browser that can't load it, the app goes on without it. */
 const DeliveryBar = lazy(() =>
   import('./DeliveryBar').then(
     ({ DeliveryBar }) => ({ default: DeliveryBar }),
-    () => nothing,
+    () => ({ default: () => null }),
   ),
 );
 
-const subscribe = (onChange: () => void) => navigation.addListener('state', onChange);
-const coverers: readonly (SceneKey | undefined)[] = [undefined, RouteManager.app, ...lightBoxes];
-
-/** Asks for the customer's deliveries, and floats the first above the app's pages. */
-export function TrackingDeliveryBanner() {
+/** Looks for the customer's deliveries, and announces the first above every screen but the gate. */
+export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const accessToken = useAppSelector(({ UserReducer }) => UserReducer.accessToken);
   const hasDelivery = useAppSelector(
     ({ TrackingDeliveryReducer: { showView, dataDeliveryBox } }) => showView && dataDeliveryBox !== undefined,
   );
-  const scene = useSyncExternalStore(subscribe, RouteManager.currentScene);
-  const isShown = hasDelivery && !coverers.includes(scene);
-  const [isLoaded, setIsLoaded] = useState(false);
-  if (isShown && !isLoaded) setIsLoaded(true);
+  const scene = useSceneBeneath();
+  const isInside = scene !== undefined && scene !== RouteManager.app;
 
   useEffect(() => {
-    if (!accessToken) return;
-    import('./trackingDelivery.actions').then(
-      ({ apiGetShippingTracking }) => dispatch(apiGetShippingTracking()),
-      () => undefined,
-    );
+    if (accessToken) void dispatch(apiGetShippingTracking());
   }, [dispatch, accessToken]);
 
+  const band = (
+    <Suspense fallback={null}>
+      <DeliveryBar />
+    </Suspense>
+  );
   return (
-    isLoaded && (
-      <Suspense fallback={null}>
-        <DeliveryBar isShown={isShown} />
-      </Suspense>
-    )
+    <TopBand band={band} isShown={hasDelivery && isInside}>
+      {children}
+    </TopBand>
   );
 }

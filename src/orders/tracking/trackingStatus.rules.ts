@@ -2,17 +2,11 @@ import type { ShippingStatus } from '@/app/configuration/globalConfig';
 import type { PurchaseBase } from '../orders/orders.state';
 import type { DeliveringEntry } from './trackingDelivery.state';
 
-/** A step of a delivery. */
-export type ShippingStatusStep = ShippingStatus & {
-  /** The delivery bar leads on from here. */
-  show_topbar_button?: boolean | number | string;
-};
-
 /** The configured steps, in their order. */
-type Steps = readonly ShippingStatusStep[] | null | undefined;
+type Steps = readonly ShippingStatus[] | null | undefined;
 
 /** Of a status that is listed twice, the later step counts. */
-const getShippingStatusItem = (steps: Steps, status: string): ShippingStatusStep | undefined =>
+const getShippingStatusItem = (steps: Steps, status: string): ShippingStatus | undefined =>
   steps?.findLast((step) => step.status === status);
 
 /** Reads how far a delivery is. */
@@ -24,7 +18,7 @@ export const TrackingStatusHelper = {
   getShippingStatusOpenShippingTab: (steps: Steps, status: string) =>
     getShippingStatusItem(steps, status)?.open_shipping_tab === 1,
   getLabelStep: (steps: Steps) => (steps ?? []).map(({ label }) => label),
-  getShowTopBarButton: (step: ShippingStatusStep | undefined) => Boolean(step?.show_topbar_button),
+  getShowTopBarButton: (step: ShippingStatus | undefined) => Boolean(step?.show_topbar_button),
   getTopBarTitle: ({ topbar_title = '' }: DeliveringEntry) => topbar_title,
   getTopBarMessage: ({ topbar_message = '' }: DeliveringEntry) => topbar_message,
   getOnlineOrder: ({ online_order }: DeliveringEntry) => online_order === '1',

@@ -42,10 +42,14 @@ const cases: readonly [check: (text: string) => boolean, taken: readonly string[
   ],
   [
     validators.isValidNameLogin,
-    ['Ana', 'Íñigo', "M. José O'Neil", 'J. R. 2'],
+    ['Ana', 'Íñigo', "M. José O'Neil", 'J. R. 2', 'Güendolina', 'Gal·la', 'Ștefan'],
     ['Á', 'ñáéí', 'Ña', 'Ana-Rosa', 'Ana!', ''],
   ],
-  [validators.isValidSurnameLogin, ['Núñez-Gil', 'de la O', 'é'], ["O'Neil", 'Gil 2', 'Gil.', '']],
+  [
+    validators.isValidSurnameLogin,
+    ['Núñez-Gil', 'de la O', 'é', 'Agüero', 'Gonçalves', 'Łukasz'],
+    ["O'Neil", 'Gil 2', 'Gil.', 'Гил', ''],
+  ],
   [
     validators.isValidPopulation,
     ["L'Hospitalet", 'Güímar', 'a'.repeat(40)],
@@ -53,7 +57,7 @@ const cases: readonly [check: (text: string) => boolean, taken: readonly string[
   ],
   [
     validators.isValidStreet,
-    ['C. León y Castillo, 2-4 1º', 'ñá', `${'a'.repeat(50)}`],
+    ['C. León y Castillo, 2-4 1º', 'Agüimes 3', 'ñá', `${'a'.repeat(50)}`],
     ['C/ Mayor', '12 A', 'a'.repeat(51), 'Calle\nMayor', ''],
   ],
   [validators.isValidNumber, ['12', '-1', '0'], ['12 A', '1.5', '--1', '-', '']],

@@ -51,16 +51,22 @@ export const isValidObject = (value: unknown): value is object => typeof value =
 
 export const isValidEmail = (value: unknown): value is string => typeof value === 'string' && EMAIL.test(value);
 
+/** The letters that an identity card can carry: Latin ones with any mark, and the point of the Catalan "l·l". */
+const LETTER = 'A-Za-zÀ-ÖØ-öø-ɏ·';
+const NAME = new RegExp(`^[${LETTER}0-9´'. ]*$`);
+const SURNAME = new RegExp(`^[${LETTER}´ -]+$`);
+const POPULATION = new RegExp(`^[${LETTER}'´ ]{1,40}$`);
+const STREET = new RegExp(`^[${LETTER}0-9.,ºª -]{1,50}$`);
+const TWO_LETTERS = new RegExp(`[${LETTER}].*[${LETTER}]`);
+
 /** Accented letters are allowed, but don't count towards the two that a name needs. */
-export const isValidNameLogin = (text: string): boolean =>
-  /^[A-Za-z0-9´'.áéíóúÁÉÍÓÚñÑ ]*$/.test(text) && /[A-Za-z].*[A-Za-z]/.test(text);
+export const isValidNameLogin = (text: string): boolean => NAME.test(text) && /[A-Za-z].*[A-Za-z]/.test(text);
 
-export const isValidSurnameLogin = (text: string): boolean => /^[A-Za-záéíóúÁÉÍÓÚ´ñÑ -]+$/.test(text);
+export const isValidSurnameLogin = (text: string): boolean => SURNAME.test(text);
 
-export const isValidPopulation = (text: string): boolean => /^[A-Za-záéíóúÁÉÍÓÚ'´äëïöüÄËÏÖÜñÑ ]{1,40}$/.test(text);
+export const isValidPopulation = (text: string): boolean => POPULATION.test(text);
 
-export const isValidStreet = (text: string): boolean =>
-  /^[A-Za-zñÑáéíóúÁÉÍÓÚ0-9.,ºª -]{1,50}$/.test(text) && /[A-Za-zñÑáéíóúÁÉÍÓÚ].*[A-Za-zñÑáéíóúÁÉÍÓÚ]/.test(text);
+export const isValidStreet = (text: string): boolean => STREET.test(text) && TWO_LETTERS.test(text);
 
 export const isValidNumber = (text: string): boolean => /^-?[0-9]+$/.test(text);
 

@@ -1,0 +1,26 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { AppRouter } from '@/app/router/AppRouter';
+import { RouteManager } from '@/app/router/RouteManager';
+import { makeStore } from '@/app/store';
+import { closeLogin } from './closeLogin';
+import { setLoginRememberState } from './loginRemember.state';
+
+jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
+
+test('a remembered customer opens the login on the second step, every time', async () => {
+  const store = makeStore();
+  store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: 'ana@example.com' }));
+  render(
+    <Provider store={store}>
+      <AppRouter />
+    </Provider>,
+  );
+  for (let time = 1; time <= 2; time++) {
+    await act(async () => RouteManager.route(RouteManager.authScene));
+    expect(RouteManager.currentScene()).toBe('loginPassword');
+    expect(await screen.findByDisplayValue('ana@example.com')).toBeTruthy();
+    await act(async () => closeLogin());
+    expect(RouteManager.currentScene()).toBe('app');
+  }
+});

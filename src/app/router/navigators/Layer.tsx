@@ -1,0 +1,13 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+type LayerProps = { isShown: boolean; isFocused?: boolean; children: ReactNode };
+
+/** A scene among others in the same place. One that isn't shown stays as it is. */
+export const Layer = ({ isShown, isFocused = isShown, children }: LayerProps) => (
+  <View aria-hidden={!isFocused} style={[StyleSheet.absoluteFill, !isShown && styles.hidden]}>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

@@ -1,0 +1,53 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { openApp, settle } from '@/api/backend.fake';
+import type { SceneKey } from '@/app/router/sceneKeys';
+import { TrackingDeliveryBanner } from './TrackingDeliveryBanner';
+import { setShowView } from './trackingDelivery.state';
+
+afterEach(() => jest.restoreAllMocks());
+
+const DELIVERIES = 'GET customer/shippingtracking/delivering';
+
+async function open(scene: SceneKey) {
+  const app = openApp({ [DELIVERIES]: [200, { delivering: [{ topbar_title: 'On its way' }] }] }, scene);
+  render(
+    <Provider store={app.store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  await act(settle);
+  const logIn = async (token: string) => {
+    act(() => void app.store.dispatch(setUserAccessToken(token)));
+    await act(settle);
+  };
+  return { ...app, logIn };
+}
+
+test('a delivery shows after the login, until it is put away or the home opens again', async () => {
+  const { store, names, logIn } = await open('home');
+  expect(names()).toEqual([]);
+  await logIn('ana');
+  screen.getByText('On its way');
+
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  await act(settle);
+  expect(screen.queryByText('On its way')).toBeNull();
+  act(() => void store.dispatch(setShowView()));
+  screen.getByText('On its way');
+
+  await logIn('');
+  await logIn('carmen');
+  expect(names()).toEqual([DELIVERIES, DELIVERIES]);
+});
+
+test('nothing shows above the gate', async () => {
+  const { store, logIn } = await open('app');
+  await logIn('ana');
+  expect(store.getState().TrackingDeliveryReducer.showView).toBe(true);
+  expect(screen.queryByText('On its way')).toBeNull();
+});
