@@ -30,9 +30,11 @@ async function pressAndRead(page: Page, name: string): Promise<string> {
 async function isIn(page: Page, token: string) {
   await page.getByRole('textbox').first().waitFor({ state: 'detached' });
   await page.getByRole('tab', { selected: true }).waitFor();
-  const requests = await app.sandbox.requests();
-  const cart = requests.findLast(({ path }) => path.endsWith('/V1/cart'));
-  assert.equal(cart?.headers.authorization, `Bearer ${token}`);
+  const hasCart = async () =>
+    (await app.sandbox.requests()).some(
+      ({ path, headers }) => path.endsWith('/V1/cart') && headers.authorization === `Bearer ${token}`,
+    );
+  while (!(await hasCart())) await page.waitForTimeout(100);
   const faults = await app.sandbox.faults();
   assert.deepEqual(
     faults.filter(({ path }) => path.includes('/customer/')),

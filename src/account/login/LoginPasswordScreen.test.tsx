@@ -5,6 +5,7 @@ import { openApp } from '@/api/backend.fake';
 import { biometrics } from '@/platform/biometrics';
 import { setLoginState } from './login.state';
 import { rememberPassword } from './loginRemember.actions';
+import { setLoginRememberState } from './loginRemember.state';
 import { LoginPasswordScreen } from './LoginPasswordScreen';
 
 jest.mock('@/platform/biometrics', () => ({ biometrics: { find: jest.fn(), confirm: jest.fn() } }));
@@ -52,4 +53,20 @@ test.each([
   await open(username);
   expect(screen.queryByRole('button', { name: FINGER })).toBeNull();
   expect(sensor.confirm).not.toHaveBeenCalled();
+});
+
+test('the button says what an empty password lacks', async () => {
+  const { sent } = await open('ana@example.com');
+  fireEvent.press(screen.getByRole('button', { name: 'Login' }));
+  expect(screen.getByText('Password must have at least 6 characters')).toBeTruthy();
+  expect(sent).toEqual([]);
+});
+
+test('a remembered customer whose name was never read can give way to another', async () => {
+  const { store, opened } = await open('ana@example.com');
+  act(() => void store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: 'ana@example.com' })));
+  expect(screen.getByText(/not ana@example.com/)).toBeTruthy();
+  fireEvent.press(screen.getByRole('link', { name: 'click here' }));
+  expect(store.getState().LoginRememberReducer.usernameRememberLogin).toBe('');
+  expect(opened).toEqual([['login', expect.objectContaining({ type: 'replace' })]]);
 });

@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { apiPostDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
+import { saveChosenZone } from '@/checkout/deliveryZone/deliveryZone.actions';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import type { LoginParams } from '../scenes';
@@ -32,11 +32,6 @@ const noteCustomer = (): AppThunk => (dispatch, getState) => {
   dispatch(setLoginState({ prop: 'password', value: '' }));
 };
 
-const keepPostcode = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const isKept = await dispatch(apiPostDeliveryZone());
-  if (!isKept) AlertManager.singleAlert(strings('error.server400'));
-};
-
 /** The account buys for another postal code than the app: the customer says which of them counts. */
 const askForPostcode =
   (message: string, session: Session): AppThunk =>
@@ -47,7 +42,7 @@ const askForPostcode =
       message,
       texts?.button_text_cancel || strings('deliveryZone.alert.cancel'),
       texts?.button_text_accept || strings('deliveryZone.alert.accept'),
-      () => void dispatch(keepPostcode()),
+      () => void dispatch(saveChosenZone()),
       () => {
         void dispatch(apiGetCustomerExtraInfo(session));
         RouteManager.route(RouteManager.drawer, { type: 'reset' });

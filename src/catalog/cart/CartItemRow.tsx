@@ -7,6 +7,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { ProductPicture } from '../product/ProductPicture';
 import { ProductPrice } from '../product/ProductPrice';
+import { withSizeWhole } from '../product/withSizeWhole';
 import { getCartProductImage, getCartProductVemitos, getCartRowTotal } from './cart.rules';
 import type { CartItem } from './cart.state';
 
@@ -51,7 +52,7 @@ export const CartItemRow = ({ line, onPress, hasPage, quantity, children }: Cart
       <View style={styles.about}>
         <View style={styles.top}>
           <VemoText numberOfLines={3} size="small" styles={styles.name}>
-            {line.name}
+            {withSizeWhole(line.name)}
           </VemoText>
           <VemoText fontWeight="700">{getCartRowTotal(line)}</VemoText>
         </View>

@@ -94,6 +94,7 @@ test.each([
 
 test.each([
   ['25', ['75 Vemitos To pickup for free', '175 Vemitos To free shipping', 'Free pick-up point', 'Te faltan']],
+  ['99.9', ['0.1 Vemitos To pickup for free', '100.1 Vemitos To free shipping', 'Free pick-up point', 'Te faltan']],
   ['200', ['Free store pickup', 'Free home delivery', 'Free pick-up point']],
 ])('%s points: what is still missing for a free delivery', async (total_vemitos_qty, texts) => {
   const { opened } = await open({

@@ -15,7 +15,9 @@ const MISSING = 'Te faltan';
 
 type Way = { missing: number; toGo: string; reached: string; color: string };
 
-const missingFrom = (limit: NumberText | null | undefined, points: NumberText) => Number(limit ?? 0) - Number(points);
+/** Points come in parts too: 100 less 99.9 is 0.1, and no long fraction. */
+const missingFrom = (limit: NumberText | null | undefined, points: NumberText) =>
+  Math.round(100 * (Number(limit ?? 0) - Number(points))) / 100;
 
 function useWays(): Way[] {
   const points = useAppSelector(({ CartReducer }) => getVemitosQuantity(CartReducer.cart) || 0);

@@ -1,8 +1,9 @@
 import { type Answers, openApp } from '@/api/backend.fake';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken } from '@/account/session/user.state';
+import type { AppThunk } from '@/app/store';
 import { setProductInfo } from '../product/product.actions';
-import { ItemType } from '../product/product.state';
+import { ItemType, setQuantities } from '../product/product.state';
 import {
   addToCart,
   addToCartFromRecipe,
@@ -52,6 +53,14 @@ function openWithCart(answers: Answers = {}, scene?: Parameters<typeof openApp>[
       }),
   };
 }
+
+const buyOnPage =
+  (product: CartItem, quantityUn: number): AppThunk =>
+  (dispatch) => {
+    dispatch(setProductInfo(product));
+    dispatch(setQuantities({ quantityUn }));
+    void dispatch(addToCart());
+  };
 
 /** Answers the next request when it is told to. */
 function holdNextAnswer(body: object) {
@@ -143,8 +152,10 @@ describe('what still waits to be sent ends', () => {
     ['when the cart is emptied', apiPostCartProductsRemoveAll(), []],
     ['at logout', setUserLogout(), []],
     ['when another store takes the place of this one', clearDataCart(), []],
+    ['when the product page sets another quantity', buyOnPage(milk, 5), ['5 milk', '3 bread']],
   ])('%s', async (_, end, expected) => {
     const { store, quantities } = openWithCart({
+      [ADD]: [200, {}],
       [REMOVE]: [200, { items: [bread] }],
       'POST cart/products/removeAll': [200, { items: [] }],
     });

@@ -16,7 +16,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { getChosenChild } from '../product/product.rules';
+import { getChosenChild, getLineOfChoice } from '../product/product.rules';
 import { ItemType, type ProductState } from '../product/product.state';
 import { decreasedQuantity, increasedQuantity, isAtMinimum, typedQuantity } from '../product/quantity.rules';
 import {
@@ -30,6 +30,7 @@ import {
   type QuantityChange,
   dropRefused,
   endQuantityChanges,
+  isChanged,
   nextRequest,
   storeAnswer,
   takeUnconfirmed,
@@ -154,6 +155,22 @@ const changeCart =
     return done;
   };
 
+/**
+ * Makes a change in the place of what waits to be sent of these lines, or of all. When it fails, that goes out after
+ * all, unless the customer has set something else meanwhile.
+ */
+const changeInstead =
+  (itemIds: readonly string[] | undefined, change: AppThunk<Promise<boolean>>): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const waiting = endQuantityChanges(itemIds);
+    const isDone = await dispatch(change);
+    if (isDone) return true;
+    for (const { itemId, productId, quantity } of waiting) {
+      if (!isChanged(itemId)) dispatch(showAndSend(itemId, productId, quantity));
+    }
+    return false;
+  };
+
 /** Waits for the changes that are on their way. Resolves to true when all were made. */
 export const changesDone = async (): Promise<boolean> => (await Promise.all(running)).every(Boolean);
 
@@ -209,12 +226,12 @@ export const addToCart =
       RouteManager.route(RouteManager.authScene, { addCart: true, productId });
       return false;
     }
-    if (isLineOfCart(page, getCartItems(CartReducer.cart))) {
-      const lines = getJsonProductsFromCart(page);
-      return lines ? dispatch(putLines(lines, fromList)) : false;
-    }
-    const lines = getJsonProducts(page);
-    return lines ? dispatch(postLines(lines, page, fromList, productId)) : false;
+    const isChange = isLineOfCart(page, getCartItems(CartReducer.cart));
+    const lines = isChange ? getJsonProductsFromCart(page) : getJsonProducts(page);
+    if (!lines) return false;
+    const line = getLineOfChoice(getState());
+    const change = isChange ? putLines(lines, fromList) : postLines(lines, page, fromList, productId);
+    return dispatch(changeInstead(line ? [line.item_id] : [], change));
   };
 
 export const addToCartFromRecipe =
@@ -236,15 +253,8 @@ export const addToCartFromRecipe =
 
 // Removing
 
-/** Nothing more is sent of lines that go. When they can't be removed, what was typed goes out after all. */
-const removeLines =
-  (send: Change['send'], itemIds?: readonly string[]): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const waiting = endQuantityChanges(itemIds);
-    const isDone = await dispatch(changeCart({ send, types: REMOVED }));
-    if (!isDone) for (const change of waiting) dispatch(setQuantity(change.itemId, change.productId, change.quantity));
-    return isDone;
-  };
+const removeLines = (send: Change['send'], itemIds?: readonly string[]) =>
+  changeInstead(itemIds, changeCart({ send, types: REMOVED }));
 
 export const removeProducts =
   (lines: CartItem | readonly CartItem[]): AppThunk<Promise<boolean>> =>
@@ -294,15 +304,20 @@ export const sendQuantities = (): AppThunk<Promise<boolean>> => async (dispatch)
 };
 
 /** Shows a line's new quantity at once, and sends it later. */
+const showAndSend =
+  (itemId: string, productId: string, quantity: string): AppThunk =>
+  (dispatch) => {
+    dispatch(setQuantityState(productId, quantity));
+    dispatch(setQuantity(itemId, productId, quantity));
+  };
+
 const changeQuantity =
   ({ item_id }: CartItem, next: (line: CartItem) => string | undefined): AppThunk =>
   (dispatch) => {
     // The line as it is now: quick taps come faster than the screen is drawn.
     const line = dispatch(findLine(item_id));
     const quantity = line && next(line);
-    if (!line || quantity === undefined) return;
-    dispatch(setQuantityState(line.product_id, quantity));
-    dispatch(setQuantity(item_id, line.product_id, quantity));
+    if (line && quantity !== undefined) dispatch(showAndSend(item_id, line.product_id, quantity));
   };
 
 export const quantityIncrease = (line: CartItem) => changeQuantity(line, increasedQuantity);

@@ -23,6 +23,9 @@ export function waitToSend(change: QuantityChange, delay: number, send: () => vo
   changes.set(change.itemId, { ...change, timer: setTimeout(send, delay) });
 }
 
+/** The customer has set a quantity that no answer has confirmed yet. */
+export const isChanged = (itemId: string): boolean => changes.has(itemId);
+
 /** Numbers a request, and notes which line's change it carries. */
 export function nextRequest(itemId = ''): number {
   const request = ++lastRequest;

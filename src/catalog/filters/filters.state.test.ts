@@ -51,7 +51,7 @@ test('a sort order stays chosen when it is tapped again, until a reset', () => {
   expect(reset.dataCategories).toHaveLength(2);
 });
 
-test('the configuration selects, names and orders the sort orders', () => {
+test('the configuration selects, names and orders the sort orders, and leaves the choice to the customer', () => {
   const entries = sortEntriesByConfig([
     { title_native: 'price_desc', title_custom: 'Dearest' },
     { title_native: 'unheard_of', title_custom: 'Lost' },
@@ -62,4 +62,8 @@ test('the configuration selects, names and orders the sort orders', () => {
     ['0', 'Ours', true],
   ]);
   expect(reducer(initial, setOrderByConfig(entries)).dataOrder).toEqual(entries);
+
+  const dearest = updateValueOption(FiltersTypes.UPDATE_DATA_FILTER_ORDER, entries[0] ?? {}, 0);
+  const sorted = [setOrderByConfig(entries), dearest, setOrderByConfig(entries)].reduce(reducer, initial);
+  expect(chosen(sorted.dataOrder)).toEqual([true, false]);
 });

@@ -72,6 +72,13 @@ export const updateValueOption = (type: string, item: object, index: number) => 
 
 const orderOr = (order: SortEntry[]) => (order.length > 0 ? order : [...filterSortArray]);
 
+/** The configuration is also read while the customer looks at a sorted list: what is chosen stays, if it is offered. */
+function withChoiceOf(before: readonly SortEntry[], order: SortEntry[]): SortEntry[] {
+  const chosen = before.find(({ enable }) => enable)?.value;
+  if (!order.some(({ value }) => value === chosen)) return order;
+  return order.map((entry) => ({ ...entry, enable: entry.value === chosen }));
+}
+
 const uncheck = (entries: { enable: boolean }[]) => {
   for (const entry of entries) entry.enable = false;
 };
@@ -105,7 +112,7 @@ export const FiltersReducer = slice({
       })
       .addCase(setOrderByConfig, (state, { payload }) => {
         state.baseCustomDataOrder = payload;
-        state.dataOrder = payload;
+        state.dataOrder = withChoiceOf(state.dataOrder, orderOr(payload));
       })
       .addCase(uncheckCategories, (state) => uncheck(state.dataCategories))
       .addCase(uncheckTags, (state) => uncheck(state.dataFilter))

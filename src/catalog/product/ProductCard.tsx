@@ -24,6 +24,7 @@ import {
   getPromotion,
 } from './product.rules';
 import type { Product } from './product.state';
+import { withSizeWhole } from './withSizeWhole';
 import { isAtMinimum } from './quantity.rules';
 
 type CardProduct = Product & { loading?: boolean };
@@ -60,7 +61,7 @@ function CartControl({ product, line, isSale }: ControlProps) {
       <VemoButton
         {...addColors(Boolean(line), isSale)}
         accessibilityLabel={`${label}, ${product.name}`}
-        buttonStyle={styles.add}
+        buttonStyle={[styles.button, !line && styles.add]}
         buttonText={label}
         loading={isBusy}
         onPress={() => void run(addToCartFromList(product))}
@@ -98,9 +99,6 @@ function Badges({ product }: { product: Product }) {
     </View>
   );
 }
-
-/** Keeps a number and its unit on one line: "250 g". */
-const withSizeWhole = (name: string) => name.replaceAll(/(\d) (?=[a-z])/gi, '$1\u00A0');
 
 /** A product in a grid of two columns; it fills half a row. */
 export const ProductCard = memo(function ProductCard({
@@ -186,7 +184,8 @@ const styles = StyleSheet.create({
     color: Colors.neutralBlack,
   },
   price: { marginTop: 'auto' },
-  add: { minHeight: TOUCH_SIZE, borderWidth: 1.5, paddingVertical: 0 },
+  button: { minHeight: TOUCH_SIZE, paddingVertical: 0 },
+  add: { borderWidth: 1.5 },
   lists: {
     position: 'absolute',
     top: 0,

@@ -45,6 +45,11 @@ test.each<[string, Partial<ProductState>, string | undefined]>([
     'ham-KGthin',
   ],
   ['units', { ...grouped, checkBoxUnits: true, dataCustomOptionsValues: ['', ''] }, undefined],
+  [
+    'what an opened line held, when that has gone',
+    { data: { ...opened, item_id: 'gone' }, dataCustomOptionsValues: ['thin', 'large'] },
+    'hamlargethin',
+  ],
   ['something new for an opened line', { data: opened, dataCustomOptionsValues: ['thick', 'large'] }, 'hamsmallthin'],
 ])('the line of the cart for %s', (_, page, expected) => {
   const items = [line('ham', 'large', 'thin'), line('ham', 'small', 'thin'), line('ham-KG', 'thin')];

@@ -145,14 +145,18 @@ export const getProductInCart = (product: Coded | null | undefined, lines: reado
 const areSame = (some: readonly string[], others: readonly string[]) =>
   some.length > 0 && JSON.stringify(some.toSorted()) === JSON.stringify(others.toSorted());
 
-/** The line of the cart that holds what is chosen on the product page, with just the same options. */
+/**
+ * The line of the cart from which the product page was opened, while the cart has it, or the one that holds what is
+ * chosen on the page, with just the same options.
+ */
 export function getLineOfChoice({
   ProductReducer: page,
   CartReducer,
 }: Pick<RootState, 'ProductReducer' | 'CartReducer'>): CartItem | undefined {
   const { data, dataCustomOptionsValues } = page;
   const lines = CartReducer.cart?.items ?? [];
-  if (data?.item_type === 'cart') return lines.find(({ item_id }) => item_id === data.item_id);
+  const opened = data?.item_type === 'cart' && lines.find(({ item_id }) => item_id === data.item_id);
+  if (opened) return opened;
   const found = getProductChildrenOnCart(getChosenChild(page) ?? data, lines);
   const pickers = getPickers(page);
   if (pickers.length === 0) return found[0];

@@ -45,7 +45,7 @@ describe('the product page', () => {
   const cheese = { measure_unit: 'KG', min_order_qty: '0.250' } as const;
   test.each([
     ['units at their minimum', eggs, undefined, { quantityUn: 2, quantityUnDefault: 2 }],
-    ["units at the cart's quantity", eggs, { qty: '5' }, { quantityUn: 5, quantityUnDefault: 2 }],
+    ["units at the cart's quantity", eggs, { qty: '5', min_order_qty: '' }, { quantityUn: 5, quantityUnDefault: 2 }],
     ['units never below the minimum', { ...eggs, qty: 1 }, undefined, { quantityUn: 2 }],
     ['weight at its minimum', cheese, undefined, { quantityKgs: 0, quantityGrs: 250, quantityGrsDefault: 250 }],
     ["weight at the cart's, to the gram", cheese, { qty: '1.150' }, { quantityKgs: 1, quantityGrs: 150 }],

@@ -76,7 +76,7 @@ const defaults: Quantities = {
 /** Where the product page begins: at what the cart holds, else at what the record carries, else at the minimum. */
 export function startQuantities(record: Sold, line?: Sold): Quantities {
   const { qty } = line ?? record;
-  const minimum = line?.min_order_qty ?? record.min_order_qty;
+  const minimum = line?.min_order_qty || record.min_order_qty;
   if (record.measure_unit === MeasureUnit.UN) {
     const least = whole(minimum) || LEAST_UNITS;
     return { ...defaults, quantityUn: Math.max(whole(qty), least), quantityUnDefault: least };

@@ -12,6 +12,7 @@ import {
   getPromotionDescription,
 } from '../product/product.rules';
 import type { Product } from '../product/product.state';
+import { withSizeWhole } from '../product/withSizeWhole';
 
 const Badge = ({ text }: { text: string }) => (
   <VemoText color={Colors.white} fontWeight="700" size="smaller" styles={styles.badge}>
@@ -39,7 +40,7 @@ export function ProductTitleBlock({ product }: { product: Product | null }) {
         size="h5"
         styles={styles.name}
       >
-        {product?.name}
+        {withSizeWhole(product?.name ?? '')}
       </VemoText>
     </View>
   );

@@ -22,7 +22,7 @@ export const buyFromPage =
 
 /** Loads the page's product once more, after a failure; for a line of the cart, with what the line has chosen. */
 export const reloadPage =
-  (params: ProductDetailParams): AppThunk<Promise<void>> =>
+  ({ product_id }: ProductDetailParams): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const { ProductReducer, CartReducer } = getState();
     const { data } = ProductReducer;
@@ -30,5 +30,5 @@ export const reloadPage =
       data?.item_type === ItemType.CART
         ? getCartItems(CartReducer.cart).find(({ item_id }) => item_id === data.item_id)
         : undefined;
-    return dispatch(line ? openLinePanel(line) : openProductPage(params));
+    return dispatch(line ? openLinePanel(line) : openProductPage({ product_id }));
   };

@@ -1,6 +1,7 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { type Answers, openApp } from '@/api/backend.fake';
+import { setCategoryEntries } from '../filters/filters.state';
 import { ProductsListsScreen } from './ProductsListsScreen';
 
 let mockIsFocused = true;
@@ -45,20 +46,23 @@ test('a search that fails says so over what was found before, and can be tried a
   expect(names()).toHaveLength(3);
 });
 
-test('a list that was left for another one has its own products when it is shown again', async () => {
+test('a list that was left for another one has its own products and categories when it is shown again', async () => {
   const { store, names } = openApp(
     { 'GET catalog/categories/1': found('Milk'), 'GET catalog/categories/2': found('Bread') },
     'productsLists',
   );
+  const offer = (label: string) => store.dispatch(setCategoryEntries([{ category_id: label, label, enable: false }]));
   const draw = (idCategory: string) => (
     <Provider store={store}>
       <ProductsListsScreen idCategory={idCategory} previousScene="categories" />
     </Provider>
   );
+  offer('Fresh');
   const first = render(draw('1'));
   await first.findByText('Milk');
   mockIsFocused = false;
   first.rerender(draw('1'));
+  act(() => void offer('Sliced'));
   mockIsFocused = true;
   const second = render(draw('2'));
   await second.findByText('Bread');
@@ -67,4 +71,5 @@ test('a list that was left for another one has its own products when it is shown
   await first.findByText('Milk');
   first.rerender(draw('1'));
   expect(names()).toEqual(['1', '2', '1'].map((id) => `GET catalog/categories/${id}`));
+  expect(store.getState().FiltersReducer.dataCategories.map(({ label }) => label)).toEqual(['Fresh']);
 });

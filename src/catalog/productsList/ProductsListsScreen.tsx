@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
 import { CardsPlaceholder } from '../product/CardsPlaceholder';
+import { setCategoryEntries } from '../filters/filters.state';
 import type { ProductsListsParams } from '../scenes';
 import { NoProducts, SearchResult } from './ListNotices';
 import { ProductGrid } from './ProductGrid';
@@ -11,7 +12,7 @@ import { ProductSearchBar } from './ProductSearchBar';
 import { FILTER_BAR_HEIGHT, ProductsFilterBar } from './ProductsFilterBar';
 import { BANNER_HEIGHT, ProductsListBannerHeader } from './ProductsListBannerHeader';
 import { SearchHistory } from './SearchHistory';
-import { openCategory, openSearchList, refreshList, submitSearch } from './productsList.actions';
+import { openCategory, openSearchList, refreshList, searchFor, submitSearch } from './productsList.actions';
 import { useOwnList } from './useOwnList';
 
 /** Products on their way, below the buttons that will narrow them. */
@@ -57,7 +58,12 @@ function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
 function CategoryProducts({ params }: { params: ProductsListsParams }) {
   const dispatch = useAppDispatch();
   const { idCategory, banner } = params;
-  const open = () => void dispatch(openCategory(params));
+  // Who opened the list has just set its category filters. Another list that is opened above it sets its own.
+  const [categories] = useState(useAppSelector(({ FiltersReducer }) => FiltersReducer.dataCategories));
+  const open = () => {
+    dispatch(setCategoryEntries(categories));
+    void dispatch(openCategory(params));
+  };
   useOwnList(open);
   return <Products banner={banner} onRetry={open} refresh={() => dispatch(refreshList({ idCategory }))} />;
 }
@@ -69,7 +75,7 @@ function ProductSearch() {
   const submit = (term: string) => {
     if (dispatch(submitSearch(term))) setSearch(term);
   };
-  const repeat = () => submit(search);
+  const repeat = () => void dispatch(searchFor(search));
   useOwnList(() => {
     dispatch(openSearchList());
     if (search) repeat();

@@ -1,5 +1,6 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
+import { analyticsLog } from '@/platform/analytics';
 import { setAppState } from '@/app/configuration/app.state';
 import { updateProductList } from '../filters/filters.actions';
 import { FiltersTypes, setCategoryEntries, updateValueOption } from '../filters/filters.state';
@@ -34,6 +35,7 @@ test('a category offers its brands, keeps its categories, and begins as its bann
   const bannerCategoriesFilters = [{ attribute_id: 'brand', option_values: ['2'] }];
   await store.dispatch(openCategory({ idCategory: '12', bannerIncludeFilters: true, bannerCategoriesFilters }));
   expect(shown()).toEqual(['Cream']);
+  expect(analyticsLog.at(-1)).toEqual(['logEvent', 'view_item_list', expect.objectContaining({ item_category: '12' })]);
   expect(store.getState().FiltersReducer).toMatchObject({
     dataCategories: [{ label: 'Fresh' }],
     dataBrand: [

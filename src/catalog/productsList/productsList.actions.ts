@@ -82,8 +82,7 @@ export const openCategory =
     dispatch(deleteDataFilterAndBrand());
     if (!(await dispatch(apiGetCategoriesId(idCategory)))) return;
     dispatch(offerTagsAndBrands());
-    const { CategoriesReducer, UserReducer } = getState();
-    AnalyticsManager.logEventViewCategories(CategoriesReducer.idCategorySelect, UserReducer.storeCode);
+    AnalyticsManager.logEventViewCategories(idCategory, getState().UserReducer.storeCode);
     if (bannerIncludeFilters && bannerCategoriesFilters) dispatch(chooseForBanner(bannerCategoriesFilters));
     dispatch(updateProductList());
   };
@@ -129,7 +128,7 @@ const remember =
   };
 
 /** Shows what is found as the backend orders it, and offers new filters. */
-const search =
+export const searchFor =
   (term: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const categories = await dispatch(apiGetSearch(term));
@@ -148,7 +147,7 @@ export const submitSearch =
     }
     AnalyticsManager.logEventViewSearch(term, getState().UserReducer.storeCode);
     dispatch(remember(term));
-    void dispatch(search(term));
+    void dispatch(searchFor(term));
     return true;
   };
 

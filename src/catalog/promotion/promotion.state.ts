@@ -22,6 +22,7 @@ export const setLoadingState = createAction<boolean>(PromotionTypes.SET_LOADING_
 export const PromotionReducer = slice({
   key: 'PromotionReducer',
   unsaved: ['isLoadingPromotion'],
+  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(promotionSuccess, (state, { payload }) => {

@@ -57,10 +57,10 @@ const givenStore = ({ code = '0', message }: Outcome) => (String(code) === '0' ?
 
 /**
  * Saves the zone that the session holds in the customer's account. With `onStoreCode`, the session then moves to the
- * store that the backend gives for it.
+ * store that the backend gives for it. Only who has asked for it hears of a failure.
  */
 export const apiPostDeliveryZone =
-  (onStoreCode?: (storeCode: string) => void): AppThunk<Promise<boolean>> =>
+  (onStoreCode?: (storeCode: string) => void, isAsked = false): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const { UserReducer: user, UserExtraInfoReducer: info } = getState();
 
@@ -78,7 +78,14 @@ export const apiPostDeliveryZone =
           if (onStoreCode && storeCode) moveTo(storeCode, onStoreCode);
           void dispatch(apiGetCustomerExtraInfo(user));
         },
-        onError: () => void dispatch({ type: PostalCodeTypes.POST_DELIVERY_ZONE_FAILED }),
+        onError: (failure) => {
+          dispatch({ type: PostalCodeTypes.POST_DELIVERY_ZONE_FAILED });
+          if (isAsked) showFailure(failure);
+        },
+        onLost: isAsked ? showLost : undefined,
       }),
     );
   };
+
+/** Saves the zone that the customer has just chosen. Unless the account has it, the next start goes back to the old one. */
+export const saveChosenZone = () => apiPostDeliveryZone(undefined, true);

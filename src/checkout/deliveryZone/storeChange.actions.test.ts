@@ -59,6 +59,16 @@ test.each([
   expect(names()).toEqual(requests);
 });
 
+test.each<[string, Answers]>([
+  ['refuses it', { [SAVE_ZONE]: [400, { code: '-1', message: 'Not now' }] }],
+  ['is out of reach', {}],
+])('the customer hears of a zone that the account did not get because the backend %s', async (_, answers) => {
+  const { store, told } = open({ ...customer, store: 'new' }, answers);
+  store.dispatch(buyInZone(zone('new'), '35001', () => {}));
+  await settle();
+  expect(told()).toHaveLength(1);
+});
+
 test('who stays keeps everything', () => {
   const { store, user, sent } = open(customer);
   const before = user();

@@ -10,7 +10,7 @@ import type { Field } from '@/app/store/slice';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
 import { apiCartModifications } from './cartModifications.actions';
-import { apiPostDeliveryZone } from './deliveryZone.actions';
+import { saveChosenZone } from './deliveryZone.actions';
 
 type Place = Pick<UserState, 'shopCodeId' | 'storeCodeId' | 'storeCode' | 'postalCode' | 'matched'> & {
   /** A shop leaves the last zone's description as it is. */
@@ -98,7 +98,7 @@ const buyFor =
   };
 
 export const buyInZone = (zone: DeliveryZone, postalCode: string, onEnd: () => void): AppThunk =>
-  buyFor(placeOfZone(zone, postalCode), apiPostDeliveryZone, onEnd);
+  buyFor(placeOfZone(zone, postalCode), saveChosenZone, onEnd);
 
 export const buyAtShop = (shop: PickupShop, postalCode: string, onEnd: () => void): AppThunk =>
   buyFor(

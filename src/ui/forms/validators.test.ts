@@ -42,13 +42,13 @@ const cases: readonly [check: (text: string) => boolean, taken: readonly string[
   ],
   [
     validators.isValidNameLogin,
-    ['Ana', 'Íñigo', "M. José O'Neil", 'J. R. 2', 'Güendolina', 'Gal·la', 'Ștefan'],
-    ['Á', 'ñáéí', 'Ña', 'Ana-Rosa', 'Ana!', ''],
+    ['Ana', 'Íñigo', "M. José O'Neil", 'J. R. 2', 'Güendolina', 'Gal·la', 'Ștefan', 'Mª Pilar', 'Ana-Rosa'],
+    ['Á', 'ñáéí', 'Ña', 'Ana!', ''],
   ],
   [
     validators.isValidSurnameLogin,
-    ['Núñez-Gil', 'de la O', 'é', 'Agüero', 'Gonçalves', 'Łukasz'],
-    ["O'Neil", 'Gil 2', 'Gil.', 'Гил', ''],
+    ["O'Neil", 'Núñez-Gil', 'de la O', 'é', 'Agüero', 'Gonçalves', 'Łukasz'],
+    ['Gil 2', 'Gil.', 'Гил', ''],
   ],
   [
     validators.isValidPopulation,

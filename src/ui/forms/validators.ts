@@ -51,10 +51,13 @@ export const isValidObject = (value: unknown): value is object => typeof value =
 
 export const isValidEmail = (value: unknown): value is string => typeof value === 'string' && EMAIL.test(value);
 
-/** The letters that an identity card can carry: Latin ones with any mark, and the point of the Catalan "l·l". */
+/**
+ * The letters that an identity card can carry: Latin ones with any mark, and the point of the Catalan "l·l".
+ * Names also join and cut them: Ana-Rosa O'Neill.
+ */
 const LETTER = 'A-Za-zÀ-ÖØ-öø-ɏ·';
-const NAME = new RegExp(`^[${LETTER}0-9´'. ]*$`);
-const SURNAME = new RegExp(`^[${LETTER}´ -]+$`);
+const NAME = new RegExp(`^[${LETTER}ª0-9´'’. -]*$`);
+const SURNAME = new RegExp(`^[${LETTER}´'’ -]+$`);
 const POPULATION = new RegExp(`^[${LETTER}'´ ]{1,40}$`);
 const STREET = new RegExp(`^[${LETTER}0-9.,ºª -]{1,50}$`);
 const TWO_LETTERS = new RegExp(`[${LETTER}].*[${LETTER}]`);

@@ -1,13 +1,17 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useKeptFocus } from './useKeptFocus';
 
 type LayerProps = { isShown: boolean; isFocused?: boolean; children: ReactNode };
 
 /** A scene among others in the same place. One that isn't shown stays as it is. */
-export const Layer = ({ isShown, isFocused = isShown, children }: LayerProps) => (
-  <View aria-hidden={!isFocused} style={[StyleSheet.absoluteFill, !isShown && styles.hidden]}>
-    {children}
-  </View>
-);
+export function Layer({ isShown, isFocused = isShown, children }: LayerProps) {
+  useKeptFocus(isFocused);
+  return (
+    <View aria-hidden={!isFocused} style={[StyleSheet.absoluteFill, !isShown && styles.hidden]}>
+      {children}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({ hidden: { display: 'none' } });
