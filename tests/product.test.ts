@@ -18,7 +18,7 @@ async function openProduct(page: Page, name: string) {
   await button(page, /^(Search|Buscador)$/).click();
   await page.getByRole('textbox').fill(name);
   await page.keyboard.press('Enter');
-  await button(page, name).click();
+  await page.getByText(name, { exact: true }).filter({ visible: true }).last().click();
 }
 
 /** What the backend was asked to put into the cart. */

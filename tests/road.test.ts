@@ -1,9 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { english, spanish } from '../src/ui/texts/tables';
 import { phones, useApp } from './app';
-import { usedPhone } from './customer';
 
 const app = useApp();
 
@@ -30,23 +29,33 @@ const languages = {
 
 type Language = (typeof languages)[keyof typeof languages];
 
-/** What a customer does on any screen. */
+/** What a customer sees and does on any screen. */
 function handsOf(page: Page, { texts }: Pick<Language, 'texts'>) {
-  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
-  const type = async (field: string, text: string) => {
-    const input = page.getByRole('textbox', { name: field, exact: true });
-    await input.fill(text);
-    await input.press('Enter');
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+  const press = (name: string | RegExp) => button(name).click();
+  const type = async (name: string, text: string) => {
+    await field(name).fill(text);
+    await field(name).press('Enter');
   };
   return {
+    button,
+    field,
     press,
     type,
     see: (text: string) => page.getByText(text, { exact: true }).last().waitFor(),
-    choose: (role: 'checkbox' | 'radio', name: string) => page.getByRole(role, { name, exact: true }).click(),
+    begin: async (start: string) => {
+      await press(start);
+      await press(texts.button.accept);
+      await page.getByRole('tab').first().click();
+    },
     openCart: () => press(new RegExp(`^${texts.title.cart}`)),
-    signIn: async () => {
-      await type(texts.placeholder.email, 'ana@example.com');
-      await type(texts.placeholder.password, 'velmarket');
+    /** Waits for what is said above the page after a product was added, and puts it away. */
+    readAdded: async (text: string) => {
+      const notice = page.getByText(text);
+      await notice.waitFor();
+      await press(texts.button.close);
+      await notice.waitFor({ state: 'detached' });
     },
   };
 }
@@ -64,18 +73,17 @@ for (const [name, language] of Object.entries(languages)) {
     test(`a newcomer fills the first cart, in ${name} on a ${size} phone`, async () => {
       const { locale, texts, milk, apple } = language;
       const page = await app.open({ locale, viewport });
-      const { press, type, see, choose, openCart, signIn } = handsOf(page, language);
-      await press(language.begin);
-      await press(texts.button.accept);
-      await page.getByRole('tab').first().click();
+      const { begin, press, type, see, openCart, readAdded } = handsOf(page, language);
+      await begin(language.begin);
       await type(texts.placeholder.postalCode, '35002');
 
       for (const shelf of language.shelves) await press(shelf);
       await press(texts.button.brand);
-      await choose('checkbox', 'Velmarket');
+      await page.getByRole('checkbox', { name: 'Velmarket' }).click();
       await press(texts.button.continue);
       await press(`${texts.button.add}, ${milk}`);
-      await signIn();
+      await type(texts.placeholder.email, 'ana@example.com');
+      await type(texts.placeholder.password, 'velmarket');
       for (const quantity of ['2', '3', '4']) {
         await press(`+, ${milk}`);
         await page.getByText(texts.label.unit.other.replace('{{qty}}', quantity)).waitFor({ timeout: 500 });
@@ -85,11 +93,10 @@ for (const [name, language] of Object.entries(languages)) {
       await press(texts.title.search);
       await type(texts.title.searchOfProduct, language.misspelt);
       await press(`${texts.button.add}, ${apple}`);
-      await choose('radio', texts.product.byWeight);
+      await page.getByRole('radio', { name: texts.product.byWeight }).click();
       await press(`+, ${apple},${texts.product.kgs}`);
       await press(texts.button.add);
-      await page.getByText('1 Kgs 150 Grs').waitFor();
-      await press(texts.button.close);
+      await readAdded(`1 Kgs 150 Grs ${apple}`);
       await press(texts.button.close);
 
       await openCart();
@@ -102,3 +109,48 @@ for (const [name, language] of Object.entries(languages)) {
     });
   }
 }
+
+test('connections lost on the way take nothing of what was typed or chosen', async () => {
+  const language = languages.Spanish;
+  const { texts, locale } = language;
+  const page = await app.open({ locale, viewport: phones.large });
+  const { begin, button, field, press, see, openCart, readAdded } = handsOf(page, language);
+  /** Presses a button, or fills a field in, while the backend can't be reached, and reads what the app says. */
+  const lose = async (path: string, control: Locator, text?: string) => {
+    await control.waitFor();
+    await app.sandbox.next({ match: { path }, times: 100, drop: true });
+    if (text === undefined) await control.click();
+    else {
+      await control.fill(text);
+      await control.press('Enter');
+    }
+    await page.getByRole('alertdialog').filter({ hasText: texts.global.messageWithoutInternetApp }).waitFor();
+    await app.sandbox.forgetNext();
+    await press(texts.button.accept);
+  };
+
+  await begin(language.begin);
+  await lose('config/deliveryzone', field(texts.placeholder.postalCode), '35002');
+  await press(texts.button.startShopping);
+  await lose('catalog/*', button('Pescadería'));
+  await press(texts.button.retry);
+
+  await lose('catalog/*', button(`${texts.button.add}, Vieja`));
+  await press(texts.button.retry);
+  await page.getByRole('combobox', { name: 'Limpieza' }).selectOption('Limpio');
+  await page.getByRole('combobox', { name: 'Preparación' }).selectOption('En filetes');
+  await press(`+, Vieja,${texts.product.grs}`);
+  await press(texts.button.add);
+  await lose('customer/*', field(texts.placeholder.email), 'ana@example.com');
+  await press(texts.button.continue);
+  await lose('customer/*', field(texts.placeholder.password), 'velmarket');
+  await lose('cart/products', button(texts.title.login));
+  await press(texts.button.add);
+  await readAdded('350 Grs Vieja');
+  await press(texts.button.close);
+
+  await openCart();
+  await see('En filetes - Limpio');
+  await see('6,27 €');
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
