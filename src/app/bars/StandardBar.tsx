@@ -37,9 +37,15 @@ const rightSides = {
   onlyDigitalTicket: renderEmptyButton,
 };
 
-function useWidth(firstGuess: number) {
-  const [width, setWidth] = useState(firstGuess);
-  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => setWidth(nativeEvent.layout.width);
+/** How wide the sides were when they were drawn last. The title of the next bar stands in its place at once. */
+const widths = new Map<string, number>();
+
+function useWidth(side: string) {
+  const [width, setWidth] = useState(widths.get(side) ?? 0);
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    widths.set(side, nativeEvent.layout.width);
+    setWidth(nativeEvent.layout.width);
+  };
   return { width, onLayout };
 }
 
@@ -55,8 +61,8 @@ type StandardBarProps = {
 export function StandardBar({ title, canGoBack, onBack, options, renderRight }: StandardBarProps) {
   const { back = 'labelled', flat = false, right } = options;
   const control = canGoBack ? back : 'none';
-  const left = useWidth(control === 'labelled' ? LABELLED_WIDTH : 0);
-  const end = useWidth(0);
+  const left = useWidth(`left ${control}`);
+  const end = useWidth(`right ${right}`);
   const renderEnd = renderRight ?? (right ? rightSides[right] : renderEmptyButton);
   const counterweight = (width: number) => <View style={[styles.counterweight, { width: Math.max(width, 0) }]} />;
   return (
@@ -77,8 +83,6 @@ export function StandardBar({ title, canGoBack, onBack, options, renderRight }: 
     </BarFrame>
   );
 }
-
-const LABELLED_WIDTH = 5 * Style.UNIT;
 
 const styles = StyleSheet.create({
   side: { height: '100%', flexShrink: 0 },

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
 import { Loading } from '@/ui/kit/Loading';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -38,6 +39,11 @@ function Points({ line }: { line: CartItem }) {
   );
 }
 
+function LinePrice({ line }: { line: CartItem }) {
+  const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
+  return <ProductPrice color={isSale ? Colors.black : undefined} product={line} />;
+}
+
 /** A product with what is bought of it: a line of the cart, or of a recipe. */
 export const CartItemRow = ({ line, onPress, hasPage, quantity, children }: CartItemRowProps) => (
   <View style={styles.line}>
@@ -58,7 +64,7 @@ export const CartItemRow = ({ line, onPress, hasPage, quantity, children }: Cart
         </View>
         <View style={styles.bottom}>
           <View style={styles.price}>
-            <ProductPrice product={line} />
+            <LinePrice line={line} />
             <Points line={line} />
           </View>
           {quantity}

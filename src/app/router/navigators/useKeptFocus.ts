@@ -1,19 +1,18 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 
-/** Gives the keyboard back the control that it had when the customer left a scene. */
+/** Gives a customer who uses the keyboard the control back with which a scene was left. */
 export function useKeptFocus(isFocused: boolean): void {
-  const left = useRef<Element>(null);
+  const left = useRef<HTMLElement>(null);
 
   // What isn't shown any more keeps the focus until the next frame.
   useLayoutEffect(() => {
     if (!isFocused) return undefined;
     return () => {
-      left.current = document.activeElement;
+      left.current = document.querySelector<HTMLElement>(':focus-visible');
     };
   }, [isFocused]);
 
   useEffect(() => {
-    const isFree = document.activeElement === document.body;
-    if (isFocused && isFree && left.current instanceof HTMLElement) left.current.focus({ preventScroll: true });
+    if (isFocused && document.activeElement === document.body) left.current?.focus({ preventScroll: true });
   }, [isFocused]);
 }
