@@ -61,7 +61,7 @@ test('what was not loaded cannot be bought, and what was chosen outlives a lost 
   await logIn(page, app.sandbox);
   await app.sandbox.next({ match: { path: PRODUCT }, times: 50, drop: true });
   await openProduct(page, 'Plátano de Canarias');
-  await button(page, 'Aceptar').click();
+  await button(page, 'Reintentar').waitFor();
   assert.equal(await page.getByRole('button', { name: 'Añadir', exact: true }).count(), 0);
   await app.sandbox.forgetNext();
   await button(page, 'Reintentar').click();

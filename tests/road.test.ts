@@ -115,8 +115,8 @@ test('connections lost on the way take nothing of what was typed or chosen', asy
   const { texts, locale } = language;
   const page = await app.open({ locale, viewport: phones.large });
   const { begin, button, field, press, see, openCart, readAdded } = handsOf(page, language);
-  /** Presses a button, or fills a field in, while the backend can't be reached, and reads what the app says. */
-  const lose = async (path: string, control: Locator, text?: string) => {
+  /** Presses a button, or fills a field in, while the backend can't be reached, and answers what the app says. */
+  const lose = async (path: string, control: Locator, text?: string, answer: string = texts.button.accept) => {
     await control.waitFor();
     await app.sandbox.next({ match: { path }, times: 100, drop: true });
     if (text === undefined) await control.click();
@@ -124,19 +124,18 @@ test('connections lost on the way take nothing of what was typed or chosen', asy
       await control.fill(text);
       await control.press('Enter');
     }
-    await page.getByRole('alertdialog').filter({ hasText: texts.global.messageWithoutInternetApp }).waitFor();
+    const says = [texts.global.messageWithoutInternetApp, texts.error.networkError].map((says) => page.getByText(says));
+    await says.reduce((one, other) => one.or(other)).filter({ visible: true }).waitFor();
     await app.sandbox.forgetNext();
-    await press(texts.button.accept);
+    await press(answer);
   };
 
   await begin(language.begin);
   await lose('config/deliveryzone', field(texts.placeholder.postalCode), '35002');
   await press(texts.button.startShopping);
-  await lose('catalog/*', button('Pescadería'));
-  await press(texts.button.retry);
+  await lose('catalog/*', button('Pescadería'), undefined, texts.button.retry);
 
-  await lose('catalog/*', button(`${texts.button.add}, Vieja`));
-  await press(texts.button.retry);
+  await lose('catalog/*', button(`${texts.button.add}, Vieja`), undefined, texts.button.retry);
   await page.getByRole('combobox', { name: 'Limpieza' }).selectOption('Limpio');
   await page.getByRole('combobox', { name: 'Preparación' }).selectOption('En filetes');
   await press(`+, Vieja,${texts.product.grs}`);

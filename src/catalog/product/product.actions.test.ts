@@ -124,8 +124,8 @@ test('a product that is opened by its id starts at its own quantity', async () =
 test.each([
   ['refuses', { [READ]: [400, { code: '-1', message: 'Sold out' }] }, 'Sold out'],
   ['breaks down', { [READ]: [500] }, 'please try later'],
-  ['is out of reach', {}, 'unable to connect'],
-] as [string, Answers, string][])(
+  ['is out of reach', {}, undefined],
+] as [string, Answers, string | undefined][])(
   'nothing can be bought of a product when the backend %s',
   async (_, answers, said) => {
     const { store, told } = openApp(answers);
@@ -133,11 +133,11 @@ test.each([
     await store.dispatch(openProductPage({}));
     expect(store.getState().ProductReducer).toMatchObject({
       data: { name: 'Milk' },
-      loadFailed: true,
+      loadFailed: said ? 'refused' : 'lost',
       isLoading: false,
     });
     expect(getJsonProducts(store.getState().ProductReducer)).toBeUndefined();
-    expect(told()).toEqual([expect.stringContaining(said)]);
+    expect(told()).toEqual(said ? [expect.stringContaining(said)] : []);
   },
 );
 

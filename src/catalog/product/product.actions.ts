@@ -1,10 +1,11 @@
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { callApi, showFailure } from '@/api/callApi';
 import { getProduct } from '@/api/catalog.endpoints';
 import type { AppThunk } from '@/app/store';
 import { getCartItems } from '../cart/cart.rules';
 import type { CartItem } from '../cart/cart.state';
 import type { ProductDetailParams } from '../scenes';
 import { getChosenChild, getLineOfChoice, getProductInCart } from './product.rules';
+import type { LoadFailure } from './loadFailure';
 import {
   type MeasureUnit,
   type Product,
@@ -33,6 +34,7 @@ export const apiGetProduct =
     const before = getState().ProductReducer.data;
     const isAwaited = () => load === loads && getState().ProductReducer.data === before;
     let isTaken = false;
+    let failed: LoadFailure = 'refused';
     const isDone = await dispatch(
       callApi((onError, onSuccess) => getProduct(productId, onError, onSuccess), {
         busy: (on) => (dispatch) => void (load === loads && dispatch(setLoadingState(on))),
@@ -43,10 +45,12 @@ export const apiGetProduct =
           isTaken = true;
         },
         onError: (failure) => void (isAwaited() && showFailure(failure)),
-        onLost: () => void (isAwaited() && showLost()),
+        onLost: () => {
+          failed = 'lost';
+        },
       }),
     );
-    if (!isDone && isAwaited()) dispatch(productFailed());
+    if (!isDone && isAwaited()) dispatch(productFailed(failed));
     return isTaken;
   };
 

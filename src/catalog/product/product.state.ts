@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import { optionsInUse } from './product.rules';
+import type { LoadFailure } from './loadFailure';
 
 /** How a product is sold: by weight or by units. */
 export const MeasureUnit = { KG: 'KG', UN: 'UN' } as const;
@@ -110,7 +111,7 @@ export type ProductState = Quantities & {
   checkBoxWeight: boolean;
   isLoading: boolean;
   /** The product couldn't be loaded: what is shown of it can't be bought. */
-  loadFailed: boolean;
+  loadFailed: false | LoadFailure;
 };
 
 const initial: ProductState = {
@@ -131,7 +132,7 @@ const initial: ProductState = {
 
 export const clearDataProduct = createAction(ProductTypes.CLEAR_DATA_PRODUCT);
 export const productSuccess = createAction<Product>(ProductTypes.PRODUCT_SUCCESS);
-export const productFailed = createAction(ProductTypes.PRODUCT_FAILED);
+export const productFailed = createAction<LoadFailure>(ProductTypes.PRODUCT_FAILED);
 /** Offers the product's choices and forgets the values chosen before. */
 export const setCustomOptionInit = createAction(
   ProductTypes.SET_CUSTOM_OPTION_INIT,
@@ -156,8 +157,8 @@ export const ProductReducer = slice({
         state.data = payload;
         state.loadFailed = false;
       })
-      .addCase(productFailed, (state) => {
-        state.loadFailed = true;
+      .addCase(productFailed, (state, { payload }) => {
+        state.loadFailed = payload;
       })
       .addCase(setCustomOptionInit, (state, { payload }) => {
         state.dataCustomOptions = payload;

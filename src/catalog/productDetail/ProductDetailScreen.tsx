@@ -25,6 +25,7 @@ import { ProductInfoBlock } from './ProductInfoBlock';
 import { ProductOptions } from './ProductOptions';
 import { ProductTitleBlock } from './ProductTitleBlock';
 import { reloadPage } from './productDetail.actions';
+import { failureText } from '../product/loadFailure';
 
 function StockNotice() {
   const { blackFridayStore, blackFridayStockAdviceMsg } = useAppSelector(({ AppReducer }) => AppReducer);
@@ -68,7 +69,7 @@ function Content() {
           <Spinner />
         </View>
       ) : null}
-      {!isLoading && loadFailed ? <VemoText center>{strings('error.server400')}</VemoText> : null}
+      {!isLoading && loadFailed ? <VemoText center>{strings(failureText[loadFailed])}</VemoText> : null}
       {!isLoading && !loadFailed && data ? (
         <>
           <ProductOptions />

@@ -6,6 +6,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { type LoadFailure, failureText } from '../product/loadFailure';
 
 type RetryProps = { onRetry: () => void };
 
@@ -22,7 +23,7 @@ export function NoProducts({ onRetry }: RetryProps) {
     <View aria-live="polite" style={styles.empty}>
       <Image resizeMode="contain" source={localAssets.imgVemoHead} style={styles.picture} />
       <VemoText center styles={styles.text}>
-        {strings(loadFailed ? 'error.server400' : why)}
+        {strings(loadFailed ? failureText[loadFailed] : why)}
       </VemoText>
       {loadFailed && <Retry onRetry={onRetry} />}
     </View>
@@ -33,7 +34,7 @@ export function NoProducts({ onRetry }: RetryProps) {
 export function SearchResult({ search, onRetry }: RetryProps & { search: string }) {
   const { data, searchRecommended, loadFailed } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   // What is still shown was found by an earlier search.
-  if (loadFailed) return data.length > 0 ? <LoadFailed onRetry={onRetry} /> : null;
+  if (loadFailed) return data.length > 0 ? <LoadFailed failure={loadFailed} onRetry={onRetry} /> : null;
   const index = data.length;
   return (
     <VemoText aria-live="polite" color={Colors.neutralLightGrey2} size="small" styles={styles.result}>
@@ -49,10 +50,10 @@ export function SearchResult({ search, onRetry }: RetryProps & { search: string 
   );
 }
 
-const LoadFailed = ({ onRetry }: RetryProps) => (
+const LoadFailed = ({ failure, onRetry }: RetryProps & { failure: LoadFailure }) => (
   <View aria-live="polite" style={styles.failed}>
     <VemoText size="small" styles={styles.why}>
-      {strings('error.server400')}
+      {strings(failureText[failure])}
     </VemoText>
     <Retry onRetry={onRetry} />
   </View>

@@ -50,13 +50,17 @@ test('a category offers its brands, keeps its categories, and begins as its bann
 
 test.each([
   ['refused', { [CATEGORY]: [400, {}] }, 'please try again'],
-  ['lost', {}, 'unable to connect'],
-] as [string, Answers, string][])('a list whose request is %s says so, and stops waiting', async (_, answers, said) => {
-  const { store, list, told } = openList(answers);
-  await store.dispatch(openCategory({ idCategory: '12' }));
-  expect(list()).toMatchObject({ data: [], isLoading: false });
-  expect(told()).toEqual([expect.stringContaining(said)]);
-});
+  ['lost', {}, undefined],
+] as [string, Answers, string | undefined][])(
+  'a list whose request is %s says so, and stops waiting',
+  async (_, answers, said) => {
+    const { store, list, told } = openList(answers);
+    await store.dispatch(openCategory({ idCategory: '12' }));
+    expect(list()).toMatchObject({ data: [], isLoading: false });
+    expect(told()).toEqual(said ? [expect.stringContaining(said)] : []);
+    expect(list().loadFailed).toBe(said ? 'refused' : 'lost');
+  },
+);
 
 describe('a search', () => {
   test('follows a suggestion, remembers what was typed, and orders nothing until a filter changes', async () => {

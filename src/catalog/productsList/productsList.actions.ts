@@ -1,4 +1,4 @@
-import { callApi, showLost } from '@/api/callApi';
+import { callApi } from '@/api/callApi';
 import { getCategoriesId, getSearch } from '@/api/catalog.endpoints';
 import type { SentRequest } from '@/api/endpoint';
 import type { OnError, OnSuccess } from '@/api/onResponse';
@@ -10,6 +10,7 @@ import { strings } from '@/ui/texts';
 import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
 import type { Banner, BannerCategory } from '../banners/banners.rules';
 import { setIdSelectCategories } from '../categories/categories.state';
+import type { LoadFailure } from '../product/loadFailure';
 import {
   chooseForBanner,
   deleteDataFilter,
@@ -44,16 +45,19 @@ const loadList =
     const load = ++loads;
     const isAwaited = () => load === loads;
     let taken: Taken | undefined;
+    let failure: LoadFailure = 'refused';
     const isDone = await dispatch(
       callApi(send, {
         busy: (on) => (dispatch) => void (isAwaited() && dispatch(setLoadingState(on))),
         onSuccess: async (answer) => {
           if (isAwaited()) taken = await take(answer);
         },
-        onLost: showLost,
+        onLost: () => {
+          failure = 'lost';
+        },
       }),
     );
-    if (!isDone && isAwaited()) dispatch(getProductListFailed());
+    if (!isDone && isAwaited()) dispatch(getProductListFailed(failure));
     return taken;
   };
 

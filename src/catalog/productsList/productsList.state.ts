@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { Product } from '../product/product.state';
+import type { LoadFailure } from '../product/loadFailure';
 
 /** A product of the list; `loading` while it is being put into the cart. */
 export type ListedProduct = Product & { loading: boolean };
@@ -25,7 +26,7 @@ export type ProductsListState = {
   dataSearchHistory: string[];
   isLoading: boolean;
   /** The last request brought nothing: what is shown, if anything, is from before. */
-  loadFailed: boolean;
+  loadFailed: false | LoadFailure;
   /** The term searched in place of the typed one, when the backend knew a better one. */
   searchRecommended: string;
   /** Grows with every filtered list, so that the screen begins at its first page again. */
@@ -43,7 +44,7 @@ const initial: ProductsListState = {
 };
 
 export const getProductListSuccess = createAction<{ products?: Product[] }>(ProductsListTypes.GET_PRODUCT_LIST_SUCCESS);
-export const getProductListFailed = createAction(ProductsListTypes.GET_PRODUCT_LIST_FAILED);
+export const getProductListFailed = createAction<LoadFailure>(ProductsListTypes.GET_PRODUCT_LIST_FAILED);
 export const setProductList = createAction<ListedProduct[]>(ProductsListTypes.SET_DATA_PRODUCT_LIST);
 export const setLoadingItemListState = createAction(
   ProductsListTypes.SET_LOADING_ITEM_LIST,
@@ -69,8 +70,8 @@ export const ProductsListReducer = slice({
           .toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
         state.data = state.dataParent;
       })
-      .addCase(getProductListFailed, (state) => {
-        state.loadFailed = true;
+      .addCase(getProductListFailed, (state, { payload }) => {
+        state.loadFailed = payload;
       })
       .addCase(setProductList, (state, { payload }) => {
         state.data = payload;
