@@ -125,7 +125,10 @@ test('connections lost on the way take nothing of what was typed or chosen', asy
       await control.press('Enter');
     }
     const says = [texts.global.messageWithoutInternetApp, texts.error.networkError].map((says) => page.getByText(says));
-    await says.reduce((one, other) => one.or(other)).filter({ visible: true }).waitFor();
+    await says
+      .reduce((one, other) => one.or(other))
+      .filter({ visible: true })
+      .waitFor();
     await app.sandbox.forgetNext();
     await press(answer);
   };
