@@ -88,7 +88,10 @@ function findBrowser() {
 }
 
 const aptGet = (...args) =>
-  spawnSync('apt-get', ['-qq', ...args], { stdio: ['ignore', 'ignore', 'inherit'] }).status === 0;
+  spawnSync('apt-get', ['-qq', ...args], {
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  }).status === 0;
 
 /** The path of a Chromium, which is installed where that can be done without asking. */
 export function browser() {
