@@ -25,9 +25,8 @@ function longList() {
 }
 
 /** Opens a page on a slow phone that has none of the app's files yet. */
-async function open(context: BrowserContext, address: string, atStart = () => {}): Promise<Page> {
+async function open(context: BrowserContext, address: string): Promise<Page> {
   const page = await context.newPage();
-  await page.addInitScript(atStart);
   const phone = await context.newCDPSession(page);
   await phone.send('Network.setCacheDisabled', { cacheDisabled: true });
   await phone.send('Emulation.setCPUThrottlingRate', { rate: TIMES_SLOWER });
@@ -104,34 +103,34 @@ async function scroll(page: Page): Promise<number> {
   return longest(page, 'frame');
 }
 
-/** Measures, from the page's start on, how long it is not free when it writes into the storage. */
+/** Measures, from the page's start on, each run of a timer that saves the state. */
 function watchSaving() {
-  const { port1, port2 } = new MessageChannel();
   const { setItem } = Storage.prototype;
-  let start = performance.now();
-  let isWriting = false;
-  Storage.prototype.setItem = function write(...entry) {
-    isWriting = true;
-    setItem.apply(this, entry);
+  const wait = globalThis.setTimeout;
+  let start = 0;
+  const timed = (run: () => void, time?: number) =>
+    wait(() => {
+      start = performance.now();
+      run();
+    }, time);
+  Object.assign(globalThis, { setTimeout: timed });
+  Storage.prototype.setItem = function write(name, value) {
+    setItem.call(this, name, value);
+    if (name.startsWith('root/')) performance.measure('save', { start });
   };
-  port1.addEventListener('message', () => {
-    if (isWriting) performance.measure('save', { start });
-    [start, isWriting] = [performance.now(), false];
-    port2.postMessage(0);
-  });
-  port1.start();
-  port2.postMessage(0);
 }
 
-/** The longest block over saving, from the start until a changed cart is saved. */
-async function save(context: BrowserContext, address: string): Promise<number> {
-  const page = await open(context, address, watchSaving);
+/** Walks through a long list as a customer does who buys a second piece. */
+async function shop(context: BrowserContext, address: string) {
+  const page = await open(context, address);
   await openList(page);
-  await tap(page);
-  await page.waitForTimeout(1500);
-  const block = await longest(page, 'save');
+  await plus(page).waitFor();
+  await page.waitForTimeout(1000);
+  const tapped = await tap(page);
+  const scrolled = await scroll(page);
+  const saved = await longest(page, 'save');
   await page.close();
-  return block;
+  return { tapped, scrolled, saved };
 }
 
 const median = (values: readonly number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
@@ -161,6 +160,7 @@ async function measure(folder: string) {
   const customer = await browser.newContext({ ...phone, ...usedPhone(app.address) });
   // What tsx calls in each function with a name.
   for (const context of [stranger, customer]) await context.addInitScript('globalThis.__name = (named) => named');
+  await customer.addInitScript(watchSaving);
 
   // The day before, the customer logged in and put a product into the cart.
   const sandbox = sandboxClient(backend.address);
@@ -183,15 +183,7 @@ async function measure(folder: string) {
     process.stdout.write(`\rRun ${run} of ${RUNS} … `);
     const blank = await startOf(stranger, empty.address, '#root div[dir]');
     const start = await startOf(customer, app.address, '[aria-label^="Add, "]');
-    const page = await open(customer, app.address);
-    await openList(page);
-    await plus(page).waitFor();
-    await page.waitForTimeout(1000);
-    const tapped = await tap(page);
-    const scrolled = await scroll(page);
-    await page.close();
-    const saved = await save(customer, app.address);
-    runs.push({ blank: blank.time, blankBytes: blank.bytes, ...start, tapped, scrolled, saved });
+    runs.push({ blank: blank.time, blankBytes: blank.bytes, ...start, ...(await shop(customer, app.address)) });
   }
   await browser.close();
   app.stop();
