@@ -34,7 +34,14 @@ function optionsOf(node: Node, container: Container): SceneOptions {
 function leafScreen(leaf: Leaf, options: SceneOptions): SceneComponent {
   const Screen = sceneOf(leaf).screen;
   return function SceneScreen({ route }: ScreenInput) {
-    if (!Screen) return <PendingScreen name={leaf.key} title={(route.params as Given)?.title ?? titleOf(options)} />;
+    if (!Screen)
+      return (
+        <PendingScreen
+          hasBar={Boolean(options.bar) && options.bar !== 'none'}
+          name={leaf.key}
+          title={(route.params as Given)?.title ?? titleOf(options)}
+        />
+      );
     return <Screen {...options.options} {...route.params} />;
   };
 }
