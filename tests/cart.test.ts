@@ -90,7 +90,7 @@ test('a lost connection takes nothing of what was chosen', async () => {
   await button(page, new RegExp(`^Modificar, ${oil}`)).click();
   await app.sandbox.next({ match: { path: 'cart/products' }, times: 20, drop: true });
   await modify(page, oil, '3');
-  await accept(page, /servidor/);
+  await accept(page, /conexión a Internet/);
   await app.sandbox.forgetNext();
   await button(page, 'Modificar').click();
   await total(page, '17,85 €');

@@ -51,7 +51,7 @@ async function pressOffline(page: Page, name: string): Promise<string> {
   return text;
 }
 
-const lost = /unable to connect|conectar/;
+const lost = /Internet connection|conexión a Internet/;
 
 test('by e-mail: a wrong password and lost connections cost nothing that was typed', async () => {
   const page = await openLogin();

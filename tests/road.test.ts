@@ -124,7 +124,7 @@ test('connections lost on the way take nothing of what was typed or chosen', asy
       await control.fill(text);
       await control.press('Enter');
     }
-    const says = [texts.global.messageWithoutInternetApp, texts.error.networkError].map((says) => page.getByText(says));
+    const says = [texts.error.networkError, texts.error.networkError].map((says) => page.getByText(says));
     await says
       .reduce((one, other) => one.or(other))
       .filter({ visible: true })

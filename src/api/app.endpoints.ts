@@ -1,5 +1,6 @@
 import type { ApiVersionAnswer } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { anything } from './answer';
 import { os } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { apiVersion, v1 } from './path';
@@ -8,7 +9,7 @@ import { apiVersion, v1 } from './path';
 export const getUrl = endpoint<Readonly<Record<string, unknown>>>()('GET_URL', 'GET', () => ({ path: '' }));
 
 /** Opens the address to which the shop's Wi-Fi sends a new guest. */
-export const getWifiUrlConfirmation = endpoint()('GET_WIFI_URL_CONFIRMATION', 'GET', () => ({ path: '' }));
+export const getWifiUrlConfirmation = endpoint(anything)('GET_WIFI_URL_CONFIRMATION', 'GET', () => ({ path: '' }));
 
 export const getApiVersion = endpoint<ApiVersionAnswer>()('GET_API_VERSION', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`config/version?${apiVersion}&env=360`,
@@ -22,7 +23,7 @@ export const getGlobalConfig = endpoint<GlobalConfig>()(
   }),
 );
 
-export const postCustomerPushNotification = endpoint()(
+export const postCustomerPushNotification = endpoint(anything)(
   'POST_PUSH_NOTIFICATION',
   'POST',
   (_state, phoneId: string | undefined, pushToken: string | undefined, accessToken?: string) =>

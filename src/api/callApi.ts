@@ -2,6 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
+import type { OnFailed } from './answer';
 import { type Failure, type OnError, type OnSuccess, type Outcome, answerOf, outcomeOf } from './onResponse';
 import type { SentRequest } from './endpoint';
 import type { RequestType } from './requestTypes';
@@ -18,26 +19,41 @@ type Handlers<Answer> = {
   onError?: (failure: Failure, tag: RequestType) => Result;
   /** No answer came. Silent for what the app does by itself; `showLost` for what the customer asked for. */
   onLost?: () => void;
+  /** The operation wasn't done, whatever the reason: what a screen notes that has nothing to show now. */
+  onFailed?: OnFailed;
 };
 
-/** Says what the backend said, or that the request was refused. */
-export function showFailure(failure: Failure): void {
+/** The backend's own words to the customer, if it has any. */
+function wordsOf(failure: Failure): string | undefined {
   const { code, message } = answerOf(failure).outcome;
-  AlertManager.singleAlert((String(code) === '-1' && message) || strings('error.server400'));
+  return String(code) === '-1' ? message : undefined;
 }
 
+/** Says what the backend said, or that the request was refused. */
+export const showFailure = (failure: Failure): void =>
+  AlertManager.singleAlert(wordsOf(failure) || strings('error.server400'));
+
+/** For a screen that says itself that it has nothing to show. */
+function showWords(failure: Failure): void {
+  const words = wordsOf(failure);
+  if (words) AlertManager.singleAlert(words);
+}
+
+/** Whatever its status says, an answer that tells what is wrong is a refusal. */
+const isRefusal = ({ code, message }: Outcome): boolean =>
+  String(code) === '-1' || (Number(code) < 0 && Boolean(message));
+
 /** Says that the backend could not be reached. */
-export const showLost = (): void => AlertManager.singleAlert(strings('global.messageWithoutInternetApp'));
+export const showLost = (): void => AlertManager.singleAlert(strings('error.networkError'));
 
 /**
  * What nearly every action is: busy on, request, store the answer or say what went wrong, busy off.
- * An answer that the backend marks as refused, with a message, counts as refused whatever its status.
  * One that comes after the customer who asked has left counts for nothing.
  * Resolves to true when the operation was done.
  */
 export function callApi<Answer>(
   send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Answer>,
-  { busy, onSuccess, codes = {}, onError = showFailure, onLost }: Handlers<Answer>,
+  { busy, onSuccess, codes = {}, onLost, onFailed, onError = onFailed ? showWords : showFailure }: Handlers<Answer>,
 ): AppThunk<Promise<boolean>> {
   const refuse: OnError = (tag, failure) => {
     const { outcome } = answerOf(failure);
@@ -52,9 +68,8 @@ export function callApi<Answer>(
     const refused: OnError = (tag, failure) => (hasLeft() ? undefined : refuse(tag, failure));
     const answered: OnSuccess<unknown> = async (tag, answer) => {
       if (hasLeft()) return;
-      const { code, message } = outcomeOf(answer);
-      const isRefusal = String(code) === '-1' && Boolean(message);
-      if (isRefusal || String(code) in codes) return refuse(tag, answer);
+      const outcome = outcomeOf(answer);
+      if (isRefusal(outcome) || String(outcome.code) in codes) return refuse(tag, answer);
       await onSuccess?.(answer as Answer, tag);
       done = true;
     };
@@ -62,6 +77,7 @@ export function callApi<Answer>(
     try {
       const wasAnswered = await dispatch(send(refused, answered));
       if (!wasAnswered && !hasLeft()) onLost?.();
+      if (!done && !hasLeft()) onFailed?.(wasAnswered ? 'refused' : 'lost');
     } finally {
       if (busy) dispatch(busy(false));
     }

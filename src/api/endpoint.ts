@@ -1,4 +1,5 @@
 import type { AppThunk, RootState } from '@/app/store';
+import { type Reader, record } from './answer';
 import { type Method, launchAsyncTask } from './launchAsyncTask';
 import type { OnError, OnSuccess } from './onResponse';
 import type { RequestType } from './requestTypes';
@@ -16,13 +17,13 @@ export type Request = {
 };
 
 /**
- * One backend operation: its tag, its method, and the request that it makes of the state and its arguments
- * (nothing, where there is nothing to ask).
+ * One backend operation: what its answer can't do without (a record, where nothing else is said), its tag, its method,
+ * and the request that it makes of the state and its arguments (nothing, where there is nothing to ask).
  * Called with its arguments and the two callbacks, it gives an action that sends the request:
  * `dispatch(getCart(session, onError, onSuccess))`. `callApi` does the rest of what a feature needs.
  */
 export const endpoint =
-  <Answer = unknown>() =>
+  <Answer = unknown>(read: Reader<Answer> = record() as Reader<Answer>) =>
   <Args extends readonly unknown[]>(
     tag: RequestType,
     method: Method,
@@ -41,6 +42,7 @@ export const endpoint =
         request.path,
         { token: request.token },
         request.body,
+        read,
         onError,
         onSuccess,
       ),

@@ -1256,7 +1256,8 @@ const rows = [
 const fetchMock = jest.fn<Promise<Response>, [string, RequestInit & { headers: Record<string, string> }]>();
 
 beforeEach(() => {
-  fetchMock.mockReset().mockImplementation(async () => new Response('{}'));
+  // An answer that every request hands on.
+  fetchMock.mockReset().mockImplementation(async () => new Response('{}', { status: 404 }));
   global.fetch = fetchMock as typeof fetch;
 });
 

@@ -1,5 +1,6 @@
 import type { AppThunk, RootState } from '@/app/store';
 import { settings } from '@/platform/settings';
+import type { Reader } from './answer';
 import { type Answer, type OnError, type OnSuccess, onResponse } from './onResponse';
 import { type RequestType, RequestTypes, isStartUp } from './requestTypes';
 
@@ -10,7 +11,9 @@ export type RequestOptions = {
   token?: string | null;
 };
 
+/** How long an answer may take, in milliseconds. The customer waits longer for what they have asked for. */
 const START_UP_LIMIT = 10_000;
+const LIMIT = 60_000;
 
 function baseOf(tag: RequestType, state: RootState): string {
   if (tag === RequestTypes.GET_URL) return settings.BASE_URL;
@@ -40,9 +43,9 @@ function parse(text: string): unknown {
   }
 }
 
-async function exchange(address: string, options: RequestInit, limit?: number): Promise<Answer | undefined> {
+async function exchange(address: string, options: RequestInit, limit: number): Promise<Answer | undefined> {
   const control = new AbortController();
-  const timer = limit === undefined ? undefined : setTimeout(() => control.abort(), limit);
+  const timer = setTimeout(() => control.abort(), limit);
   try {
     // No cookies: what one request gets must not go out with another's.
     const response = await fetch(address, { ...options, credentials: 'omit', signal: control.signal });
@@ -66,6 +69,7 @@ export const launchAsyncTask =
     path: string,
     { token }: RequestOptions,
     body: object | undefined,
+    read: Reader<Body>,
     onError: OnError,
     onSuccess: OnSuccess<Body>,
   ): AppThunk<Promise<boolean>> =>
@@ -75,9 +79,9 @@ export const launchAsyncTask =
       ? await exchange(
           addressOf(base, path),
           { method, headers: headersOf(tag, token), body: body && JSON.stringify(body) },
-          isStartUp(tag) ? START_UP_LIMIT : undefined,
+          isStartUp(tag) ? START_UP_LIMIT : LIMIT,
         )
       : undefined;
-    await dispatch(onResponse(tag, answer, onError, onSuccess));
+    await dispatch(onResponse(tag, answer, read, onError, onSuccess));
     return answer !== undefined;
   };

@@ -12,6 +12,7 @@ import type {
   WalletUserCard,
 } from '@/loyalty/wallet/wallet.state';
 import { settings } from '@/platform/settings';
+import { listOf, text } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { apiVersion, unversioned, v1 } from './path';
@@ -230,7 +231,7 @@ export const getWalletCardTransactions = endpoint<{ items?: WalletTransaction[] 
 );
 
 /** What a card may not be used for: the first text says it. */
-export const getWalletCardRestricts = endpoint<string[]>()(
+export const getWalletCardRestricts = endpoint(listOf(text))(
   'GET_WALLET_CARD_RESTRICTS',
   'GET',
   ({ UserReducer, WalletReducer }, cardNumber: string) => ({

@@ -2,6 +2,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
+import { type Reader, isRecord } from './answer';
 import { type RequestType, isSilent, isStartUp, opensApp } from './requestTypes';
 
 /** What the backend's records of outcomes hold; a malformed answer holds none of it. */
@@ -23,9 +24,6 @@ export type Failure = unknown;
 
 export type OnError = (tag: RequestType, failure: Failure) => void | Promise<void>;
 export type OnSuccess<Body> = (tag: RequestType, body: Body) => void | Promise<void>;
-
-const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Reads an answer's body as an outcome, whatever came. */
 export const outcomeOf = (body: unknown): Outcome => (isRecord(body) ? body : {});
@@ -55,15 +53,18 @@ function readForbidden(tag: RequestType, answer: Answer, onError: OnError) {
   return response?.length ? onError(tag, answer) : undefined;
 }
 
-/** Without these answers the app can't open: any other than a refusal or a record is a failure, told as it came. */
-const isFailedOpening = (tag: RequestType, { status, data }: Answer) =>
-  opensApp(tag) && status !== 400 && (status !== 200 || !isRecord(data));
+/** Nobody can use the answer. Those without which the app can't open tell their caller; it would wait for ever. */
+function fail(tag: RequestType, answer: Answer, onError: OnError) {
+  if (opensApp(tag)) return onError(tag, answer);
+  return isSilent(tag) ? undefined : AlertManager.singleAlert(strings('error.server500'));
+}
 
 /** What each status leads to. An answer runs one of the two callbacks once, or none. */
 export const onResponse =
   <Body>(
     tag: RequestType,
     answer: Answer | undefined,
+    read: Reader<Body>,
     onError: OnError,
     onSuccess: OnSuccess<Body>,
   ): AppThunk<Promise<void>> =>
@@ -73,10 +74,12 @@ export const onResponse =
       if (isStartUp(tag)) await onError(tag, none);
       return;
     }
-    if (isFailedOpening(tag, answer)) return onError(tag, answer);
+    if (opensApp(tag) && ![200, 400].includes(answer.status)) return fail(tag, answer, onError);
     switch (answer.status) {
-      case 200:
-        return onSuccess(tag, answer.data as Body);
+      case 200: {
+        const body = read(answer.data);
+        return body === undefined ? fail(tag, answer, onError) : onSuccess(tag, body);
+      }
       case 400:
         return onError(tag, answer.data);
       case 401:
@@ -88,6 +91,6 @@ export const onResponse =
       case 404:
         return onError(tag, answer);
       default:
-        return isSilent(tag) ? undefined : AlertManager.singleAlert(strings('error.server500'));
+        return fail(tag, answer, onError);
     }
   };

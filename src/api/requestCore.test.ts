@@ -4,6 +4,7 @@ import { makeStore } from '@/app/store';
 import { WifiReducer } from '@/instore/wifi/wifi.state';
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
+import { type Reader, listOf, record, text } from './answer';
 import { launchAsyncTask } from './launchAsyncTask';
 import type { RequestType } from './requestTypes';
 
@@ -31,12 +32,18 @@ beforeEach(() => {
   setNavigator(navigator('home'));
 });
 
-type Options = { path?: string; token?: string | null; url?: string; wifi?: string };
+type Options = {
+  path?: string;
+  token?: string | null;
+  url?: string;
+  wifi?: string;
+  read?: Reader<unknown>;
+};
 
 /** Sends a request through a new store, and tells which callback ran, with what. */
 async function send(
   tag: RequestType,
-  { path = 'rest/x', token, url = 'https://backend.test', wifi = '' }: Options = {},
+  { path = 'rest/x', token, url = 'https://backend.test', wifi = '', read = record() }: Options = {},
 ) {
   const store = makeStore({
     AppReducer: { ...AppReducer.initial, url },
@@ -50,6 +57,7 @@ async function send(
       path,
       { token },
       undefined,
+      read,
       (...given) => void ran.push(['onError', ...given]),
       (...given) => void ran.push(['onSuccess', ...given]),
     ),
@@ -155,7 +163,28 @@ test('nothing is sent while the address is unknown', async () => {
   expect(fetchMock).not.toHaveBeenCalled();
 });
 
-test('only what the start waits for is given up, after ten seconds', async () => {
+type Shelf = { name: string; products: { id: string; children?: object[] }[] };
+const product = record<Shelf['products'][number]>({ id: text }, { children: listOf(record()) });
+const shelf = record<Shelf>({ name: text, products: listOf(product) });
+
+test.each<[string, sent: unknown, read: unknown]>([
+  ['a web page', '<html></html>', undefined],
+  ['null', null, undefined],
+  ['without its name', { products: [] }, undefined],
+  ['with nonsense in the place of its list', { name: 'Milk', products: {} }, undefined],
+  [
+    'with records that lack their id, or hold a list that is none',
+    { name: 'Milk', more: 1, products: [null, {}, { id: 7, children: 'no' }, { id: 'a', children: [null, {}] }] },
+    { name: 'Milk', more: 1, products: [{ id: '7' }, { id: 'a', children: [{}] }] },
+  ],
+])('an answer of status 200: %s', async (_, sent, expected) => {
+  answer(200, sent);
+  const { arrived, ran } = await send('GET_CART', { read: shelf });
+  expect([arrived, ran]).toEqual([true, expected ? [['onSuccess', 'GET_CART', expected]] : []]);
+  expect(told()).toEqual(expected ? [] : [failed]);
+});
+
+test('every request ends: what the start waits for after ten seconds, any other after a minute', async () => {
   jest.useFakeTimers();
   fetchMock.mockImplementation(
     (_address, { signal }) => new Promise((_resolve, reject) => signal?.addEventListener('abort', reject)),
@@ -165,7 +194,9 @@ test('only what the start waits for is given up, after ten seconds', async () =>
   void send('GET_CART').then(() => ended.push('GET_CART'));
   await jest.advanceTimersByTimeAsync(9_999);
   expect(ended).toEqual([]);
-  await jest.advanceTimersByTimeAsync(60_000);
+  await jest.advanceTimersByTimeAsync(50_000);
   expect(ended).toEqual(['GET_API_VERSION']);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(ended).toEqual(['GET_API_VERSION', 'GET_CART']);
   jest.useRealTimers();
 });

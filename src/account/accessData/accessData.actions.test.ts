@@ -7,13 +7,14 @@ import type { CodePinParams } from '../scenes';
 import { setUserAccessToken } from '../session/user.state';
 import { openProfile, savePassword, saveProfile } from './accessData.actions';
 import { type AccessDataState, setAccessDataState } from './accessData.state';
+import { strings } from '@/ui/texts';
 
 const READ = 'GET customer/info';
 const WRITE = 'PUT customer/info';
 const CHANGE = 'PUT customer/password';
 
 const profile = { id: '9', firstname: 'Ana', lastname: 'Vega', email: 'ana@example.com', phone: '612345678' };
-const lost = 'At this time it is not possible to access the application. We were unable to connect to the server';
+const lost = strings('error.networkError');
 const unclear = 'Wow!, something has not gone as expected, please try again.';
 
 type Typed = Partial<Record<'email' | 'name' | 'password' | 'passwordNew' | 'passwordNewRepeat' | 'phone', string>>;

@@ -13,7 +13,7 @@ import { apiPostLoginToken } from './loginToken.actions';
 const CHECK = 'POST customer/check';
 const LOGIN = 'POST customer/login';
 const entered = [200, { code: '0', token: 'new' }] as const;
-const OFFLINE = strings('global.messageWithoutInternetApp');
+const OFFLINE = strings('error.networkError');
 const WENT_WRONG = strings('error.server400');
 
 const config = {

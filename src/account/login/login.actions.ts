@@ -145,15 +145,18 @@ const logIn =
       if (isUnknown) AlertManager.singleAlert(strings('login.error.invalidCredentials'));
       else showFailure(failure);
     });
+    const answered = whileShown((answer: LoginAnswer) => {
+      if (!answer.token) return refused(answer);
+      dispatch({ type: success });
+      dispatch(enter(answer, params, true));
+    });
     await dispatch(
       callApi<LoginAnswer>(send, {
         busy,
-        onSuccess: whileShown((answer) => {
-          if (!answer.token) return refused(answer);
-          dispatch({ type: success });
-          dispatch(enter(answer, params, true));
-        }),
+        onSuccess: answered,
         codes: {
+          // The customer is in; the account buys for another postal code.
+          '-4': answered,
           '-2': whileShown((outcome) => dispatch(askForSmsCode(codeIdOf(outcome), params))),
           '-3': whileShown((outcome) =>
             AlertManager.singleAlertTwoButtons(

@@ -9,13 +9,16 @@ export const apiPostLoginToken =
   (link: { hash: string; user: string }): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const failed = () => void dispatch({ type: LoginTypes.LOGIN_FAILED_SMS });
+    const answered = (answer: LoginAnswer) => {
+      if (!answer.token) return failed();
+      dispatch({ type: LoginTypes.LOGIN_SUCCESS_SMS });
+      dispatch(enter(answer, {}, false));
+    };
     await dispatch(
       callApi<LoginAnswer>((onError, onSuccess) => postLoginToken(link, onError, onSuccess), {
-        onSuccess: (answer) => {
-          if (!answer.token) return failed();
-          dispatch({ type: LoginTypes.LOGIN_SUCCESS_SMS });
-          dispatch(enter(answer, {}, false));
-        },
+        onSuccess: answered,
+        // The customer is in; the account buys for another postal code.
+        codes: { '-4': answered },
         onError: failed,
       }),
     );

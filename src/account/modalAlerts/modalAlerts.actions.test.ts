@@ -46,7 +46,7 @@ test.each([
 test.each([
   ['refuses', [200, { code: '-1', message: 'Too late' }], ['Too late']],
   ['fails', [500], [SERVER_FAILED]],
-  ['is out of reach', undefined, [strings('global.messageWithoutInternetApp')]],
+  ['is out of reach', undefined, [strings('error.networkError')]],
 ] as const)('a notice stays when the backend %s', async (_, answer, texts) => {
   const { store, opened, pop, told } = openApp(answer ? { [EXECUTE]: answer } : {}, 'customerModalAlerts');
   store.dispatch(getModalAlertsSuccess([notice]));

@@ -11,7 +11,7 @@ test.each([
   ['sends only an e-mail', [200, { code: '0' }], [{ openList: true }], []],
   ['knows nobody', [400, { code: '-1', message: 'Nobody' }], [], ['Nobody']],
   ['was asked too often', [403, { error: 'passwordAlreadyRequested', response: ['wait'] }], [], [REQUESTED]],
-  ["can't be reached", undefined, [], [strings('global.messageWithoutInternetApp')]],
+  ["can't be reached", undefined, [], [strings('error.networkError')]],
 ] as const)('a forgotten password when the backend %s', async (_, answer, opened, told) => {
   const app = openApp(answer ? { 'POST customer/recoverpassword': answer } : {}, 'loginPassword');
   await app.store.dispatch(apiPostRememberPassword({ openList: true }));

@@ -165,7 +165,7 @@ describe('saving preferences', () => {
     expect(next).toHaveBeenCalledTimes(runs === 'never' ? 0 : 1);
   });
 
-  const OFFLINE = strings('global.messageWithoutInternetApp');
+  const OFFLINE = strings('error.networkError');
   const WENT_WRONG = 'Wow!, something has not gone as expected, please try again.';
 
   test.each([

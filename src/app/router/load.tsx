@@ -1,10 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { VemoButton } from '@/ui/kit/VemoButton';
-import { VemoText } from '@/ui/kit/VemoText';
-import { strings } from '@/ui/texts';
-import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
+import { NoContent } from '@/ui/kit/NoContent';
 
 /**
  * A screen whose code loads when it is first shown: `load(() => import('./cart/CartScreen'), 'CartScreen')`.
@@ -31,21 +26,6 @@ export function load<Name extends string, Params extends object>(
     }, [state]);
 
     if (Loaded) return <Loaded {...params} />;
-    return (
-      <View style={styles.page}>
-        {state === 'failed' ? (
-          <>
-            <VemoText center>{strings('global.messageWithoutInternetApp')}</VemoText>
-            <VemoButton buttonText={strings('button.retry')} onPress={() => setState('loading')} />
-          </>
-        ) : (
-          <ActivityIndicator color={Colors.primary} size="large" />
-        )}
-      </View>
-    );
+    return <NoContent failure="lost" isLoading={state !== 'failed'} onRetry={() => setState('loading')} />;
   };
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Style.PADDING, padding: Style.PADDING1 },
-});

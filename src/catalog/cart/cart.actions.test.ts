@@ -135,7 +135,7 @@ describe('the quantity of a line', () => {
 
   test.each([
     ['refused', { [CHANGE]: [400, { code: '-1', message: 'Sold out' }] }, 'Sold out'],
-    ['lost', {}, 'unable to connect'],
+    ['lost', {}, 'problem with the Internet'],
   ] as [string, Answers, string][])('stays as it was set when the request is %s', async (_, answers, said) => {
     const { store, shown, lines, told } = openWithCart(answers);
     store.dispatch(quantityIncrease(milk));

@@ -1,9 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { NoData } from '@/ui/kit/NoData';
-import { Spinner } from '@/ui/kit/Spinner';
+import { NoContent } from '@/ui/kit/NoContent';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
-import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -15,16 +13,15 @@ import { useReveal } from './useReveal';
 
 function NoCategories() {
   const dispatch = useAppDispatch();
+  const isLoading = useAppSelector(({ CategoriesReducer }) => CategoriesReducer.isLoading);
+  const failure = useAppSelector(({ CategoriesReducer }) => CategoriesReducer.loadFailed);
   return (
-    <View style={styles.empty}>
-      <NoData containerStyle={styles.text}>{strings('home.emptyList')}</NoData>
-      <VemoButton
-        buttonStyle={styles.button}
-        buttonText={strings('button.retry')}
-        fullWidth={false}
-        onPress={() => void dispatch(apiGetCategories(true))}
-      />
-    </View>
+    <NoContent
+      empty={strings('home.emptyList')}
+      failure={failure}
+      isLoading={isLoading}
+      onRetry={() => void dispatch(apiGetCategories())}
+    />
   );
 }
 
@@ -38,34 +35,30 @@ function placeOf(rows: readonly Category[], open: number): [start: number, end: 
 /** The shop's departments. */
 export function MenuCategoriesScreen() {
   const dispatch = useAppDispatch();
-  const { data, isLoading, showCategories } = useAppSelector(({ CategoriesReducer }) => CategoriesReducer);
+  const { data, showCategories } = useAppSelector(({ CategoriesReducer }) => CategoriesReducer);
   const open = showCategories.indexOf(true);
   const rows = useReveal<Category>(...placeOf(data, open));
   return (
     <View style={styles.screen}>
       <ShopContextHeaderBar />
-      {isLoading && data.length === 0 ? (
-        <Spinner />
-      ) : (
-        <FlatList
-          {...rows}
-          ItemSeparatorComponent={Line}
-          ListEmptyComponent={NoCategories}
-          contentContainerStyle={styles.content}
-          data={data}
-          extraData={open}
-          initialNumToRender={12}
-          keyExtractor={({ category_id }) => category_id}
-          renderItem={({ item, index }) => (
-            <CategoryRow
-              category={item}
-              index={index}
-              isOpen={index === open}
-              onPress={(...pressed) => dispatch(onClickOption(...pressed))}
-            />
-          )}
-        />
-      )}
+      <FlatList
+        {...rows}
+        ItemSeparatorComponent={Line}
+        ListEmptyComponent={NoCategories}
+        contentContainerStyle={styles.content}
+        data={data}
+        extraData={open}
+        initialNumToRender={12}
+        keyExtractor={({ category_id }) => category_id}
+        renderItem={({ item, index }) => (
+          <CategoryRow
+            category={item}
+            index={index}
+            isOpen={index === open}
+            onPress={(...pressed) => dispatch(onClickOption(...pressed))}
+          />
+        )}
+      />
     </View>
   );
 }
@@ -76,7 +69,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   content: { flexGrow: 1 },
   line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.grayHeader },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  text: { flex: 0 },
-  button: { minHeight: 44, paddingHorizontal: 32 },
 });

@@ -38,13 +38,12 @@ test.each([
   expect(opened).toEqual(filters ? [list] : []);
 });
 
-test.each([
-  [false, []],
-  [true, [expect.stringContaining('please try again')]],
-])('a menu that fails to load is told of when it was asked for: %s', async (isAsked, told) => {
-  const app = openApp({ 'GET catalog/categories': [400, {}] });
-  await app.store.dispatch(apiGetCategories(isAsked));
-  expect(app.told()).toEqual(told);
+test('a menu that fails to load keeps its rows, and the screen knows why', async () => {
+  const app = openApp({});
+  app.store.dispatch(categoriesSuccess([{ category_id: '1', name: 'Fresh' }]));
+  await app.store.dispatch(apiGetCategories());
+  expect(app.store.getState().CategoriesReducer).toMatchObject({ data: [{ name: 'Fresh' }], loadFailed: 'lost' });
+  expect(app.told()).toEqual([]);
 });
 
 test('the customer buys for a postal code, else at a shop, else at a locker', () => {

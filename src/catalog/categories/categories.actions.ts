@@ -1,33 +1,28 @@
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { callApi } from '@/api/callApi';
 import { getCategories } from '@/api/catalog.endpoints';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { getFiltersCategories } from '../filters/filters.actions';
 import { hasMenu } from './categories.rules';
 import {
-  CategoriesTypes,
   type Category,
+  categoriesFailed,
   categoriesSuccess,
   setIdSelectCategories,
   setLoadingState,
   setShowCategories,
 } from './categories.state';
 
-/** Loads the tree. A failure keeps the one that is there; only who has asked for it hears of it. */
-export const apiGetCategories =
-  (isAsked = false): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getCategories, {
-        busy: setLoadingState,
-        onSuccess: ({ categories }) => void dispatch(categoriesSuccess(categories)),
-        onError: (failure) => {
-          dispatch({ type: CategoriesTypes.CATEGORIES_FAILED });
-          if (isAsked) showFailure(failure);
-        },
-        onLost: isAsked ? showLost : undefined,
-      }),
-    );
+/** Loads the tree. A failure keeps the one that is there. */
+export const apiGetCategories = (): AppThunk<Promise<boolean>> => (dispatch) =>
+  dispatch(
+    callApi(getCategories, {
+      busy: setLoadingState,
+      onSuccess: ({ categories }) => void dispatch(categoriesSuccess(categories)),
+      onError: () => {},
+      onFailed: (why) => void dispatch(categoriesFailed(why)),
+    }),
+  );
 
 const openList =
   ({ category_id, name, banner, image, children }: Category): AppThunk =>

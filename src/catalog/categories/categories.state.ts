@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { LoadFailure } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
 import type { Banner } from '../banners/banners.rules';
 
@@ -27,6 +28,8 @@ export type CategoriesState = {
   /** Which top-level rows of the menu are open: one at most. */
   showCategories: boolean[];
   isLoading: boolean;
+  /** The last request brought nothing: what is shown, if anything, is from before. */
+  loadFailed: false | LoadFailure;
   /** The category whose products were opened last from the menu. */
   idCategorySelect: string;
 };
@@ -36,10 +39,12 @@ const initial: CategoriesState = {
   dataOriginal: [],
   showCategories: [],
   isLoading: false,
+  loadFailed: false,
   idCategorySelect: '',
 };
 
 export const categoriesSuccess = createAction<Category[] | undefined>(CategoriesTypes.CATEGORIES_SUCCESS);
+export const categoriesFailed = createAction<LoadFailure>(CategoriesTypes.CATEGORIES_FAILED);
 export const setLoadingState = createAction<boolean>(CategoriesTypes.SET_LOADING_CATEGORIES);
 export const setIdSelectCategories = createAction<string>(CategoriesTypes.SET_ID_SELECT_CATEGORIES);
 export const setShowCategories = createAction<number>(CategoriesTypes.SET_SHOW_CATEGORIES);
@@ -55,7 +60,7 @@ const sorted = (category: Category): Category => ({
 
 export const CategoriesReducer = slice({
   key: 'CategoriesReducer',
-  unsaved: ['isLoading'],
+  unsaved: ['isLoading', 'loadFailed'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(categoriesSuccess, (state, { payload = [] }) => {
@@ -66,6 +71,10 @@ export const CategoriesReducer = slice({
       })
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
+        if (payload) state.loadFailed = false;
+      })
+      .addCase(categoriesFailed, (state, { payload }) => {
+        state.loadFailed = payload;
       })
       .addCase(setIdSelectCategories, (state, { payload }) => {
         state.idCategorySelect = payload;

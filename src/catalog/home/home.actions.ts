@@ -13,7 +13,6 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { setShowView } from '@/orders/tracking/trackingDelivery.state';
-import { strings } from '@/ui/texts';
 import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
 import { type Banner, BannerType, bannerTitle, bannerType, bannerValue } from '../banners/banners.rules';
 import { apiGetCart } from '../cart/cart.actions';
@@ -34,11 +33,10 @@ export const storeOf = ({ UserReducer }: RootState): string => getStoreCode(User
 /** Loads the home's blocks. A failure keeps those that are there; only who has asked for them hears of it. */
 export const apiGetHome =
   (isAsked = false): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  (dispatch, getState) => {
     const store = storeOf(getState());
-    let reason = strings('error.server400');
     dispatch(getHomesStart());
-    const isDone = await dispatch(
+    return dispatch(
       callApi(getHomes, {
         busy: setLoadingState,
         onSuccess: (answer) => {
@@ -46,14 +44,10 @@ export const apiGetHome =
           if (storeOf(getState()) === store) dispatch(getHomesSuccess(answer));
         },
         onError: isAsked ? showFailure : () => {},
-        onLost: () => {
-          reason = strings('error.networkError');
-          if (isAsked) showLost();
-        },
+        onLost: isAsked ? showLost : undefined,
+        onFailed: (why) => void dispatch(getHomesFailed(why)),
       }),
     );
-    if (!isDone) dispatch(getHomesFailed(reason));
-    return isDone;
   };
 
 /** Brings the whole app up to date. Nothing waits for anything else. */

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { LoadFailure } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { Banner } from '../banners/banners.rules';
 import type { Product } from '../product/product.state';
@@ -24,7 +25,7 @@ export const HomeTypes = named(
 export type HomeState = {
   data: HomeBlock[];
   /** What went wrong with the last request; shown while there are no blocks. */
-  error: string;
+  error: LoadFailure | '';
   isLoading: boolean;
   /** False lets the next opening of the home skip its loads, once. */
   loadApiHomes: boolean;
@@ -35,7 +36,7 @@ const initial: HomeState = { data: [], error: '', isLoading: false, loadApiHomes
 
 export const getHomesStart = createAction(HomeTypes.GET_HOMES_START);
 export const getHomesSuccess = createAction<{ homes?: HomeBlock[] }>(HomeTypes.GET_HOMES_SUCCESS);
-export const getHomesFailed = createAction<string>(HomeTypes.GET_HOMES_FAILED);
+export const getHomesFailed = createAction<LoadFailure>(HomeTypes.GET_HOMES_FAILED);
 export const setLoadingState = createAction<boolean>(HomeTypes.SET_LOADING_HOMES);
 export const setHomeDataState = createAction<Field<HomeState>>(HomeTypes.SET_DATA_HOME);
 export const clearDataHome = createAction(HomeTypes.CLEAR_DATA_HOMES);

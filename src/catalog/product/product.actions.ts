@@ -5,7 +5,6 @@ import { getCartItems } from '../cart/cart.rules';
 import type { CartItem } from '../cart/cart.state';
 import type { ProductDetailParams } from '../scenes';
 import { getChosenChild, getLineOfChoice, getProductInCart } from './product.rules';
-import type { LoadFailure } from './loadFailure';
 import {
   type MeasureUnit,
   type Product,
@@ -34,8 +33,7 @@ export const apiGetProduct =
     const before = getState().ProductReducer.data;
     const isAwaited = () => load === loads && getState().ProductReducer.data === before;
     let isTaken = false;
-    let failed: LoadFailure = 'refused';
-    const isDone = await dispatch(
+    await dispatch(
       callApi((onError, onSuccess) => getProduct(productId, onError, onSuccess), {
         busy: (on) => (dispatch) => void (load === loads && dispatch(setLoadingState(on))),
         onSuccess: (product) => {
@@ -45,12 +43,9 @@ export const apiGetProduct =
           isTaken = true;
         },
         onError: (failure) => void (isAwaited() && showFailure(failure)),
-        onLost: () => {
-          failed = 'lost';
-        },
+        onFailed: (why) => void (isAwaited() && dispatch(productFailed(why))),
       }),
     );
-    if (!isDone && isAwaited()) dispatch(productFailed(failed));
     return isTaken;
   };
 

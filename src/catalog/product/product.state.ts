@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import { optionsInUse } from './product.rules';
-import type { LoadFailure } from './loadFailure';
+import type { LoadFailure } from '@/api/answer';
 
 /** How a product is sold: by weight or by units. */
 export const MeasureUnit = { KG: 'KG', UN: 'UN' } as const;

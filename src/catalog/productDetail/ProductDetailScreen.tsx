@@ -7,6 +7,7 @@ import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
 import { Glyph } from '@/ui/assets';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { NoContent } from '@/ui/kit/NoContent';
 import { Spinner } from '@/ui/kit/Spinner';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -25,7 +26,6 @@ import { ProductInfoBlock } from './ProductInfoBlock';
 import { ProductOptions } from './ProductOptions';
 import { ProductTitleBlock } from './ProductTitleBlock';
 import { reloadPage } from './productDetail.actions';
-import { failureText } from '../product/loadFailure';
 
 function StockNotice() {
   const { blackFridayStore, blackFridayStockAdviceMsg } = useAppSelector(({ AppReducer }) => AppReducer);
@@ -69,7 +69,7 @@ function Content() {
           <Spinner />
         </View>
       ) : null}
-      {!isLoading && loadFailed ? <VemoText center>{strings(failureText[loadFailed])}</VemoText> : null}
+      {!isLoading && loadFailed ? <NoContent failure={loadFailed} /> : null}
       {!isLoading && !loadFailed && data ? (
         <>
           <ProductOptions />

@@ -48,19 +48,16 @@ test('a category offers its brands, keeps its categories, and begins as its bann
   expect(shown()).toEqual(['Cream']);
 });
 
-test.each([
-  ['refused', { [CATEGORY]: [400, {}] }, 'please try again'],
-  ['lost', {}, undefined],
-] as [string, Answers, string | undefined][])(
-  'a list whose request is %s says so, and stops waiting',
-  async (_, answers, said) => {
-    const { store, list, told } = openList(answers);
-    await store.dispatch(openCategory({ idCategory: '12' }));
-    expect(list()).toMatchObject({ data: [], isLoading: false });
-    expect(told()).toEqual(said ? [expect.stringContaining(said)] : []);
-    expect(list().loadFailed).toBe(said ? 'refused' : 'lost');
-  },
-);
+test.each<[Answers, loadFailed: string, told: string[]]>([
+  [{ [CATEGORY]: [400, {}] }, 'refused', []],
+  [{ [CATEGORY]: [400, { code: '-1', message: 'We are closed' }] }, 'refused', ['We are closed']],
+  [{}, 'lost', []],
+])('a list answered with %j stops waiting, and the screen knows why', async (answers, loadFailed, said) => {
+  const { store, list, told } = openList(answers);
+  await store.dispatch(openCategory({ idCategory: '12' }));
+  expect(list()).toMatchObject({ data: [], isLoading: false, loadFailed });
+  expect(told()).toEqual(said);
+});
 
 describe('a search', () => {
   test('follows a suggestion, remembers what was typed, and orders nothing until a filter changes', async () => {

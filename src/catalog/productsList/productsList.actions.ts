@@ -10,7 +10,6 @@ import { strings } from '@/ui/texts';
 import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
 import type { Banner, BannerCategory } from '../banners/banners.rules';
 import { setIdSelectCategories } from '../categories/categories.state';
-import type { LoadFailure } from '../product/loadFailure';
 import {
   chooseForBanner,
   deleteDataFilter,
@@ -45,19 +44,15 @@ const loadList =
     const load = ++loads;
     const isAwaited = () => load === loads;
     let taken: Taken | undefined;
-    let failure: LoadFailure = 'refused';
-    const isDone = await dispatch(
+    await dispatch(
       callApi(send, {
         busy: (on) => (dispatch) => void (isAwaited() && dispatch(setLoadingState(on))),
         onSuccess: async (answer) => {
           if (isAwaited()) taken = await take(answer);
         },
-        onLost: () => {
-          failure = 'lost';
-        },
+        onFailed: (why) => void (isAwaited() && dispatch(getProductListFailed(why))),
       }),
     );
-    if (!isDone && isAwaited()) dispatch(getProductListFailed(failure));
     return taken;
   };
 

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { LoadFailure } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { Product } from '../product/product.state';
-import type { LoadFailure } from '../product/loadFailure';
 
 /** A product of the list; `loading` while it is being put into the cart. */
 export type ListedProduct = Product & { loading: boolean };

@@ -1,12 +1,12 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { IconButton } from '@/ui/kit/IconButton';
-import { Spinner } from '@/ui/kit/Spinner';
-import { VemoButton } from '@/ui/kit/VemoButton';
+import { NoContent } from '@/ui/kit/NoContent';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -44,48 +44,30 @@ const TotalDiscounts = ({ dataPromotion }: { dataPromotion: readonly AppliedProm
 
 const Line = () => <View style={styles.line} />;
 
-type EmptyListProps = { isFailed: boolean; onRetry: () => void };
-
-const EmptyList = ({ isFailed, onRetry }: EmptyListProps) => (
-  <View aria-live="polite" style={styles.empty}>
-    <VemoText center>{strings(isFailed ? 'error.server400' : 'promotion.emptyList')}</VemoText>
-    {isFailed && <VemoButton buttonText={strings('button.retry')} fullWidth={false} onPress={onRetry} />}
-  </View>
-);
-
 const keyOf = (_: AppliedPromotion, index: number) => String(index);
 
 /** Which promotions make the cart cheaper, and by how much. */
 export function CartPromotionsLightBox() {
   const dispatch = useAppDispatch();
   const { top, bottom } = useSafeAreaInsets();
-  const { dataPromotion, isLoadingPromotion } = useAppSelector(({ PromotionReducer }) => PromotionReducer);
-  const [isFailed, setIsFailed] = useState(false);
-  const load = useCallback(() => dispatch(apiGetPromotion()).then((isDone) => setIsFailed(!isDone)), [dispatch]);
-
-  useEffect(() => {
-    dispatch(clearPromotion());
-    void load();
-  }, [dispatch, load]);
+  const dataPromotion = useAppSelector(({ PromotionReducer }) => PromotionReducer.dataPromotion);
+  useEffect(() => void dispatch(clearPromotion()), [dispatch]);
+  const loading = useLoad(apiGetPromotion);
 
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       <HeaderBox onClose={RouteManager.pop} />
-      {isLoadingPromotion && dataPromotion.length === 0 ? (
-        <Spinner />
-      ) : (
-        <FlatList
-          ItemSeparatorComponent={Line}
-          ListEmptyComponent={<EmptyList isFailed={isFailed} onRetry={() => void load()} />}
-          ListFooterComponent={dataPromotion.length > 0 ? <TotalDiscounts dataPromotion={dataPromotion} /> : null}
-          contentContainerStyle={styles.list}
-          data={dataPromotion}
-          keyExtractor={keyOf}
-          onRefresh={() => void load()}
-          refreshing={isLoadingPromotion}
-          renderItem={({ item }) => <PromotionAppliedItem item={item} />}
-        />
-      )}
+      <FlatList
+        ItemSeparatorComponent={Line}
+        ListEmptyComponent={<NoContent {...loading} empty={strings('promotion.emptyList')} />}
+        ListFooterComponent={dataPromotion.length > 0 ? <TotalDiscounts dataPromotion={dataPromotion} /> : null}
+        contentContainerStyle={styles.list}
+        data={dataPromotion}
+        keyExtractor={keyOf}
+        onRefresh={loading.onRetry}
+        refreshing={loading.isLoading && dataPromotion.length > 0}
+        renderItem={({ item }) => <PromotionAppliedItem item={item} />}
+      />
     </View>
   );
 }
@@ -100,5 +82,4 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.grayLineSoft },
   total: { marginTop: Style.PADDING_LESS0, borderTopWidth: 1, borderTopColor: Colors.grayLineSoft },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Style.PADDING },
 });

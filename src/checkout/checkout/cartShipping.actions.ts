@@ -9,7 +9,7 @@ import { getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/ch
 import { strings } from '@/ui/texts';
 
 /** The cart can only be sent from another shop. */
-const tellChangeOfShop = ({ message }: Outcome) =>
+const tellChangeOfShop = ({ message = '' }: Outcome) =>
   AlertManager.singleAlertOneButton(
     strings('title.warning'),
     `${message}\n${strings('checkout.changeOfShop')}`,
@@ -24,12 +24,12 @@ export const apiGetCartShipping =
       callApi(getCartShipping, {
         busy: (value) => setCheckoutState({ prop: 'isLoading', value }),
         onSuccess: async (quote) => {
-          if (quote.code === '-4' && quote.message) return tellChangeOfShop(quote);
           const { timeslotRateExceptionConfig } = getState().AppReducer;
           dispatch(getCartShippingSuccess(quote, Boolean(timeslotRateExceptionConfig?.show_shipping_method_price)));
           if (quote.cart_info) dispatch(setCartInfo(quote.cart_info));
           await next?.();
         },
+        codes: { '-4': tellChangeOfShop },
         onLost: showLost,
       }),
     );

@@ -1,0 +1,50 @@
+/**
+ * Reads a value that the backend has sent. Nothing comes back when it lacks what the app can't do without:
+ * a record that lacks it is left out of its list, and an answer that lacks it is a failed request.
+ */
+export type Reader<Value> = (sent: unknown) => Value | undefined;
+
+/** Why there is nothing to show: no answer came, or none that helps. */
+export type LoadFailure = 'lost' | 'refused';
+export type OnFailed = (why: LoadFailure) => void;
+
+type Members = Readonly<Record<string, unknown>>;
+
+export const isRecord = (value: unknown): value is Members =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** A text with something in it. The backend writes some ids as numbers. */
+export const text: Reader<string> = (sent) => {
+  if (typeof sent === 'number') return String(sent);
+  return typeof sent === 'string' && sent !== '' ? sent : undefined;
+};
+
+/** What isn't looked into, a web page as well. */
+export const anything: Reader<unknown> = (sent) => sent ?? '';
+
+type MemberReaders<Value> = { readonly [Name in keyof Value]?: Reader<NonNullable<Value[Name]>> };
+
+/**
+ * A record: `record<Product>({ product_id: text }, { children: listOf(product) })`. It can't do without the first
+ * members; the second ones may be missing, and are when they can't be read. All others are taken as they come.
+ */
+export const record =
+  <Value extends object>(needed: MemberReaders<Value> = {}, optional: MemberReaders<Value> = {}): Reader<Value> =>
+  (sent) => {
+    if (!isRecord(sent)) return undefined;
+    const read: Record<string, unknown> = { ...sent };
+    const readers = { ...optional, ...needed } as Readonly<Record<string, Reader<unknown>>>;
+    for (const [name, readMember] of Object.entries(readers)) {
+      const value = readMember(sent[name]);
+      if (value !== undefined) read[name] = value;
+      else if (name in needed) return undefined;
+      else delete read[name];
+    }
+    return read as Value;
+  };
+
+/** A list, without the entries that can't be read. */
+export const listOf =
+  <Entry>(read: Reader<Entry>): Reader<Entry[]> =>
+  (sent) =>
+    Array.isArray(sent) ? sent.map(read).filter((entry) => entry !== undefined) : undefined;

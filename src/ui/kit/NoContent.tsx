@@ -1,0 +1,59 @@
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import type { LoadFailure } from '@/api/answer';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Spinner } from './Spinner';
+import { VemoButton } from './VemoButton';
+import { VemoText } from './VemoText';
+
+/** What a screen says when its content couldn't be loaded; the backend's own words, if any, stand in a dialog. */
+const failureText = { lost: 'error.networkError', refused: 'error.server400' } as const;
+
+type NoContentProps = {
+  /** It is on its way. */
+  isLoading?: boolean;
+  /** Why the last request brought none. */
+  failure?: LoadFailure | false;
+  onRetry?: () => void;
+  /** What is said when there is none. */
+  empty?: string;
+  picture?: ImageSourcePropType;
+  /** One line, above what is still there from before. */
+  isLine?: boolean;
+};
+
+/** Stands in the place of content: while it loads, when it couldn't be loaded, and when there is none. */
+export function NoContent({ isLoading, failure, onRetry, empty, picture, isLine = false }: NoContentProps) {
+  if (isLoading) return <Spinner />;
+  return (
+    <View aria-live="polite" style={isLine ? styles.line : styles.place}>
+      {picture ? <Image aria-hidden resizeMode="contain" source={picture} style={styles.picture} /> : null}
+      <VemoText center={!isLine} size={isLine ? 'small' : 'p'} styles={isLine ? styles.lineText : styles.text}>
+        {failure ? strings(failureText[failure]) : empty}
+      </VemoText>
+      {failure && onRetry ? (
+        <VemoButton
+          buttonStyle={styles.button}
+          buttonText={strings('button.retry')}
+          fullWidth={false}
+          onPress={onRetry}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Style.PADDING,
+    padding: Style.PADDING3,
+  },
+  text: { maxWidth: 320 },
+  picture: { width: 96, height: 96 },
+  button: { paddingHorizontal: Style.PADDING3 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12, paddingVertical: 4 },
+  lineText: { flex: 1 },
+});
