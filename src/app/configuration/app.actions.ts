@@ -1,10 +1,7 @@
-import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserDataProps } from '@/account/session/user.state';
-import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { getApiVersion, getGlobalConfig, getUrl, postCustomerPushNotification } from '@/api/app.endpoints';
 import { type OnError, type OnSuccess, answerOf } from '@/api/onResponse';
 import { getStoreCode } from '@/api/path';
-import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import type { Field } from '@/app/store/slice';
 import { setDataOrderByConfig } from '@/catalog/filters/filters.actions';
@@ -173,16 +170,6 @@ export const apiGetGlobalConfig =
     );
     if (params.changeLoading) dispatch(setLoadingState(false));
   };
-
-/** Brings up to date what may have changed while the app was in the background. */
-export const apiCallsComingFromBackground = (): AppThunk => (dispatch, getState) => {
-  const { accessToken, storeCode } = getState().UserReducer;
-  if (accessToken) {
-    void dispatch(apiGetCustomerExtraInfo({ accessToken, storeCode }));
-    if (RouteManager.currentScene() === RouteManager.home) void dispatch(apiGetCustomerModalAlerts());
-  }
-  void dispatch(apiGetGlobalConfig({ changeLoading: false }));
-};
 
 /** Tells the backend where this device's push messages go, and whose they are: nobody's without a token. */
 export const apiPostCustomerPushNotification =

@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { setConsentModeState } from '@/account/consent/consentMode.state';
 import { forgetAlerts } from '@/app/alerts/AlertManager';
-import { apiCallsComingFromBackground } from '@/app/configuration/app.actions';
+import { apiCallsComingFromBackground } from '@/app/configuration/fromBackground.actions';
 import type { AppThunk } from '@/app/store';
 import { analytics } from '@/platform/analytics';
 import { requestTracking } from '@/platform/tracking';

@@ -1,0 +1,15 @@
+import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { apiGetGlobalConfig } from './app.actions';
+
+/** Brings up to date what may have changed while the app was in the background. */
+export const apiCallsComingFromBackground = (): AppThunk => (dispatch, getState) => {
+  const { accessToken, storeCode } = getState().UserReducer;
+  if (accessToken) {
+    void dispatch(apiGetCustomerExtraInfo({ accessToken, storeCode }));
+    if (RouteManager.currentScene() === RouteManager.home) void dispatch(apiGetCustomerModalAlerts());
+  }
+  void dispatch(apiGetGlobalConfig({ changeLoading: false }));
+};
