@@ -1,4 +1,5 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { launchScreen } from '@/platform/splash';
 import { CrashScreen } from './CrashScreen';
 
 type Props = { children: ReactNode };
@@ -14,6 +15,7 @@ export class AppCrashBoundary extends Component<Props, { error: boolean }> {
   override componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
     console.log('The app failed while drawing:', error);
     console.log(componentStack);
+    launchScreen.hide();
   }
 
   override render() {

@@ -35,9 +35,8 @@ export function AppGateScreen() {
 
   useEffect(() => gate.open(), [gate]);
 
-  useEffect(() => {
-    if (!isSplash) launchScreen.hide();
-  }, [isSplash]);
+  // The phone's own picture goes with the splash: to a notice, or to the scene that takes the gate's place at once.
+  useEffect(() => (isSplash ? launchScreen.hide : undefined), [isSplash]);
 
   switch (state) {
     case 'ONBOARDING':
