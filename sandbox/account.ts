@@ -78,4 +78,11 @@ export const account = [
       },
     ],
   })),
+  // The yoghurts stand on the shelves.
+  operation(
+    'POST',
+    'customer/modal-alert/:alertId/execute',
+    { token: 'customer', body: { modalAlertExecutionRequest: record({ block: flag }) } },
+    () => ({ code: '0', message: '', extra: { redirect_app: 'menuCategories' } }),
+  ),
 ];

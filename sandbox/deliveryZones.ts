@@ -1,5 +1,6 @@
 import type { DeliveryZone, DeliveryZoneAnswer, PickupShop } from '@/checkout/postalCode/postalCode.state';
 import { storeAfter } from './account';
+import { setLines } from './cart/lines';
 import { speak } from './configuration/texts';
 import { oneOf, optional, record, text } from './contract';
 import { operation } from './operation';
@@ -70,10 +71,13 @@ export const deliveryZones = [
         }),
       },
     },
-    ({ customer: { extraInfo }, body }) => {
+    ({ customer: { id, extraInfo }, body }) => {
       const { postcode, pickup_shop_id: shop } = body.deliveryZone;
+      const before = extraInfo.store_code;
       Object.assign(extraInfo, { buying_for_postcode: postcode, default_pickup_shop: shop });
       extraInfo.store_code = storeAfter(extraInfo);
+      // The express service has a cart of its own, which begins and ends with it.
+      if (extraInfo.store_code !== before && [before, extraInfo.store_code].includes(express.store)) setLines(id, []);
       return { code: '0', message: extraInfo.store_code };
     },
   ),

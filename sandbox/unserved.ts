@@ -42,7 +42,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['getCustomerGiftCardMovements', 'GET', 'customer/giftcardmovements/:cardNumber'],
   ['getCustomerGiftCards', 'GET', 'customer/giftcards'],
   ['delCustomerGiftCard', 'DELETE', 'customer/giftcards/:cardNumber'],
-  ['postCustomerModalAlerts', 'POST', 'customer/modal-alert/:alertId/execute'],
   ['getCustomerOrders', 'GET', 'customer/orders'],
   ['getCustomerOrder', 'GET', 'customer/orders/:incrementId'],
   ['getCustomerOrdersList', 'GET', 'customer/ordersList'],

@@ -20,6 +20,7 @@ test.each([
 
 test.each([
   ['lechr', 'leche'],
+  ['lehce', 'leche'],
   ['zumo de pinya', 'zumo piña'],
   ['xyzzy', undefined],
   ['leche xyzzy', undefined],
