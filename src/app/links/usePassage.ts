@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { RouteManager } from '@/app/router/RouteManager';
+import { useClose } from '@/app/router/useClose';
 
 /**
  * For a light box that shows nothing: closes it once no other stands above it, and then does its work,
@@ -9,10 +9,11 @@ import { RouteManager } from '@/app/router/RouteManager';
 export function usePassage(work: () => void): void {
   const isOnTop = useIsFocused();
   const isDone = useRef(false);
+  const close = useClose();
   useEffect(() => {
     if (!isOnTop || isDone.current) return;
     isDone.current = true;
-    RouteManager.pop();
+    close();
     work();
-  }, [isOnTop, work]);
+  }, [isOnTop, close, work]);
 }

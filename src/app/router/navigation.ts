@@ -126,6 +126,26 @@ function open(key: SceneKey, params: Params) {
   else console.log('No scene is called', key);
 }
 
+/** The routes that lead to one, itself first, each with the state that holds it. */
+function wayTo(key: string, state = rootState()): { route: Route; state: State }[] {
+  for (const route of state?.routes ?? []) {
+    if (state && route.key === key) return [{ route, state }];
+    const inner = route.state && wayTo(key, route.state);
+    if (state && inner?.length) return [...inner, { route, state }];
+  }
+  return [];
+}
+
+/** Takes a scene away, whatever stands above it; with the last scene of a group goes the group. */
+export function closeScene(routeKey: string): void {
+  const way = wayTo(routeKey);
+  const last = way.findIndex(({ state }) => state.type === 'stack' && state.routes.length > 1);
+  const { route, state } = way[last] ?? {};
+  if (!state || way.slice(0, last + 1).some(({ route: { name } }) => name === main.key || name === 'drawer')) return;
+  const routes = state.routes.filter((other) => other !== route);
+  run(CommonActions.reset({ ...state, routes, index: routes.length - 1 } as NavigationState), state);
+}
+
 export const navigator: Navigator = {
   open,
 

@@ -76,6 +76,19 @@ test('a light box that opens a scene and then closes leaves that scene shown', (
   expect(currentScene()).toBe('home');
 });
 
+test('a light box takes itself away, and leaves the one that has opened above it', async () => {
+  jest.useFakeTimers();
+  route('drawer');
+  route('lightBoxProduct', { message: '' });
+  await act(async () => jest.advanceTimersByTime(1000));
+  route('lightBoxWifi', { title: '', longDescription: '' });
+  act(() => jest.advanceTimersByTime(5000));
+  expect(currentScene()).toBe('lightBoxWifi');
+  act(() => RouteManager.pop());
+  expect(currentScene()).toBe('home');
+  jest.useRealTimers();
+});
+
 test('a tab shows again what it showed when it was left', () => {
   route('drawer');
   route('navigationGroup');

@@ -11,8 +11,8 @@ afterEach(() => {
 
 const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
 
-function open(scene: Parameters<typeof openApp>[1] = 'lightBoxProduct') {
-  const { pop } = openApp({}, scene);
+function open() {
+  const { pop } = openApp({});
   render(
     <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
       <AddedToCartLightBox message="Added 1 article" />
@@ -37,10 +37,4 @@ test('goes away at once when it is closed', () => {
   expect(pop).toHaveBeenCalledTimes(1);
   pass(5000);
   expect(pop).toHaveBeenCalledTimes(1);
-});
-
-test('leaves the scene alone to which the customer has gone meanwhile', () => {
-  const pop = open('cart');
-  pass(5000);
-  expect(pop).not.toHaveBeenCalled();
 });

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { RouteManager } from '@/app/router/RouteManager';
+import { useClose } from '@/app/router/useClose';
 import { moveTo } from '@/ui/kit/moveTo';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -15,13 +15,11 @@ const SHOWN = 3000;
 export function AddedToCartLightBox({ message }: { message: string }) {
   const { top } = useSafeAreaInsets();
   const [opacity] = useState(() => new Animated.Value(0));
+  const close = useClose();
 
   const leave = useCallback(() => {
-    moveTo(opacity, 0, FADE).start(({ finished }) => {
-      // Another scene may have opened above it.
-      if (finished && RouteManager.currentScene() === RouteManager.lightBoxProduct) RouteManager.pop();
-    });
-  }, [opacity]);
+    moveTo(opacity, 0, FADE).start(({ finished }) => finished && close());
+  }, [opacity, close]);
 
   useEffect(() => {
     moveTo(opacity, 1, FADE).start();

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoad } from '@/api/useLoad';
-import { RouteManager } from '@/app/router/RouteManager';
+import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { IconButton } from '@/ui/kit/IconButton';
@@ -56,7 +56,7 @@ export function CartPromotionsLightBox() {
 
   return (
     <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
-      <HeaderBox onClose={RouteManager.pop} />
+      <HeaderBox onClose={useClose()} />
       <FlatList
         ItemSeparatorComponent={Line}
         ListEmptyComponent={<NoContent {...loading} empty={strings('promotion.emptyList')} />}

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { RouteManager } from '@/app/router/RouteManager';
+import { useClose } from '@/app/router/useClose';
 import { moveTo } from '@/ui/kit/moveTo';
 
 const FADE = 300;
@@ -12,6 +12,7 @@ const FADE = 300;
 export function useFade() {
   const [opacity] = useState(() => new Animated.Value(0));
   const isClosing = useRef(false);
+  const closeScene = useClose();
 
   useEffect(() => {
     moveTo(opacity, 1, FADE).start();
@@ -23,7 +24,7 @@ export function useFade() {
     isClosing.current = true;
     moveTo(opacity, 0, FADE).start(({ finished }) => {
       // The system's back step may have taken it away already; the customer's answer counts all the same.
-      if (finished) RouteManager.pop();
+      if (finished) closeScene();
       after?.();
     });
     return true;
