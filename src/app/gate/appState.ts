@@ -1,6 +1,5 @@
 import { AppState } from 'react-native';
 import { setConsentModeState } from '@/account/consent/consentMode.state';
-import { forgetAlerts } from '@/app/alerts/AlertManager';
 import { apiCallsComingFromBackground } from '@/app/configuration/fromBackground.actions';
 import type { AppThunk } from '@/app/store';
 import { analytics } from '@/platform/analytics';
@@ -44,7 +43,6 @@ export const watchAppState = (): AppThunk => (dispatch) => {
   isWatching = true;
   AppState.addEventListener('change', (state) => {
     if (state === 'active') {
-      forgetAlerts();
       if (lastSeen === 'background') dispatch(apiCallsComingFromBackground());
       void dispatch(checkTracking());
     }

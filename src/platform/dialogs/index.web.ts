@@ -1,6 +1,7 @@
 import { Colors } from '@/ui/theme/colors';
 import { systemFont } from '@/ui/kit/systemFont';
-import type { DialogButton, ShowDialog } from './types';
+import { inTurn } from './inTurn';
+import type { DialogButton } from './types';
 
 const styles = `
 dialog.alert { width: min(320px, calc(100vw - 48px)); padding: 0; border: 0; border-radius: 16px;
@@ -44,7 +45,7 @@ function buttonElement({ text, onPress, cancel }: DialogButton, close: () => voi
 
 let count = 0;
 
-export const showDialog: ShowDialog = (title, message, buttons) => {
+export const { showDialog } = inTurn((title, message, buttons) => {
   addStylesOnce();
   const dialog = element('dialog');
   const heading = element('h2', title);
@@ -66,4 +67,4 @@ export const showDialog: ShowDialog = (title, message, buttons) => {
   document.body.append(dialog);
   dialog.showModal();
   row.querySelector<HTMLElement>('button:last-child')?.focus();
-};
+});

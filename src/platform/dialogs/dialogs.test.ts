@@ -1,0 +1,59 @@
+import { Alert, AppState } from 'react-native';
+import { showDialog } from './index';
+
+jest.unmock('@/platform/dialogs');
+
+const opened = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+const [[, changeState] = []] = jest.mocked(AppState.addEventListener).mock.calls;
+
+const titles = () => opened.mock.calls.map(([title]) => title);
+const press = (dialog: number) => opened.mock.calls[dialog]?.[2]?.[0]?.onPress?.();
+const show = (title: string, onPress?: () => void) => showDialog(title, '', [{ text: 'Accept', onPress }]);
+
+const fail = () => showDialog('', 'No connection', [{ text: 'Accept' }]);
+
+const goTo = (state: 'active' | 'background') => {
+  AppState.currentState = state;
+  changeState?.(state);
+};
+
+beforeEach(() => opened.mockClear());
+
+it('a dialog waits until the one before is answered, also when that answer opens one', () => {
+  show('first', () => show('third'));
+  show('second');
+  expect(titles()).toEqual(['first']);
+  press(0);
+  expect(titles()).toEqual(['first', 'second']);
+  press(1);
+  press(2);
+  expect(titles()).toEqual(['first', 'second', 'third']);
+});
+
+it('says once what several failures say, and asks every question', () => {
+  fail();
+  fail();
+  show('Delete?', () => {});
+  show('Delete?', () => {});
+  [0, 1, 2].forEach(press);
+  fail();
+  press(3);
+  expect(titles()).toEqual(['', 'Delete?', 'Delete?', '']);
+});
+
+it('a dialog outlives a stay in the background, and is answered once', () => {
+  const answered = jest.fn();
+  show('open', answered);
+  goTo('background');
+  goTo('active');
+  press(0);
+  press(1);
+  expect([titles(), answered.mock.calls.length]).toEqual([['open', 'open'], 1]);
+
+  goTo('background');
+  show('raised meanwhile');
+  expect(titles()).toHaveLength(2);
+  goTo('active');
+  press(2);
+  expect(titles()).toEqual(['open', 'open', 'raised meanwhile']);
+});
