@@ -63,17 +63,17 @@ export type ConsentModeParams = Consent & {
 export const accountScenes = {
   login: scene<LoginParams>(
     load(() => import('./login/LoginScreen'), 'LoginScreen'),
-    { title: 'title.identify', bar: 'close', closeTint: 'primary' },
+    { title: 'title.identify', bar: 'close' },
   ),
   loginPassword: scene<LoginParams>(
     load(() => import('./login/LoginPasswordScreen'), 'LoginPasswordScreen'),
-    { title: 'title.identify', bar: 'backClose', closeTint: 'primary' },
+    { title: 'title.identify', bar: 'backClose' },
   ),
   register: scene<RegisterParams>(later, { title: 'title.register', bar: 'close' }),
   rememberPassword: scene(later, { title: 'title.rememberPassword', bar: 'close' }),
   rememberPasswordMessage: scene<LoginParams & { codeId?: string }>(
     load(() => import('./recovery/RememberPasswordMessageScreen'), 'RememberPasswordMessageScreen'),
-    { bar: 'backClose', closeTint: 'primary' },
+    { bar: 'backClose' },
   ),
   codePin: scene<CodePinParams>(
     load(() => import('./pinCode/CodePinScreen'), 'CodePinScreen'),

@@ -23,8 +23,8 @@ export const campaignsScenes = {
   scratchesList: scene(later, { title: 'title.scratchesList', animated: true }),
   registerCoderForRaffle: scene<RegisterCodeParams>(later, { title: 'title.registerCodeForRaffle', animated: true }),
 
-  blackFriday: scene(later, { bar: 'close', closeTint: 'primaryOrange' }),
-  blackFridayListShop: scene(later, { bar: 'close', closeTint: 'primaryOrange' }),
+  blackFriday: scene(later, { bar: 'close', closeTint: 'accentOrange' }),
+  blackFridayListShop: scene(later, { bar: 'close', closeTint: 'accentOrange' }),
 
   sponsored: scene(later),
 };

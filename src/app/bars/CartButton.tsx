@@ -4,7 +4,7 @@ import { getCartTotalItems } from '@/catalog/cart/cart.rules';
 import { Glyph } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
+import { inkOn } from '@/ui/theme/ink';
 import { BarButton } from './BarButton';
 import { useStoreLook } from './useStoreLook';
 
@@ -16,14 +16,14 @@ function badgeText(count: number): string {
 }
 
 export function CartButton({ onPress }: { onPress: () => void }) {
-  const { icon, badge } = useStoreLook();
+  const { ink, badge } = useStoreLook();
   const text = useAppSelector(({ CartReducer }) => badgeText(getCartTotalItems(CartReducer.cart)));
   return (
     <BarButton label={`${strings('title.cart')} ${text}`.trim()} onPress={onPress} style={styles.button}>
-      <Glyph color={icon} name="basket" size={Style.ICON_SIZE} />
+      <Glyph color={ink} name="basket" size={Style.ICON_SIZE} />
       <View style={[styles.badge, text !== '' && { backgroundColor: badge }]}>
         {text !== '' && (
-          <Text allowFontScaling={false} style={styles.count}>
+          <Text allowFontScaling={false} style={[styles.count, { color: inkOn(badge) }]}>
             {text}
           </Text>
         )}
@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
     top: -Style.NAV_BAR_HEIGHT / 7,
     marginLeft: -OVERLAP,
   },
-  count: { fontSize: 10, fontWeight: '700', color: Colors.white },
+  count: { fontSize: 10, fontWeight: '700' },
 });

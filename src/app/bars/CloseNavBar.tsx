@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { SceneOptions } from '@/app/router/scene';
-import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { BarFrame } from './BarFrame';
 import { CloseCross } from './CloseCross';
 
@@ -9,7 +9,7 @@ type CloseNavBarProps = { tint?: SceneOptions['closeTint']; onPress?: () => void
 export const CloseNavBar = ({ tint, onPress }: CloseNavBarProps) => (
   <BarFrame>
     <View style={styles.space} />
-    <CloseCross color={tint && Colors[tint]} onPress={onPress} />
+    <CloseCross color={tint && Ink[tint]} onPress={onPress} />
   </BarFrame>
 );
 

@@ -6,6 +6,7 @@ import { Glyph, localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { BarButton } from './BarButton';
 import { BarFrame } from './BarFrame';
 import { NavBarRightButtons } from './NavBarRightButtons';
@@ -14,7 +15,7 @@ import { renderLeftButton } from './renderLeftButton';
 
 const renderLabelledBack = (onPress: () => void) => (
   <BarButton label={strings('title.back')} onPress={onPress} style={styles.text}>
-    <Glyph color={Colors.second} name="arrow-left" size={Style.FONT_SIZE} />
+    <Glyph color={Ink.accent} name="arrow-left" size={Style.FONT_SIZE} />
     <Text style={[Texts.textNormal, Texts.textColorSecond]}>{strings('title.back')}</Text>
   </BarButton>
 );
@@ -87,7 +88,7 @@ export function StandardBar({ title, canGoBack, onBack, options, renderRight }: 
 const styles = StyleSheet.create({
   side: { height: '100%', flexShrink: 0 },
   text: { gap: Style.PADDING_LESS4, paddingHorizontal: Style.PADDING_LESS7 },
-  plus: { width: Style.FONT_SIZE, height: Style.FONT_SIZE, tintColor: Colors.second },
+  plus: { width: Style.FONT_SIZE, height: Style.FONT_SIZE, tintColor: Ink.accent },
   middle: { flex: 1, flexDirection: 'row' },
   counterweight: { flexShrink: 1 },
   title: {

@@ -1,8 +1,8 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Glyph, type GlyphName, localAssets } from '@/ui/assets';
-import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 
-const colorOf = (isShown: boolean) => (isShown ? Colors.second : Colors.primaryText);
+const colorOf = (isShown: boolean) => (isShown ? Ink.accent : Ink.text);
 
 type ImageTabIconProps = { image: ImageSourcePropType; size: number; isShown: boolean };
 

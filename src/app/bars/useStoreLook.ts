@@ -2,25 +2,26 @@ import { isCorrivela } from '@/account/session/session.rules';
 import { type RootState, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 
 /** The bars' colours and logo in each store, so that customers see where they are shopping. */
 const looks = {
   normal: {
-    icon: Colors.second,
+    ink: Ink.accent,
     badge: Colors.primary,
-    cross: Colors.second,
+    cross: Ink.accent,
     logo: { source: localAssets.imgLogo, width: 159, height: 34 },
   },
   corrivela: {
-    icon: Colors.primaryOrange,
+    ink: Ink.accentOrange,
     badge: Colors.primaryOrange,
-    cross: Colors.second,
+    cross: Ink.accent,
     logo: { source: localAssets.imgLogoCorrivela, width: 143, height: 26 },
   },
   blackFriday: {
-    icon: Colors.black,
+    ink: Colors.black,
     badge: Colors.black,
-    cross: Colors.orangeBlackFriday,
+    cross: Ink.accentOrange,
     logo: { source: localAssets.imgLogoBlackFriday, width: 155, height: 26 },
   },
 };

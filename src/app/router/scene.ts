@@ -26,7 +26,7 @@ export type SceneOptions = {
   /** A white bar without a line or a shadow under it. */
   flat?: boolean;
   animated?: boolean;
-  closeTint?: 'primary' | 'primaryOrange';
+  closeTint?: 'accentOrange';
   right?: 'addCoupon' | 'addCard' | 'onlyDigitalTicket' | 'shopping';
   /** Given to the screen beside the navigation's parameters. */
   options?: Readonly<Record<string, boolean>>;

@@ -21,7 +21,7 @@ function OrderButton() {
   const isSale = useAppSelector(({ AppReducer }) => Boolean(AppReducer.blackFridayStore));
   const isRestricted = useAppSelector(isCorrivela);
   const colors = isSale
-    ? { buttonColor: Colors.orangeBlackFriday, buttonTextColor: Colors.black }
+    ? { buttonColor: Colors.orangeBlackFriday }
     : { buttonColor: isRestricted ? Colors.primaryOrange : Colors.primary };
   return (
     <VemoButton

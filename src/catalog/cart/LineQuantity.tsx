@@ -4,6 +4,7 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { isAtMinimum } from '../product/quantity.rules';
 import { getCartCustomOptionsLabel, getCartQuantityLabel, getUnitsLabel } from './cart.rules';
 import type { CartItem } from './cart.state';
@@ -32,7 +33,7 @@ export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
           {quantity}
         </VemoText>
       </View>
-      <Glyph color={Colors.second} name={isOpen ? 'arrow-down' : 'arrow-up'} size={14} />
+      <Glyph color={Ink.accent} name={isOpen ? 'arrow-down' : 'arrow-up'} size={14} />
     </Touchable>
   );
 }

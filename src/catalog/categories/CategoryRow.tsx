@@ -6,6 +6,7 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import type { Category } from './categories.state';
 
 type CategoryRowProps = {
@@ -52,7 +53,7 @@ function ChildRow({ category, onPress }: ChildProps) {
       >
         {category.name}
       </VemoText>
-      <Glyph color={Colors.neutralLigthGrey} name="arrow-right" size={12} />
+      <Glyph color={Ink.quiet} name="arrow-right" size={12} />
     </Touchable>
   );
 }
@@ -87,7 +88,7 @@ export function CategoryRow({
         style={styles.row}
       >
         {about}
-        <Glyph color={Colors.second} name={isOpen ? 'arrow-down' : 'arrow-right'} size={14} />
+        <Glyph color={Ink.accent} name={isOpen ? 'arrow-down' : 'arrow-right'} size={14} />
       </Touchable>
       {children.map((child, place) => (
         <ChildRow category={child} key={child.category_id} onPress={() => onPress?.(child, place, true)} />

@@ -9,16 +9,17 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { getBuyingPlace } from './categories.rules';
 import { checkBlackFriday } from '@/campaigns/blackFriday/blackFriday.actions';
 import { exitOfCorrivela, openCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 
 type CellProps = { glyph: GlyphName; label: PlainTextKey; color?: string; onPress: () => void; children?: ReactNode };
 
-const Cell = ({ glyph, label, color = Colors.primaryText, onPress, children }: CellProps) => (
+const Cell = ({ glyph, label, color, onPress, children }: CellProps) => (
   <Touchable accessibilityRole="button" onPress={onPress} style={styles.cell}>
-    <Glyph color={color === Colors.primaryText ? Colors.second : color} name={glyph} size={20} />
-    <VemoText center color={color} maxFontSizeMultiplier={1.2} numberOfLines={2} size="smaller">
+    <Glyph color={color ?? Ink.accent} name={glyph} size={20} />
+    <VemoText center color={color ?? Ink.text} maxFontSizeMultiplier={1.2} numberOfLines={2} size="smaller">
       {strings(label)}
     </VemoText>
     {children}
@@ -59,7 +60,7 @@ export function ShopContextHeaderBar() {
     isCustomer
       ? RouteManager.route(RouteManager.scheduleReservation)
       : RouteManager.route(RouteManager.authScene, { getSchedules: true });
-  const modeColor = isRestricted ? Colors.primaryOrange : undefined;
+  const modeColor = isRestricted ? Ink.accentOrange : undefined;
   return (
     <View style={styles.bar}>
       {!isRestricted && !blackFridayStore && <BuyingFor />}

@@ -15,6 +15,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { FilterCheckRow, FilterTickRow } from './FilterRow';
 import { updateProductList } from './filters.actions';
 import { type FilterOption, getFilterIsActive } from './filters.rules';
@@ -123,14 +124,14 @@ function Entries({ entries, type, isSingle = false }: Group) {
 
 function Continue({ entries }: Pick<Group, 'entries'>) {
   const isActive = getFilterIsActive(useAppSelector(entries));
-  const { badge } = useStoreLook();
+  const { ink } = useStoreLook();
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.footer, { paddingBottom: Style.PADDING_LESS8 + bottom }]}>
       <VemoButton
-        buttonColor={badge}
+        buttonColor={ink}
         buttonText={strings('button.continue')}
-        buttonTextColor={isActive ? Colors.white : badge}
+        buttonTextColor={isActive ? Colors.white : ink}
         onPress={RouteManager.pop}
         type={isActive ? 'fulfilled' : 'outlined'}
       />
@@ -170,7 +171,7 @@ export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterOp
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   header: { paddingLeft: Style.PADDING, paddingRight: 4, paddingTop: Style.PADDING_LESS5 },
-  close: { width: 20, height: 20, tintColor: Colors.second },
+  close: { width: 20, height: 20, tintColor: Ink.accent },
   scroll: { flex: 1 },
   lists: { flexGrow: 1, paddingBottom: Style.PADDING },
   title: { paddingHorizontal: Style.PADDING, paddingTop: Style.PADDING1, paddingBottom: Style.PADDING_LESS5 },

@@ -8,6 +8,7 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { inkOn } from '@/ui/theme/ink';
 
 const colors: Readonly<Record<number, string>> = {
   [severityType.SEVERITY_MEDIUM]: Colors.orange,
@@ -32,17 +33,19 @@ export function HomeHeaderAlertBar() {
     void dispatch(apiPostCustomerModalAlerts(alert.id));
     hide();
   };
+  const backgroundColor = colors[alert.severity ?? 0] ?? Colors.second;
+  const color = inkOn(backgroundColor);
   return (
-    <View style={[styles.bar, { backgroundColor: colors[alert.severity ?? 0] ?? Colors.second }]}>
+    <View style={[styles.bar, { backgroundColor }]}>
       <Touchable accessibilityRole="button" aria-label={alert.message} onPress={follow} style={styles.notice}>
-        <Image resizeMode="contain" source={localAssets.icWarning} style={styles.icon} />
-        <Text maxFontSizeMultiplier={1.2} numberOfLines={2} style={styles.message}>
+        <Image resizeMode="contain" source={localAssets.icWarning} style={[styles.icon, { tintColor: color }]} />
+        <Text maxFontSizeMultiplier={1.2} numberOfLines={2} style={[styles.message, { color }]}>
           {alert.message}
         </Text>
       </Touchable>
       {alert.can_close ? (
         <Touchable accessibilityRole="button" aria-label={strings('button.close')} onPress={hide} style={styles.close}>
-          <Image resizeMode="contain" source={localAssets.icClose} style={styles.cross} />
+          <Image resizeMode="contain" source={localAssets.icClose} style={[styles.cross, { tintColor: color }]} />
         </Touchable>
       ) : null}
     </View>
@@ -59,14 +62,13 @@ const styles = StyleSheet.create({
     gap: Style.PADDING_LESS5,
     paddingHorizontal: Style.PADDING_LESS7,
   },
-  icon: { width: 22, height: 22, tintColor: Colors.white },
+  icon: { width: 22, height: 22 },
   message: {
     flexShrink: 1,
     textAlign: 'center',
     fontSize: Style.FONT_SIZE_SMALL,
     fontWeight: '600',
-    color: Colors.white,
   },
   close: { width: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
-  cross: { width: 14, height: 14, tintColor: Colors.white },
+  cross: { width: 14, height: 14 },
 });

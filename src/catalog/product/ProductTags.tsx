@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { ColorTags, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { inkOn } from '@/ui/theme/ink';
 import { type Tagged, getProductTags } from '../filters/attributes.rules';
 
 type ProductTagsProps = {
@@ -10,7 +11,10 @@ type ProductTagsProps = {
   oneRow?: boolean;
 };
 
-const colorOf = (label: string) => ColorTags[label.replaceAll(/\s/g, '').toLowerCase()];
+function lookOf(label: string) {
+  const { backgroundColor = Colors.primary } = ColorTags[label.replaceAll(/\s/g, '').toLowerCase()] ?? {};
+  return { backgroundColor, color: inkOn(backgroundColor) };
+}
 
 /** The badges of a product: where it comes from, what is in it, the points that it earns. */
 export function ProductTags({ product, oneRow = false }: ProductTagsProps) {
@@ -20,7 +24,7 @@ export function ProductTags({ product, oneRow = false }: ProductTagsProps) {
   return (
     <View style={[styles.tags, oneRow && styles.oneRow]}>
       {labels.map((label) => (
-        <Text key={label} maxFontSizeMultiplier={1} numberOfLines={1} style={[styles.tag, colorOf(label)]}>
+        <Text key={label} maxFontSizeMultiplier={1} numberOfLines={1} style={[styles.tag, lookOf(label)]}>
           {label}
         </Text>
       ))}
@@ -42,7 +46,5 @@ const styles = StyleSheet.create({
     fontSize: Math.max(Style.FONT_SIZE_SMALLER_1, 10),
     lineHeight: HEIGHT,
     fontWeight: '700',
-    color: Colors.white,
-    backgroundColor: Colors.primary,
   },
 });

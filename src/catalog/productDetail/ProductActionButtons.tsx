@@ -20,7 +20,7 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
   const isInCart = useAppSelector((state) => getLineOfChoice(state) !== undefined);
   const isWaiting = isLoading || !data;
-  const colors = isSale ? { buttonColor: Colors.orangeBlackFriday, buttonTextColor: Colors.black } : {};
+  const colors = isSale ? { buttonColor: Colors.orangeBlackFriday } : {};
   return (
     <View style={[styles.band, { paddingBottom: Style.PADDING_LESS5 + bottom }]}>
       {loadFailed ? (

@@ -15,6 +15,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { openProductPage } from '../product/product.actions';
 import type { Product } from '../product/product.state';
 import { ProductPrice } from '../product/ProductPrice';
@@ -42,7 +43,7 @@ function AddToListButton({ product }: { product: Product }) {
   return (
     <VemoButton
       buttonText={strings('button.addToList')}
-      iconLeft={<Glyph color={isSale ? Colors.orangeBlackFriday : Colors.second} name="options-vertical" size={18} />}
+      iconLeft={<Glyph color={isSale ? Ink.accentOrange : Ink.accent} name="options-vertical" size={18} />}
       iconLeftMargin={0.25}
       onPress={() => dispatch(openAddToLists(ListType.LISTS_USER, product))}
       type="text"
@@ -103,7 +104,7 @@ export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<Produc
       <ProductActionButtons lastScene={lastScene} onRetry={() => void dispatch(reloadPage(params))} />
       <FloatingCloseButton
         containerStyle={[styles.close, { top: top + Style.PADDING_LESS5 }]}
-        imageStyle={isSale && { tintColor: Colors.orangeBlackFriday }}
+        imageStyle={isSale && { tintColor: Ink.accentOrange }}
       />
     </KeyboardAvoidingView>
   );

@@ -5,6 +5,7 @@ import { IconButton } from '@/ui/kit/IconButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 
 type ProductSearchBarProps = { text: string; onChangeText: (text: string) => void; onSubmit: () => void };
 
@@ -16,7 +17,7 @@ const focus = (field: TextInput | null) => field?.focus();
 export const ProductSearchBar = ({ text, onChangeText, onSubmit }: ProductSearchBarProps) => (
   <View style={styles.row}>
     <View style={styles.box}>
-      <Glyph color={Colors.neutralLightGrey2} name="magnifier" size={18} />
+      <Glyph color={Ink.quiet} name="magnifier" size={18} />
       <TextInput
         aria-label={strings('title.searchOfProduct')}
         autoCorrect={false}
@@ -24,14 +25,14 @@ export const ProductSearchBar = ({ text, onChangeText, onSubmit }: ProductSearch
         onChangeText={onChangeText}
         onSubmitEditing={onSubmit}
         placeholder={strings('title.searchOfProduct')}
-        placeholderTextColor={Colors.neutralLightGrey2}
+        placeholderTextColor={Ink.quiet}
         ref={focus}
         style={styles.field}
         value={text}
       />
       {text ? (
         <IconButton accessibilityLabel={strings('button.clearCart')} onPress={() => onChangeText('')}>
-          <Glyph color={Colors.neutralLightGrey2} font="FontAwesome" name="times-circle" size={18} />
+          <Glyph color={Ink.quiet} font="FontAwesome" name="times-circle" size={18} />
         </IconButton>
       ) : null}
     </View>
@@ -62,5 +63,5 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  barcode: { width: 26, height: 26, tintColor: Colors.second },
+  barcode: { width: 26, height: 26, tintColor: Ink.accent },
 });

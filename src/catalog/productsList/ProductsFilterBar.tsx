@@ -7,14 +7,15 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { uncheckAllFilter } from '../filters/filters.actions';
 import { type FilterOption, getFilterIsActive } from '../filters/filters.rules';
 
 type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: boolean; isActive: boolean };
 
 function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) {
-  const { badge } = useStoreLook();
-  const main = isUsable ? badge : Colors.grayButtonDisabled;
+  const { ink } = useStoreLook();
+  const main = isUsable ? ink : Ink.quiet;
   const color = isActive ? Colors.white : main;
   return (
     <Touchable

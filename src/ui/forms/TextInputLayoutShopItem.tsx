@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Glyph } from '@/ui/assets';
 import { Forms, PickerSize } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { ArrowPicker, type ArrowPickerProps } from './ArrowPicker';
 
 type TextInputLayoutShopItemProps<Field extends string> = ArrowPickerProps<Field> & {
@@ -16,7 +17,7 @@ export const TextInputLayoutShopItem = <Field extends string>({
     {...props}
     arrow={
       <View style={[Forms.pickerIconSelector, styles.centred]}>
-        <Glyph color={Colors.second} name="arrow-down" size={PickerSize.PICKER_65 / 4} />
+        <Glyph color={Ink.accent} name="arrow-down" size={PickerSize.PICKER_65 / 4} />
       </View>
     }
     color={Colors.black}

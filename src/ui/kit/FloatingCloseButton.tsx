@@ -10,7 +10,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { Touchable } from './Touchable';
 
 type FloatingCloseButtonProps = {
@@ -40,5 +40,5 @@ export const FloatingCloseButton = ({
 
 const styles = StyleSheet.create({
   button: { position: 'absolute', top: 0, right: 0, zIndex: 1, padding: 30 },
-  image: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Colors.second },
+  image: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Ink.accent },
 });

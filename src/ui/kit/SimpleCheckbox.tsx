@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { TOUCH_SIZE, Touchable } from './Touchable';
 import { VemoSpacer } from './VemoSpacer';
 import { VemoText } from './VemoText';
@@ -15,7 +16,7 @@ type SimpleCheckboxProps = {
 };
 
 const textColor = (isActive: boolean, isDisabled: boolean) => {
-  if (isDisabled) return Colors.gray;
+  if (isDisabled) return Ink.quiet;
   return isActive ? Colors.primary : Colors.black;
 };
 
@@ -63,6 +64,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.primary,
   },
   active: { backgroundColor: Colors.primary },
-  disabled: { borderColor: Colors.gray, backgroundColor: 'transparent' },
+  disabled: { borderColor: Ink.quiet, backgroundColor: 'transparent' },
   content: { flex: 1 },
 });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Platform, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { buttonHeight } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink, inkOn } from '@/ui/theme/ink';
 import { Loading } from './Loading';
 import { TOUCH_SIZE, Touchable } from './Touchable';
 import { VemoSpacer } from './VemoSpacer';
@@ -38,24 +39,25 @@ type VemoButtonProps = Name & {
   textStyle?: StyleProp<TextStyle>;
 };
 
-const colors = {
-  fulfilled: { text: Colors.white, disabledText: Colors.primaryText, spinner: Colors.white },
-  outlined: { text: Colors.primary, disabledText: Colors.lightGrey, spinner: Colors.primary },
-  text: { text: Colors.primary, disabledText: Colors.lightGrey, spinner: Colors.primary },
-};
+/** Of the label and the spinner. */
+function contentColor({ type, buttonColor = Colors.primary, buttonTextColor, disabled }: VemoButtonProps): string {
+  if (disabled) return Ink.text;
+  if (buttonTextColor) return buttonTextColor;
+  return type === 'outlined' || type === 'text' ? Ink.accent : inkOn(buttonColor);
+}
 
 const SPINNER_SIZE = Platform.OS === 'ios' ? 'small' : 14;
 
 const colored = (type: ButtonType, color?: string): ViewStyle =>
   type === 'fulfilled' ? { backgroundColor: color } : { borderColor: color };
 
-const Label = ({ type = 'fulfilled', ...button }: VemoButtonProps) => (
+const Label = (button: VemoButtonProps) => (
   <VemoText
-    center={button.centerText || type !== 'text'}
-    color={button.buttonTextColor || colors[type][button.disabled ? 'disabledText' : 'text']}
+    center={button.centerText || button.type !== 'text'}
+    color={contentColor(button)}
     fontWeight={button.fontWeight ?? '600'}
     size={button.textSize}
-    styles={[styles.shrinking, type === 'text' && button.centerText && styles.wide, button.textStyle]}
+    styles={[styles.shrinking, button.type === 'text' && button.centerText && styles.wide, button.textStyle]}
     underline={button.underlineText}
   >
     {button.buttonText}
@@ -91,7 +93,7 @@ const BusyContent = (button: VemoButtonProps) => (
     <View aria-hidden style={[styles.hidden, hasIcon(button) && styles.row]}>
       <Content {...button} />
     </View>
-    <Loading color={button.buttonTextColor || colors[button.type ?? 'fulfilled'].spinner} size={SPINNER_SIZE} />
+    <Loading color={contentColor(button)} size={SPINNER_SIZE} />
   </View>
 );
 
