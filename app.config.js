@@ -1,6 +1,7 @@
 const { require: load } = require('tsx/cjs/api');
 
 const { readSettings } = load('./settings.ts', __filename);
+const { UniversalLinksManager } = load('./src/app/links/universalLink.rules.ts', __filename);
 
 /** What an iPhone says when it asks for a permission. */
 const why = require('./src/resources/permissions/en.json');
@@ -22,7 +23,8 @@ module.exports = {
   plugins: [
     ['expo-splash-screen', { image: `${pictures}/splash.png`, backgroundColor: green }],
     'expo-secure-store',
-    'expo-notifications',
+    // Android draws the icon's shape alone, in the colour.
+    ['expo-notifications', { icon: `${pictures}/notification.png`, color: green }],
     ['expo-tracking-transparency', { userTrackingPermission: why.NSUserTrackingUsageDescription }],
     ['expo-local-authentication', { faceIDPermission: why.NSFaceIDUsageDescription }],
     [
@@ -48,14 +50,27 @@ module.exports = {
         action: 'VIEW',
         autoVerify: true,
         category: ['BROWSABLE', 'DEFAULT'],
-        data: { scheme: 'https', host: settings.LINK_HOST },
+        // Any other page of the site belongs to the browser.
+        data: Object.values(UniversalLinksManager).map((key) => ({
+          scheme: 'https',
+          host: settings.LINK_HOST,
+          pathPrefix: `/${key}/`,
+        })),
       },
+    ],
+    // Packages ask for these; nothing in the app uses them.
+    blockedPermissions: [
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'com.google.android.gms.permission.AD_ID',
     ],
     adaptiveIcon: { foregroundImage: `${pictures}/adaptive-icon.png`, backgroundColor: green },
   },
   ios: {
     bundleIdentifier: 'com.velmarket.app',
     supportsTablet: false,
+    // Which pages open the app, an iPhone reads on the site itself: in its apple-app-site-association.
     associatedDomains: [`applinks:${settings.LINK_HOST}`],
   },
   web: { bundler: 'metro', output: 'single', favicon: `${pictures}/favicon.png` },
