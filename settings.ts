@@ -14,6 +14,8 @@ const defaults = {
   UX_CAM: '',
   /** Sent when a wallet card is removed. */
   WALLET_REMOVE_PIN_CODE: 'quelmirt',
+  /** The number that a call to the customer service dials. */
+  PHONE: '900100200',
   /** The site whose links open the app on a phone. */
   LINK_HOST: 'www.velmarket.example',
   APP_BUILD_NAME_IOS: '1.0.0 (1)',
