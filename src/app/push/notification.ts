@@ -3,9 +3,10 @@ import type { PushMessage } from '@/platform/push';
 /** What a message wants of the app. Any other kind only has a text to show. */
 export const notificationType = { NORMAL: '1', WEB_LINK: '2', APP_LINK: '3' } as const;
 
-/** Only the number stands for a purchase in a shop; anything else for an online order. */
-export const isShopPurchase = (purchaseType: unknown): boolean => purchaseType === 1;
+/** Of a purchase; anything else stands for an online order. */
+export const isShopPurchase = (purchaseType: string | undefined): boolean => purchaseType === '1';
 
+/** Google's service turns every value into a text; Apple's and the inbox keep numbers. */
 const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
 
 /** Reads the app's own part of a message, or of an alert in the inbox: what is missing or malformed is empty. */
@@ -17,7 +18,7 @@ export function readNotification({ data }: Pick<PushMessage, 'data'>) {
     entityId: textOf(fields.entity_id),
     /** The key of the target scene. */
     internalLink: textOf(fields.internal_link),
-    purchaseType: fields.purchase_type,
+    purchaseType: textOf(fields.purchase_type),
     webLink: textOf(fields.web_link),
   };
 }
@@ -26,7 +27,7 @@ export function readNotification({ data }: Pick<PushMessage, 'data'>) {
 export type NotificationParams = {
   dataInternalLink: string;
   dataEntityId: string;
-  typeEntityId: unknown;
+  typeEntityId: string;
   message: string;
   foreground: boolean;
 };

@@ -58,7 +58,8 @@ test.each([
   ['digitalTicketGroup', undefined, [DELIVERIES, TICKET], ['digitalTicketGroup']],
   ['orderTrackingDelivery', undefined, [DELIVERIES, ORDER], ['orderTrackingDelivery']],
   ['ratingHomeService', 1, [TICKET], ['digitalTicketGroup', 'ratingGroupRatingHomeService']],
-  ['ratingHomeService', '1', [ORDER], ['ordersGroup', 'ratingGroupRatingHomeService']],
+  ['ratingHomeService', '1', [TICKET], ['digitalTicketGroup', 'ratingGroupRatingHomeService']],
+  ['ratingHomeService', '2', [ORDER], ['ordersGroup', 'ratingGroupRatingHomeService']],
   ['vemoTurn', undefined, [], ['vemoTurn']],
 ])('a tapped message leads to %s with the purchase type %p', async (link, type, loaded, opened) => {
   const app = start();

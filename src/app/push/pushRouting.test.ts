@@ -19,16 +19,16 @@ function show(scenes: SceneKey[], lightBox?: SceneKey) {
   return { scenes, opened };
 }
 
-test.each<[SceneKey, unknown, SceneKey[], SceneKey[]]>([
+test.each<[SceneKey, string | undefined, SceneKey[], SceneKey[]]>([
   ['ordersGroup', undefined, ['home', 'mapsTrackingDelivery', 'ordersDetail'], ['home', 'ordersGroup']],
   ['digitalTicketGroup', undefined, ['home', 'mapsTrackingDelivery'], ['home', 'digitalTicketGroup']],
   [
     'ratingHomeService',
-    1,
+    '1',
     ['home', 'ordersDetail', 'orderTrackingDelivery', 'ratingHomeService', 'mapsTrackingDelivery'],
     ['home', 'digitalTicketGroup', 'ratingGroupRatingHomeService'],
   ],
-  ['ratingHomeService', '1', ['home'], ['home', 'ordersGroup', 'ratingGroupRatingHomeService']],
+  ['ratingHomeService', '2', ['home'], ['home', 'ordersGroup', 'ratingGroupRatingHomeService']],
   ['shopHome', undefined, ['ordersDetail'], ['ordersDetail', 'shopHome']],
   ['brochure', undefined, ['home'], ['home', 'brochure']],
 ])('for a customer, %s with the purchase type %p over %j leads to %j', (key, purchaseType, before, after) => {
@@ -58,6 +58,7 @@ test.each<[string, string, SceneKey[], SceneKey | undefined]>([
   ['a name that no scene has', 'constructor', ['home'], undefined],
   ['no name', '', ['home'], undefined],
   ['a light box, which its name alone cannot fill', 'lightBoxSelector', ['home'], undefined],
+  ['a scene that its name alone cannot fill', 'myAccountVemoBPCardMovementsDetail', ['home'], undefined],
 ])('nothing opens for %s', (_, key, scenes, lightBox) => {
   show(scenes, lightBox);
   expect(routingViewPushNotification(key, undefined, undefined, '')).toBeUndefined();

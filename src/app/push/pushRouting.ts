@@ -1,10 +1,11 @@
 import type { LoginParams } from '@/account/scenes';
 import { RouteManager } from '@/app/router/RouteManager';
 import { type SceneKey, sceneKeys } from '@/app/router/sceneKeys';
+import type { NeedsParams } from '@/app/router/scenes';
 import { lightBoxes } from '@/app/router/tree';
 import { isShopPurchase } from './notification';
 
-type Target = { entityId?: string; purchaseType?: unknown; title: string };
+type Target = { entityId?: string; purchaseType?: string; title: string };
 
 type Row = {
   open: (target: Target) => void;
@@ -63,9 +64,32 @@ const rows: Partial<Record<SceneKey, Row>> = {
   },
 };
 
+type LightBox = (typeof lightBoxes)[number];
+
+/** A name alone can't fill these scenes. The compiler asks for each whose parameters can't be left out. */
+const needsParams: Record<Exclude<NeedsParams, LightBox>, true> = {
+  addressRegister: true,
+  brochureDetails: true,
+  cmsFullScreen: true,
+  codePin: true,
+  listDetail: true,
+  myAccountGiftCardMovements: true,
+  myAccountVemoBPCardMovements: true,
+  myAccountVemoBPCardMovementsDetail: true,
+  myAccountWalletAssignCardForm: true,
+  myAccountWalletCardQrDetail: true,
+  productGallery: true,
+  productsFilters: true,
+  ratingGallery: true,
+  requestInvoice: true,
+  requestInvoiceForm: true,
+  requestInvoiceGroup: true,
+};
+
 const isSceneKey = (key: string): key is SceneKey => Object.values<string>(sceneKeys).includes(key);
-/** What a light box shows comes from its opener: its name alone opens nothing. */
-const isLightBox = (key: string) => lightBoxes.some((name) => name === key);
+/** What a light box shows comes from its opener, too. */
+const opensByName = (key: SceneKey): key is Exclude<SceneKey, LightBox | NeedsParams> =>
+  !(key in needsParams) && !lightBoxes.some((name) => name === key);
 
 /** Whether opening the scene takes more than its key. */
 export const hasOwnRoad = (sceneKey: string): boolean => isSceneKey(sceneKey) && sceneKey in rows;
@@ -77,12 +101,12 @@ export const hasOwnRoad = (sceneKey: string): boolean => isSceneKey(sceneKey) &&
 export function routingViewPushNotification(
   sceneKey: string,
   entityId: string | undefined,
-  purchaseType: unknown,
+  purchaseType: string | undefined,
   accessToken: string,
   title = '',
 ): (() => void) | undefined {
   const shown = RouteManager.sceneBeneath();
-  if (!isSceneKey(sceneKey) || isLightBox(sceneKey) || shown === sceneKey) return undefined;
+  if (!isSceneKey(sceneKey) || !opensByName(sceneKey) || shown === sceneKey) return undefined;
   const row = rows[sceneKey];
   if (!row) return () => RouteManager.route(sceneKey);
   if (accessToken || row.isForGuests) return () => row.open({ entityId, purchaseType, title });

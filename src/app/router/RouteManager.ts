@@ -2,7 +2,7 @@ import { AnalyticsManager } from '@/app/analytics/AnalyticsManager';
 import { recorder } from '@/platform/recorder';
 import type { RouterParams } from './scene';
 import { type SceneKey, sceneKeys } from './sceneKeys';
-import type { ParamsOf } from './scenes';
+import type { NeedsParams, ParamsOf } from './scenes';
 
 type Params = RouterParams & { readonly [name: string]: unknown };
 
@@ -23,8 +23,9 @@ export function setNavigator(next: Navigator | undefined): void {
 }
 
 /** Parameters may be left out where the scene needs none. */
-type Given<Key extends SceneKey> =
-  object extends ParamsOf<Key> ? [params?: ParamsOf<Key> & RouterParams] : [params: ParamsOf<Key> & RouterParams];
+type Given<Key extends SceneKey> = [NeedsParams<Key>] extends [never]
+  ? [params?: ParamsOf<Key> & RouterParams]
+  : [params: ParamsOf<Key> & RouterParams];
 
 /** Every navigation of the app, and the keys that name its scenes: `RouteManager.route(RouteManager.cart)`. */
 export const RouteManager = {

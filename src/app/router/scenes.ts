@@ -44,3 +44,10 @@ type Target<Key> = Key extends keyof FirstScene ? FirstScene[Key] : Key;
 
 export type ParamsOf<Key> =
   Target<Key> extends keyof Scenes ? (Scenes[Target<Key>] extends Scene<infer Params> ? Params : never) : object;
+
+/** Those of the scenes that can't be opened without parameters. */
+export type NeedsParams<Key extends SceneKey = SceneKey> = Key extends unknown
+  ? object extends ParamsOf<Key>
+    ? never
+    : Key
+  : never;
