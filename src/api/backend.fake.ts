@@ -14,6 +14,7 @@ export function openApp(answers: Answers, scene: SceneKey = 'shop') {
   const sent: { name: string; address: string; token: string | null; body: unknown }[] = [];
   const opened: [key: SceneKey, params: object][] = [];
   const pop = jest.fn();
+  const slow = new Map<string, Promise<void>>();
 
   jest.spyOn(global, 'fetch').mockImplementation(async (input, { method, headers, body } = {}) => {
     const address = String(input);
@@ -21,6 +22,9 @@ export function openApp(answers: Answers, scene: SceneKey = 'shop') {
     const token = new Headers(headers).get('Authorization');
     sent.push({ name, address, token, body: body ? JSON.parse(String(body)) : undefined });
     const answer = answers[name];
+    const delay = slow.get(name);
+    slow.delete(name);
+    await delay;
     if (!answer) throw new TypeError('Network request failed');
     const [status, content = {}] = answer;
     return new Response(JSON.stringify(content), { status });
@@ -37,6 +41,12 @@ export function openApp(answers: Answers, scene: SceneKey = 'shop') {
     sent,
     opened,
     pop,
+    /** The next request of this name is answered, as it would be at once, only when the returned function is called. */
+    hold: (name: string): (() => void) => {
+      let answer: (() => void) | undefined;
+      slow.set(name, new Promise((resolve) => (answer = resolve)));
+      return () => answer?.();
+    },
     names: () => sent.map(({ name }) => name),
     /** The dialogs' texts. */
     told: () => alert.mock.calls.map(([, message]) => message),

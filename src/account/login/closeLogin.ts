@@ -11,13 +11,6 @@ const scenes: readonly (SceneKey | undefined)[] = [
 /** Whether the customer is still at it, also with a light box above. */
 export const isLoginShown = (): boolean => scenes.includes(RouteManager.sceneBeneath());
 
-/** A customer who has closed the login wants none: what still arrives then counts for nothing. */
-export const whileShown =
-  <Args extends unknown[]>(run: (...args: Args) => void) =>
-  (...args: Args): void => {
-    if (isLoginShown()) run(...args);
-  };
-
 /** One for each scene, and one for a light box. */
 const STEPS = scenes.length + 1;
 

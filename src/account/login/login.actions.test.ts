@@ -6,7 +6,7 @@ import { strings } from '@/ui/texts';
 import type { LoginParams } from '../scenes';
 import { setUserAccessToken, setUserDataProps } from '../session/user.state';
 import { apiPostLogin, apiPostLoginCustomerCheck, openLogin } from './login.actions';
-import { type LoginState, loginSuccessCheck, setLoginState } from './login.state';
+import { type LoginState, loginSuccessCheck, setLoadingState, setLoginState } from './login.state';
 import { rememberPassword } from './loginRemember.actions';
 import { apiPostLoginToken } from './loginToken.actions';
 
@@ -75,6 +75,8 @@ describe('the first step', () => {
   });
 });
 
+const type = (username: string) => setLoginState({ prop: 'username', value: username });
+
 describe('the password', () => {
   test('brings the customer in: what loads first carries the token that the session gets later', async () => {
     const answers = { [LOGIN]: entered, 'GET customer/info': [200, { id: 1, email: 'ana@example.com' }] } as const;
@@ -133,10 +135,31 @@ describe('the password', () => {
     expect(app.store.getState().UserReducer.accessToken).toBe('');
   });
 
-  test('counts for nothing when the customer has closed the login', async () => {
-    const app = openForm({ [LOGIN]: entered }, {}, 'cart');
-    expect(await logIn(app)).toBe(false);
+  test.each<[string, (app: App) => void, SceneKey]>([
+    ['has closed the login', () => {}, 'cart'],
+    [
+      'has opened another login, also for herself',
+      ({ store }) => {
+        store.dispatch(openLogin({}));
+        store.dispatch(type('ana@example.com'));
+      },
+      'login',
+    ],
+    ['has gone back and typed another address', ({ store }) => void store.dispatch(type('bob@example.com')), 'login'],
+  ])('counts for nothing when the customer %s meanwhile', async (_, act, scene) => {
+    const app = openForm({ [LOGIN]: entered }, {}, scene);
+    const answer = app.hold(LOGIN);
+    const first = logIn(app);
+    act(app);
+    expect(app.store.getState().LoginReducer.isLoading).toBe(scene === 'cart');
+
+    // What another attempt waits for is not this answer.
+    app.store.dispatch(setLoadingState(true));
+    answer();
+    expect(await first).toBe(false);
     expect([app.opened, app.told(), app.names()]).toEqual([[], [], [LOGIN]]);
+    expect(app.store.getState().UserReducer.accessToken).toBe('');
+    expect(app.store.getState().LoginReducer.isLoading).toBe(scene !== 'cart');
   });
 
   test('an SMS code finishes the same login', async () => {
@@ -218,11 +241,29 @@ test('a remembered customer goes on at once, and is met by name after the next l
   expect(app.told()).toEqual([]);
 });
 
+const LINK = 'POST customer/login/token';
+const openLink = ({ store }: App) => store.dispatch(apiPostLoginToken({ hash: 'a', user: '1' }));
+
 test('a link logs in whom it names, and ends the session that there was', async () => {
-  const app = openForm({ 'POST customer/login/token': entered }, {}, 'home');
+  const app = openForm({ [LINK]: entered }, {}, 'home');
   app.store.dispatch(setUserAccessToken('old'));
-  await app.store.dispatch(apiPostLoginToken({ hash: 'a', user: '1' }));
+  await openLink(app);
   await settle();
   expect(app.store.getState()).toMatchObject({ UserReducer: { accessToken: 'new' }, LoginReducer: { username: '' } });
   expect(app.store.getState().PopupLoginReducer.dataPopupLogin).toEqual([]);
+});
+
+test.each<[string, (app: App) => unknown, token: string]>([
+  ['somebody has logged in', ({ store }) => store.dispatch(setUserAccessToken('hers')), 'hers'],
+  ['another link was opened', openLink, 'of the second'],
+])('a link whose answer comes after %s counts for nothing', async (_, act, token) => {
+  const answers: Record<string, Answers[string]> = { [LINK]: [200, { code: '0', token: 'of the first' }] };
+  const app = openForm(answers, {}, 'home');
+  const answer = app.hold(LINK);
+  const first = openLink(app);
+  answers[LINK] = [200, { code: '0', token: 'of the second' }];
+  await act(app);
+  answer();
+  await first;
+  expect(app.store.getState().UserReducer.accessToken).toBe(token);
 });

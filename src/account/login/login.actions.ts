@@ -19,8 +19,7 @@ import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import { openEmailCode } from '../recovery/openEmailCode';
 import type { LoginParams } from '../scenes';
-import { isLoggedIn } from '../session/session.rules';
-import { isLoginShown, whileShown } from './closeLogin';
+import { beginAttempt, beginLogin } from './attempt';
 import { isRemembered, nationalPhone } from './login.rules';
 import {
   LoginTypes,
@@ -36,30 +35,24 @@ import { type LoginAnswer, enter } from './loginSuccess.actions';
 
 // Who it is
 
-/** Asks the backend who the customer is, and which ways in it offers. Resolves to true when the answer is in the slice. */
+/** Asks the backend who the customer is, and which ways in it offers. Resolves to true when it leads on. */
 const checkCustomer =
   (isAsked: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const customer = { ...getState().LoginReducer, storeCode: getState().UserReducer.storeCode };
-    // The form may name somebody else meanwhile.
-    const isStillMeant = () => {
-      const { username, phone } = getState().LoginReducer;
-      return username === customer.username && phone === customer.phone;
-    };
+    const { busy, ifAwaited, isAwaited } = dispatch(beginAttempt());
     const isDone = await dispatch(
       callApi((onError, onSuccess) => postLoginCustomerCheck(customer, onError, onSuccess), {
-        busy: isAsked ? setLoadingState : undefined,
-        onSuccess: (answer) => {
-          if (isStillMeant()) dispatch(loginSuccessCheck(answer));
-        },
-        onError: whileShown((failure) => {
+        busy: isAsked ? busy(setLoadingState) : undefined,
+        onSuccess: ifAwaited((answer) => void dispatch(loginSuccessCheck(answer))),
+        onError: ifAwaited((failure) => {
           dispatch({ type: LoginTypes.LOGIN_FAILED_CHECK });
           showFailure(failure);
         }),
-        onLost: isAsked ? whileShown(showLost) : undefined,
+        onLost: isAsked ? ifAwaited(showLost) : undefined,
       }),
     );
-    return isDone && isStillMeant();
+    return isDone && isAwaited();
   };
 
 /** Autofill brings spaces and the country's prefix along; the backend knows neither. */
@@ -76,8 +69,8 @@ export const apiPostLoginCustomerCheck =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().LoginReducer.isLoading) return;
-    dispatch(setLoadingState(true));
     dispatch(tidyIdentity());
+    dispatch(setLoadingState(true));
     const error = await formLogin(getState().LoginReducer);
     if (error) {
       dispatch(setLoadingState(false));
@@ -85,14 +78,14 @@ export const apiPostLoginCustomerCheck =
       return;
     }
     dispatch(loginStart());
-    const isDone = await dispatch(checkCustomer(true));
-    if (isDone && isLoginShown()) RouteManager.route(RouteManager.loginPassword, params);
+    if (await dispatch(checkCustomer(true))) RouteManager.route(RouteManager.loginPassword, params);
   };
 
 /** Begins anew. A remembered customer goes on to the second step at once, while the backend is asked. */
 export const openLogin =
   (params: LoginParams): AppThunk =>
   (dispatch, getState) => {
+    beginLogin();
     dispatch(clearDataLogin());
     const remembered = getState().LoginRememberReducer;
     if (!isRemembered(remembered)) return;
@@ -130,35 +123,39 @@ const messageOf = ({ message }: Outcome) => message || strings('error.server400'
 
 type Way = {
   send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<LoginAnswer>;
-  busy: (on: boolean) => Action;
+  /** The form's flag while it waits. */
+  flag: (on: boolean) => Action;
   types: readonly [success: string, failed: string];
   params: LoginParams;
 };
 
 /** Logs in by one of the ways. Resolves to true when the customer is in. */
 const logIn =
-  ({ send, busy, types: [success, failed], params }: Way): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const refused = whileShown((failure: Failure) => {
+  ({ send, flag, types: [success, failed], params }: Way): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const { busy, ifAwaited } = dispatch(beginAttempt());
+    let isIn = false;
+    const refused = ifAwaited((failure: Failure) => {
       dispatch({ type: failed });
       const isUnknown = answerOf(failure).outcome.error === 'invalidUsername';
       if (isUnknown) AlertManager.singleAlert(strings('login.error.invalidCredentials'));
       else showFailure(failure);
     });
-    const answered = whileShown((answer: LoginAnswer) => {
+    const answered = ifAwaited((answer: LoginAnswer) => {
       if (!answer.token) return refused(answer);
       dispatch({ type: success });
       dispatch(enter(answer, params, true));
+      isIn = true;
     });
     await dispatch(
       callApi<LoginAnswer>(send, {
-        busy,
+        busy: busy(flag),
         onSuccess: answered,
         codes: {
           // The customer is in; the account buys for another postal code.
           '-4': answered,
-          '-2': whileShown((outcome) => dispatch(askForSmsCode(codeIdOf(outcome), params))),
-          '-3': whileShown((outcome) =>
+          '-2': ifAwaited((outcome) => dispatch(askForSmsCode(codeIdOf(outcome), params))),
+          '-3': ifAwaited((outcome) =>
             AlertManager.singleAlertTwoButtons(
               '',
               messageOf(outcome),
@@ -168,17 +165,17 @@ const logIn =
               () => void dispatch(apiPostLoginResendEmail()),
             ),
           ),
-          '-9': whileShown((outcome) => {
+          '-9': ifAwaited((outcome) => {
             const codeId = codeIdOf(outcome);
             if (codeId) openEmailCode({ ...params, codeId });
             AlertManager.singleAlert(messageOf(outcome));
           }),
         },
         onError: refused,
-        onLost: whileShown(showLost),
+        onLost: ifAwaited(showLost),
       }),
     );
-    return isLoggedIn(getState());
+    return isIn;
   };
 
 /** With the typed password, or with the one that the fingerprint has opened. */
@@ -204,7 +201,7 @@ export const apiPostLogin =
     return dispatch(
       logIn({
         send: (onError, onSuccess) => postLogin(login, onError, onSuccess),
-        busy: setLoadingState,
+        flag: setLoadingState,
         types: [LoginTypes.LOGIN_SUCCESS, LoginTypes.LOGIN_FAILED],
         params,
       }),
@@ -217,7 +214,7 @@ const byCode = [LoginTypes.LOGIN_SUCCESS_SMS, LoginTypes.LOGIN_FAILED_SMS] as co
 export const apiPostLoginSms = (params: LoginParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
   logIn({
     send: (onError, onSuccess) => postLoginSms(code, onError, onSuccess),
-    busy: (value) => setLoginState({ prop: 'isLoadingPostLoginSms', value }),
+    flag: (value) => setLoginState({ prop: 'isLoadingPostLoginSms', value }),
     types: byCode,
     params,
   });
@@ -225,7 +222,7 @@ export const apiPostLoginSms = (params: LoginParams, code: TypedCode = {}): AppT
 export const apiPostLoginEmail = (params: LoginParams, code: TypedCode): AppThunk<Promise<boolean>> =>
   logIn({
     send: (onError, onSuccess) => postLoginEmail(code, onError, onSuccess),
-    busy: (value) => setLoginState({ prop: 'isLoadingPostLoginEmail', value }),
+    flag: (value) => setLoginState({ prop: 'isLoadingPostLoginEmail', value }),
     types: byCode,
     params,
   });

@@ -52,6 +52,14 @@ const initial: LoginState = {
   isLoginPostResendEmail: false,
 };
 
+/** What belongs to the customer whom the form names. */
+const nothingAsked = {
+  dataLoginCheck: initial.dataLoginCheck,
+  isLoading: initial.isLoading,
+  isLoadingPostLoginSms: initial.isLoadingPostLoginSms,
+  isLoadingPostLoginEmail: initial.isLoadingPostLoginEmail,
+};
+
 export const loginStart = createAction(LoginTypes.LOGIN_START);
 /** Without a list of wrong fields it clears them. */
 export const loginFailed = createAction<FormError[] | undefined>(LoginTypes.LOGIN_FAILED);
@@ -78,7 +86,12 @@ export const LoginReducer = slice({
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
       })
-      .addCase(setLoginState, setField)
+      .addCase(setLoginState, (state, action) => {
+        const { prop, value } = action.payload;
+        const isOther = ['username', 'phone', 'phoneCode'].includes(prop) && state[prop] !== value;
+        if (isOther) Object.assign(state, nothingAsked);
+        setField(state, action);
+      })
       .addCase(clearDataLogin, () => initial),
   ),
 });

@@ -2,7 +2,7 @@ import { postRememberPassword } from '@/api/account.endpoints';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { answerOf } from '@/api/onResponse';
 import type { AppThunk } from '@/app/store';
-import { whileShown } from '../login/closeLogin';
+import { beginAttempt } from '../login/attempt';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import type { LoginParams } from '../scenes';
 import { openEmailCode } from './openEmailCode';
@@ -11,17 +11,19 @@ import { RememberPasswordTypes, setLoadingState } from './rememberPassword.state
 /** For a customer who has forgotten the password: a code by e-mail logs in as well. */
 export const apiPostRememberPassword =
   (params: LoginParams): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
+  (dispatch) => {
+    const { busy, ifAwaited } = dispatch(beginAttempt());
+    return dispatch(
       callApi(postRememberPassword, {
-        busy: setLoadingState,
-        codes: { '-9': whileShown((outcome) => openEmailCode({ ...params, codeId: codeIdOf(outcome) })) },
-        onSuccess: whileShown(() => openEmailCode(params)),
-        onError: (failure) => {
+        busy: busy(setLoadingState),
+        codes: { '-9': ifAwaited((outcome) => openEmailCode({ ...params, codeId: codeIdOf(outcome) })) },
+        onSuccess: ifAwaited(() => openEmailCode(params)),
+        onError: ifAwaited((failure) => {
           dispatch({ type: RememberPasswordTypes.REMEMBER_PASSWORD_FAILED });
           // This one has been told already.
           if (answerOf(failure).outcome.error !== 'passwordAlreadyRequested') showFailure(failure);
-        },
-        onLost: showLost,
+        }),
+        onLost: ifAwaited(showLost),
       }),
     );
+  };
