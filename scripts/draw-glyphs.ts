@@ -1,20 +1,25 @@
 /**
- * Copies the outlines of the app's glyphs out of the icon fonts, for the browser: `npx tsx scripts/draw-glyphs.ts`.
- * Run it again when a glyph is added to `src/ui/assets/glyphSets.ts`.
+ * Draws the app's glyphs out of the icon fonts, white, to be tinted: pictures for phones, outlines for the browser.
+ * Run it again when a glyph is added to `src/ui/assets/glyphSets.ts`: `npx tsx scripts/draw-glyphs.ts`.
  */
-import { readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { parse, type PathCommand } from 'opentype.js';
+import { type Font, type PathCommand, parse } from 'opentype.js';
+import sharp from 'sharp';
 import { codeOf } from '../src/platform/glyphs/codeOf';
 import { glyphSets } from '../src/ui/assets/glyphSets';
 
 const EM = 512;
+/** How large the pictures are, in points: as most screens show them. */
+const SIZE = 24;
+const densities = { '': 1, '@2x': 2, '@3x': 3 };
+
 const vendor = join(
   dirname(require.resolve('@expo/vector-icons/package.json')),
   'build/vendor/react-native-vector-icons',
 );
-
-const readFont = (font: string) => parse(new Uint8Array(readFileSync(join(vendor, `Fonts/${font}.ttf`))).buffer);
+const tables = join(__dirname, '../src/ui/assets');
+const pictures = join(__dirname, '../src/resources/assets/glyphs');
 
 /** A path in whole numbers, each point given from the one before: half as long as the font's own. */
 function compact(commands: readonly PathCommand[]): string {
@@ -32,20 +37,42 @@ function compact(commands: readonly PathCommand[]): string {
   return steps.join('').replaceAll(' -', '-');
 }
 
-const outlines = Object.entries(glyphSets).map(([fontName, names]) => {
-  const font = readFont(fontName);
+function outline(font: Font, character: string) {
   const scale = EM / font.unitsPerEm;
-  const glyphMap = JSON.parse(readFileSync(join(vendor, `glyphmaps/${fontName}.json`), 'utf8'));
-  const glyphs = names.map((name) => {
-    const glyph = font.charToGlyph(codeOf(name, glyphMap));
-    const path = compact(glyph.getPath(0, font.ascender * scale, EM).commands);
-    return [name, { width: Math.round((glyph.advanceWidth ?? font.unitsPerEm) * scale), path }];
-  });
+  const glyph = font.charToGlyph(character);
+  const width = Math.round((glyph.advanceWidth ?? font.unitsPerEm) * scale);
   const height = Math.round((font.ascender - font.descender) * scale);
-  return [fontName, { height, glyphs: Object.fromEntries(glyphs) }];
+  const path = compact(glyph.getPath(0, font.ascender * scale, EM).commands);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" fill="#fff"><path d="${path}"/></svg>`;
+}
+
+const outlines = Object.entries(glyphSets).flatMap(([fontName, names]) => {
+  const font = parse(new Uint8Array(readFileSync(join(vendor, `Fonts/${fontName}.ttf`))).buffer);
+  const glyphMap = JSON.parse(readFileSync(join(vendor, `glyphmaps/${fontName}.json`), 'utf8'));
+  return names.map((name) => [name, outline(font, codeOf(name, glyphMap))] as const);
 });
 
+async function drawPictures() {
+  rmSync(pictures, { recursive: true, force: true });
+  mkdirSync(pictures, { recursive: true });
+  const SVG_UNITS_PER_INCH = 72;
+  for (const [name, svg] of outlines) {
+    for (const [suffix, density] of Object.entries(densities)) {
+      await sharp(Buffer.from(svg), { density: (SVG_UNITS_PER_INCH * SIZE * density) / EM })
+        .png({ palette: true, effort: 10, compressionLevel: 9 })
+        .toFile(join(pictures, `${name}${suffix}.png`));
+    }
+  }
+}
+
+const key = (name: string) => (/^\w+$/.test(name) ? name : `'${name}'`);
+const rows = outlines.map(([name]) => `  ${key(name)}: require('@/resources/assets/glyphs/${name}.png'),\n`);
 writeFileSync(
-  join(__dirname, '../src/platform/glyphs/outlines.json'),
-  `${JSON.stringify(Object.fromEntries(outlines), null, 2)}\n`,
+  join(tables, 'glyphPictures.ts'),
+  `// Written by scripts/draw-glyphs.ts.\nexport const glyphPictures = {\n${rows.join('')}};\n`,
 );
+
+const sources = outlines.map(([name, svg]) => [name, { uri: `data:image/svg+xml;utf8,${svg}` }]);
+writeFileSync(join(tables, 'glyphOutlines.json'), `${JSON.stringify(Object.fromEntries(sources), null, 2)}\n`);
+
+void drawPictures();

@@ -5,12 +5,9 @@ import { setAppState } from '@/app/configuration/app.state';
 import { makeStore } from '@/app/store';
 import { setCartItemState } from '@/catalog/cart/cart.state';
 import { Colors } from '@/ui/theme/colors';
-import { getAssets } from '@/ui/assets';
 import { CartButton } from './CartButton';
 
 const onPress = () => undefined;
-
-beforeAll(getAssets);
 
 function draw(store: ReturnType<typeof makeStore>) {
   return render(

@@ -6,7 +6,6 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { navigation } from '@/app/router/navigation';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { makeStore } from '@/app/store';
-import { getAssets } from '@/ui/assets';
 import { onBackAndroid } from './onBackAndroid';
 import { openSearch } from './openSearch';
 
@@ -18,8 +17,6 @@ type State = NavigationState | PartialState<NavigationState>;
 function open(...keys: SceneKey[]) {
   for (const key of keys) act(() => RouteManager.route(key, {}));
 }
-
-beforeAll(getAssets);
 
 beforeEach(async () => {
   render(
@@ -60,6 +57,13 @@ test('the phone deals with its back button on the home alone', () => {
   open('checkout', 'lightBoxQrCode');
   act(() => void expect(onBackAndroid()).toBe(true));
   expect(RouteManager.currentScene()).toBe('checkout');
+});
+
+test('the phone leaves a page by the road that its opener has given it', () => {
+  const onBack = () => RouteManager.route('postalCode', { type: 'replace' });
+  act(() => RouteManager.route('cmsFullScreen', { title: '', onBack }));
+  act(() => void onBackAndroid());
+  expect(stack()).toEqual(['drawer', 'postalCode']);
 });
 
 test('the way back to all lists shows on a single list, and takes its place', () => {

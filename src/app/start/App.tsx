@@ -16,7 +16,6 @@ import { addFonts } from '@/platform/fonts';
 import { recorder } from '@/platform/recorder';
 import { settings } from '@/platform/settings';
 import { launchScreen } from '@/platform/splash';
-import { getAssets } from '@/ui/assets';
 import { initTranslations } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
@@ -31,7 +30,6 @@ async function prepare() {
   // Off until the customer's consent is known.
   await analytics.setCollection(false);
   await initTranslations();
-  await getAssets();
   recorder.setUserProperty('cart_subtotal', '0');
 }
 

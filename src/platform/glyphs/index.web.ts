@@ -1,24 +1,27 @@
-import outlines from './outlines.json';
+import { PixelRatio } from 'react-native';
+import { codeOf } from './codeOf';
+import { fonts } from './fonts';
 import type { DrawGlyph } from './types';
 
-type Outlines = {
-  readonly [font: string]: { readonly height: number; readonly glyphs: Readonly<Record<string, Outline>> };
-};
-type Outline = { readonly width: number; readonly path: string };
-
-const EM = 512;
-const known: Outlines = outlines;
-
-/** The app's own glyphs come from their outlines, so that no icon font is downloaded for them. */
+/** Downloads the icon font and draws the glyph on a canvas. */
 export const drawGlyph: DrawGlyph = async (font, name, size, color) => {
-  const outline = known[font]?.glyphs[name];
-  if (!outline) return (await import('./fromFont')).drawFromFont(font, name, size, color);
+  const { default: icons } = await fonts[font]();
+  const glyph = codeOf(name, icons.glyphMap);
+  await icons.loadFont();
 
-  const height = known[font]?.height ?? EM;
-  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${outline.width} ${height}" width="${outline.width}" height="${height}" fill="${color}"><path d="${outline.path}"/></svg>`;
-  return {
-    uri: `data:image/svg+xml,${encodeURIComponent(drawing)}`,
-    width: (outline.width / EM) * size,
-    height: (height / EM) * size,
-  };
+  const scale = PixelRatio.get();
+  const canvas = document.createElement('canvas');
+  const context = canvas.getContext('2d');
+  if (!context) throw new Error('The browser has no canvas');
+  const face = `${size * scale}px "${icons.getFontFamily()}"`;
+  await document.fonts.load(face, glyph);
+  context.font = face;
+  const { width, fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText(glyph);
+  canvas.width = Math.ceil(width);
+  canvas.height = Math.ceil(fontBoundingBoxAscent + fontBoundingBoxDescent);
+  // Sizing a canvas resets it, its font too.
+  context.font = face;
+  context.fillStyle = color;
+  context.fillText(glyph, 0, fontBoundingBoxAscent);
+  return { uri: canvas.toDataURL(), width: canvas.width / scale, height: canvas.height / scale };
 };

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, type ImageURISource } from 'react-native';
+import { Image, type ImageSourcePropType, type ImageURISource } from 'react-native';
 import type { IconFont } from '@/platform/glyphs/types';
 import { Colors } from '@/ui/theme/colors';
 import { getAsset, getIcon } from './glyphs';
@@ -13,14 +13,15 @@ type Props = {
   readonly font?: IconFont;
 };
 
-const includes = (font: IconFont, name: string): name is GlyphName => glyphSets[font].some((shared) => shared === name);
+const includes = (font: IconFont, name: string): name is GlyphName => glyphSets[font].some((known) => known === name);
 
 const fontOf = (name: string): IconFont =>
   Object.values(GlyphMaps).find((font) => includes(font, name)) ?? GlyphMaps.SIMPLE_LINE_ICONS;
 
-function useGlyph({ name, size, font = fontOf(name) }: Props): ImageURISource | undefined {
-  const shared = includes(font, name) ? getAsset()[name] : undefined;
-  const isMissing = shared === undefined;
+/** The app's own picture of the glyph, or else one that is drawn now. */
+function useGlyph({ name, size, font = fontOf(name) }: Props): ImageSourcePropType | undefined {
+  const own = includes(font, name) ? getAsset()[name] : undefined;
+  const isMissing = own === undefined;
   const [drawn, setDrawn] = useState<ImageURISource>();
 
   useEffect(() => {
@@ -36,7 +37,7 @@ function useGlyph({ name, size, font = fontOf(name) }: Props): ImageURISource | 
     };
   }, [isMissing, name, size, font]);
 
-  return shared ?? drawn;
+  return own ?? drawn;
 }
 
 /** One glyph of an icon font, in a colour. */

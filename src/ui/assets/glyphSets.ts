@@ -7,7 +7,7 @@ export const GlyphMaps = Object.freeze({
   SIMPLE_LINE_ICONS: 'SimpleLineIcons',
 } satisfies Record<string, IconFont>);
 
-/** The glyphs that are drawn once, at the app's start. */
+/** The glyphs that ship with the app: `scripts/draw-glyphs.ts` draws them. */
 export const glyphSets = {
   FontAwesome: ['recycle', 'times-circle', 'truck'],
   MaterialIcons: ['search', 'store'],

@@ -1,7 +1,5 @@
 /// <reference types="expo/types/metro-require" />
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { getAssets } from '@/ui/assets';
 import { type GallerySection, Section } from './Section';
 
 /** Every file `*.sections.tsx` of this folder adds its own: `export const sections: GallerySection[] = [...]`. */
@@ -10,11 +8,6 @@ const sections = files.keys().flatMap((file) => files<{ sections: readonly Galle
 
 /** Every shared component in all its states, on one page. Only the development build shows it. */
 export function KitGallery() {
-  const [isReady, setIsReady] = useState(false);
-  useEffect(() => {
-    getAssets().then(() => setIsReady(true));
-  }, []);
-  if (!isReady) return null;
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <Text accessibilityRole="header" style={styles.title}>
