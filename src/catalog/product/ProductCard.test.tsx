@@ -2,9 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp } from '@/api/backend.fake';
-import { endCartTimers } from '../cart/cart.actions';
-import { getLines } from '../cart/cart.lines';
-import { type CartItem, setCartInfo } from '../cart/cart.state';
+import { type CartItem, setCartInfo, setLoadingItemState } from '../cart/cart.state';
 import { ProductCard } from './ProductCard';
 import type { Product } from './product.state';
 
@@ -29,7 +27,7 @@ function draw(product: Product, line?: CartItem, answers: Answers = {}) {
       <ProductCard product={product} />
     </Provider>,
   );
-  return { ...app, quantity: () => getLines(app.store.getState().CartReducer)[0]?.qty };
+  return { ...app, quantity: () => app.store.getState().CartReducer.cart?.items?.[0]?.qty };
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -39,7 +37,6 @@ const controls = () =>
   );
 
 afterEach(() => {
-  endCartTimers();
   jest.useRealTimers();
   jest.restoreAllMocks();
 });
@@ -55,37 +52,32 @@ test.each<[string, Partial<Product>, string | undefined, string[]]>([
   expect(controls()).toEqual(names);
 });
 
-test('every tap counts, also while an earlier quantity is being sent', async () => {
+test('every tap counts, also while an earlier quantity is being sent', () => {
   jest.useFakeTimers();
-  const { quantity } = draw(milk, inCart('2'));
-  jest.mocked(global.fetch).mockReturnValue(new Promise(() => {}));
+  const { store, quantity } = draw(milk, inCart('2'));
   press('+, Milk');
-  await act(() => jest.advanceTimersByTimeAsync(1500));
+  act(() => void store.dispatch(setLoadingItemState('1', true)));
   press('+, Milk');
   press('+, Milk');
   expect(quantity()).toBe('5');
   expect(screen.getByText('5 uns.')).toBeTruthy();
 });
 
-test('what is typed stays as it is until the field is left, and then counts once', () => {
+test('the field keeps what is being typed, and then shows what counts', async () => {
   jest.useFakeTimers();
   const { quantity } = draw(milk, inCart('4'));
   const field = screen.getByLabelText('Quantity, Milk');
-  const seen = () => [field.props.value, quantity()];
-  fireEvent(field, 'focus');
-  for (const text of ['', '1', '12']) {
+  const seen = (text: string) => {
     fireEvent.changeText(field, text);
-    act(() => jest.advanceTimersByTime(5000));
-    expect(seen()).toEqual([text, '4']);
-  }
-  fireEvent(field, 'blur');
-  expect(seen()).toEqual(['12', '12']);
-  fireEvent.changeText(field, '1');
-  fireEvent(field, 'blur');
-  expect(seen()).toEqual(['2', '2']);
-  fireEvent.changeText(field, '7');
-  press('+, Milk');
-  expect(seen()).toEqual(['8', '8']);
+    return [field.props.value, quantity()];
+  };
+  fireEvent(field, 'focus');
+  expect(seen('')).toEqual(['', '4']);
+  expect(seen('1')).toEqual(['1', '2']);
+  expect(seen('12')).toEqual(['12', '12']);
+  expect(seen('1')).toEqual(['1', '2']);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(field.props.value).toBe('2');
 });
 
 test('a product is added once, however often it is tapped, and 0 takes it out again', async () => {
@@ -96,9 +88,7 @@ test('a product is added once, however often it is tapped, and 0 takes it out ag
   });
   press('Add, Milk');
   press('Add, Milk');
-  const field = await screen.findByLabelText('Quantity, Milk');
-  fireEvent.changeText(field, '0');
-  fireEvent(field, 'blur');
+  fireEvent.changeText(await screen.findByLabelText('Quantity, Milk'), '0');
   await screen.findByRole('button', { name: 'Add, Milk', disabled: false });
   expect(names()).toEqual(['POST cart/products', 'POST cart/products/remove']);
 });
