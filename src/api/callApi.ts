@@ -24,7 +24,7 @@ type Handlers<Answer> = {
 };
 
 /** The backend's own words to the customer, if it has any. */
-function wordsOf(failure: Failure): string | undefined {
+export function wordsOf(failure: Failure): string | undefined {
   const { code, message } = answerOf(failure).outcome;
   return String(code) === '-1' ? message : undefined;
 }

@@ -180,6 +180,8 @@ describe('the account buys for another postal code', () => {
   ] as const)('button %d decides; the customer is in meanwhile', async (button, request, resets) => {
     const answers = { [LOGIN]: [200, { code: '-4', token: 'new', message: 'You live elsewhere' }] } as const;
     const app = openForm(answers);
+    app.store.dispatch(setUserDataProps({ prop: 'matched', value: true }));
+    app.store.dispatch(setUserDataProps({ prop: 'storeCodeId', value: '7' }));
     await logIn(app);
     expect(app.told()).toEqual(['You live elsewhere']);
     expect(app.store.getState().UserReducer.accessToken).toBe('new');

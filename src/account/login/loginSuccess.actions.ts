@@ -1,17 +1,14 @@
 import type { Outcome } from '@/api/onResponse';
-import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
-import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { saveChosenZone } from '@/checkout/deliveryZone/deliveryZone.actions';
-import { strings } from '@/ui/texts';
+import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import type { LoginParams } from '../scenes';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
-import { type Session, isLoggedIn } from '../session/session.rules';
+import { isLoggedIn } from '../session/session.rules';
 import { setUserLogout } from '../session/user.actions';
 import { setUserAccessToken } from '../session/user.state';
 import { afterLogin } from './afterLogin.actions';
@@ -32,24 +29,6 @@ const noteCustomer = (): AppThunk => (dispatch, getState) => {
   dispatch(setLoginState({ prop: 'password', value: '' }));
 };
 
-/** The account buys for another postal code than the app: the customer says which of them counts. */
-const askForPostcode =
-  (message: string, session: Session): AppThunk =>
-  (dispatch, getState) => {
-    const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;
-    AlertManager.singleAlertTwoButtons(
-      title ?? '',
-      message,
-      texts?.button_text_cancel || strings('deliveryZone.alert.cancel'),
-      texts?.button_text_accept || strings('deliveryZone.alert.accept'),
-      () => void dispatch(saveChosenZone()),
-      () => {
-        void dispatch(apiGetCustomerExtraInfo(session));
-        RouteManager.route(RouteManager.drawer, { type: 'reset' });
-      },
-    );
-  };
-
 /**
  * What every login leads to, whichever way the customer came. The first requests carry the new token themselves: the
  * session gets it when they are on their way.
@@ -65,7 +44,7 @@ export const enter =
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventLogin);
     if (String(code) === '0') void dispatch(apiGetCustomerExtraInfo(session));
-    if (String(code) === '-4') dispatch(askForPostcode(message, session));
+    if (String(code) === '-4') void dispatch(settlePlace(message));
     dispatch(setUserAccessToken(token));
     void dispatch(apiGetCart(session));
     void dispatch(apiGetMyScheduleReservation());

@@ -1,4 +1,5 @@
 import { type ExtraInfoChange, getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
+import type { OnFailed } from '@/api/answer';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { outcomeOf } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -17,25 +18,17 @@ import {
   setLoadingState,
   setUserExtraInfoState,
 } from './extraInfo.state';
+import { beginPlaceReading, moveTo } from './place.actions';
+import { placeInAccount, placeOf } from './place.rules';
 import { type Session, isLoggedIn } from './session.rules';
 import { setUserLogout } from './user.actions';
-import { setUserDataProps } from './user.state';
 
-const syncPostalCode =
-  ({ buying_for_postcode: postalCode }: CustomerExtraInfo): AppThunk =>
-  (dispatch) => {
-    dispatch(setUserDataProps({ prop: 'matched', value: Boolean(postalCode) }));
-    if (postalCode) dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
-  };
-
-const syncStore =
-  ({ store_code: accountStore }: CustomerExtraInfo): AppThunk =>
+const syncPlace =
+  (info: CustomerExtraInfo): AppThunk =>
   (dispatch, getState) => {
     const { storeCode } = getState().UserReducer;
-    if (!accountStore || accountStore === storeCode) return;
-    dispatch(setUserDataProps({ prop: 'oldStoreCode', value: storeCode }));
-    dispatch(setUserDataProps({ prop: 'storeCode', value: accountStore }));
-    void dispatch(apiCartModifications(true));
+    dispatch(moveTo(placeInAccount(info, placeOf(getState()))));
+    if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
 
 const syncShop =
@@ -45,23 +38,25 @@ const syncShop =
 
 /** Reads the customer's preferences, and brings the session in step with what the account buys for. */
 export const apiGetCustomerExtraInfo =
-  (user: Session): AppThunk<Promise<void>> =>
+  (user: Session, onFailed?: OnFailed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    const isPlaceCurrent = beginPlaceReading();
     await dispatch(
       callApi((onError, onSuccess) => getCustomerExtraInfo(user, onError, onSuccess), {
         busy: setLoadingState,
         onSuccess: (info) => {
           // The customer may have logged out meanwhile.
           if (getState().UserReducer.accessToken !== user.accessToken) return;
+          const place = placeOf(getState());
           dispatch(getCustomerExtraInfoSuccess(info));
           // The check of the privacy policy passes over a busy slice.
           dispatch(setLoadingState(false));
-          dispatch(syncPostalCode(info));
-          dispatch(syncStore(info));
+          dispatch(isPlaceCurrent() ? syncPlace(info) : moveTo(place));
           dispatch(syncShop(info));
           if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
         },
         onError: () => void dispatch({ type: UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_FAILED }),
+        onFailed,
       }),
     );
   };

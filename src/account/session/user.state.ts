@@ -28,6 +28,12 @@ export type UserState = {
   removeStoreCode: boolean;
 };
 
+/** Where the app shops for. It changes as a whole: none of it means anything beside another's rest. */
+export type ShopContext = Pick<
+  UserState,
+  'matched' | 'postalCode' | 'shopCodeId' | 'storeCode' | 'storeCodeId' | 'storeDescription'
+>;
+
 const personalFields = [
   'name',
   'surname',
@@ -40,7 +46,13 @@ const personalFields = [
   'province',
 ] as const satisfies (keyof UserState)[];
 
-export const UserTypes = named('SET_USER_ACCESS_TOKEN', 'SET_USER_DATA', 'SET_USER_DATA_PROPS', 'SET_USER_LOGOUT');
+export const UserTypes = named(
+  'SET_USER_ACCESS_TOKEN',
+  'SET_USER_DATA',
+  'SET_USER_DATA_PROPS',
+  'SET_SHOP_CONTEXT',
+  'SET_USER_LOGOUT',
+);
 
 const initial: UserState = {
   accessToken: '',
@@ -68,6 +80,7 @@ export const setUserData = createAction<Partial<Pick<UserState, (typeof personal
   UserTypes.SET_USER_DATA,
 );
 export const setUserDataProps = createAction<Field<UserState>>(UserTypes.SET_USER_DATA_PROPS);
+export const setShopContext = createAction<ShopContext>(UserTypes.SET_SHOP_CONTEXT);
 /** Ends the session in this slice alone; `setUserLogout` is the whole logout. */
 export const clearUserSession = createAction(UserTypes.SET_USER_LOGOUT);
 
@@ -83,6 +96,10 @@ export const UserReducer = slice({
         for (const field of personalFields) state[field] = payload[field] ?? '';
       })
       .addCase(setUserDataProps, setField)
+      .addCase(setShopContext, (state, { payload }) => {
+        if (payload.storeCode !== state.storeCode) state.oldStoreCode = state.storeCode;
+        Object.assign(state, payload);
+      })
       // The shop context outlives the session, so the catalogue stays the same after a logout.
       .addCase(clearUserSession, (state) => ({
         ...initial,

@@ -1,24 +1,21 @@
-import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { placeOf } from '@/account/session/place.rules';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { setUserDataProps } from '@/account/session/user.state';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getCorrivelaCheck } from '@/api/checkout.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
 import { setAppState } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { clearDataCart } from '@/catalog/cart/cart.state';
-import { clearDataHome } from '@/catalog/home/home.state';
 import {
   getCorrivelaCheckFailed,
   getCorrivelaCheckSuccess,
   setCorrivelaState,
 } from '@/checkout/corrivela/corrivela.state';
-import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';
-import { apiGetDeliveryZone, apiPostDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
-import { placeOfZone, setPlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { apiGetDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
+import { placeInZone } from '@/checkout/deliveryZone/savePlace.actions';
+import { changePlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { type DeliveryZone, getDeliveryZoneFailed } from '@/checkout/postalCode/postalCode.state';
 import { formPostalCode } from '@/ui/forms/rules/checkout.rules';
 import { strings } from '@/ui/texts';
@@ -29,32 +26,26 @@ const openDrawer = () => RouteManager.route(RouteManager.drawer, { type: 'reset'
 
 /** Moves into the special store, whose zone has a postal code of its own, or back out of it. */
 const applyZone =
-  (zone: DeliveryZone): AppThunk =>
+  (zone: DeliveryZone, ownPostalCode: string): AppThunk =>
   (dispatch, getState) => {
-    const { AppReducer, UserReducer } = getState();
-    const isEntering = zone.postcode === AppReducer.corrivelaPostcode;
-    const realPostcode = isEntering ? UserReducer.postalCode : '';
-    dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: realPostcode }));
-    dispatch(setPlace(placeOfZone(zone, zone.postcode)));
+    const isEntering = zone.postcode === getState().AppReducer.corrivelaPostcode;
+    const corrivelaRealPostcode = isEntering ? ownPostalCode : '';
+    const place = placeInZone(zone, zone.postcode, placeOf(getState()));
     if (isLoggedIn(getState())) {
-      void dispatch(apiPostDeliveryZone());
-      void dispatch(apiPutCustomerExtraInfo({ corrivelaRealPostcode: realPostcode || '-', hideAlert: true }));
       dispatch(clearDataCart());
-      dispatch(clearDataHome());
       dispatch(setAppState({ prop: 'blackFridayStore', value: false }));
-      void dispatch(apiCartModifications(false));
     }
-    void dispatch(apiGetGlobalConfig({ changeLoading: false }));
+    dispatch(changePlace({ ...place, corrivelaRealPostcode }, { corrivelaRealPostcode: corrivelaRealPostcode || '-' }));
     openDrawer();
   };
 
-const moveTo =
-  (postalCode: string): AppThunk<Promise<void>> =>
+const moveToZoneOf =
+  (postalCode: string, ownPostalCode: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!(await dispatch(apiGetDeliveryZone(postalCode)))) return;
     const { matched, deliveryZones } = getState().PostalCodeReducer;
     const [zone] = deliveryZones;
-    if (matched && zone) return dispatch(applyZone(zone));
+    if (matched && zone?.store_code) return dispatch(applyZone(zone, ownPostalCode));
     RouteManager.route(RouteManager.postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: openDrawer });
   };
 
@@ -71,13 +62,10 @@ const ask =
   };
 
 const askToEnter =
-  (userPostalCode?: string): AppThunk =>
+  (postalCode: string): AppThunk =>
   (dispatch, getState) => {
     const { corrivelaCartMessage, corrivelaPostcode } = getState().AppReducer;
-    const enter = () => {
-      if (userPostalCode) dispatch(setUserDataProps({ prop: 'postalCode', value: userPostalCode }));
-      void dispatch(moveTo(corrivelaPostcode ?? ''));
-    };
+    const enter = () => void dispatch(moveToZoneOf(corrivelaPostcode ?? '', postalCode));
     dispatch(ask(corrivelaCartMessage ?? '', enter));
   };
 
@@ -125,7 +113,7 @@ export const openCorrivela =
     );
     if (!isDone) return void dispatch(getCorrivelaCheckFailed());
     const { isActiveAlert, validPostcode } = getState().CorrivelaReducer;
-    if (!isActiveAlert) dispatch(validPostcode ? askToEnter(userPostalCode) : askOtherPostalCode());
+    if (!isActiveAlert) dispatch(validPostcode ? askToEnter(postalCode) : askOtherPostalCode());
   };
 
 /** Leads the customer out of the restricted delivery mode or the seasonal sale, back to where they live. */
@@ -135,5 +123,5 @@ export const exitOfCorrivela = (): AppThunk<Promise<void>> => async (dispatch, g
   const { corrivelaRealPostcode: real } = UserExtraInfoReducer;
   const target = real && real !== app.corrivelaPostcode ? real : app.corrivelaExitPostcode;
   const message = app.blackFridayStore ? app.blackFridayExitMsg : app.corrivelaExitMessage;
-  dispatch(ask(message ?? '', () => void dispatch(moveTo(target ?? ''))));
+  dispatch(ask(message ?? '', () => void dispatch(moveToZoneOf(target ?? '', ''))));
 };

@@ -8,20 +8,15 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 
 const CART_CHANGED = '-6';
 
-const tellChange =
-  ({ message }: Outcome): AppThunk =>
-  (dispatch, getState) => {
-    if (message) AlertManager.singleAlert(message);
-    // The one that the app holds may have been read before the change.
-    void dispatch(apiGetCart(getState().UserReducer));
-  };
+const tell = ({ message }: Outcome) => (message ? AlertManager.singleAlert(message) : undefined);
 
 /** Tells the customer what the move to another store did to the cart. */
 export const apiCartModifications =
   (refreshConfig: boolean): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const codes = { [CART_CHANGED]: (outcome: Outcome) => dispatch(tellChange(outcome)) };
-    await dispatch(callApi(getCartModifications, { codes, onError: () => {} }));
+  async (dispatch, getState) => {
+    await dispatch(callApi(getCartModifications, { codes: { [CART_CHANGED]: tell }, onError: () => {} }));
+    // The one that the app holds has the old store's prices.
+    void dispatch(apiGetCart(getState().UserReducer));
     // The store has changed whatever became of the check, and its configuration with it.
     if (refreshConfig) await dispatch(apiGetGlobalConfig({ changeLoading: false }));
   };

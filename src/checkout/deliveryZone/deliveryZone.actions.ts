@@ -1,4 +1,6 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { beginPlaceChange, endPlaceChange, moveTo } from '@/account/session/place.actions';
+import { placeOf } from '@/account/session/place.rules';
 import { setUserDataProps } from '@/account/session/user.state';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
@@ -57,35 +59,31 @@ const givenStore = ({ code = '0', message }: Outcome) => (String(code) === '0' ?
 
 /**
  * Saves the zone that the session holds in the customer's account. With `onStoreCode`, the session then moves to the
- * store that the backend gives for it. Only who has asked for it hears of a failure.
+ * store that the backend gives for it.
  */
 export const apiPostDeliveryZone =
-  (onStoreCode?: (storeCode: string) => void, isAsked = false): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
+  (onStoreCode?: (storeCode: string) => void): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
     const { UserReducer: user, UserExtraInfoReducer: info } = getState();
 
-    const moveTo = (storeCode: string, next: (storeCode: string) => void) => {
+    const moveToStore = (storeCode: string, next: (storeCode: string) => void) => {
       dispatch(setUserDataProps({ prop: 'oldStoreCode', value: user.storeCode }));
-      dispatch(setUserDataProps({ prop: 'storeCode', value: storeCode }));
+      dispatch(moveTo({ ...placeOf(getState()), storeCode }));
       next(storeCode);
     };
 
-    return dispatch(
+    beginPlaceChange();
+    const isSaved = await dispatch(
       callApi((onError, onSuccess) => postCustomerDeliverZone({ ...user, ...info }, onError, onSuccess), {
         busy: setLoadingState,
         onSuccess: (answer) => {
           const storeCode = givenStore(answer);
-          if (onStoreCode && storeCode) moveTo(storeCode, onStoreCode);
-          void dispatch(apiGetCustomerExtraInfo(user));
+          if (onStoreCode && storeCode) moveToStore(storeCode, onStoreCode);
         },
-        onError: (failure) => {
-          dispatch({ type: PostalCodeTypes.POST_DELIVERY_ZONE_FAILED });
-          if (isAsked) showFailure(failure);
-        },
-        onLost: isAsked ? showLost : undefined,
+        onError: () => void dispatch({ type: PostalCodeTypes.POST_DELIVERY_ZONE_FAILED }),
       }),
     );
+    endPlaceChange();
+    if (isSaved) void dispatch(apiGetCustomerExtraInfo(user));
+    return isSaved;
   };
-
-/** Saves the zone that the customer has just chosen. Unless the account has it, the next start goes back to the old one. */
-export const saveChosenZone = () => apiPostDeliveryZone(undefined, true);

@@ -1,36 +1,57 @@
 import { Alert } from 'react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
-import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { placeOf } from '@/account/session/place.rules';
+import { setShopContext, setUserAccessToken } from '@/account/session/user.state';
+import { getHomesSuccess } from '@/catalog/home/home.state';
 import { settings } from '@/platform/settings';
+import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
-import { buyAtShop, buyInZone } from './storeChange.actions';
+import { buyAtShop, buyInZone, settlePlace } from './storeChange.actions';
 
 const SAVE_ZONE = 'POST customer/deliveryzone';
 const SAVE_SHOP = 'PUT customer/extrainfo';
+const READ = 'GET customer/extrainfo';
 const CHECK = 'GET customer/cart/modifications';
+const CART = 'GET cart';
 const CONFIG = 'GET config/info';
 
-const zone = (store_code: string): DeliveryZone => ({
-  id: '7',
+const zone = (store_code: string, postcode = '35001'): DeliveryZone => ({
+  id: `zone ${postcode}`,
   description: 'The port',
   store_code,
   pickup_shop_id: '101',
-  postcode: '35001',
+  postcode,
 });
 const shop: PickupShop = { id: 103, name: 'Telde', island_id: 1, store_code: 'new' };
 
-/** Of the question, 0 stays and 1 goes. */
-const press = (button: 0 | 1) => jest.mocked(Alert.alert).mock.lastCall?.[2]?.[button]?.onPress?.();
-
-function open({ token = '', store = '', postalCode = '' }, answers: Answers = {}) {
-  const app = openApp(answers);
-  app.store.dispatch(setUserAccessToken(token));
-  app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: store }));
-  app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
-  return { ...app, user: () => app.store.getState().UserReducer };
+/** Of the question that is open, 0 stays and 1 goes. */
+async function press(button: 0 | 1) {
+  jest.mocked(Alert.alert).mock.lastCall?.[2]?.[button]?.onPress?.();
+  await settle();
 }
 
-afterEach(() => jest.restoreAllMocks());
+const accountAt = (buying_for_postcode: string, store_code: string) =>
+  [200, { accept_politics: true, buying_for_postcode, store_code, default_pickup_shop: '900' }] as const;
+const saved = [200, { code: '0', message: 'new' }] as const;
+
+function open({ token = '', store = '', postalCode = '' }, given: Answers = {}) {
+  const answers: Record<string, Answers[string]> = { ...given };
+  const app = openApp(answers);
+  app.store.dispatch(setUserAccessToken(token));
+  const before = { storeCodeId: 'old zone', storeDescription: '', shopCodeId: '', matched: true };
+  app.store.dispatch(setShopContext({ ...before, storeCode: store, postalCode }));
+  app.store.dispatch(getHomesSuccess({ homes: [{ position: 1, block_type: 'qr_user' }] }));
+  const place = () => placeOf(app.store.getState());
+  const buy = async (store_code: string, postalCode = '35001', end = () => {}) => {
+    void app.store.dispatch(buyInZone(zone(store_code, postalCode), postalCode, end));
+    await settle();
+  };
+  const read = () => app.store.dispatch(apiGetCustomerExtraInfo(app.store.getState().UserReducer));
+  return { ...app, answers, place, buy, read, homes: () => app.store.getState().HomeReducer.data.length };
+}
+
+beforeEach(() => jest.restoreAllMocks());
 
 const customer = { token: 'token', store: 'old', postalCode: '38201' };
 const guest = { store: 'old', postalCode: '38201' };
@@ -41,65 +62,157 @@ test.each([
   ['a newcomer to whom the backend gave a store', { store: 'old' }, 'new', false, [CONFIG]],
   ['a guest', guest, 'new', true, [CONFIG]],
   ['a guest who stays in the store', guest, 'old', false, []],
-  ['a customer', customer, 'new', true, [SAVE_ZONE, CHECK, CONFIG]],
-  ['a customer who stays in the store', customer, 'old', false, [SAVE_ZONE]],
-  ['a customer without a store', { token: 'token' }, 'new', false, [SAVE_ZONE, CONFIG]],
+  ['a customer', customer, 'new', true, [SAVE_ZONE, READ, CHECK, CART, CONFIG]],
+  ['a customer who stays in the store', customer, 'old', false, [SAVE_ZONE, READ]],
+  ['a customer without a store', { token: 'token' }, 'new', false, [SAVE_ZONE, READ, CONFIG]],
 ])('%s (%j) moves to the store %j; asked first: %j; requests: %j', async (_, before, store, isAsked, requests) => {
-  const { store: app, names, told, user } = open(before);
+  const { buy, names, told, place, homes } = open(before, { [SAVE_ZONE]: saved });
   const end = jest.fn();
-  app.dispatch(buyInZone(zone(store), '35001', end));
+  await buy(store, '35001', end);
   expect(told()).toHaveLength(isAsked ? 1 : 0);
   if (isAsked) {
     expect(end).not.toHaveBeenCalled();
-    press(1);
+    await press(1);
   }
   expect(end).toHaveBeenCalledTimes(1);
-  expect(user()).toMatchObject({ storeCode: store, storeCodeId: '7', postalCode: '35001', matched: true });
-  await settle();
+  expect(place()).toMatchObject({
+    storeCode: store,
+    storeCodeId: 'zone 35001',
+    postalCode: '35001',
+    defaultPickupShop: '101',
+  });
   expect(names()).toEqual(requests);
+  // Its prices are the old store's.
+  expect(homes()).toBe(requests.includes(CONFIG) ? 0 : 1);
 });
 
-test.each<[string, Answers]>([
-  ['refuses it', { [SAVE_ZONE]: [400, { code: '-1', message: 'Not now' }] }],
-  ['is out of reach', {}],
-])('the customer hears of a zone that the account did not get because the backend %s', async (_, answers) => {
-  const { store, told } = open({ ...customer, store: 'new' }, answers);
-  store.dispatch(buyInZone(zone('new'), '35001', () => {}));
-  await settle();
-  expect(told()).toHaveLength(1);
-});
-
-test('who stays keeps everything', () => {
-  const { store, user, sent } = open(customer);
-  const before = user();
+test('who stays keeps everything, also after a look at another app', async () => {
+  const { buy, read, place, sent } = open(customer, { [READ]: accountAt('35200', 'elsewhere') });
+  const before = place();
   const end = jest.fn();
-  store.dispatch(buyInZone(zone('new'), '35001', end));
-  press(0);
-  expect(user()).toBe(before);
+  await buy('new', '35001', end);
+  await read();
+  await press(0);
+  expect(place()).toEqual(before);
   expect(end).not.toHaveBeenCalled();
-  expect(sent).toEqual([]);
+  expect(sent).toHaveLength(1);
 });
 
-test('the new store code never stands beside another old one than that of the store just left', async () => {
-  const { store, user } = open(customer);
-  const seen: string[] = [];
-  store.subscribe(() => void (user().storeCode === 'new' && seen.push(user().oldStoreCode)));
-  store.dispatch(buyInZone(zone('new'), '35001', () => {}));
-  press(1);
+describe('a place that the account does not get', () => {
+  const refusal = [400, { code: '-1', message: 'Not now' }] as const;
+  const choices: [string, save: string, (app: ReturnType<typeof open>) => unknown][] = [
+    ['zone', SAVE_ZONE, ({ buy }) => buy('old')],
+    ['shop', SAVE_SHOP, ({ store }) => store.dispatch(buyAtShop({ ...shop, store_code: 'old' }, '35328', () => {}))],
+  ];
+  const failures = [
+    ['refuses it', refusal, 'Not now'],
+    ['fails', [500], strings('error.server400')],
+    ['is out of reach', undefined, strings('error.networkError')],
+  ] as const;
+
+  test.each(
+    choices.flatMap(([kind, ...choice]) =>
+      failures.map(([why, ...failure]) => [kind, why, ...choice, ...failure] as const),
+    ),
+  )(
+    'a %s: the customer may try again, or go back, when the backend %s',
+    async (_kind, _why, save, choose, answer, words) => {
+      const app = open(customer, answer ? { [save]: answer } : {});
+      const before = app.place();
+      await choose(app);
+      await settle();
+      expect(app.told().at(-1)).toBe(words);
+      await press(1);
+      expect(app.names().filter((name) => name === save)).toHaveLength(2);
+
+      await press(0);
+      expect(app.place()).toEqual(before);
+
+      await choose(app);
+      await settle();
+      app.answers[save] = saved;
+      const count = app.told().length;
+      await press(1);
+      expect(app.place().postalCode).not.toBe(before.postalCode);
+      expect(app.told()).toHaveLength(count);
+    },
+  );
+});
+
+test('changes go out one after the other, and the last one stays, whatever the account said meanwhile', async () => {
+  const app = open(customer, { [READ]: accountAt('38201', 'old'), [SAVE_ZONE]: [400] });
+  const answerRead = app.hold(READ);
+  const reading = app.read();
+  const answerFirst = app.hold(SAVE_ZONE);
+  await app.buy('old', '35001');
+  await app.buy('old', '35002');
+  await app.buy('old', '35003');
+  expect(app.names()).toEqual([READ, SAVE_ZONE]);
+
+  answerRead();
+  await reading;
+  expect(app.place()).toMatchObject({ postalCode: '35003', storeCodeId: 'zone 35003', defaultPickupShop: '101' });
+  Object.assign(app.answers, { [SAVE_ZONE]: saved, [READ]: accountAt('35003', 'old') });
+  answerFirst();
   await settle();
-  expect(new Set(seen)).toEqual(new Set(['old']));
+  expect(app.names()).toEqual([READ, SAVE_ZONE, SAVE_ZONE, READ]);
+  expect(app.sent[2]?.body).toMatchObject({ deliveryZone: { id: 'zone 35003', postcode: '35003' } });
+  expect(app.told()).toEqual([]);
+  expect(app.place()).toMatchObject({ postalCode: '35003', storeCodeId: 'zone 35003' });
 });
 
 test('a chosen shop is saved in the account without a word', async () => {
-  const { store, user, sent, names, told } = open(customer, { [SAVE_SHOP]: [200, { code: '0' }] });
-  store.dispatch(buyAtShop(shop, '35328', () => {}));
-  press(1);
-  await settle();
-  expect(user()).toMatchObject({ shopCodeId: '103', storeCodeId: '', storeCode: 'new', matched: false });
-  expect(store.getState().UserExtraInfoReducer.defaultPickupShop).toBe('103');
-  expect(names()).toEqual([SAVE_SHOP, CHECK, CONFIG]);
+  const { store, place, sent, names, told } = open(customer, { [SAVE_SHOP]: [200, { code: '0' }] });
+  void store.dispatch(buyAtShop(shop, '35328', () => {}));
+  await press(1);
+  expect(place()).toMatchObject({ shopCodeId: '103', storeCodeId: '', storeCode: 'new', matched: false });
+  expect(place().defaultPickupShop).toBe('103');
+  expect(names()).toEqual([SAVE_SHOP, READ, CHECK, CART, CONFIG]);
   expect(sent[0]?.body).toMatchObject({
     customerInfo: { default_pickup_shop: '103', buying_for_postcode: '-', customer_island: '1' },
   });
   expect(told()).toHaveLength(1);
+});
+
+describe('the account buys for 35200, the app for 38201', () => {
+  const QUESTION = 'Which one?';
+
+  test('who stays saves the place that the question named, also after a look at another app', async () => {
+    const app = open(customer, { [READ]: accountAt('35200', 'east'), [SAVE_ZONE]: [500] });
+    void app.store.dispatch(settlePlace(QUESTION));
+    await app.read();
+    await press(0);
+    expect(app.told().at(-1)).toMatch(/something has not gone as expected.*\n\nWhich one/s);
+
+    Object.assign(app.answers, { [SAVE_ZONE]: saved, [READ]: accountAt('38201', 'old') });
+    await press(0);
+    expect(app.sent.at(-2)?.body).toMatchObject({
+      deliveryZone: { id: 'old zone', store_code: 'old', postcode: '38201' },
+    });
+    expect(app.place()).toMatchObject({ postalCode: '38201', storeCode: 'old', storeCodeId: 'old zone' });
+  });
+
+  test('who changes takes the whole place of the account, and is asked again when it could not be read', async () => {
+    const app = open(customer);
+    void app.store.dispatch(settlePlace(QUESTION));
+    await press(1);
+    expect(app.told().at(-1)).toMatch(/connection.*\n\nWhich one/s);
+    app.answers[READ] = accountAt('35200', 'east');
+    await press(1);
+    expect(app.place()).toMatchObject({
+      postalCode: '35200',
+      storeCode: 'east',
+      storeCodeId: '',
+      defaultPickupShop: '900',
+    });
+  });
+
+  test('of a place that came from another account the zone is looked up before it is saved', async () => {
+    const zones = { matched: true, delivery_zones: [zone('old', '38201')] };
+    const app = open(customer, { 'GET config/deliveryzone': [200, zones], [SAVE_ZONE]: saved });
+    app.store.dispatch(setShopContext({ ...app.place(), storeCodeId: '' }));
+    void app.store.dispatch(settlePlace(QUESTION));
+    await press(0);
+    expect(app.sent[1]?.body).toMatchObject({ deliveryZone: { id: 'zone 38201', postcode: '38201' } });
+  });
 });

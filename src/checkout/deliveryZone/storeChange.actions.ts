@@ -1,73 +1,49 @@
-import { apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { beginPlaceChange, endPlaceChange, moveTo } from '@/account/session/place.actions';
+import { type Place, placeOf } from '@/account/session/place.rules';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { type UserState, setUserDataProps } from '@/account/session/user.state';
+import type { ExtraInfoChange } from '@/api/account.endpoints';
 import { getStoreCode } from '@/api/path';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import type { Field } from '@/app/store/slice';
+import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
 import { apiCartModifications } from './cartModifications.actions';
-import { saveChosenZone } from './deliveryZone.actions';
+import { type Problem, placeInZone, problemOf, savePlace } from './savePlace.actions';
 
-type Place = Pick<UserState, 'shopCodeId' | 'storeCodeId' | 'storeCode' | 'postalCode' | 'matched'> & {
-  /** A shop leaves the last zone's description as it is. */
-  storeDescription?: string;
-  pickupShop: string;
-};
-
-export const placeOfZone = (zone: DeliveryZone, postalCode: string): Place => ({
-  shopCodeId: '',
-  storeDescription: zone.description,
-  storeCodeId: zone.id,
-  storeCode: zone.store_code,
-  postalCode,
-  matched: true,
-  pickupShop: zone.pickup_shop_id,
-});
-
-const placeOfShop = ({ id, store_code }: PickupShop, postalCode: string): Place => ({
+const placeAtShop = ({ id, store_code }: PickupShop, postalCode: string, known: Place): Place => ({
+  ...known,
   shopCodeId: String(id),
   storeCodeId: '',
   storeCode: store_code,
   postalCode,
   matched: false,
-  pickupShop: String(id),
+  defaultPickupShop: String(id),
 });
 
-/** Moves the session to a place. The order counts: whoever hears of the new store finds the old one beside it. */
-export const setPlace =
-  (place: Place): AppThunk =>
-  (dispatch, getState) => {
-    const { storeCode: oldStoreCode, storeDescription } = getState().UserReducer;
-    const fields: Field<UserState>[] = [
-      { prop: 'shopCodeId', value: place.shopCodeId },
-      { prop: 'storeDescription', value: place.storeDescription ?? storeDescription },
-      { prop: 'storeCodeId', value: place.storeCodeId },
-      { prop: 'oldStoreCode', value: oldStoreCode },
-      { prop: 'storeCode', value: place.storeCode },
-      { prop: 'postalCode', value: place.postalCode },
-      { prop: 'matched', value: place.matched },
-    ];
-    for (const field of fields) dispatch(setUserDataProps(field));
-    dispatch(setUserExtraInfoState({ prop: 'defaultPickupShop', value: place.pickupShop }));
-  };
-
-/** Asks whether to leave the store that the customer buys from. */
-export const askStoreChange =
-  (message: string, onAccept: () => void, onStay = () => {}): AppThunk =>
+/** Asks whether to buy for another place. Until the answer the place stays as it is. */
+const askPlaceChange =
+  (message: string): AppThunk<Promise<boolean>> =>
   (_, getState) => {
     const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;
-    AlertManager.singleAlertTwoButtons(
-      title || strings('deliveryZone.alert.title'),
-      message,
-      texts?.button_text_cancel || strings('deliveryZone.alert.cancel'),
-      texts?.button_text_accept || strings('deliveryZone.alert.accept'),
-      onStay,
-      onAccept,
-    );
+    beginPlaceChange();
+    return new Promise((resolve) => {
+      const answer = (moves: boolean) => () => {
+        endPlaceChange();
+        resolve(moves);
+      };
+      AlertManager.singleAlertTwoButtons(
+        title || strings('deliveryZone.alert.title'),
+        message,
+        texts?.button_text_cancel || strings('deliveryZone.alert.cancel'),
+        texts?.button_text_accept || strings('deliveryZone.alert.accept'),
+        answer(false),
+        answer(true),
+      );
+    });
   };
 
 /** Brings what depends on the store up to date: the configuration, and what became of the customer's cart. */
@@ -79,37 +55,78 @@ const followStore =
     else void dispatch(apiGetGlobalConfig());
   };
 
-/** Buys for a place from now on; a customer who leaves a store for it is asked first. */
-const buyFor =
-  (place: Place, save: () => AppThunk<unknown>, onEnd: () => void): AppThunk =>
+/** Goes back to a place, and reads what may have been loaded for the other one, or saved after all. */
+const goBackTo =
+  (place: Place): AppThunk =>
   (dispatch, getState) => {
+    dispatch(moveTo(place));
+    void dispatch(apiGetGlobalConfig());
+    if (!isLoggedIn(getState())) return;
+    void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+    void dispatch(apiGetCart(getState().UserReducer));
+  };
+
+/** Keeps the new place in the account. When that fails, the customer tries again or goes back to the one before. */
+const keepPlace =
+  (before: Place, preferences?: ExtraInfoChange): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const problem = isLoggedIn(getState()) ? await dispatch(savePlace(preferences)) : undefined;
+    if (!problem) {
+      dispatch(followStore(before.storeCode));
+      return;
+    }
+    if (await dispatch(askPlaceChange(problem))) return dispatch(keepPlace(before, preferences));
+    dispatch(goBackTo(before));
+  };
+
+/** Buys for another place from now on. */
+export const changePlace =
+  (place: Place, preferences?: ExtraInfoChange): AppThunk =>
+  (dispatch, getState) => {
+    const before = placeOf(getState());
+    dispatch(moveTo(place));
+    void dispatch(keepPlace(before, preferences));
+  };
+
+/** The same; a customer who leaves a store for it is asked first. */
+const buyFor =
+  (place: Place, onEnd: () => void, preferences?: ExtraInfoChange): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     const { storeCode, postalCode } = getState().UserReducer;
     // The backend may have given a newcomer a store: nobody chose it, and no cart depends on it.
     const isNewcomer = !postalCode && !isLoggedIn(getState());
-    const go = () => {
-      dispatch(setPlace(place));
-      if (isLoggedIn(getState())) void dispatch(save());
-      onEnd();
-      dispatch(followStore(storeCode));
-    };
-    if (!storeCode || storeCode === place.storeCode || isNewcomer) return go();
-    const { cpChangeWarningMessage: message } = getState().AppReducer;
-    dispatch(askStoreChange(message || strings('deliveryZone.alert.body'), go));
+    if (storeCode && storeCode !== place.storeCode && !isNewcomer) {
+      const { cpChangeWarningMessage: message } = getState().AppReducer;
+      if (!(await dispatch(askPlaceChange(message || strings('deliveryZone.alert.body'))))) return;
+    }
+    dispatch(changePlace(place, preferences));
+    onEnd();
   };
 
-export const buyInZone = (zone: DeliveryZone, postalCode: string, onEnd: () => void): AppThunk =>
-  buyFor(placeOfZone(zone, postalCode), saveChosenZone, onEnd);
+export const buyInZone =
+  (zone: DeliveryZone, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
+  (dispatch, getState) =>
+    dispatch(buyFor(placeInZone(zone, postalCode, placeOf(getState())), onEnd));
 
-export const buyAtShop = (shop: PickupShop, postalCode: string, onEnd: () => void): AppThunk =>
-  buyFor(
-    placeOfShop(shop, postalCode),
-    () =>
-      apiPutCustomerExtraInfo({
-        defaultPickupShop: String(shop.id),
-        // Tells the account that no zone delivers to the customer.
-        buyingForPostcode: '-',
-        idIslandSelect: String(shop.island_id),
-        hideAlert: true,
-      }),
-    onEnd,
-  );
+export const buyAtShop =
+  (shop: PickupShop, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
+  (dispatch, getState) =>
+    dispatch(
+      buyFor(placeAtShop(shop, postalCode, placeOf(getState())), onEnd, { idIslandSelect: String(shop.island_id) }),
+    );
+
+const takeAccountPlace = (): AppThunk<Promise<Problem>> => async (dispatch, getState) => {
+  let problem: Problem;
+  RouteManager.route(RouteManager.drawer, { type: 'reset' });
+  await dispatch(apiGetCustomerExtraInfo(getState().UserReducer, (why) => (problem = problemOf(why))));
+  return problem;
+};
+
+/** The account of a customer who has logged in buys for another place than the app: the customer says which counts. */
+export const settlePlace =
+  (question: string, problem?: Problem): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const isAccounts = await dispatch(askPlaceChange(problem ? `${problem}\n\n${question}` : question));
+    const next = await dispatch(isAccounts ? takeAccountPlace() : savePlace());
+    if (next) await dispatch(settlePlace(question, next));
+  };

@@ -31,7 +31,7 @@ export const submitPostalCode =
     if (!(await dispatch(lookUpPostalCode()))) return;
     const { matched, deliveryZones, postalCode } = getState().PostalCodeReducer;
     const [zone] = deliveryZones;
-    if (matched && zone?.store_code) dispatch(buyInZone(zone, postalCode, onEnd));
+    if (matched && zone?.store_code) void dispatch(buyInZone(zone, postalCode, onEnd));
     else showShops();
   };
 
@@ -58,5 +58,5 @@ export const submitShop =
     const { shop, postalCode } = getState().PostalCodeReducer;
     const errors = formShop(shop);
     dispatch(errors ? formValidationShopFailed(errors) : { type: PostalCodeTypes.FORM_VALIDATION_SHOP_SUCCESS });
-    if (shop) dispatch(buyAtShop(shop, postalCode, () => onEnd(shop)));
+    if (shop) void dispatch(buyAtShop(shop, postalCode, () => onEnd(shop)));
   };

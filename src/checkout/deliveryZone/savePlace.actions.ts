@@ -1,0 +1,96 @@
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { beginPlaceChange, endPlaceChange } from '@/account/session/place.actions';
+import { type Place, placeOf } from '@/account/session/place.rules';
+import { type ExtraInfoChange, putCustomerExtraInfo } from '@/api/account.endpoints';
+import type { LoadFailure } from '@/api/answer';
+import { callApi, wordsOf } from '@/api/callApi';
+import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
+import type { AppThunk } from '@/app/store';
+import { strings } from '@/ui/texts';
+import type { DeliveryZone, DeliveryZoneAnswer } from '../postalCode/postalCode.state';
+
+/** What went wrong, in the customer's words; nothing when it was done. */
+export type Problem = string | undefined;
+
+export const problemOf = (why: LoadFailure): string =>
+  strings(why === 'lost' ? 'error.networkError' : 'error.server400');
+
+const attempt =
+  <Answer>(
+    send: Parameters<typeof callApi<Answer>>[0],
+    onSuccess?: (answer: Answer) => void,
+  ): AppThunk<Promise<Problem>> =>
+  async (dispatch) => {
+    let problem: Problem;
+    await dispatch(
+      callApi(send, {
+        onSuccess,
+        onError: (failure) => void (problem = wordsOf(failure)),
+        onFailed: (why) => void (problem ||= problemOf(why)),
+      }),
+    );
+    return problem;
+  };
+
+export const placeInZone = (zone: DeliveryZone, postalCode: string, known: Place): Place => ({
+  ...known,
+  shopCodeId: '',
+  storeDescription: zone.description,
+  storeCodeId: zone.id,
+  storeCode: zone.store_code,
+  postalCode,
+  matched: true,
+  defaultPickupShop: zone.pickup_shop_id,
+});
+
+const saveZone =
+  (place: Place): AppThunk<Promise<Problem>> =>
+  async (dispatch, getState) => {
+    let whole = place;
+    // One that came from an account has no more than its postal code.
+    if (!place.storeCodeId) {
+      const problem = await dispatch(
+        attempt<DeliveryZoneAnswer>(
+          (onError, onSuccess) => getDeliveryZone(place, onError, onSuccess),
+          ({ delivery_zones: [zone] = [] }) => {
+            if (zone) whole = placeInZone(zone, place.postalCode, place);
+          },
+        ),
+      );
+      if (problem) return problem;
+    }
+    const { defaultTaquillaShop } = getState().UserExtraInfoReducer;
+    return dispatch(
+      attempt((onError, onSuccess) => postCustomerDeliverZone({ ...whole, defaultTaquillaShop }, onError, onSuccess)),
+    );
+  };
+
+let saving: Promise<unknown> = Promise.resolve();
+
+/** Tells the account that no zone delivers to the customer. */
+const pickupAt = (defaultPickupShop: string): ExtraInfoChange => ({ defaultPickupShop, buyingForPostcode: '-' });
+
+/**
+ * Saves in the account where the customer buys, with the preferences that change with it. One change goes out after the
+ * other; of several that wait only the last one does, and it alone can fail.
+ */
+export const savePlace =
+  (preferences: ExtraInfoChange = {}): AppThunk<Promise<Problem>> =>
+  async (dispatch, getState) => {
+    const place = placeOf(getState());
+    const isLast = beginPlaceChange();
+    const change = place.matched ? preferences : { ...pickupAt(place.defaultPickupShop), ...preferences };
+    const save = async () => {
+      if (!isLast()) return undefined;
+      const problem = place.matched ? await dispatch(saveZone(place)) : undefined;
+      if (problem || Object.keys(change).length === 0) return problem;
+      return dispatch(attempt((onError, onSuccess) => putCustomerExtraInfo(change, onError, onSuccess)));
+    };
+    const saved = saving.then(save);
+    saving = saved;
+    const problem = await saved;
+    if (!isLast()) return undefined;
+    endPlaceChange();
+    if (!problem) void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+    return problem;
+  };
