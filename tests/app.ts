@@ -2,8 +2,9 @@ import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
+import { brotliCompressSync } from 'node:zlib';
 import { after, before, beforeEach } from 'node:test';
-import { type Browser, type BrowserContextOptions, type Page, chromium } from 'playwright-core';
+import { type Browser, type BrowserContext, type BrowserContextOptions, type Page, chromium } from 'playwright-core';
 import { sandboxClient } from '../sandbox/client';
 import { startSandbox } from '../sandbox/server';
 import { readSettings } from '../settings';
@@ -20,13 +21,23 @@ const types: Readonly<Record<string, string>> = {
   '.ttf': 'font/ttf',
 };
 
-/** Serves a built app; an address that is no file opens the app itself. */
-export async function serveApp(folder = BUILT) {
-  const read = async (path: string) => ({ body: await readFile(join(folder, path)), type: types[extname(path)] });
+type File = { body: Buffer; headers: Record<string, string> };
+
+/** Serves a built app, compressed as a web server would where it counts; an address that is no file opens the app itself. */
+export async function serveApp(folder = BUILT, { compressed = false } = {}) {
+  const files = new Map<string, File>();
+  const read = async (path: string): Promise<File> => {
+    const body = await readFile(join(folder, path));
+    const headers = { 'Content-Type': types[extname(path)] ?? 'application/octet-stream' };
+    return compressed
+      ? { body: brotliCompressSync(body), headers: { ...headers, 'Content-Encoding': 'br' } }
+      : { body, headers };
+  };
   const server = createServer(async ({ url = '/' }, response) => {
     const path = normalize(decodeURIComponent(new URL(url, 'http://app').pathname));
-    const { body, type } = await read(path).catch(() => read('index.html'));
-    response.writeHead(200, { 'Content-Type': type ?? 'application/octet-stream' }).end(body);
+    const file = files.get(path) ?? (await read(path).catch(() => read('index.html')));
+    files.set(path, file);
+    response.writeHead(200, file.headers).end(file.body);
   });
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const { port } = server.address() as AddressInfo;
@@ -38,7 +49,15 @@ export const phones = {
   large: { width: 430, height: 932 },
 };
 
-type Options = BrowserContextOptions & { path?: string };
+/** Sets the phone's letters larger than usual, as its owner can. The context must be that of a mobile browser. */
+export const scaleText = (context: BrowserContext, scale: number) =>
+  context.addInitScript((percent) => {
+    const sheet = new CSSStyleSheet();
+    sheet.replaceSync(`html { text-size-adjust: ${percent}% !important }`);
+    document.adoptedStyleSheets.push(sheet);
+  }, 100 * scale);
+
+type Options = BrowserContextOptions & { path?: string; textScale?: number };
 
 /**
  * Gives a test file the built app in a real browser, with a sandbox of its own:
@@ -68,8 +87,10 @@ export function useApp() {
   });
 
   /** The built app looks for its backend at one address; here it finds this file's own. */
-  async function newPhone(options: BrowserContextOptions = {}) {
-    const context = await browser.newContext({ viewport: phones.small, locale: 'en-GB', ...options });
+  async function newPhone({ textScale = 1, ...options }: Omit<Options, 'path'> = {}) {
+    const isMobile = textScale !== 1;
+    const context = await browser.newContext({ viewport: phones.small, locale: 'en-GB', isMobile, ...options });
+    if (isMobile) await scaleText(context, textScale);
     await context.route(`${BASE_URL}**`, (route) => {
       const { pathname, search } = new URL(route.request().url());
       return route.continue({ url: new URL(pathname + search, backend.address).href });
