@@ -18,6 +18,7 @@ module.exports = {
   version: '1.0.0',
   scheme: 'velmarket',
   orientation: 'portrait',
+  userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
   icon: `${pictures}/icon.png`,
   plugins: [

@@ -66,7 +66,7 @@ export function App() {
     <Provider store={store}>
       <PersistGate>
         <SafeAreaProvider>
-          <StatusBar style="auto" />
+          <StatusBar style="dark" />
           <AppCrashBoundary>
             <LoaderOverlay>
               <FastPassAlertBanner>
