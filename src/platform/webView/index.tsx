@@ -1,19 +1,21 @@
 export type * from './types';
-import { StyleSheet } from 'react-native';
+import { PixelRatio, Platform, StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { links } from '@/platform/links';
-import { pageStyle } from './pageStyle';
+import { pageHead } from './pageHead';
 import type { HtmlViewComponent } from './types';
 
 const openOutside = (url: string) => {
   links.open(url).catch((error: unknown) => console.log('No app opens', url, error));
 };
 
+/** Android enlarges a page's letters by itself, as far as the phone's settings say. */
+const letterSize = () =>
+  Platform.OS === 'ios' ? `<style>html { -webkit-text-size-adjust: ${PixelRatio.getFontScale() * 100}% }</style>` : '';
+
 export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style }) => (
   <WebView
     accessibilityLabel={title}
-    // What a script leaves as its last value must be one that can be sent to the app.
-    injectedJavaScript={`${script}\n;true;`}
     onOpenWindow={({ nativeEvent }) => openOutside(nativeEvent.targetUrl)}
     onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
       // Android doesn't tell the frame: it only asks for the page's own.
@@ -22,7 +24,7 @@ export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style })
       return false;
     }}
     originWhitelist={['*']}
-    source={{ html: pageStyle + html, baseUrl: '' }}
+    source={{ html: pageHead(script) + letterSize() + html, baseUrl: '' }}
     style={[styles.page, style]}
   />
 );

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { pageStyle } from './pageStyle';
+import { pageHead } from './pageHead';
 import type { HtmlViewComponent } from './types';
 
 const openLinksOutside = `<script>
@@ -11,14 +11,11 @@ addEventListener('click', ({ target }) => {
 }, true);
 </script>`;
 
-const runOnceLoaded = (script: string) =>
-  `<script>addEventListener('load', () => { ${script.replaceAll('</', '<\\/')}\n});</script>`;
-
 export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style }) => (
   <View style={[styles.page, style]}>
     <iframe
       sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
-      srcDoc={pageStyle + openLinksOutside + runOnceLoaded(script) + html}
+      srcDoc={pageHead(script) + openLinksOutside + html}
       style={{ flex: 1, border: 0 }}
       title={title}
     />

@@ -5,7 +5,7 @@ export type HtmlViewProps = {
   html: string;
   /** Names the page for screen readers. */
   title: string;
-  /** Runs in the page once it has loaded. */
+  /** Runs in the page once its texts stand there; pictures may come later. */
   script?: string;
   /** Fills the free space when absent. */
   style?: StyleProp<ViewStyle>;

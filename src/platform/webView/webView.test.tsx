@@ -20,6 +20,12 @@ it.each([
   expect(open.mock.calls).toEqual(staysInside ? [] : [[request.url]]);
 });
 
+it("gives the page its script, which can't end itself", () => {
+  const script = "document.body.append('</script>')";
+  render(<HtmlView {...page} script={script} />);
+  expect(screen.root.props.source.html).toContain("document.body.append('<\\/script>')");
+});
+
 it('in browsers the page has neither the origin of the app nor a way to replace it', () => {
   render(<BrowserHtmlView {...page} />);
   const frame = screen.UNSAFE_getByType('iframe' as never);
