@@ -1,9 +1,18 @@
 // Everything that a newcomer needs to see the app: packages, the sandbox, the app.
-import { isFree, offline, prepare, start, stop } from './tools.mjs';
+// In the browser, or on a connected phone or emulator: `node scripts/start.mjs [android|ios] [options of expo run]`.
+import { networkInterfaces } from 'node:os';
+import { isFree, offline, prepare, run, start, stop } from './tools.mjs';
 
 const APP = Number(process.env.PORT ?? 8081);
 const SANDBOX = Number(process.env.SANDBOX_PORT ?? 4600);
+const [phone, ...options] = process.argv.slice(2);
 const address = `http://127.0.0.1:${APP}/`;
+
+/** This computer, as a phone on the same network calls it. */
+const ownAddress = () =>
+  Object.values(networkInterfaces())
+    .flat()
+    .find(({ family, internal }) => family === 'IPv4' && !internal)?.address ?? '127.0.0.1';
 
 prepare();
 const isOwnBackend = Boolean(process.env.BASE_URL);
@@ -12,9 +21,16 @@ if (!isOwnBackend && !(await isFree(SANDBOX))) {
   stop(`Port ${SANDBOX} is taken: end what uses it, or choose another: SANDBOX_PORT=4601 npm start`);
 }
 
-const env = { ...offline, BROWSER: 'none', BASE_URL: process.env.BASE_URL ?? `http://127.0.0.1:${SANDBOX}/` };
-const running = [start('expo', ['start', '--port', String(APP)], { env })];
-if (!isOwnBackend) running.push(start('tsx', ['sandbox/main.ts'], { env: { ...env, SANDBOX_PORT: String(SANDBOX) } }));
+const backend = `http://${phone ? ownAddress() : '127.0.0.1'}:${SANDBOX}/`;
+const env = { ...offline, BROWSER: 'none', BASE_URL: process.env.BASE_URL ?? backend };
+// The phone's project is written anew each time, so that it follows app.config.js.
+if (phone) run('expo', ['prebuild', '--platform', phone, '--no-install'], env);
+const command = phone ? [`run:${phone}`, ...options] : ['start'];
+const running = [start('expo', [...command, '--port', String(APP)], { env })];
+if (!isOwnBackend) {
+  const place = { SANDBOX_PORT: String(SANDBOX), ...(phone && { SANDBOX_HOST: '0.0.0.0' }) };
+  running.push(start('tsx', ['sandbox/main.ts'], { env: { ...env, ...place } }));
+}
 for (const child of running) child.once('exit', (code) => process.exit(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(0));
 
@@ -32,5 +48,7 @@ async function warmUp() {
   }
 }
 
-await warmUp();
-console.log(`\n  The app is ready: open ${address}\n`);
+if (!phone) {
+  await warmUp();
+  console.log(`\n  The app is ready: open ${address}\n`);
+}
