@@ -1,4 +1,3 @@
-import { Platform } from 'react-native';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
@@ -47,10 +46,8 @@ export const openCart = (): AppThunk<Promise<boolean>> => async (dispatch, getSt
   return dispatch(reloadCart());
 };
 
-/** Makes the page's pictures as wide as the page. An iPhone would show its texts too small. */
-const pageScript = `
-document.querySelectorAll('img').forEach((image) => { image.style.width = '100%'; });
-${Platform.OS === 'ios' ? "document.querySelectorAll('span, p').forEach((text) => { text.style.fontSize = '3rem'; });" : ''}`;
+/** Makes the page's pictures as wide as the page. */
+const pageScript = "document.querySelectorAll('img').forEach((image) => { image.style.width = '100%'; });";
 
 /** Explains what points are good for, when there is a page about it. */
 export const openPointsPage = (): AppThunk => (dispatch, getState) => {
