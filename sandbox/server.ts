@@ -45,7 +45,8 @@ const notServed = unserved.map(([name, method, path]) => ({
   respond: async () => Response.json({ code: '-1', message: `The sandbox doesn't serve ${name} yet` }, { status: 501 }),
 }));
 
-function build() {
+/** All that the sandbox answers. A test may ask it without a connection: `build().request(address, options)`. */
+export function build() {
   const server = new Hono<{ Bindings: HttpBindings }>();
   server.use(cors({ origin: (origin) => (isLoopback(origin) ? origin : null), maxAge: 600 }));
   server.use(observe);

@@ -1,15 +1,16 @@
-import type { CustomerInfo } from '@/account/accessData/accessData.state';
+import { readCustomerInfo } from '@/account/accessData/accessData.state';
 import type { AddressState } from '@/account/addresses/address.state';
-import type { Address } from '@/account/addresses/addresses.state';
+import { type Address, readAddress } from '@/account/addresses/addresses.state';
 import type { InboxAlert } from '@/account/alerts/alerts.state';
-import type { ModalAlert } from '@/account/modalAlerts/modalAlerts.state';
+import { type ModalAlert, readModalAlert } from '@/account/modalAlerts/modalAlerts.state';
 import type { LoginCheck, LoginState } from '@/account/login/login.state';
 import type { CodeResend } from '@/account/pinCode/pinCode.state';
 import type { SecurityTexts } from '@/account/security/security.state';
-import type { CustomerExtraInfo, UserExtraInfoState } from '@/account/session/extraInfo.state';
+import { type UserExtraInfoState, readCustomerExtraInfo } from '@/account/session/extraInfo.state';
 import { type Session, isCorrivela } from '@/account/session/session.rules';
 import type { UserState } from '@/account/session/user.state';
 import type { RootState } from '@/app/store';
+import { listOf, record, text } from './answer';
 import { deviceInfoBlock } from './deviceInfo';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
@@ -20,7 +21,7 @@ export type TypedCode = { pincode?: string; codeId?: number | string };
 
 // The customer and the preferences
 
-export const getCustomerExtraInfo = endpoint<CustomerExtraInfo>()(
+export const getCustomerExtraInfo = endpoint(readCustomerExtraInfo)(
   'GET_CUSTOMER_EXTRA_INFO',
   'GET',
   (_state, { accessToken, storeCode }: Session) => ({
@@ -86,7 +87,7 @@ export const putCustomerExtraInfo = endpoint<Outcome>()(
   }),
 );
 
-export const getCustomerInfo = endpoint<CustomerInfo>()(
+export const getCustomerInfo = endpoint(readCustomerInfo)(
   'GET_CUSTOMER_INFO',
   'GET',
   (_state, { accessToken, storeCode }: Session) => ({
@@ -144,7 +145,7 @@ export const delCustomerAccount = endpoint<Outcome>()('DEL_CUSTOMER_ACCOUNT', 'D
 
 // Notices
 
-export const getCustomerModalAlerts = endpoint<{ items?: ModalAlert[] }>()(
+export const getCustomerModalAlerts = endpoint(record<{ items?: ModalAlert[] }>({}, { items: listOf(readModalAlert) }))(
   'GET_CUSTOMER_MODAL_ALERTS',
   'GET',
   ({ UserReducer }) => ({
@@ -180,7 +181,7 @@ export const putAlertsRead = endpoint<Outcome>()(
 
 // Addresses
 
-export const getCustomerAddresses = endpoint<{ addresses?: Address[] }>()(
+export const getCustomerAddresses = endpoint(record<{ addresses?: Address[] }>({}, { addresses: listOf(readAddress) }))(
   'GET_CUSTOMER_ADDRESSES',
   'GET',
   ({ UserReducer }) => ({
@@ -280,11 +281,12 @@ export const putCustomerSecurity = endpoint<Outcome>()(
 
 /** `token` is the customer's from now on. */
 type LoginAnswer = Outcome & { token?: string };
+const readLogin = record<LoginAnswer>({}, { token: text });
 
 type LoginName = Pick<LoginState, 'phone' | 'phoneCode' | 'username'>;
 
 /** The first step: whether the backend knows the customer, and what it allows for the second. */
-export const postLoginCustomerCheck = endpoint<LoginCheck>()(
+export const postLoginCustomerCheck = endpoint(record<LoginCheck>({}, { security_info: record() }))(
   'POST_LOGIN_CUSTOMER_CHECK',
   'POST',
   (_state, { username, phone, phoneCode, storeCode }: LoginName & Pick<UserState, 'storeCode'>) => ({
@@ -298,7 +300,7 @@ type PasswordLogin = LoginName &
   Pick<UserState, 'matched' | 'postalCode' | 'storeCode'> &
   Pick<UserExtraInfoState, 'defaultPickupShop'>;
 
-export const postLogin = endpoint<LoginAnswer>()('POST_LOGIN', 'POST', async (_state, login: PasswordLogin) => {
+export const postLogin = endpoint(readLogin)('POST_LOGIN', 'POST', async (_state, login: PasswordLogin) => {
   const path = v1(login.storeCode);
   return {
     path: login.matched
@@ -328,12 +330,12 @@ const codeLogin = async ({ LoginReducer }: RootState, { pincode, codeId }: Typed
 });
 
 /** Without a code it asks for one to be sent. */
-export const postLoginSms = endpoint<LoginAnswer>()('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
+export const postLoginSms = endpoint(readLogin)('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
   path: v1(state.UserReducer.storeCode)`customer/login/sms`,
   body: await codeLogin(state, code),
 }));
 
-export const postLoginEmail = endpoint<LoginAnswer>()('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
+export const postLoginEmail = endpoint(readLogin)('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
   path: v1(state.UserReducer.storeCode)`customer/login/email`,
   body: await codeLogin(state, code),
 }));
@@ -344,7 +346,7 @@ export const postLoginResendEmail = endpoint<Outcome>()('POST_LOGIN', 'POST', ({
 }));
 
 /** Logs in with what a login link carries. */
-export const postLoginToken = endpoint<LoginAnswer>()(
+export const postLoginToken = endpoint(readLogin)(
   'POST_LOGIN_TOKEN',
   'POST',
   async ({ UserReducer }, { hash, user }: { hash: string; user: string }) => ({

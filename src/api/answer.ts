@@ -19,6 +19,31 @@ export const text: Reader<string> = (sent) => {
   return typeof sent === 'string' && sent !== '' ? sent : undefined;
 };
 
+/** A text that may be missing. */
+export const anyText: Reader<string> = (sent) => text(sent) ?? '';
+
+/** One of the texts that the app knows. */
+export const oneOf =
+  <const Text extends string>(...known: readonly Text[]): Reader<Text> =>
+  (sent) =>
+    known.find((each) => each === text(sent));
+
+/** A number. The backend writes some as texts. */
+export const number: Reader<number> = (sent) => {
+  const value = text(sent)?.trim() ? Number(sent) : Number.NaN;
+  return Number.isNaN(value) ? undefined : value;
+};
+
+const flags = new Map([
+  ['true', true],
+  ['1', true],
+  ['false', false],
+  ['0', false],
+]);
+
+/** A switch. It comes as a boolean, as 0 or 1, or as a text. */
+export const flag: Reader<boolean> = (sent) => flags.get(String(sent));
+
 /** What isn't looked into, a web page as well. */
 export const anything: Reader<unknown> = (sent) => sent ?? '';
 
@@ -26,13 +51,14 @@ type MemberReaders<Value> = { readonly [Name in keyof Value]?: Reader<NonNullabl
 
 /**
  * A record: `record<Product>({ product_id: text }, { children: listOf(product) })`. It can't do without the first
- * members; the second ones may be missing, and are when they can't be read. All others are taken as they come.
+ * members; the second ones may be missing, and are when they can't be read. All others are taken as they come, but for
+ * null, which says that there is nothing.
  */
 export const record =
   <Value extends object>(needed: MemberReaders<Value> = {}, optional: MemberReaders<Value> = {}): Reader<Value> =>
   (sent) => {
     if (!isRecord(sent)) return undefined;
-    const read: Record<string, unknown> = { ...sent };
+    const read = Object.fromEntries(Object.entries(sent).filter(([, value]) => value !== null));
     const readers = { ...optional, ...needed } as Readonly<Record<string, Reader<unknown>>>;
     for (const [name, readMember] of Object.entries(readers)) {
       const value = readMember(sent[name]);

@@ -1,26 +1,31 @@
 import type { Session } from '@/account/session/session.rules';
 import type { Cart, CartItem } from '@/catalog/cart/cart.state';
-import type { Category } from '@/catalog/categories/categories.state';
-import type { HomeBlock } from '@/catalog/home/home.state';
-import type { ChosenOption, NumberText, Product } from '@/catalog/product/product.state';
-import type { AppliedPromotion } from '@/catalog/promotion/promotion.state';
+import { type Category, readCategory } from '@/catalog/categories/categories.state';
+import { readHomeBlock } from '@/catalog/home/home.state';
+import { type ChosenOption, type NumberText, type Product, readProduct } from '@/catalog/product/product.state';
+import { type AppliedPromotion, readAppliedPromotion } from '@/catalog/promotion/promotion.state';
+import { type Reader, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { apiVersion, getStoreCode, v1 } from './path';
 
 // What is on sale
 
-export const getHomes = endpoint<{ homes?: HomeBlock[] }>()('GET_HOMES', 'GET', ({ UserReducer }) => ({
+export const getHomes = endpoint(record({ homes: listOf(readHomeBlock) }))('GET_HOMES', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`home`,
   token: UserReducer.accessToken,
 }));
 
-export const getCategories = endpoint<{ categories?: Category[] }>()('GET_CATEGORIES', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`catalog/categories`,
-}));
+export const getCategories = endpoint(record({ categories: listOf(readCategory) }))(
+  'GET_CATEGORIES',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`catalog/categories`,
+  }),
+);
 
 /** All products of a category. */
-export const getCategoriesId = endpoint<{ products?: Product[] }>()(
+export const getCategoriesId = endpoint(record({ products: listOf(readProduct) }))(
   'GET_CATEGORIES_ID',
   'GET',
   ({ UserReducer }, categoryId: Category['category_id']) => ({
@@ -28,7 +33,7 @@ export const getCategoriesId = endpoint<{ products?: Product[] }>()(
   }),
 );
 
-export const getProduct = endpoint<Product>()(
+export const getProduct = endpoint(readProduct)(
   'GET_PRODUCT',
   'GET',
   ({ UserReducer }, productId: Product['product_id']) => ({
@@ -37,16 +42,21 @@ export const getProduct = endpoint<Product>()(
   }),
 );
 
-export type SearchAnswer = {
+type SearchAnswer = {
   products?: Product[];
   categories?: Pick<Category, 'category_id' | 'name'>[];
   /** A term that finds more than the typed one. */
   suggest?: string;
-  show_see_more?: boolean;
-  suggestions?: unknown;
 };
 
-export const getSearch = endpoint<SearchAnswer>()(
+/** What was found, or else what to search for instead. */
+const readSearch: Reader<SearchAnswer> = (sent) =>
+  record<SearchAnswer>(
+    { products: listOf(readProduct) },
+    { categories: listOf(record({ category_id: text, name: text })), suggest: text },
+  )(sent) ?? record({ suggest: text })(sent);
+
+export const getSearch = endpoint(readSearch)(
   'GET_SEARCH',
   'GET',
   (_state, { storeCode }: Pick<Session, 'storeCode'>, query: string, seeAll: boolean) => ({
@@ -72,14 +82,12 @@ export const getCartConditions = endpoint<Outcome>()('GET_CART_CONDITIONS', 'GET
   };
 });
 
-export const getPromotion = endpoint<{ cart_promotions?: AppliedPromotion[] }>()(
-  'GET_PROMOTION',
-  'GET',
-  ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`cart/promotions`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getPromotion = endpoint(
+  record<{ cart_promotions?: AppliedPromotion[] }>({}, { cart_promotions: listOf(readAppliedPromotion) }),
+)('GET_PROMOTION', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`cart/promotions`,
+  token: UserReducer.accessToken,
+}));
 
 /** A line to put into the cart, or to change there. */
 export type CartLine = {

@@ -2,19 +2,27 @@ import type { Session } from '@/account/session/session.rules';
 import type { UserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { UserState } from '@/account/session/user.state';
 import type { Cart } from '@/catalog/cart/cart.state';
-import type { NumberText, Product } from '@/catalog/product/product.state';
+import type { Product } from '@/catalog/product/product.state';
 import { Shipping } from '@/checkout/checkout/checkout.rules';
-import type { CheckoutState, Locker, OrderAnswer, ShippingQuote } from '@/checkout/checkout/checkout.state';
+import {
+  type CheckoutState,
+  type Locker,
+  type OrderAnswer,
+  type ShippingQuote,
+  readLocker,
+} from '@/checkout/checkout/checkout.state';
 import type { CardSavePage, SavedCard } from '@/checkout/paymentData/paymentData.state';
-import type { DeliveryZoneAnswer } from '@/checkout/postalCode/postalCode.state';
-import type { Reward } from '@/checkout/rewards/rewards.rules';
-import type {
-  PickupPoint,
-  TimeSlot,
-  TimeSlotBooking,
-  TimeSlotOffer,
+import { readDeliveryZoneAnswer } from '@/checkout/postalCode/postalCode.state';
+import { type Reward, readReward } from '@/checkout/rewards/rewards.rules';
+import {
+  type PickupPoint,
+  type TimeSlot,
+  type TimeSlotBooking,
+  type TimeSlotOffer,
+  readTimeSlotBooking,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getLocale } from '@/ui/texts';
+import { flag, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { unversioned, v1 } from './path';
@@ -110,10 +118,14 @@ export const getPickupPoints = endpoint<{ pickup_points?: PickupPoint[] }>()(
   ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`points` }),
 );
 
-export const getTaquillas = endpoint<{ taquillas?: Locker[] }>()('GET_TAQUILLA', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`taquillas`,
-  token: UserReducer.accessToken,
-}));
+export const getTaquillas = endpoint(record<{ taquillas?: Locker[] }>({}, { taquillas: listOf(readLocker) }))(
+  'GET_TAQUILLA',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`taquillas`,
+    token: UserReducer.accessToken,
+  }),
+);
 
 // Payment and order
 
@@ -219,7 +231,7 @@ export const delGiftCar = endpoint<Outcome>()('DEL_GIFT_CARD', 'DELETE', ({ User
 }));
 
 /** The customer's points, with those that the cart earns. */
-export const getTotalVemitosInCheckout = endpoint<{ vemitos?: NumberText }>()(
+export const getTotalVemitosInCheckout = endpoint(record({ vemitos: text }))(
   'GET_TOTAL_VEMITOS_IN_CHECKOUT',
   'GET',
   ({ UserReducer }) => ({
@@ -229,7 +241,7 @@ export const getTotalVemitosInCheckout = endpoint<{ vemitos?: NumberText }>()(
 );
 
 /** What points can buy: in the cart (`firstStep`), or while paying. */
-export const getVemitosReward = endpoint<{ items?: Reward[] }>()(
+export const getVemitosReward = endpoint(record({ items: listOf(readReward) }))(
   'GET_VEMITOS_REWARD',
   'GET',
   ({ UserReducer }, firstStep?: boolean) => ({
@@ -251,7 +263,7 @@ export const getScheduleReservation = endpoint<TimeSlotOffer>()(
   }),
 );
 
-export const getScheduleMyReservation = endpoint<TimeSlotBooking>()(
+export const getScheduleMyReservation = endpoint(readTimeSlotBooking)(
   'GET_SCHEDULE_MY_RESERVATION',
   'GET',
   ({ UserReducer }) => ({
@@ -338,7 +350,7 @@ export const getUrlCardSave = endpoint<CardSavePage>()(
 
 // Where the customer is served from
 
-export const getDeliveryZone = endpoint<DeliveryZoneAnswer>()(
+export const getDeliveryZone = endpoint(readDeliveryZoneAnswer)(
   'GET_DELIVERY_ZONE',
   'GET',
   ({ UserReducer }, { postalCode }: Pick<UserState, 'postalCode'>) => ({
@@ -376,7 +388,7 @@ export const getCartModifications = endpoint<Outcome>()('GET_CART_MODIFICATIONS'
 }));
 
 /** Whether the restricted delivery mode serves a postal code. */
-export const getCorrivelaCheck = endpoint<{ valid_postcode?: boolean }>()(
+export const getCorrivelaCheck = endpoint(record({ valid_postcode: flag }))(
   'GET_CORRIVELA_CHECK',
   'GET',
   ({ UserReducer }, postcode: string) => ({

@@ -1,13 +1,19 @@
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
 import type { Product } from '@/catalog/product/product.state';
-import type { Affluence, FastPassBooking, FastPassState, FastPassTimeslot } from '@/instore/fastPass/fastPass.state';
+import {
+  type Affluence,
+  type FastPassState,
+  type FastPassTimeslot,
+  readFastPassBooking,
+} from '@/instore/fastPass/fastPass.state';
 import type { VemoTurnAnswer, VemoTurnItem } from '@/instore/queueTurn/vemoTurn.state';
-import type { Shop } from '@/instore/shops/shop.state';
+import { type Shop, readShop } from '@/instore/shops/shop.state';
+import { listOf, record } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { unversioned, v1 } from './path';
 
-export const getShop = endpoint<{ shops?: Shop[] }>()('GET_SHOP', 'GET', ({ UserReducer }) => ({
+export const getShop = endpoint(record({ shops: listOf(readShop) }))('GET_SHOP', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`shops`,
 }));
 
@@ -69,13 +75,13 @@ export const getFastPassTimeslots = endpoint<{ timeslots?: FastPassTimeslot[] }>
 );
 
 /** A guest has no booking: nothing is asked. */
-export const getFastPassBook = endpoint<FastPassBooking>()('GET_FAST_PASS_BOOK', 'GET', (state) =>
+export const getFastPassBook = endpoint(readFastPassBooking)('GET_FAST_PASS_BOOK', 'GET', (state) =>
   isLoggedIn(state)
     ? { path: v1(state.UserReducer.storeCode)`fastpass/book`, token: state.UserReducer.accessToken }
     : undefined,
 );
 
-export const postFastPassBook = endpoint<FastPassBooking>()(
+export const postFastPassBook = endpoint(readFastPassBooking)(
   'POST_FAST_PASS_BOOK',
   'POST',
   (

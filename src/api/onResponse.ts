@@ -78,7 +78,9 @@ export const onResponse =
     switch (answer.status) {
       case 200: {
         const body = read(answer.data);
-        return body === undefined ? fail(tag, answer, onError) : onSuccess(tag, body);
+        if (body !== undefined) return onSuccess(tag, body);
+        // A refusal holds none of what the request's answer can't do without.
+        return Number(outcomeOf(answer.data).code) < 0 ? onError(tag, answer.data) : fail(tag, answer, onError);
       }
       case 400:
         return onError(tag, answer.data);

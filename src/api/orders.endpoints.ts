@@ -7,7 +7,12 @@ import type { Order } from '@/orders/orders/orders.state';
 import type { PaperTicket } from '@/orders/paperTicket/paperTicket.state';
 import type { Questionnaire, RatingResults } from '@/orders/rating/rating.state';
 import type { DigitalTicket, Purchase } from '@/orders/tickets/digitalTicket.state';
-import type { DeliveringEntry, DeliveryTracking } from '@/orders/tracking/trackingDelivery.state';
+import {
+  type DeliveringEntry,
+  type DeliveryTracking,
+  readDeliveringEntry,
+} from '@/orders/tracking/trackingDelivery.state';
+import { listOf, record } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { apiVersion, unversioned, v1 } from './path';
@@ -143,14 +148,12 @@ export const postCustomerReOrderTicket = endpoint<Cart>()(
 
 // Deliveries under way
 
-export const getShippingTracking = endpoint<{ delivering?: DeliveringEntry[] }>()(
-  'GET_DIGITAL_TICKET_DELIVERING',
-  'GET',
-  ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`customer/shippingtracking/delivering`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getShippingTracking = endpoint(
+  record<{ delivering?: DeliveringEntry[] }>({}, { delivering: listOf(readDeliveringEntry) }),
+)('GET_DIGITAL_TICKET_DELIVERING', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`customer/shippingtracking/delivering`,
+  token: UserReducer.accessToken,
+}));
 
 export const getTrackingDelivery = endpoint<DeliveryTracking>()(
   'GET_TRACKING_DELIVERY',

@@ -184,6 +184,13 @@ test.each<[string, sent: unknown, read: unknown]>([
   expect(told()).toEqual(expected ? [] : [failed]);
 });
 
+test('a refusal of status 200 needs nothing of what an answer holds', async () => {
+  const refusal = { code: '-4', message: 'From another shop only' };
+  answer(200, refusal);
+  expect((await send('GET_CART', { read: shelf })).ran).toEqual([['onError', 'GET_CART', refusal]]);
+  expect(told()).toEqual([]);
+});
+
 test('every request ends: what the start waits for after ten seconds, any other after a minute', async () => {
   jest.useFakeTimers();
   fetchMock.mockImplementation(

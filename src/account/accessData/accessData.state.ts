@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -11,6 +12,8 @@ export type CustomerInfo = {
   phone?: string;
   phone_country?: string;
 };
+
+export const readCustomerInfo = record<CustomerInfo>({ id: text }, { phone: text });
 
 export type AccessDataState = {
   /** Empty until the profile has been read. */

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { record, text } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
 
 /** A place where the customer receives deliveries or bills. */
@@ -19,6 +20,8 @@ export type Address = {
   is_default_billing: boolean;
   is_default_shipping: boolean;
 };
+
+export const readAddress = record<Address>({ address_id: text });
 
 export type AddressesState = { data: Address[]; isLoading: boolean };
 

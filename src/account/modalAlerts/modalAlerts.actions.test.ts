@@ -4,8 +4,8 @@ import { openApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '../session/user.state';
 import { apiGetCustomerModalAlerts, apiPostCustomerModalAlerts } from './modalAlerts.actions';
 
-const bar: ModalAlert = { id: 1, modal_type: 'header_fixed' };
-const notice: ModalAlert = { id: 2, modal_type: 'modal' };
+const bar: ModalAlert = { id: '1', modal_type: 'header_fixed' };
+const notice: ModalAlert = { id: '2', modal_type: 'modal' };
 const SERVER_FAILED = 'Wow!, something has not gone as expected, please try later';
 
 afterEach(() => jest.restoreAllMocks());

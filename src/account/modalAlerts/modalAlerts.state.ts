@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { anyText, number, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 /** A notice over the whole app, or a bar at the top of the home. */
@@ -21,6 +22,8 @@ export type ModalAlert = {
   severity?: number;
   priority?: number | string;
 };
+
+export const readModalAlert = record<ModalAlert>({ id: text, message: anyText }, { severity: number });
 
 export type ModalAlertsState = {
   dataModalAlerts: ModalAlert[] | null;

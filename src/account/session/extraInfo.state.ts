@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { flag, number, oneOf, record } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 /** The backend writes the customer's subscriptions as texts. */
@@ -35,6 +36,21 @@ export type CustomerExtraInfo = {
   store_code?: string;
 };
 
+const yesNo = oneOf('1', '0');
+
+export const readCustomerExtraInfo = record<CustomerExtraInfo>(
+  {},
+  {
+    accept_politics: flag,
+    receive_newsletter: yesNo,
+    receive_notifications: yesNo,
+    receive_offers: yesNo,
+    only_digital_ticket: yesNo,
+    send_vemoturn_push: yesNo,
+    unread_alerts: number,
+  },
+);
+
 export type UserExtraInfoState = {
   acceptAnalysis: boolean;
   acceptLocation: boolean;
@@ -51,7 +67,7 @@ export type UserExtraInfoState = {
   onlyDigitalTicket: boolean;
   sendVemoTurnPush: boolean;
   isLoading: boolean;
-  /** The backend has answered since the login: until then nobody knows what the customer has accepted. */
+  /** The backend has said since the login whether the customer has accepted the privacy policy. */
   isKnown: boolean;
   anniversaryHistory: string;
   defaultPickupShop: string;
@@ -114,9 +130,11 @@ type Given<T> = { [K in keyof T]?: NonNullable<T[K]> };
 const given = <T extends object>(fields: T): Given<T> =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== null)) as Given<T>;
 
+const isYes = (answer?: YesNo) => answer && answer === '1';
+
 const withAnswer = (state: UserExtraInfoState, answer: CustomerExtraInfo): UserExtraInfoState => ({
   ...state,
-  isKnown: true,
+  isKnown: state.isKnown || answer.accept_politics !== undefined,
   ...given({
     acceptPolitics: answer.accept_politics,
     acceptAnalysis: answer.accept_analysis,
@@ -134,12 +152,12 @@ const withAnswer = (state: UserExtraInfoState, answer: CustomerExtraInfo): UserE
     walletId: answer.pkpass_id,
     w540StoreCode: answer.w540_store_code,
     unreadAlerts: answer.unread_alerts,
+    newsletters: isYes(answer.receive_newsletter),
+    notifications: isYes(answer.receive_notifications),
+    offers: isYes(answer.receive_offers),
+    onlyDigitalTicket: isYes(answer.only_digital_ticket),
+    sendVemoTurnPush: isYes(answer.send_vemoturn_push),
   }),
-  newsletters: answer.receive_newsletter === '1',
-  notifications: answer.receive_notifications === '1',
-  offers: answer.receive_offers === '1',
-  onlyDigitalTicket: answer.only_digital_ticket === '1',
-  sendVemoTurnPush: answer.send_vemoturn_push === '1',
   offlineQrId: answer.offline_qr_id ?? null,
   idIslandSelect: String(answer.customer_island ?? ''),
   phone: answer.customer_telephone ?? '',

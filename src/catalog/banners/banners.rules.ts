@@ -1,3 +1,4 @@
+import { listOf, record, text } from '@/api/answer';
 import { readerOf } from '../reader';
 
 /** The kinds of a banner, as the backend writes them. */
@@ -29,6 +30,15 @@ export type Banner = {
   include_category_filters?: boolean;
   category_filters?: BannerFilter[];
 };
+
+export const readBanner = record<Banner>(
+  {},
+  {
+    banner_value: text,
+    banner_categories: listOf(record<BannerCategory>({ category_id: text, name: text })),
+    category_filters: listOf(record<BannerFilter>({ attribute_id: text, option_values: listOf(text) })),
+  },
+);
 
 const ofBanner = readerOf<Banner>();
 

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { LoadFailure } from '@/api/answer';
+import { type LoadFailure, type Reader, listOf, record, text } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
-import type { Banner } from '../banners/banners.rules';
+import { type Banner, readBanner } from '../banners/banners.rules';
 
 export type Category = {
   category_id: string;
@@ -13,6 +13,11 @@ export type Category = {
   use_for_filter?: boolean;
   children?: Category[];
 };
+
+export const readCategory: Reader<Category> = record<Category>(
+  { category_id: text, name: text },
+  { banner: readBanner, children: (sent) => listOf(readCategory)(sent) },
+);
 
 export const CategoriesTypes = named(
   'CATEGORIES_SUCCESS',

@@ -1,16 +1,23 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { LoadFailure } from '@/api/answer';
+import { type LoadFailure, listOf, number, oneOf, record } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
-import type { Banner } from '../banners/banners.rules';
-import type { Product } from '../product/product.state';
+import { type Banner, readBanner } from '../banners/banners.rules';
+import { type Product, readProduct } from '../product/product.state';
 
 export const HomeBlockType = { BANNER: 'banner', QR_USER: 'qr_user', RECOMMENDED: 'recommended' } as const;
 
 /** A block of the home screen; blocks stand by their position. */
-export type HomeBlock = { position: number; description?: string } & (
-  | { block_type: typeof HomeBlockType.BANNER; block_data?: { banner?: Banner } }
-  | { block_type: typeof HomeBlockType.RECOMMENDED; block_data?: { recommended?: Product[] } }
-  | { block_type: typeof HomeBlockType.QR_USER }
+export type HomeBlock = {
+  block_type: (typeof HomeBlockType)[keyof typeof HomeBlockType];
+  position?: number;
+  /** The title of recommended products. */
+  description?: string;
+  block_data?: { banner?: Banner; recommended?: Product[] };
+};
+
+export const readHomeBlock = record<HomeBlock>(
+  { block_type: oneOf(...Object.values(HomeBlockType)) },
+  { position: number, block_data: record({}, { banner: readBanner, recommended: listOf(readProduct) }) },
 );
 
 export const HomeTypes = named(
@@ -35,7 +42,7 @@ export type HomeState = {
 const initial: HomeState = { data: [], error: '', isLoading: false, loadApiHomes: true, loadApiCart: true };
 
 export const getHomesStart = createAction(HomeTypes.GET_HOMES_START);
-export const getHomesSuccess = createAction<{ homes?: HomeBlock[] }>(HomeTypes.GET_HOMES_SUCCESS);
+export const getHomesSuccess = createAction<{ homes: HomeBlock[] }>(HomeTypes.GET_HOMES_SUCCESS);
 export const getHomesFailed = createAction<LoadFailure>(HomeTypes.GET_HOMES_FAILED);
 export const setLoadingState = createAction<boolean>(HomeTypes.SET_LOADING_HOMES);
 export const setHomeDataState = createAction<Field<HomeState>>(HomeTypes.SET_DATA_HOME);
@@ -50,7 +57,7 @@ export const HomeReducer = slice({
         state.error = '';
       })
       .addCase(getHomesSuccess, (state, { payload }) => {
-        state.data = (payload.homes ?? []).toSorted((a, b) => a.position - b.position);
+        state.data = payload.homes.toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
       })
       .addCase(getHomesFailed, (state, { payload }) => {
         state.error = payload;

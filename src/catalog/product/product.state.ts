@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type LoadFailure, type Reader, anyText, listOf, oneOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import { optionsInUse } from './product.rules';
-import type { LoadFailure } from '@/api/answer';
 
 /** How a product is sold: by weight or by units. */
 export const MeasureUnit = { KG: 'KG', UN: 'UN' } as const;
@@ -78,6 +78,33 @@ export type Product = {
   category_id?: string;
   position?: number;
 };
+
+export const readMeasure = oneOf(MeasureUnit.KG, MeasureUnit.UN);
+
+const readOption: Reader<CustomOption> = record({
+  id: text,
+  label: anyText,
+  options: listOf(record<OptionValue>({ option_value: text, option_label: anyText })),
+});
+
+const readGroupedOption = record<GroupedOption>(
+  { product_id: text, measure_unit: readMeasure },
+  { sku: text, custom_options: listOf(readOption) },
+);
+
+export const readChosenOption = record<ChosenOption>({ option_value: text });
+
+export const readProduct = record<Product>(
+  { product_id: text, name: text },
+  {
+    sku: text,
+    measure_unit: readMeasure,
+    product_options: record({}, { custom_options: listOf(readOption), grouped_options: listOf(readGroupedOption) }),
+    custom_options: listOf(readChosenOption),
+    product_texts: listOf(text),
+    attributes: listOf(record<ProductAttribute>({ attribute_id: text, option_values: listOf(text) })),
+  },
+);
 
 export const ProductTypes = named(
   'CLEAR_DATA_PRODUCT',

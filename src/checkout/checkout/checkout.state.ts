@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { NumberText, Product } from '@/catalog/product/product.state';
@@ -32,6 +33,8 @@ export type ShippingQuote = {
 };
 
 export type Locker = { id: PlaceId; name: string; address?: string; store_code?: string };
+
+export const readLocker = record<Locker>({ id: text, name: text });
 
 /** What a failed request answered. */
 export type ErrorAnswer = { code?: string; message?: string; status?: number };

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { anyText, flag, listOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { PlaceId } from '../checkout/checkout.state';
@@ -16,7 +17,22 @@ export type DeliveryZone = {
 /** A shop that offers its counter where no zone delivers. */
 export type PickupShop = { id: PlaceId; name: string; island_id: PlaceId; store_code: string };
 
-export type DeliveryZoneAnswer = { matched?: boolean; delivery_zones?: DeliveryZone[]; shops?: PickupShop[] };
+export type DeliveryZoneAnswer = { matched: boolean; delivery_zones?: DeliveryZone[]; shops?: PickupShop[] };
+
+// Nothing can be bought from a zone or a shop without a store code.
+const readZone = record<DeliveryZone>({
+  store_code: text,
+  id: anyText,
+  description: anyText,
+  pickup_shop_id: anyText,
+  postcode: anyText,
+});
+const readShop = record<PickupShop>({ store_code: text, id: text, name: text, island_id: anyText });
+
+export const readDeliveryZoneAnswer = record<DeliveryZoneAnswer>(
+  { matched: flag },
+  { delivery_zones: listOf(readZone), shops: listOf(readShop) },
+);
 
 export const PostalCodeTypes = named(
   'CLEAR_DATA_POSTAL_CODE',
@@ -78,10 +94,9 @@ export const PostalCodeReducer = slice({
         state.error = null;
       })
       .addCase(getDeliveryZoneSuccess, (state, { payload }) => {
-        state.matched = payload.matched ?? false;
+        state.matched = payload.matched;
         state.deliveryZones = payload.delivery_zones ?? [];
-        // Nothing can be bought at a shop without a store code.
-        state.shops = (payload.shops ?? []).filter(({ store_code }) => store_code);
+        state.shops = payload.shops ?? [];
       })
       .addCase(getDeliveryZoneFailed, (state, { payload }) => {
         state.error = payload ?? null;

@@ -1,3 +1,4 @@
+import { anyText, oneOf, record, text } from '@/api/answer';
 import type { NumberText } from '@/catalog/product/product.state';
 
 /** What a reward gives. */
@@ -13,3 +14,5 @@ export type Reward = {
   cart_text?: string;
   type: RewardType;
 };
+
+export const readReward = record<Reward>({ id: text, name: anyText, type: oneOf(...Object.values(RewardType)) });

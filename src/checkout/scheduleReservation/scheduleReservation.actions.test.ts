@@ -11,7 +11,7 @@ afterEach(() => {
 });
 
 test('the time left of a held slot counts down, warns once, and ends', async () => {
-  const booking = { id: 1, timeslot_id: 2, booked_for: '01/01/2027', timeleft: 900_000 };
+  const booking = { id: '1', timeslot_id: 2, booked_for: '01/01/2027', timeleft: 900_000 };
   const answers: Record<string, [number, object]> = { [HELD]: [200, booking] };
   const { store, opened } = openApp(answers);
   const held = () => store.getState().ScheduleReservationReducer;

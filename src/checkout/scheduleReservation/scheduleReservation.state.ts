@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { number, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { Shipping } from '../checkout/checkout.rules';
 import type { PlaceId } from '../checkout/checkout.state';
@@ -38,6 +39,8 @@ export type TimeSlotBooking = {
   timeleft?: number;
   renew_count?: number;
 };
+
+export const readTimeSlotBooking = record<TimeSlotBooking>({ id: text }, { timeleft: number });
 
 export const ScheduleReservationTypes = named(
   'GET_SCHEDULE_RESERVATION_START',

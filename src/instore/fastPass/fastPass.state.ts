@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { record, text } from '@/api/answer';
 import { CLEAR_PERSONAL_DATA, type Field, named, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 
@@ -24,6 +25,8 @@ export type FastPassBooking = {
   timeslot_id?: NumberText;
   timeslot?: FastPassTimeslot;
 };
+
+export const readFastPassBooking = record<FastPassBooking>({ id: text });
 
 export type Affluence = { affluence_message?: string; queue_message?: string; queue_number?: NumberText };
 

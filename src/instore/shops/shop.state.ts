@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import { strings } from '@/ui/texts';
@@ -37,6 +38,8 @@ export type Shop = {
   wifi?: ShopWifi;
   w540_enabled?: boolean;
 };
+
+export const readShop = record<Shop>({ id: text, name: text }, { wifi: record() });
 
 export type TownRow = { value: number | ''; label: string };
 

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { PurchaseAddress } from '../orders/orders.state';
@@ -14,6 +15,11 @@ export type DeliveringEntry = {
   topbar_title?: string;
   topbar_message?: string;
 };
+
+export const readDeliveringEntry = record<DeliveringEntry>(
+  {},
+  { id: text, online_order: text, shipping_address: record() },
+);
 
 /** Where a delivery is. In its messages "/n" stands for a line break. */
 export type DeliveryTracking = {
