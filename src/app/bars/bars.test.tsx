@@ -59,6 +59,13 @@ test('the phone deals with its back button on the home alone', () => {
   expect(RouteManager.currentScene()).toBe('checkout');
 });
 
+test('the phone leaves a page by the road that its opener has given it', () => {
+  const next = { type: 'replace' } as const;
+  act(() => RouteManager.route('cmsFullScreen', { title: '', onBack: () => RouteManager.route('postalCode', next) }));
+  act(() => void onBackAndroid());
+  expect(stack()).toEqual(['drawer', 'postalCode']);
+});
+
 test('the way back to all lists shows on a single list, and takes its place', () => {
   const button = { name: 'Back to My Lists' };
   open('listsGroup');

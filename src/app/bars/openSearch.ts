@@ -10,7 +10,7 @@ const { productsLists, scan, scanRecent, search } = RouteManager;
 const holds = (state: State | undefined, key: string): boolean =>
   (state?.routes ?? []).some((route) => route.name === key || holds(route.state, key));
 
-const isListOpen = () => navigation.isReady() && holds(navigation.getRootState(), productsLists);
+const isListOpen = () => navigation.isReady() && holds(navigation.getState(), productsLists);
 
 /** Shows the product list in its search mode. */
 export function openSearch(): void {

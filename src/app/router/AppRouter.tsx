@@ -1,11 +1,11 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { onBackAndroid } from '@/app/bars/onBackAndroid';
 import { onHardwareBack } from '@/platform/backButton';
 import { Colors } from '@/ui/theme/colors';
 import { setNavigator } from './RouteManager';
 import { SceneTree } from './containers';
-import { navigation, navigator } from './navigation';
+import { firstState, navigation, navigator } from './navigation';
 
 const theme = {
   ...DefaultTheme,
@@ -14,13 +14,14 @@ const theme = {
 
 /** The app's whole navigation. Mounted once, when the texts are there. */
 export function AppRouter() {
+  const [initialState] = useState(firstState);
   useEffect(() => {
     setNavigator(navigator);
     return onHardwareBack(onBackAndroid);
   }, []);
 
   return (
-    <NavigationContainer documentTitle={{ enabled: false }} ref={navigation} theme={theme}>
+    <NavigationContainer documentTitle={{ enabled: false }} initialState={initialState} ref={navigation} theme={theme}>
       <SceneTree />
     </NavigationContainer>
   );

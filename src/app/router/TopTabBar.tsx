@@ -10,10 +10,10 @@ import { type SceneKey, sceneKeys } from './sceneKeys';
 const details: readonly string[] = [sceneKeys.digitalTicketDetail, sceneKeys.ordersDetail];
 
 /** The strip over a purchase and its delivery, which stand side by side. */
-function PurchaseTabBar({ state, descriptors, navigation }: MaterialTopTabBarProps) {
+function PurchaseTabBar({ state, descriptors, jumpTo }: MaterialTopTabBarProps) {
   const dispatch = useAppDispatch();
-  const press = (name: string) => {
-    navigation.navigate(name);
+  const press = (key: string, name: string) => {
+    jumpTo(key);
     const tag = details.includes(name)
       ? AnalyticsEventType.AnalyticsEventHomeDeliverySectionAccess
       : AnalyticsEventType.AnalyticsEventHomeDeliverySummaryClick;
@@ -28,7 +28,7 @@ function PurchaseTabBar({ state, descriptors, navigation }: MaterialTopTabBarPro
             accessibilityRole="tab"
             aria-selected={isShown}
             key={key}
-            onPress={() => press(name)}
+            onPress={() => press(key, name)}
             style={[styles.tab, isShown && styles.shownTab]}
           >
             <Text style={[Texts.textSmall, Texts.textFontWeightBold, isShown && Texts.textColorPrimary]}>

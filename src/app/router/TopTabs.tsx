@@ -3,6 +3,7 @@ import type { ParamListBase, RouteProp } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { Colors } from '@/ui/theme/colors';
 import { TopTabBar } from './TopTabBar';
+import type { routerOptions } from './navigation';
 import type { SceneKey } from './sceneKeys';
 
 const Tabs = createMaterialTopTabNavigator();
@@ -13,13 +14,22 @@ type TopTab = {
   component: (props: { route: RouteProp<ParamListBase, string> }) => ReactNode;
 };
 
-type TopTabsProps = { container: SceneKey; tabs: readonly TopTab[]; canSwipe: boolean };
+type TopTabsProps = {
+  container: SceneKey;
+  router: ReturnType<typeof routerOptions>;
+  tabs: readonly TopTab[];
+  canSwipe: boolean;
+};
 
 /** Scenes that stand side by side, under a strip with their names. */
-export function TopTabs({ container, tabs, canSwipe }: TopTabsProps) {
+export function TopTabs({ container, router, tabs, canSwipe }: TopTabsProps) {
   const renderStrip = (props: MaterialTopTabBarProps) => <TopTabBar container={container} {...props} />;
   return (
-    <Tabs.Navigator screenOptions={{ lazy: true, swipeEnabled: canSwipe, sceneStyle: page }} tabBar={renderStrip}>
+    <Tabs.Navigator
+      {...router}
+      screenOptions={{ lazy: true, swipeEnabled: canSwipe, sceneStyle: page }}
+      tabBar={renderStrip}
+    >
       {tabs.map(({ key, title, component }) => (
         <Tabs.Screen component={component} key={key} name={key} options={{ title }} />
       ))}

@@ -10,6 +10,7 @@ import { Colors } from '@/ui/theme/colors';
 import { PendingScreen } from './PendingScreen';
 import { RouteManager } from './RouteManager';
 import { load } from './load';
+import { routerOptions } from './navigation';
 import { createBottomTabNavigator, createNativeStackNavigator } from './navigators';
 import type { RouterParams, SceneOptions } from './scene';
 import { scenes } from './scenes';
@@ -104,12 +105,7 @@ function tabsComponent(container: Container) {
   }));
   return function TabsContainer() {
     return (
-      <Tabs.Navigator
-        backBehavior="initialRoute"
-        initialRouteName={initialKey(container)}
-        screenOptions={{ headerShown: false }}
-        tabBar={renderTabBar}
-      >
+      <Tabs.Navigator {...routerOptions(container)} screenOptions={{ headerShown: false }} tabBar={renderTabBar}>
         {rows.map(({ key, title, component }) => (
           <Tabs.Screen
             component={component}
@@ -128,7 +124,8 @@ function topTabsComponent(container: Container) {
     const own = optionsOf(node, container);
     return { key: node.key, title: titleOf(own), component: componentOf(node, own) };
   });
-  return () => <TopTabs canSwipe={container.options.animated ?? false} container={container.key} tabs={tabs} />;
+  const canSwipe = container.options.animated ?? false;
+  return () => <TopTabs canSwipe={canSwipe} container={container.key} router={routerOptions(container)} tabs={tabs} />;
 }
 
 const builders = { stack: stackComponent, tabs: tabsComponent, topTabs: topTabsComponent };

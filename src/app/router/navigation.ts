@@ -4,166 +4,200 @@ import {
   type NavigationState,
   type ParamListBase,
   type PartialState,
-  StackActions,
-  TabActions,
+  type Router,
+  StackRouter,
+  TabRouter,
   createNavigationContainerRef,
 } from '@react-navigation/native';
 import type { Navigator } from './RouteManager';
 import type { SceneKey } from './sceneKeys';
-import { type Container, type Node, firstScene, initialKey, isContainer, lightBoxes, main, pathTo } from './tree';
+import { type Container, type Node, initialKey, isContainer, isLightBox, main, pathTo, root } from './tree';
 
 export const navigation = createNavigationContainerRef<ParamListBase>();
 
-type State = NavigationState | PartialState<NavigationState>;
+type State = NavigationState;
 type Route = State['routes'][number];
 type Params = Parameters<Navigator['open']>[1];
-/** A container on the way to the scene that is shown, with the routes that it holds. */
-type Level = { node: Container; state: State };
+/** A container, and the route in it that leads on to the scene that is shown. */
+type Level = { node: Container; state: State; route: Route };
 
-const rootState = (): State | undefined => (navigation.isReady() ? navigation.getRootState() : undefined);
-const isLightBox = (key: string) => (lightBoxes as readonly string[]).includes(key);
-const childOf = (node: Container, key: string | undefined) => node.children.find((child) => child.key === key);
-const focused = (state: State): Route | undefined => state.routes[state.index ?? state.routes.length - 1];
+/** What the navigator of a container is told. Back on a scene that stands beside another leaves them both. */
+export const routerOptions = (node: Container) =>
+  ({ initialRouteName: initialKey(node), backBehavior: node.kind === 'tabs' ? 'initialRoute' : 'none' }) as const;
 
-/** The scene with which a container that was never shown will open. */
-function sceneToCome(node: Node, params: unknown): SceneKey {
-  if (!isContainer(node)) return node.key;
-  const { screen, params: inner } = (params ?? {}) as { screen?: string; params?: unknown };
-  const child = childOf(node, screen ?? initialKey(node));
-  return child ? sceneToCome(child, inner) : firstScene(node);
+// Each step is worked out here, for the whole tree: most containers are drawn only after the next step has been taken.
+const routerOf = (node: Container) =>
+  (node.kind === 'stack' ? StackRouter : TabRouter)(routerOptions(node)) as unknown as Router<State, NavigationAction>;
+
+const configOf = ({ children }: Container, routeParamList: Record<string, object> = {}) => ({
+  routeNames: children.map(({ key }) => key),
+  routeParamList,
+  routeGetIdList: {},
+});
+
+const childOf = (node: Container, key?: string) => node.children.find((child) => child.key === key);
+const focused = ({ routes, index }: State): Route | undefined => routes[index];
+const withRoutes = (state: State, routes: Route[]): State => ({ ...state, routes, index: routes.length - 1 });
+const replaceRoute = (state: State, changed: Route): State => ({
+  ...state,
+  routes: state.routes.map((route) => (route.key === changed.key ? changed : route)),
+});
+
+/** A container as it opens on the way to a scene: its own first scene stands beneath, unless that is the one. */
+function openedState(node: Container, nodes: readonly Node[] = [], params: Params = {}): State {
+  const first = initialKey(node);
+  const isFirst = !nodes[0] || nodes[0].key === first;
+  const state = routerOf(node).getInitialState(configOf(node, isFirst && first ? { [first]: params } : {}));
+  if (!isFirst) return openIn(node, state, nodes, params);
+  const [child, route] = [childOf(node, first), focused(state)];
+  if (!child || !route || !isContainer(child)) return state;
+  return replaceRoute(state, { ...route, state: openedState(child, nodes.slice(1), params) });
 }
 
-type Shown = { levels: Level[]; key: SceneKey; route: Route };
+/** The tree as the app starts. */
+export const firstState = () => openedState(root);
 
-/** The way through the main stack to the scene that is shown, the innermost container first. */
-function shownInMain(): Shown | undefined {
-  const mainRoute = rootState()?.routes.find(({ name }) => name === main.key);
-  const levels: Level[] = [];
-  let node: Node = main;
-  let route: Route | undefined = mainRoute;
-  while (route && isContainer(node) && route.state) {
-    levels.unshift({ node, state: route.state });
-    const next = focused(route.state);
-    const child: Node | undefined = childOf(node, next?.name);
-    if (!next || !child) return undefined;
-    [node, route] = [child, next];
-  }
-  return route && { levels, key: sceneToCome(node, route.params), route };
+function stateOf(node: Container, state: State | PartialState<State> | undefined): State {
+  return state ? routerOf(node).getRehydratedState(state, configOf(node)) : openedState(node);
 }
 
-const shownLightBox = (): Route | undefined => {
-  const root = rootState();
-  const top = root && focused(root);
-  return top && isLightBox(top.name) ? top : undefined;
-};
+/** There is one bottom tab bar: opened once more, it takes the place of everything, like a scene that says so itself. */
+const startsAnew = ({ routes }: State, [next, ...rest]: readonly Node[], { type }: Params) =>
+  type === 'reset' || (next?.key === 'drawer' && rest.length === 0 && routes.some(({ name }) => name === 'drawer'));
 
-const run = (action: NavigationAction, state: State | undefined) =>
-  state && navigation.dispatch({ ...action, target: state.key });
+/** What is there all the time: what is opened inside joins the rest. */
+const isFixed = (node: Container, { key }: Node) => node.kind !== 'stack' || key === 'drawer' || key === main.key;
 
-/** Hands the parameters down to the last of the nodes, and to the scene with which it opens. */
-function nest([node, ...rest]: readonly Node[], params: Params): Params {
-  if (!node || !isContainer(node)) return params;
-  const child = rest[0] ?? childOf(node, initialKey(node));
-  if (!child) return params;
+let opened = 0;
+
+function newRoute(node: Node, rest: readonly Node[], { type: _type, ...params }: Params): Route {
+  opened += 1;
+  const route = { key: `${node.key} ${opened}`, name: node.key };
+  if (!isContainer(node)) return { ...route, params };
   const { title, hideNavBar, onBack } = params;
-  const own = rest.length === 0 ? { title, hideNavBar, onBack } : {};
-  const isInitial = child.key === initialKey(node);
-  return { ...own, screen: child.key, params: nest([child, ...rest.slice(1)], params), initial: isInitial };
+  const own = rest.length > 0 ? undefined : { title, hideNavBar, onBack };
+  return { ...route, params: own, state: openedState(node, rest, params) };
 }
 
-function resetTo({ node, state }: Level, name: string, params: Params) {
-  if (node === main && shownLightBox()) run(StackActions.popToTop(), rootState());
-  run(CommonActions.reset({ index: 0, routes: [{ name, params }] }), state);
-}
-
-/** Goes on inside a container that is there already; one that was never shown gets its scene with its parameters. */
-function openInside({ node, state }: Level, nodes: readonly Node[], params: Params): boolean {
+/** Opens the first of the nodes in a container; the others stand inside it. */
+function openIn(node: Container, state: State, nodes: readonly Node[], params: Params): State {
   const [next, ...rest] = nodes;
-  const inner = state.routes.find(({ name }) => name === next?.key)?.state;
-  if (!next || !isContainer(next) || !inner) return false;
-  // A tab that is opened itself shows what it showed when it was left.
-  if (node.kind !== 'stack') run(TabActions.jumpTo(next.key), state);
-  openAt({ node: next, state: inner }, rest, params);
-  return true;
+  if (!next) return state;
+  const isAnew = node.kind === 'stack' && startsAnew(state, nodes, params);
+  const there = state.routes.find(({ name }) => name === next.key);
+  if (there && !isAnew && isFixed(node, next)) {
+    const shown = routerOf(node).getStateForRouteFocus(state, there.key);
+    return replaceRoute(
+      shown,
+      there.state && isContainer(next)
+        ? { ...there, state: openIn(next, stateOf(next, there.state), rest, params) }
+        : { ...newRoute(next, rest, params), key: there.key },
+    );
+  }
+  const isInstead = params.type === 'replace' || (next.key === 'drawer' && !params.type);
+  const beneath = isAnew ? [] : state.routes.slice(0, isInstead ? -1 : undefined);
+  return withRoutes(state, [...beneath, newRoute(next, rest, params)]);
 }
 
-/** Opens the first of the nodes in a container of the way; the others stand inside it. */
-function openAt(level: Level, nodes: readonly Node[], { type, ...given }: Params) {
-  const { state } = level;
-  const [node] = nodes;
-  if (!node) return;
-  const name = node.key;
-  const params = nest(nodes, given);
-  if (level.node.kind !== 'stack') {
-    if (!openInside(level, nodes, { type, ...given })) run(TabActions.jumpTo(name, params), state);
-    return;
-  }
-  // There is one bottom tab bar: what stands above it goes, and a fresh one takes the place of any other scene.
-  const isDrawer = name === 'drawer';
-  const isBeneath = isDrawer && state.routes.some((route) => route.name === name);
-  if (isBeneath && nodes.length > 1 && type !== 'reset') {
-    run(StackActions.popTo(name), state);
-    if (openInside(level, nodes, { type, ...given })) return;
-  }
-  if (type === 'reset' || isBeneath) resetTo(level, name, params);
-  else if (type === 'replace' || (isDrawer && !type)) run(StackActions.replace(name, params), state);
-  else run(StackActions.push(name, params), state);
+/** The containers that lead to the scene that is shown, or that one of the routes would show; the innermost first. */
+function levelsIn(node: Container, state: State, route = focused(state)): Level[] {
+  const next = childOf(node, route?.name);
+  if (!route || !next) return [];
+  const inner = isContainer(next) ? levelsIn(next, stateOf(next, route.state)) : [];
+  return [...inner, { node, state, route }];
 }
 
-function open(key: SceneKey, params: Params) {
-  if (!navigation.isReady()) return;
-  if (isLightBox(key)) {
-    const { type, ...given } = params;
-    const action =
-      type === 'replace' && shownLightBox() ? StackActions.replace(key, given) : StackActions.push(key, given);
-    return run(action, rootState());
-  }
-  const levels = shownInMain()?.levels ?? [];
-  const nearest = levels.find(({ node }) => childOf(node, key));
-  const level = nearest ?? levels.find(({ node }) => pathTo(key, node));
-  const nodes = level && pathTo(key, level.node);
-  if (level && nodes) openAt(level, nodes, params);
-  else console.log('No scene is called', key);
-}
-
-/** The routes that lead to one, itself first, each with the state that holds it. */
-function wayTo(key: string, state = rootState()): { route: Route; state: State }[] {
-  for (const route of state?.routes ?? []) {
-    if (state && route.key === key) return [{ route, state }];
-    const inner = route.state && wayTo(key, route.state);
-    if (state && inner?.length) return [...inner, { route, state }];
+/** The containers that lead to a route, wherever it stands. */
+function levelsTo(key: string, node: Container, state: State): Level[] {
+  for (const route of state.routes) {
+    const next = childOf(node, route.name);
+    const inner = next && isContainer(next) && route.state ? levelsTo(key, next, stateOf(next, route.state)) : [];
+    if (route.key === key || inner.length > 0) return [...inner, { node, state, route }];
   }
   return [];
 }
 
+const rootState = () => (navigation.isReady() ? stateOf(root, navigation.getState()) : undefined);
+
+function levelsShown(): Level[] {
+  const state = rootState();
+  return state ? levelsIn(root, state) : [];
+}
+
+/** The light boxes float above the main stack. */
+function levelsBeneath(): Level[] {
+  const state = rootState();
+  return state ? levelsIn(root, state, state.routes[0]) : [];
+}
+
+/** Puts what has become of a container in its place among those around it. */
+function change(levels: readonly Level[], level: Level, next: State) {
+  const around = levels.slice(levels.indexOf(level) + 1);
+  navigation.resetRoot(
+    around.reduce((inner, { state, route }) => replaceRoute(state, { ...route, state: inner }), next),
+  );
+}
+
+const withoutLightBoxes = (level: Level) =>
+  level.node === root ? { ...level, state: withRoutes(level.state, [level.route]) } : level;
+
+function open(key: SceneKey, params: Params) {
+  const levels = levelsBeneath();
+  const level = levels.find(({ node }) => childOf(node, key)) ?? levels.find(({ node }) => pathTo(key, node));
+  const nodes = level && pathTo(key, level.node);
+  if (!level || !nodes) {
+    if (levels.length > 0) console.log('No scene is called', key);
+    return;
+  }
+  if (isLightBox(key)) {
+    // A light box takes the place of another one only.
+    const type = params.type === 'replace' && level.state.index > 0 ? 'replace' : 'push';
+    return change(levels, level, openIn(level.node, level.state, nodes, { ...params, type }));
+  }
+  const next = openIn(level.node, level.state, nodes, params);
+  const isWholeApp = level.node === main && startsAnew(level.state, nodes, params);
+  change(isWholeApp ? levels.map(withoutLightBoxes) : levels, level, next);
+}
+
 /** Takes a scene away, whatever stands above it; with the last scene of a group goes the group. */
 export function closeScene(routeKey: string): void {
-  const way = wayTo(routeKey);
-  const last = way.findIndex(({ state }) => state.type === 'stack' && state.routes.length > 1);
-  const { route, state } = way[last] ?? {};
-  if (!state || way.slice(0, last + 1).some(({ route: { name } }) => name === main.key || name === 'drawer')) return;
-  const routes = state.routes.filter((other) => other !== route);
-  run(CommonActions.reset({ ...state, routes, index: routes.length - 1 } as NavigationState), state);
+  const state = rootState();
+  const levels = state ? levelsTo(routeKey, root, state) : [];
+  const level = levels.find(({ node, state: { routes } }) => node.kind === 'stack' && routes.length > 1);
+  if (!level || level.route.name === 'drawer' || level.route.name === main.key) return;
+  const others = level.state.routes.filter(({ key }) => key !== level.route.key);
+  change(levels, level, withRoutes(level.state, others));
 }
 
 export const navigator: Navigator = {
   open,
 
   pop: () => {
-    if (navigation.isReady() && navigation.canGoBack()) navigation.dispatch(CommonActions.goBack());
+    const levels = levelsShown();
+    for (const level of levels) {
+      const next = routerOf(level.node).getStateForAction(level.state, CommonActions.goBack(), configOf(level.node));
+      if (next) return change(levels, level, stateOf(level.node, next));
+    }
   },
 
   popTo: (key, params) => {
-    const level = shownInMain()?.levels.find(({ node }) => node.kind === 'stack');
-    if (!level?.state.routes.some(({ name }) => name === key)) return;
-    run(StackActions.popTo(key, params, { merge: true }), level.state);
+    const levels = levelsBeneath();
+    const level = levels.find(({ node }) => node.kind === 'stack');
+    const index = level?.state.routes.findLastIndex(({ name }) => name === key) ?? -1;
+    const route = level?.state.routes[index];
+    if (!level || !route) return;
+    const beneath = level.state.routes.slice(0, index);
+    change(levels, level, withRoutes(level.state, [...beneath, { ...route, params: { ...route.params, ...params } }]));
   },
 
   refresh: (params) => {
-    const route = shownLightBox() ?? shownInMain()?.route;
-    if (route) navigation.dispatch({ ...CommonActions.setParams(params), source: route.key });
+    const levels = levelsShown();
+    const [level] = levels;
+    if (!level) return;
+    const { state, route } = level;
+    change(levels, level, replaceRoute(state, { ...route, params: { ...route.params, ...params } }));
   },
 
-  currentScene: () => (shownLightBox()?.name as SceneKey | undefined) ?? shownInMain()?.key,
-  sceneBeneath: () => shownInMain()?.key,
+  currentScene: () => levelsShown()[0]?.route.name as SceneKey | undefined,
+  sceneBeneath: () => levelsBeneath()[0]?.route.name as SceneKey | undefined,
 };

@@ -89,6 +89,30 @@ test('a light box takes itself away, and leaves the one that has opened above it
   jest.useRealTimers();
 });
 
+test.each<[string, SceneKey[], SceneKey[]]>([
+  ['a rating and at once its result', ['ratingGroup', 'ratingResult'], ['ratingResult', 'rating', 'home']],
+  ['the search from the home', ['navigationGroup', 'productsLists'], ['productsLists', 'menuCategories', 'home']],
+  ['a tab of another start', ['cart', 'drawer', 'menuCategories'], ['menuCategories', 'home']],
+  ['a list in its group', ['listsGroup', 'listDetail', 'listSelect'], ['listSelect', 'listDetail', 'lists', 'home']],
+  ['an order on its second tab', ['ordersGroup', 'orderTrackingDelivery'], ['orderTrackingDelivery', 'home']],
+  [
+    'the coupons on their second tab',
+    ['myAccountCoupons', 'myAccountDisableCoupons'],
+    ['myAccountDisableCoupons', 'shopHome', 'home'],
+  ],
+])('%s: opened at once, left step by step', (_, keys, way) => {
+  route('drawer');
+  act(() => {
+    for (const key of keys) RouteManager.route(key as 'cart');
+    expect(currentScene()).toBe(way[0]);
+  });
+  for (const scene of way) {
+    expect(currentScene()).toBe(scene);
+    act(() => RouteManager.pop());
+  }
+  expect(currentScene()).toBe('home');
+});
+
 test('a tab shows again what it showed when it was left', () => {
   route('drawer');
   route('navigationGroup');

@@ -245,6 +245,11 @@ export const lightBoxes = [
   'lightBoxWifi',
 ] as const satisfies SceneName[];
 
+export const isLightBox = (key: string) => lightBoxes.some((name) => name === key);
+
+/** The light boxes float above the main stack. */
+export const root = stack('lightBoxMain', inside, main, ...lightBoxes);
+
 export const isContainer = (node: Node): node is Container => 'children' in node;
 
 export const initialKey = ({ initial, children }: Container): SceneKey | undefined => initial ?? children[0]?.key;
