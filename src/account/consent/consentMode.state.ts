@@ -28,5 +28,6 @@ export const setConsentModeState = createAction<Field<ConsentModeState>>(Consent
 
 export const ConsentModeReducer = slice({
   key: 'ConsentModeReducer',
+  lasting: true,
   reducer: createReducer(initial, (on) => on.addCase(setConsentModeState, setField)),
 });

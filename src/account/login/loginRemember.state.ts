@@ -31,6 +31,7 @@ export const clearDataRememberLogin = createAction(LoginRememberTypes.CLEAR_DATA
 
 export const LoginRememberReducer = slice({
   key: 'LoginRememberReducer',
+  lasting: true,
   secret: ['passwordRememberLogin'],
   reducer: createReducer(initial, (on) =>
     on.addCase(setLoginRememberState, setField).addCase(clearDataRememberLogin, () => initial),

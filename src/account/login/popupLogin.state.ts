@@ -20,5 +20,6 @@ export const setPopupLoginState = createAction<Field<PopupLoginState>>(PopupLogi
 
 export const PopupLoginReducer = slice({
   key: 'PopupLoginReducer',
+  lasting: true,
   reducer: createReducer(initial, (on) => on.addCase(setPopupLoginState, setField)),
 });

@@ -175,6 +175,7 @@ export const clearDataExtraInfo = createAction(UserExtraInfoTypes.CLEAR_DATA_EXT
 
 export const UserExtraInfoReducer = slice({
   key: 'UserExtraInfoReducer',
+  lasting: true,
   unsaved: ['isLoading'],
   personal: true,
   reducer: createReducer(initial, (on) =>

@@ -86,6 +86,7 @@ export const clearUserSession = createAction(UserTypes.SET_USER_LOGOUT);
 
 export const UserReducer = slice({
   key: 'UserReducer',
+  lasting: true,
   secret: ['accessToken'],
   reducer: createReducer(initial, (on) =>
     on

@@ -2,7 +2,7 @@ import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { launchScreen } from '@/platform/splash';
 import { CrashScreen } from './CrashScreen';
 
-type Props = { children: ReactNode };
+type Props = { onRestart: () => void; children: ReactNode };
 
 /** Puts the restart screen in the app's place when a component fails while it is drawn. */
 export class AppCrashBoundary extends Component<Props, { error: boolean }> {
@@ -19,6 +19,6 @@ export class AppCrashBoundary extends Component<Props, { error: boolean }> {
   }
 
   override render() {
-    return this.state.error ? <CrashScreen /> : this.props.children;
+    return this.state.error ? <CrashScreen onRestart={this.props.onRestart} /> : this.props.children;
   }
 }

@@ -1,5 +1,4 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { restart } from '@/platform/restart';
 import { localAssets } from '@/ui/assets';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -7,7 +6,7 @@ import { strings } from '@/ui/texts';
 import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-export function CrashScreen() {
+export function CrashScreen({ onRestart }: { onRestart: () => void }) {
   return (
     <View style={styles.page}>
       <View style={styles.header}>
@@ -20,7 +19,7 @@ export function CrashScreen() {
         buttonStyle={Forms.width12}
         buttonText={strings('button.restartApp')}
         fontWeight="bold"
-        onPress={restart}
+        onPress={onRestart}
       />
     </View>
   );

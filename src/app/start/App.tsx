@@ -14,6 +14,7 @@ import { TrackingDeliveryBanner } from '@/orders/tracking/TrackingDeliveryBanner
 import { analytics } from '@/platform/analytics';
 import { addFonts } from '@/platform/fonts';
 import { recorder } from '@/platform/recorder';
+import { restart } from '@/platform/restart';
 import { settings } from '@/platform/settings';
 import { launchScreen } from '@/platform/splash';
 import { initTranslations } from '@/ui/texts';
@@ -32,6 +33,8 @@ async function prepare() {
   await initTranslations();
   recorder.setUserProperty('cart_subtotal', '0');
 }
+
+const restartAfterCrash = () => void persistor.dropLoaded().finally(restart);
 
 function Busy() {
   return (
@@ -67,7 +70,7 @@ export function App() {
       <PersistGate>
         <SafeAreaProvider>
           <StatusBar style="dark" />
-          <AppCrashBoundary>
+          <AppCrashBoundary onRestart={restartAfterCrash}>
             <LoaderOverlay>
               <FastPassAlertBanner>
                 <TrackingDeliveryBanner>

@@ -1,6 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import * as SecureStore from 'expo-secure-store';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
+import { categoriesSuccess } from '@/catalog/categories/categories.state';
+import { setProductListState } from '@/catalog/productsList/productsList.state';
 import { createAppStore } from '.';
 import { restoreState } from './persistor';
 import { slices } from './slices';
@@ -8,7 +11,7 @@ import { slices } from './slices';
 async function start() {
   const { store, persistor } = createAppStore();
   await persistor.restored;
-  return { store, state: store.getState, save: persistor.flush };
+  return { store, state: store.getState, save: persistor.flush, dropLoaded: persistor.dropLoaded };
 }
 
 const saved = (fields: object) => JSON.stringify({ fields });
@@ -137,4 +140,37 @@ test('a phone that kept the secrets of a removed app does not log its next user 
   store.dispatch(setOnboarding(false));
   await save();
   expect((await start()).state().UserReducer.accessToken).toBe('');
+});
+
+test('an app that dies right after the logout does not log its customer in again', async () => {
+  const { store, save } = await start();
+  store.dispatch(setUserAccessToken('token'));
+  await save();
+  jest.useFakeTimers();
+  const remove = jest.spyOn(SecureStore, 'deleteItemAsync');
+  const write = jest.mocked(AsyncStorage.multiSet).mockClear();
+  store.dispatch(setUserAccessToken(''));
+  store.dispatch(setPostalCode('35002'));
+  await jest.advanceTimersByTimeAsync(0);
+  jest.useRealTimers();
+  const [[removed = 0], [written = 0]] = [remove.mock.invocationCallOrder, write.mock.invocationCallOrder];
+  expect(removed).toBeLessThan(written);
+  expect((await start()).state().UserReducer).toMatchObject({ accessToken: '', postalCode: '35002' });
+});
+
+test('a restart after a crash finds the customer and nothing that is loaded anew', async () => {
+  const { store, dropLoaded } = await start();
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(setPostalCode('35002'));
+  store.dispatch(setOnboarding(false));
+  store.dispatch(setAppState({ prop: 'imagesBaseHost', value: 'https://img' }));
+  store.dispatch(setProductListState({ prop: 'dataSearchHistory', value: ['milk'] }));
+  store.dispatch(categoriesSuccess([{ category_id: '1', name: 'Milk' }]));
+  await dropLoaded();
+  expect((await start()).state()).toMatchObject({
+    UserReducer: { accessToken: 'token', postalCode: '35002' },
+    AppReducer: { showInitialOnboarding: false, imagesBaseHost: '' },
+    ProductsListReducer: { dataSearchHistory: ['milk'] },
+    CategoriesReducer: { data: [] },
+  });
 });

@@ -2,7 +2,7 @@ import { type Store, createAction } from '@reduxjs/toolkit';
 import { AppState } from 'react-native';
 import type { Snapshot } from './migrations';
 import type { Slice } from './slice';
-import { isSaved, readSaved, savedFields, writeSaved, writeSecret } from './snapshot';
+import { isSaved, lastingFields, readSaved, savedFields, writeSaved, writeSecret } from './snapshot';
 
 /** Lays the saved fields over the first state. */
 export const restoreState = createAction<Snapshot>('RESTORE_STATE');
@@ -19,12 +19,16 @@ export type Persistor = {
   restored: Promise<void>;
   /** Saves now what has changed. */
   flush: () => Promise<void>;
+  /** Forgets all that is loaded anew, here and on the device: a record in it may have made the app crash. */
+  dropLoaded: () => Promise<void>;
 };
 
 /** Restores the state, and from then on saves each slice that changes, half a second later at most. */
 export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Persistor {
   const saved = slices.filter(isSaved);
+  const withSecrets = saved.filter(({ secret }) => secret.length > 0);
   let written: Tree = {};
+  let isRestored = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let writing = Promise.resolve();
 
@@ -34,28 +38,35 @@ export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Pe
       return before !== after && (!before || differ(savedFields(slice, before), savedFields(slice, after)));
     });
 
+  const secretsOf = (state: Tree) =>
+    withSecrets.flatMap(({ key, secret }) => {
+      const fields = state[key] as Record<string, unknown> | undefined;
+      return (secret as readonly string[]).map((field) => ({ key, field, value: fields?.[field] }));
+    });
+
   async function writeSecrets(state: Tree, before: Tree) {
-    for (const { key, secret } of saved) {
-      const [old, now] = [before[key], state[key]] as Record<string, unknown>[];
-      for (const field of secret as readonly string[]) {
-        if (old?.[field] !== now?.[field]) await writeSecret(key, field, now?.[field]);
-      }
+    const old = secretsOf(before);
+    for (const [index, { key, field, value }] of secretsOf(state).entries()) {
+      if (old[index]?.value !== value) await writeSecret(key, field, value);
     }
   }
 
   async function write() {
+    // Saving would overwrite what a later start may be able to read.
+    if (!isRestored) return;
     const state = store.getState();
     const before = written;
     const news = changed(state);
     written = state;
     const fields = Object.fromEntries(news.map((slice) => [slice.key, savedFields(slice, state[slice.key])]));
-    // Neither waits for the other: a phone without secure storage still keeps the cart.
-    const results = await Promise.allSettled([writeSecrets(state, before), news.length > 0 && writeSaved(fields)]);
-    const failure = results.find(({ status }) => status === 'rejected');
-    if (failure) {
-      console.warn('Not all could be saved; the next change tries again', failure);
+    const failed = (error: unknown) => {
+      console.warn('Not all could be saved; the next change tries again', error);
       written = before;
-    }
+    };
+    // The secrets first: an app that dies after a logout must not log its customer in again. A phone without secure
+    // storage still keeps the cart.
+    await writeSecrets(state, before).catch(failed);
+    if (news.length > 0) await writeSaved(fields).catch(failed);
   }
 
   const flush = () => {
@@ -65,20 +76,36 @@ export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Pe
     return writing;
   };
 
+  function dropLoaded() {
+    const state = store.getState();
+    const lasting = slices.map((slice) => [slice.key, lastingFields(slice, state[slice.key])]);
+    store.dispatch(restoreState(Object.fromEntries(lasting)));
+    return flush();
+  }
+
+  /** Half a second gathers what changes together. A secret that is gone, as after a logout, can't wait. */
+  function saveSoon() {
+    const now = secretsOf(store.getState());
+    if (secretsOf(written).some(({ value }, index) => value && !now[index]?.value)) {
+      clearTimeout(timer);
+      timer = setTimeout(flush, 0);
+    } else timer ??= setTimeout(flush, DELAY);
+  }
+
   async function restore() {
     try {
       const { snapshot, isCurrent } = await readSaved(slices);
       store.dispatch(restoreState(snapshot));
       // Entries of different versions don't belong together: the first change writes them all.
       written = isCurrent ? store.getState() : {};
+      isRestored = true;
     } catch (error) {
-      // Saving now would overwrite what a later start may be able to read.
       console.warn('The saved state could not be read; nothing is saved in this run', error);
       return;
     }
-    store.subscribe(() => (timer ??= setTimeout(flush, DELAY)));
+    store.subscribe(saveSoon);
     AppState.addEventListener('change', (state) => state !== 'active' && timer && flush());
   }
 
-  return { restored: restore(), flush };
+  return { restored: restore(), flush, dropLoaded };
 }

@@ -27,6 +27,11 @@ type SliceOptions<K extends string, S> = {
   secret?: readonly (keyof S)[];
   /** Belongs to the customer and goes at logout. */
   personal?: boolean;
+  /**
+   * Outlives a crash: who the customer is, where they buy, what they have chosen. All else is loaded anew after one.
+   * `true` for the whole slice, or the names of its fields.
+   */
+  lasting?: true | readonly (keyof S)[];
 };
 
 export type Slice<K extends string = string, S = unknown> = {
@@ -36,13 +41,14 @@ export type Slice<K extends string = string, S = unknown> = {
   readonly unsaved: true | readonly (keyof S)[];
   readonly secret: readonly (keyof S)[];
   readonly personal: boolean;
+  readonly lasting: true | readonly (keyof S)[];
 };
 
 /** One slice of the state tree, with what the store must know about saving and clearing it. */
 export function slice<const K extends string, S>(options: SliceOptions<K, S>): Slice<K, S> {
-  const { key, reducer, unsaved = [], secret = [], personal = false } = options;
+  const { key, reducer, unsaved = [], secret = [], personal = false, lasting = [] } = options;
   const initial = reducer(undefined, { type: '@@INIT' });
   const clearing = (state: S | undefined, action: UnknownAction): S =>
     personal && action.type === CLEAR_PERSONAL_DATA ? initial : reducer(state, action);
-  return { key, reducer: clearing, initial, unsaved, secret, personal };
+  return { key, reducer: clearing, initial, unsaved, secret, personal, lasting };
 }

@@ -27,6 +27,12 @@ export function savedFields({ unsaved, secret }: Slice, state: unknown): Fields 
   return Object.fromEntries(Object.entries(state as Fields).filter(([field]) => !left.includes(field)));
 }
 
+/** The fields that outlive a crash. */
+export function lastingFields({ lasting }: Slice, state: unknown): Fields {
+  const fields = Object.entries(state as Fields);
+  return Object.fromEntries(fields.filter(([field]) => lasting === true || lasting.includes(field as never)));
+}
+
 function write(fields: Fields): string {
   const absent = Object.keys(fields).filter((field) => fields[field] === undefined);
   return JSON.stringify({ fields, absent } satisfies Entry);

@@ -30,5 +30,6 @@ export const setOnboardingState = createAction<Field<OnBoardingState>>(OnBoardin
 
 export const OnBoardingReducer = slice({
   key: 'OnBoardingReducer',
+  lasting: true,
   reducer: createReducer(initial, (on) => on.addCase(setOnboardingState, setField)),
 });
