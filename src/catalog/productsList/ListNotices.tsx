@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -19,14 +20,16 @@ export function NoProducts({ onRetry }: RetryProps) {
 /** What was searched for, and how much was found. */
 export function SearchResult({ search, onRetry }: RetryProps & { search: string }) {
   const { data, searchRecommended, loadFailed } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
+  const index = data.length;
+  const found = searchRecommended
+    ? strings('search.searchRecommended', { index, searchRecommended })
+    : strings('search.infoResult', { index, search });
+  useAnnounced(loadFailed ? undefined : found);
   // What is still shown was found by an earlier search.
   if (loadFailed) return data.length > 0 ? <NoContent failure={loadFailed} isLine onRetry={onRetry} /> : null;
-  const index = data.length;
   return (
-    <VemoText aria-live="polite" color={Colors.neutralLightGrey2} size="small" styles={styles.result}>
-      {searchRecommended
-        ? strings('search.searchRecommended', { index, searchRecommended })
-        : strings('search.infoResult', { index, search })}
+    <VemoText color={Colors.neutralLightGrey2} size="small" styles={styles.result}>
+      {found}
       {searchRecommended ? (
         <VemoText fontWeight="700" size="small">
           {search}

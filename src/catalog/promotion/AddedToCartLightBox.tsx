@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAnnounced } from '@/app/router/useAnnounced';
 import { useClose } from '@/app/router/useClose';
 import { moveTo } from '@/ui/kit/moveTo';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
@@ -16,6 +17,7 @@ export function AddedToCartLightBox({ message }: { message: string }) {
   const { top } = useSafeAreaInsets();
   const [opacity] = useState(() => new Animated.Value(0));
   const close = useClose();
+  useAnnounced(message);
 
   const leave = useCallback(() => {
     moveTo(opacity, 0, FADE).start(({ finished }) => finished && close());
@@ -32,7 +34,7 @@ export function AddedToCartLightBox({ message }: { message: string }) {
 
   return (
     <>
-      <Animated.View aria-live="polite" style={[styles.box, { opacity, marginTop: top }]}>
+      <Animated.View style={[styles.box, { opacity, marginTop: top }]}>
         <VemoText center color={Colors.white}>
           {message}
         </VemoText>

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { useAnnounced } from '@/app/router/useAnnounced';
 import { Forms } from '@/ui/theme';
 
 type ErrorBadgeProps = {
@@ -9,15 +10,18 @@ type ErrorBadgeProps = {
 };
 
 /** A field's error, drawn over the top edge of the box that follows. It stays in place while it is empty. */
-export const ErrorBadge = ({ message, id, numberOfLines, style }: ErrorBadgeProps) => (
-  <View aria-live="polite" style={message === undefined ? undefined : [Forms.inputLayoutError, styles.badge, style]}>
-    {message === undefined ? null : (
-      <Text id={id} numberOfLines={numberOfLines} style={[Forms.inputLayoutTextError, styles.text]}>
-        {message}
-      </Text>
-    )}
-  </View>
-);
+export const ErrorBadge = ({ message, id, numberOfLines, style }: ErrorBadgeProps) => {
+  useAnnounced(message);
+  return (
+    <View style={message === undefined ? undefined : [Forms.inputLayoutError, styles.badge, style]}>
+      {message === undefined ? null : (
+        <Text id={id} numberOfLines={numberOfLines} style={[Forms.inputLayoutTextError, styles.text]}>
+          {message}
+        </Text>
+      )}
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   badge: { zIndex: 1, marginTop: 4, marginBottom: -20, pointerEvents: 'none' },

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { useAnnounced } from '@/app/router/useAnnounced';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Forms, InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -16,6 +17,7 @@ type TextInputSimpleProps<Field extends string> = TextFieldProps<Field> & {
 export function TextInputSimple<Field extends string>({ label, placeholder, ...props }: TextInputSimpleProps<Field>) {
   const name = label?.trim() || placeholder;
   const { message, errorId, ring, inputProps, press, eye } = useTextField(props, name);
+  useAnnounced(message);
   const { borderColor = Colors.black, textColor = Colors.primary, editable = true } = props;
   const colorOr = (locked: string) => {
     if (message !== undefined) return Colors.redError;
@@ -51,7 +53,7 @@ export function TextInputSimple<Field extends string>({ label, placeholder, ...p
           </View>
         )}
       </View>
-      <View aria-live="polite" style={message === undefined ? undefined : styles.error}>
+      <View style={message === undefined ? undefined : styles.error}>
         {message === undefined ? null : (
           <VemoText id={errorId} styles={Forms.inputLayoutTextErrorSimple}>
             {message}

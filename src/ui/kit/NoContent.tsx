@@ -1,5 +1,6 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import type { LoadFailure } from '@/api/answer';
+import { useAnnounced } from '@/app/router/useAnnounced';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Spinner } from './Spinner';
@@ -24,12 +25,14 @@ type NoContentProps = {
 
 /** Stands in the place of content: while it loads, when it couldn't be loaded, and when there is none. */
 export function NoContent({ isLoading, failure, onRetry, empty, picture, isLine = false }: NoContentProps) {
+  const text = failure ? strings(failureText[failure]) : empty;
+  useAnnounced(isLoading ? undefined : text);
   if (isLoading) return <Spinner />;
   return (
-    <View aria-live="polite" style={isLine ? styles.line : styles.place}>
+    <View style={isLine ? styles.line : styles.place}>
       {picture ? <Image aria-hidden resizeMode="contain" source={picture} style={styles.picture} /> : null}
       <VemoText center={!isLine} size={isLine ? 'small' : 'p'} styles={isLine ? styles.lineText : styles.text}>
-        {failure ? strings(failureText[failure]) : empty}
+        {text}
       </VemoText>
       {failure && onRetry ? (
         <VemoButton

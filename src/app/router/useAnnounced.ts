@@ -1,0 +1,12 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useEffectEvent } from 'react';
+import { announce } from '@/platform/announce';
+
+/** Has a screen reader say a text each time that another one comes up, in the scene that is shown. */
+export function useAnnounced(text: string | undefined): void {
+  const scene = useContext(NavigationContext);
+  const say = useEffectEvent((news: string) => (scene?.isFocused() ?? true) && announce(news));
+  useEffect(() => {
+    if (text) say(text);
+  }, [text]);
+}
