@@ -24,6 +24,6 @@ export function BarButton({ label, onPress, children, style }: BarButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  button: { minWidth: 44, height: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  button: { minWidth: 44, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.5 },
 });

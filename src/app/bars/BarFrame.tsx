@@ -16,7 +16,7 @@ export function BarFrame({ children, height = Style.NAV_BAR_HEIGHT, line = false
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.area, { paddingTop: top }, line && styles.line]}>
-      <View style={[styles.row, { height }]}>{children}</View>
+      <View style={[styles.row, { minHeight: height }]}>{children}</View>
     </View>
   );
 }

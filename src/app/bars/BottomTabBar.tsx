@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { localAssets } from '@/ui/assets';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { type TabKey, onPressTabBar } from './onPressTabBar';
@@ -24,18 +25,20 @@ type TabProps = { name: TabKey; label?: string; isShown: boolean };
 function Tab({ name, label, isShown }: TabProps) {
   const dispatch = useAppDispatch();
   const hasLabel = name !== homeGroup;
+  const isLarge = useLargeText();
   return (
     <Pressable
       aria-label={label}
       accessibilityRole="tab"
       aria-selected={isShown}
       onPress={() => dispatch(onPressTabBar({ key: name, isShown }))}
-      style={styles.tab}
+      // Each label gets the room that it needs.
+      style={[styles.tab, isLarge && styles.wide]}
     >
       {hasLabel ? <View style={styles.icon}>{icons[name](isShown)}</View> : icons[name](isShown)}
       {hasLabel && (
         <Text
-          maxFontSizeMultiplier={1.2}
+          maxFontSizeMultiplier={2}
           numberOfLines={1}
           style={[Texts.navBarDrawer, !isShown && Texts.textColorPrimaryText]}
         >
@@ -62,6 +65,7 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: Colors.lightGrey,
   },
-  tab: { flex: 1, height: 1.25 * Style.NAV_BAR_HEIGHT, alignItems: 'center' },
+  tab: { flex: 1, minHeight: 1.25 * Style.NAV_BAR_HEIGHT, alignItems: 'center' },
+  wide: { flexBasis: 'auto', paddingBottom: 4 },
   icon: { height: 30, marginTop: 12, marginBottom: 3, alignItems: 'center', justifyContent: 'center' },
 });

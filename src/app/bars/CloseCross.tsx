@@ -15,6 +15,6 @@ export const CloseCross = ({ color, onPress }: CloseCrossProps) => (
 );
 
 const styles = StyleSheet.create({
-  place: { width: '15%', minWidth: 44, height: '100%' },
+  place: { width: '15%', minWidth: 44, alignSelf: 'stretch' },
   button: { bottom: 0, left: 0, padding: 0, alignItems: 'center', justifyContent: 'center' },
 });

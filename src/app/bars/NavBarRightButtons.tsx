@@ -32,5 +32,5 @@ export function ShoppingButtons({ onPressSearch, onPressLists }: ShoppingButtons
 export const NavBarRightButtons = () => <ShoppingButtons onPressLists={openLists} onPressSearch={openSearch} />;
 
 const styles = StyleSheet.create({
-  row: { height: '100%', flexDirection: 'row', paddingRight: Style.PADDING_LESS5 },
+  row: { alignSelf: 'stretch', flexDirection: 'row', paddingRight: Style.PADDING_LESS5 },
 });

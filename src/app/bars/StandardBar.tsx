@@ -3,6 +3,7 @@ import { Image, type LayoutChangeEvent, StyleSheet, Text, View } from 'react-nat
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneOptions } from '@/app/router/scene';
 import { Glyph, localAssets } from '@/ui/assets';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -61,7 +62,9 @@ type StandardBarProps = {
 /** The title stands in the middle of the bar, gives way when a side needs the room, and takes a second line then. */
 export function StandardBar({ title, canGoBack, onBack, options, renderRight }: StandardBarProps) {
   const { back = 'labelled', flat = false, right } = options;
-  const control = canGoBack ? back : 'none';
+  // Large letters leave the bar to its title: the arrow alone says enough.
+  const isLarge = useLargeText();
+  const control = canGoBack ? (isLarge && back === 'labelled' ? 'arrow' : back) : 'none';
   const left = useWidth(`left ${control}`);
   const end = useWidth(`right ${right}`);
   const renderEnd = renderRight ?? (right ? rightSides[right] : renderEmptyButton);
@@ -73,7 +76,7 @@ export function StandardBar({ title, canGoBack, onBack, options, renderRight }: 
       </View>
       <View style={styles.middle}>
         {counterweight(end.width - left.width)}
-        <Text accessibilityRole="header" maxFontSizeMultiplier={1.2} numberOfLines={2} style={styles.title}>
+        <Text accessibilityRole="header" numberOfLines={isLarge ? 3 : 2} style={styles.title}>
           {title}
         </Text>
         {counterweight(left.width - end.width)}
@@ -86,7 +89,7 @@ export function StandardBar({ title, canGoBack, onBack, options, renderRight }: 
 }
 
 const styles = StyleSheet.create({
-  side: { height: '100%', flexShrink: 0 },
+  side: { alignSelf: 'stretch', flexDirection: 'row', flexShrink: 0 },
   text: { gap: Style.PADDING_LESS4, paddingHorizontal: Style.PADDING_LESS7 },
   plus: { width: Style.FONT_SIZE, height: Style.FONT_SIZE, tintColor: Ink.accent },
   middle: { flex: 1, flexDirection: 'row' },

@@ -14,7 +14,7 @@ export const TitleNavBar = ({ title, onPress = onBackAndroid }: TitleNavBarProps
     <BarButton label={strings('title.back')} onPress={onPress} style={styles.end}>
       <Glyph color={Ink.accent} name="arrow-left" size={Style.ICON_SIZE} />
     </BarButton>
-    <Text accessibilityRole="header" numberOfLines={1} style={[Texts.title, Texts.textColorSecond, styles.title]}>
+    <Text accessibilityRole="header" numberOfLines={2} style={[Texts.title, Texts.textColorSecond, styles.title]}>
       {title}
     </Text>
     <View style={styles.end} />

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
+import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
 /** Dims the app and takes every touch while a request that must not be disturbed runs. */
@@ -10,8 +11,8 @@ export function LoaderOverlay({ children }: { children: ReactNode }) {
     <>
       {children}
       {isLoading && (
-        <View aria-busy aria-modal style={styles.cover}>
-          <ActivityIndicator color={Colors.primary} size="large" />
+        <View aria-live="polite" aria-modal style={styles.cover}>
+          <ActivityIndicator accessibilityLabel={strings('global.loading')} color={Colors.primary} size="large" />
         </View>
       )}
     </>

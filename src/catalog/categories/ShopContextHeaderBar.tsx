@@ -5,6 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph, type GlyphName } from '@/ui/assets';
 import { Touchable } from '@/ui/kit/Touchable';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -17,9 +18,9 @@ import { exitOfCorrivela, openCorrivela } from '@/checkout/corrivela/corrivelaMo
 type CellProps = { glyph: GlyphName; label: PlainTextKey; color?: string; onPress: () => void; children?: ReactNode };
 
 const Cell = ({ glyph, label, color, onPress, children }: CellProps) => (
-  <Touchable accessibilityRole="button" onPress={onPress} style={styles.cell}>
+  <Touchable accessibilityRole="button" onPress={onPress} style={[styles.cell, useLargeText() && styles.half]}>
     <Glyph color={color ?? Ink.accent} name={glyph} size={20} />
-    <VemoText center color={color ?? Ink.text} maxFontSizeMultiplier={1.2} numberOfLines={2} size="smaller">
+    <VemoText center color={color ?? Ink.text} size="smaller">
       {strings(label)}
     </VemoText>
     {children}
@@ -39,7 +40,7 @@ function BuyingFor() {
     <Cell glyph="location-pin" label="button.buyingFor" onPress={changePlace}>
       {place ? (
         <View style={styles.chip}>
-          <VemoText color={Colors.white} fontWeight="700" maxFontSizeMultiplier={1.2} numberOfLines={1} size="smaller">
+          <VemoText color={Colors.white} fontWeight="700" numberOfLines={1} size="smaller">
             {place}
           </VemoText>
         </View>
@@ -87,10 +88,12 @@ export function ShopContextHeaderBar() {
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: Colors.lightGrey,
   },
   cell: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 4, paddingVertical: Style.PADDING_LESS7 },
+  half: { flexBasis: '50%' },
   chip: {
     maxWidth: '100%',
     paddingHorizontal: 8,

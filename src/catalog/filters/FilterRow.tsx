@@ -31,12 +31,7 @@ export const FilterTickRow = ({ label, isChosen, onPress }: FilterRowProps) => (
 );
 
 const Label = ({ label, isChosen }: Omit<FilterRowProps, 'onPress'>) => (
-  <VemoText
-    color={isChosen ? Colors.primary : undefined}
-    fontWeight={isChosen ? '700' : '400'}
-    numberOfLines={2}
-    styles={styles.label}
-  >
+  <VemoText color={isChosen ? Colors.primary : undefined} fontWeight={isChosen ? '700' : '400'} styles={styles.label}>
     {label}
   </VemoText>
 );
@@ -46,13 +41,13 @@ const MARK = 20;
 const styles = StyleSheet.create({
   row: {
     width: '100%',
-    height: 50,
+    minHeight: 50,
+    paddingVertical: 4,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 14,
     paddingHorizontal: Style.PADDING,
   },
-
   tick: { width: MARK, alignItems: 'center' },
   label: { flex: 1 },
 });

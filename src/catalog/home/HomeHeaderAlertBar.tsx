@@ -5,6 +5,7 @@ import { modalType, setModalAlertsState, severityType } from '@/account/modalAle
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -18,6 +19,7 @@ const colors: Readonly<Record<number, string>> = {
 /** The chain's notice at the top of the home. A tap follows it; the cross only puts it away. */
 export function HomeHeaderAlertBar() {
   const dispatch = useAppDispatch();
+  const isLarge = useLargeText();
   const alert = useAppSelector(({ ModalAlertsReducer: { dataModalAlerts, showAlertHome } }) =>
     showAlertHome ? dataModalAlerts?.find(({ modal_type }) => modal_type === modalType.HEADER_FIXED) : undefined,
   );
@@ -39,7 +41,7 @@ export function HomeHeaderAlertBar() {
     <View style={[styles.bar, { backgroundColor }]}>
       <Touchable accessibilityRole="button" aria-label={alert.message} onPress={follow} style={styles.notice}>
         <Image resizeMode="contain" source={localAssets.icWarning} style={[styles.icon, { tintColor: color }]} />
-        <Text maxFontSizeMultiplier={1.2} numberOfLines={2} style={[styles.message, { color }]}>
+        <Text numberOfLines={isLarge ? 4 : 2} style={[styles.message, { color }]}>
           {alert.message}
         </Text>
       </Touchable>
@@ -53,7 +55,7 @@ export function HomeHeaderAlertBar() {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: Math.max(Style.DEVICE_HEIGHT / 15, TOUCH_SIZE), flexDirection: 'row' },
+  bar: { minHeight: Math.max(Style.DEVICE_HEIGHT / 15, TOUCH_SIZE), flexDirection: 'row' },
   notice: {
     flex: 1,
     flexDirection: 'row',
@@ -61,6 +63,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: Style.PADDING_LESS5,
     paddingHorizontal: Style.PADDING_LESS7,
+    paddingVertical: 4,
   },
   icon: { width: 22, height: 22 },
   message: {

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { CardsPlaceholder } from '../product/CardsPlaceholder';
 import { Rows } from './metrics';
 
 /** Keeps the room of what is on its way: a banner, a title and products. */
 export const HomePlaceholder = () => (
-  <View aria-busy style={styles.page}>
+  <View accessibilityRole="progressbar" aria-label={strings('global.loading')} style={styles.page}>
     <View style={[Rows.banner, styles.grey]} />
     <View style={[Rows.title, styles.grey, styles.title]} />
     <CardsPlaceholder />

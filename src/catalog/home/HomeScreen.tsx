@@ -2,13 +2,14 @@ import { startTransition, useCallback, useEffect, useMemo, useRef, useState } fr
 import { FlatList, type ListRenderItem, StyleSheet, Text, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { apiGetCategories } from '../categories/categories.actions';
 import { ProductCard } from '../product/ProductCard';
 import { showProduct } from '../productsList/productCard.actions';
-import { CARD_BUTTON_SPACE, CardButton } from './CardButton';
+import { CardButton } from './CardButton';
 import { CustomerQrCard } from './CustomerQrCard';
 import { EmptyHome } from './EmptyHome';
 import { apiGetHome, openHome, storeOf } from './home.actions';
@@ -73,12 +74,14 @@ export function HomeScreen() {
   return (
     <View style={styles.page}>
       <HomeHeaderAlertBar />
-      <View style={styles.page}>
+      <AboveKeyboard>
         <FlatList
           ListEmptyComponent={isOpen && !isLoading ? EmptyHome : HomePlaceholder}
+          automaticallyAdjustKeyboardInsets
           contentContainerStyle={styles.content}
           data={rows}
           initialNumToRender={4}
+          keyboardShouldPersistTaps="handled"
           maxToRenderPerBatch={2}
           refreshControl={
             <PullToRefresh
@@ -89,15 +92,15 @@ export function HomeScreen() {
           renderItem={renderItem}
           windowSize={5}
         />
-        <CardButton />
-      </View>
+      </AboveKeyboard>
+      <CardButton />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.graySoft },
-  content: { flexGrow: 1, paddingBottom: CARD_BUTTON_SPACE },
+  content: { flexGrow: 1 },
   title: {
     textAlign: 'center',
     fontSize: Style.FONT_SIZE_TITLE,

@@ -3,6 +3,7 @@ import { FlatList, type ListRenderItem, StyleSheet } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
 import { CARD_ROW_HEIGHT, ProductCard } from '../product/ProductCard';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import type { ListedProduct } from './productsList.state';
 
@@ -40,24 +41,27 @@ export function ProductGrid({ header, empty, isRefreshing, onRefresh }: ProductG
   );
 
   return (
-    <FlatList
-      ListEmptyComponent={empty}
-      ListHeaderComponent={header?.element}
-      contentContainerStyle={styles.content}
-      data={data}
-      getItemLayout={getItemLayout}
-      initialNumToRender={3}
-      keyExtractor={keyOf}
-      keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
-      maxToRenderPerBatch={1}
-      numColumns={2}
-      ref={list}
-      refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={isRefreshing} />}
-      renderItem={renderItem}
-      style={styles.list}
-      windowSize={5}
-    />
+    <AboveKeyboard>
+      <FlatList
+        ListEmptyComponent={empty}
+        ListHeaderComponent={header?.element}
+        automaticallyAdjustKeyboardInsets
+        contentContainerStyle={styles.content}
+        data={data}
+        getItemLayout={getItemLayout}
+        initialNumToRender={3}
+        keyExtractor={keyOf}
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+        maxToRenderPerBatch={1}
+        numColumns={2}
+        ref={list}
+        refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={isRefreshing} />}
+        renderItem={renderItem}
+        style={styles.list}
+        windowSize={5}
+      />
+    </AboveKeyboard>
   );
 }
 

@@ -4,6 +4,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -15,6 +16,7 @@ type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: 
 
 function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) {
   const { ink } = useStoreLook();
+  const isLarge = useLargeText();
   const main = isUsable ? ink : Ink.quiet;
   const color = isActive ? Colors.white : main;
   return (
@@ -23,10 +25,10 @@ function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) 
       aria-disabled={!isUsable}
       disabled={!isUsable}
       onPress={() => RouteManager.route(RouteManager.productsFilters, { type: 'push', option })}
-      style={styles.touch}
+      style={[styles.touch, isLarge && styles.wide]}
     >
       <View style={[styles.button, { borderColor: main, backgroundColor: isActive ? main : Colors.white }]}>
-        <VemoText color={color} fontWeight="600" maxFontSizeMultiplier={1.2} numberOfLines={1} size="smaller">
+        <VemoText color={color} fontWeight="600" numberOfLines={1} size="smaller">
           {strings(label)}
         </VemoText>
         <Glyph color={color} name="arrow-down" size={10} />
@@ -81,10 +83,11 @@ export function ProductsFilterBar() {
 export const FILTER_BAR_HEIGHT = TOUCH_SIZE + 4;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 8, paddingHorizontal: 8 },
-  touch: { flex: 1, height: FILTER_BAR_HEIGHT, justifyContent: 'center' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, paddingHorizontal: 8 },
+  touch: { flex: 1, minHeight: FILTER_BAR_HEIGHT, justifyContent: 'center' },
+  wide: { flexBasis: 'auto', paddingVertical: 4 },
   button: {
-    height: 34,
+    minHeight: 34,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -98,7 +101,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     alignSelf: 'center',
     gap: 6,
-    height: 36,
+    minHeight: TOUCH_SIZE,
     paddingHorizontal: 12,
   },
 });

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { CardsPlaceholder } from '../product/CardsPlaceholder';
 import { setCategoryEntries } from '../filters/filters.state';
@@ -17,7 +18,7 @@ import { useOwnList } from './useOwnList';
 
 /** Products on their way, below the buttons that will narrow them. */
 const Placeholder = () => (
-  <View aria-busy style={styles.placeholder}>
+  <View accessibilityRole="progressbar" aria-label={strings('global.loading')} style={styles.placeholder}>
     <CardsPlaceholder />
     <CardsPlaceholder />
     <CardsPlaceholder />

@@ -8,6 +8,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dragScroll } from '@/platform/dragScroll';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -23,6 +24,7 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
   const [{ width, height }, setSize] = useState({ width: Style.DEVICE_WIDTH, height: Style.DEVICE_HEIGHT });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const pages = Children.toArray(children);
+  const { bottom } = useSafeAreaInsets();
 
   const rest = (offset: number) => {
     const next = Math.round(offset / width);
@@ -61,7 +63,7 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
           </View>
         ))}
       </ScrollView>
-      <View aria-hidden pointerEvents="none" style={styles.pager}>
+      <View aria-hidden pointerEvents="none" style={[styles.pager, { bottom: 30 + bottom }]}>
         {Array.from({ length: Math.max(pages.length, 1) }, (_, index) => (
           <View key={index} style={[styles.dot, index === position && styles.current]} />
         ))}
@@ -74,7 +76,6 @@ const styles = StyleSheet.create({
   frame: { flex: 1, backgroundColor: Colors.primary },
   pager: {
     position: 'absolute',
-    bottom: 30,
     left: 0,
     right: 0,
     flexDirection: 'row',

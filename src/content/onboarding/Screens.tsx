@@ -1,5 +1,6 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -18,15 +19,19 @@ type Props = {
 
 const ORNAMENT = 7;
 
+/** Smaller on a low screen, where the text would come to stand on the picture's own motif. */
+const ICON_SIZE = Math.min(150, Style.DEVICE_HEIGHT / 6);
+
 /** One page of an onboarding: a picture under an icon, a title and a text. */
 export function Screens({ imageBackground, icon, title, description, titleButton, isTheLast, onPressFinish }: Props) {
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const isLarge = useLargeText();
   return (
     <View style={[styles.page, { paddingTop: top + Style.PADDING }]}>
       {imageBackground ? (
         <Image aria-hidden resizeMode="cover" source={{ uri: imageBackground }} style={StyleSheet.absoluteFill} />
       ) : null}
-      <View style={styles.content}>
+      <View style={[styles.content, isLarge && styles.dimmed]}>
         {icon ? <Image aria-hidden source={{ uri: icon }} style={styles.icon} tintColor={Colors.white} /> : null}
         <VemoText accessibilityRole="header" center styles={[Texts.titleBigger, Texts.textColorWhite]}>
           {title}
@@ -44,7 +49,7 @@ export function Screens({ imageBackground, icon, title, description, titleButton
           </VemoText>
         </ScrollView>
       </View>
-      <View style={styles.foot}>
+      <View style={[styles.foot, { marginBottom: bottom }]}>
         {isTheLast ? (
           <VemoButton
             buttonColor={Colors.white}
@@ -61,7 +66,13 @@ export function Screens({ imageBackground, icon, title, description, titleButton
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: Style.PADDING, backgroundColor: Colors.primary },
   content: { flex: 1, alignItems: 'center', paddingTop: '10%' },
-  icon: { width: 150, height: 150, marginBottom: Style.PADDING },
+  icon: { width: ICON_SIZE, height: ICON_SIZE, marginBottom: Style.PADDING },
+  // Large letters reach down to the picture's motif.
+  dimmed: {
+    marginHorizontal: -Style.PADDING,
+    paddingHorizontal: Style.PADDING,
+    backgroundColor: Colors.primaryOpacity,
+  },
   ornament: { flexDirection: 'row', gap: 8, marginVertical: Style.PADDING_LESS8 },
   dot: { width: 5, height: 5, borderRadius: 2.5, backgroundColor: Colors.white },
   scroller: { flexGrow: 0, alignSelf: 'stretch' },

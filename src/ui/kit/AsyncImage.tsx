@@ -47,7 +47,7 @@ function Picture({ source, onError, ...look }: PictureProps) {
   if (state === 'failed') return <Placeholder {...look} />;
   return (
     <>
-      {state === 'loading' && <Loading />}
+      {state === 'loading' && <Loading isDecoration />}
       {drawable !== undefined && (
         <Image
           onError={fail}

@@ -1,9 +1,10 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 
 export const Spinner = ({ size = 'large' }: { size?: 'small' | 'large' }) => (
   <View style={styles.centered}>
-    <ActivityIndicator color={Colors.primary} size={size} />
+    <ActivityIndicator accessibilityLabel={strings('global.loading')} color={Colors.primary} size={size} />
   </View>
 );
 

@@ -93,7 +93,7 @@ const BusyContent = (button: VemoButtonProps) => (
     <View aria-hidden style={[styles.hidden, hasIcon(button) && styles.row]}>
       <Content {...button} />
     </View>
-    <Loading color={contentColor(button)} size={SPINNER_SIZE} />
+    <Loading color={contentColor(button)} isDecoration size={SPINNER_SIZE} />
   </View>
 );
 

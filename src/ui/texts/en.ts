@@ -3,6 +3,7 @@ export const en = {
     appName: 'Velmarket',
     appNameCanonical: 'Velmarket',
     company: 'Corvane',
+    loading: 'Loading',
     messageBlockApp:
       'Hello! We are performing maintenance. Soon you will be able to access all the services again and make your purchase online.\n\nFor more information, go to our website www.velmarket.example \n\n Thank you very much for your patience.',
     messageUpdateApp: 'Exists a new app version. Is necessary update if you want to continue using the app',

@@ -6,6 +6,7 @@ export const es = {
     appName: 'Velmarket',
     appNameCanonical: 'Velmarket',
     company: 'Corvane',
+    loading: 'Cargando',
     messageBlockApp:
       '¡Hola! Estamos realizando tareas de mantenimiento. En breve podrás acceder de nuevo a todos los servicios y realizar tu compra online.\n\nPara más información, accede a nuestra web www.velmarket.example \n\n Muchas gracias por tu paciencia.',
     messageUpdateApp:

@@ -1,0 +1,30 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
+
+/**
+ * Ends above the phone's keyboard, wherever on the screen it begins. On iOS the lists inside do it by themselves, with
+ * `automaticallyAdjustKeyboardInsets`.
+ */
+export function AboveKeyboard({ children }: { children: ReactNode }) {
+  const frame = useRef<View>(null);
+  const [top, setTop] = useState(0);
+  return (
+    <View
+      collapsable={false}
+      onLayout={() => frame.current?.measureInWindow((_x, y) => setTop(y))}
+      ref={frame}
+      style={styles.fill}
+    >
+      <KeyboardAvoidingView
+        behavior="padding"
+        enabled={Platform.OS === 'android'}
+        keyboardVerticalOffset={top}
+        style={styles.fill}
+      >
+        {children}
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
