@@ -11,6 +11,7 @@ import { ProductPrice } from '../product/ProductPrice';
 import { withSizeWhole } from '../product/withSizeWhole';
 import { getCartProductImage, getCartProductVemitos, getCartRowTotal } from './cart.rules';
 import type { CartItem } from './cart.state';
+import { UNKNOWN } from './CartTotals';
 
 type CartItemRowProps = {
   line: CartItem;
@@ -60,7 +61,7 @@ export const CartItemRow = ({ line, onPress, hasPage, quantity, children }: Cart
           <VemoText numberOfLines={3} size="small" styles={styles.name}>
             {withSizeWhole(line.name)}
           </VemoText>
-          <VemoText fontWeight="700">{getCartRowTotal(line)}</VemoText>
+          <VemoText fontWeight="700">{line.loading ? UNKNOWN : getCartRowTotal(line)}</VemoText>
         </View>
         <View style={styles.bottom}>
           <View style={styles.price}>

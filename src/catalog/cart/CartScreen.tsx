@@ -1,31 +1,32 @@
-import { type ReactElement, useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { FlatList, KeyboardAvoidingView, type ListRenderItem, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { useAppDispatch, useAppSelector } from '@/app/store';
-import { Spinner } from '@/ui/kit/Spinner';
+import { useLoad } from '@/api/useLoad';
+import { useAppSelector } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { getCartItems, getRefusedLines } from './cart.rules';
+import { getRefusedLines } from './cart.rules';
+import { getLines } from './cart.lines';
 import type { CartItem } from './cart.state';
 import { CartFooter } from './CartFooter';
 import { CartLine } from './CartLine';
 import { CartNavBar } from './CartNavBar';
-import { openCart, reloadCart } from './cartScreen.actions';
+import { openCart } from './cartScreen.actions';
 import { EmptyCart } from './EmptyCart';
-import { NoCart } from './NoCart';
 import { PointsBlock } from './PointsBlock';
 import { RecalculatingBanner } from './RecalculatingBanner';
 import { useReveal } from './useReveal';
 
-type Loading = { isLoading: boolean; reload: () => void };
+type Loading = ReturnType<typeof useLoad>;
 
 const keyOf = ({ item_id }: CartItem) => item_id;
 
-function Lines({ isLoading, reload }: Loading) {
+function Lines({ isLoading, onRetry }: Loading) {
   const { top } = useSafeAreaInsets();
-  const { cart, refusal } = useAppSelector(({ CartReducer }) => CartReducer);
-  const lines = getCartItems(cart);
+  const lines = useAppSelector(({ CartReducer }) => getLines(CartReducer));
+  const refusal = useAppSelector(({ CartReducer }) => CartReducer.refusal);
   const refused = useMemo(() => getRefusedLines(lines, refusal), [lines, refusal]);
   const [unfolded, setUnfolded] = useState<string>();
   const { list, frame, onScroll, reveal } = useReveal<CartItem>();
@@ -59,7 +60,7 @@ function Lines({ isLoading, reload }: Loading) {
           initialNumToRender={6}
           keyExtractor={keyOf}
           keyboardShouldPersistTaps="handled"
-          onRefresh={reload}
+          onRefresh={onRetry}
           onScroll={onScroll}
           ref={list}
           refreshing={isLoading}
@@ -71,44 +72,35 @@ function Lines({ isLoading, reload }: Loading) {
   );
 }
 
-function Content(loading: Loading): ReactElement {
+function Content(loading: Loading) {
   const isCustomer = useAppSelector(isLoggedIn);
-  const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
-  if (isCustomer && getCartItems(cart).length > 0) {
+  const hasLines = useAppSelector(({ CartReducer }) => getLines(CartReducer).length > 0);
+  if (isCustomer && hasLines) {
     return (
       <>
+        {loading.failure ? <NoContent {...loading} isLine /> : null}
         <Lines {...loading} />
         <CartFooter />
       </>
     );
   }
-  if (isCustomer && loading.isLoading) {
-    return (
-      <>
-        <PointsBlock />
-        <Spinner />
-      </>
-    );
-  }
-  return isCustomer && !cart ? <NoCart onRetry={loading.reload} /> : <EmptyCart />;
+  if (!isCustomer || !(loading.isLoading || loading.failure)) return <EmptyCart />;
+  return (
+    <>
+      <PointsBlock />
+      <NoContent {...loading} />
+    </>
+  );
 }
 
 /** What the customer is about to buy. */
 export function CartScreen() {
-  const dispatch = useAppDispatch();
-  const [isLoading, setIsLoading] = useState(true);
-  useEffect(() => void dispatch(openCart()).then(() => setIsLoading(false)), [dispatch]);
-  const reload = async () => {
-    setIsLoading(true);
-    await dispatch(reloadCart());
-    setIsLoading(false);
-  };
-
+  const loading = useLoad(openCart);
   return (
     <View style={styles.screen}>
       <CartNavBar />
       <View style={styles.rest}>
-        <Content isLoading={isLoading} reload={() => void reload()} />
+        <Content {...loading} />
         <RecalculatingBanner />
       </View>
     </View>

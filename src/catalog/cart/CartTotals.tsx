@@ -15,8 +15,12 @@ import {
   getCartSubtotalWithDiscount,
   getCartTotalDiscount,
 } from './cart.rules';
+import { getLines } from './cart.lines';
 
 type RowProps = { label: string; amount: string; color: string; isTotal?: boolean; children?: ReactNode };
+
+/** Stands for an amount while the backend works it out. */
+export const UNKNOWN = '…';
 
 /** A label and its amount. What stands before them keeps to the left. */
 const Row = ({ label, amount, color, isTotal = false, children }: RowProps) => (
@@ -42,19 +46,25 @@ export function CartTotals() {
   const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
   const isSale = useAppSelector(({ AppReducer }) => Boolean(AppReducer.blackFridayStore));
   const color = isSale ? Colors.black : Colors.price;
+  const isChanged = useAppSelector(({ CartReducer }) => getLines(CartReducer).some(({ loading }) => loading));
   const discount = getCartDiscountDescription(cart) && getCartTotalDiscount(cart);
   const anniversary = getCartAnniversary(getCartAnniversaryInfo(cart));
   return (
     <View>
-      <Row amount={getCartSubtotal(cart)} color={color} label={strings('label.subtotal')} />
+      <Row amount={isChanged ? UNKNOWN : getCartSubtotal(cart)} color={color} label={strings('label.subtotal')} />
       {discount ? (
-        <Row amount={discount} color={color} label={strings('label.discounts')}>
+        <Row amount={isChanged ? UNKNOWN : discount} color={color} label={strings('label.discounts')}>
           <Link containerStyle={styles.link} onPress={openPromotions} textStyle={styles.linkText}>
             {strings('label.seeDiscounts')}
           </Link>
         </Row>
       ) : null}
-      <Row amount={getCartSubtotalWithDiscount(cart)} color={color} isTotal label={strings('label.total')}>
+      <Row
+        amount={isChanged ? UNKNOWN : getCartSubtotalWithDiscount(cart)}
+        color={color}
+        isTotal
+        label={strings('label.total')}
+      >
         <VemoText color={Colors.neutralLightGrey2} size="smaller" styles={styles.first}>
           {strings('cart.shippingCostNotIncluded')}
         </VemoText>

@@ -15,6 +15,7 @@ import {
   quantityTyped,
   removeProducts,
 } from './cart.actions';
+import { getLines } from './cart.lines';
 import { type CartItem, clearDataCart, setCartInfo } from './cart.state';
 
 const line = (name: string, qty: string): CartItem => ({
@@ -34,12 +35,15 @@ const CHANGE = 'PUT cart/products';
 const ADD = 'POST cart/products';
 const REMOVE = 'POST cart/products/remove';
 
+/** An answer with the whole cart. */
+const holding = (...items: CartItem[]) => [200, { items }] as const;
+
 /** A customer with milk and bread in the cart. */
 function openWithCart(answers: Answers = {}, scene?: Parameters<typeof openApp>[1]) {
   const app = openApp(answers, scene);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: [milk, bread], subtotal: '9,00 €' }));
-  const lines = () => app.store.getState().CartReducer.cart?.items ?? [];
+  const lines = () => getLines(app.store.getState().CartReducer);
   return {
     ...app,
     lines,
@@ -63,12 +67,12 @@ const buyOnPage =
   };
 
 /** Answers the next request when it is told to. */
-function holdNextAnswer(body: object) {
+function holdNextAnswer(...items: CartItem[]) {
   const held: (() => void)[] = [];
   jest
     .mocked(global.fetch)
     .mockImplementationOnce(
-      () => new Promise((resolve) => held.push(() => resolve(new Response(JSON.stringify(body))))),
+      () => new Promise((resolve) => held.push(() => resolve(new Response(JSON.stringify({ items }))))),
     );
   return () => {
     for (const answer of held) answer();
@@ -87,7 +91,7 @@ afterEach(() => {
 
 describe('the quantity of a line', () => {
   test('rises at every tap, and goes out once, a second after the last; other lines go on their own', async () => {
-    const { store, shown, quantities } = openWithCart({ [CHANGE]: [200, {}] });
+    const { store, shown, quantities } = openWithCart({ [CHANGE]: holding(line('milk', '4'), line('bread', '3')) });
     for (const quantity of [2, 3, 4]) {
       store.dispatch(quantityIncrease(milk));
       expect(shown()).toEqual([`${quantity} milk`, '4 bread']);
@@ -101,7 +105,7 @@ describe('the quantity of a line', () => {
   });
 
   test('stays at its minimum, and what waits goes out when it should', async () => {
-    const { store, shown, quantities } = openWithCart({ [CHANGE]: [200, {}] });
+    const { store, shown, quantities } = openWithCart({ [CHANGE]: holding(milk, bread) });
     store.dispatch(quantityIncrease(milk));
     store.dispatch(quantityDecrease(milk));
     await jest.advanceTimersByTimeAsync(PAUSE - 1);
@@ -114,9 +118,12 @@ describe('the quantity of a line', () => {
   test.each([
     ['', '4 bread', []],
     ['7', '7 bread', [CHANGE]],
-    ['0', '4 bread', [REMOVE]],
+    ['0', undefined, [REMOVE]],
   ])('%p typed into a card', async (text, expected, requests) => {
-    const { store, shown, names } = openWithCart({ [CHANGE]: [200, {}], [REMOVE]: [200, {}] });
+    const { store, shown, names } = openWithCart({
+      [CHANGE]: holding(milk, line('bread', '7')),
+      [REMOVE]: holding(milk),
+    });
     store.dispatch(quantityTyped(bread, text));
     await jest.advanceTimersByTimeAsync(PAUSE);
     expect(shown()[1]).toBe(expected);
@@ -136,13 +143,25 @@ describe('the quantity of a line', () => {
   test.each([
     ['refused', { [CHANGE]: [400, { code: '-1', message: 'Sold out' }] }, 'Sold out'],
     ['lost', {}, 'problem with the Internet'],
-  ] as [string, Answers, string][])('stays as it was set when the request is %s', async (_, answers, said) => {
-    const { store, shown, lines, told } = openWithCart(answers);
+  ] as [string, Answers, string][])('is read again when the change is %s', async (_, answers, said) => {
+    const { store, shown, lines, told } = openWithCart({ ...answers, [READ]: holding(line('milk', '5'), bread) });
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(PAUSE);
-    expect(shown()).toEqual(['2 milk', '4 bread']);
-    expect(lines()[0]?.loading).toBe(false);
+    expect(shown()).toEqual(['5 milk', '4 bread']);
+    expect(lines()[0]?.loading).toBeUndefined();
     expect(told()).toEqual([expect.stringContaining(said)]);
+  });
+
+  test('is the last one known while nothing can be read, which is tried until it can', async () => {
+    const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = {};
+    const { store, shown, told } = openWithCart(answers);
+    store.dispatch(quantityIncrease(milk));
+    await jest.advanceTimersByTimeAsync(60 * PAUSE);
+    expect(shown()).toEqual(['1 milk', '4 bread']);
+    answers[READ] = holding(line('milk', '2'), bread);
+    await jest.advanceTimersByTimeAsync(60 * PAUSE);
+    expect(shown()).toEqual(['2 milk', '4 bread']);
+    expect(told()).toHaveLength(1);
   });
 });
 
@@ -155,9 +174,10 @@ describe('what still waits to be sent ends', () => {
     ['when the product page sets another quantity', buyOnPage(milk, 5), ['5 milk', '3 bread']],
   ])('%s', async (_, end, expected) => {
     const { store, quantities } = openWithCart({
-      [ADD]: [200, {}],
-      [REMOVE]: [200, { items: [bread] }],
-      'POST cart/products/removeAll': [200, { items: [] }],
+      [ADD]: holding(line('milk', '5'), bread),
+      [CHANGE]: holding(milk, bread),
+      [REMOVE]: holding(bread),
+      'POST cart/products/removeAll': holding(),
     });
     store.dispatch(quantityIncrease(milk));
     store.dispatch(quantityDecrease(bread));
@@ -167,7 +187,10 @@ describe('what still waits to be sent ends', () => {
   });
 
   test('but goes out when the line could not be removed', async () => {
-    const { store, shown, quantities } = openWithCart({ [REMOVE]: [400, {}], [CHANGE]: [200, {}] });
+    const { store, shown, quantities } = openWithCart({
+      [REMOVE]: [400, { items: [milk, bread] }],
+      [CHANGE]: holding(line('milk', '2'), bread),
+    });
     store.dispatch(quantityIncrease(milk));
     store.dispatch(removeProducts(milk));
     await jest.advanceTimersByTimeAsync(2 * PAUSE);
@@ -176,42 +199,37 @@ describe('what still waits to be sent ends', () => {
   });
 });
 
-describe('an answer that is out of date', () => {
-  test.each([
-    ['that still waits', 0],
-    ['that is on its way', PAUSE],
-  ])('leaves a newer quantity alone %s', async (_, time) => {
-    const { store, shown } = openWithCart();
-    const first = holdNextAnswer({ items: [line('milk', '2'), bread, line('eggs', '1')] });
+describe('while an answer is awaited', () => {
+  test('taps are gathered, and go out after it', async () => {
+    const { store, shown, quantities } = openWithCart({ [CHANGE]: holding(line('milk', '4'), bread) });
+    const answer = holdNextAnswer(line('milk', '2'), bread, line('eggs', '1'));
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(PAUSE);
-    const second = holdNextAnswer({ items: [line('milk', '3'), bread] });
-    store.dispatch(quantityIncrease(milk));
-    await jest.advanceTimersByTimeAsync(time);
-    await first();
-    expect(shown()).toEqual(['3 milk', '4 bread', '1 eggs']);
-    await jest.advanceTimersByTimeAsync(PAUSE);
-    await second();
-    expect(shown()).toEqual(['3 milk', '4 bread']);
+    for (const _ of [3, 4]) {
+      store.dispatch(quantityIncrease(milk));
+      await jest.advanceTimersByTimeAsync(2 * PAUSE);
+    }
+    expect([shown(), quantities()]).toEqual([['4 milk', '4 bread'], []]);
+    await answer();
+    expect([shown(), quantities()]).toEqual([['4 milk', '4 bread'], ['4 milk']]);
   });
 
-  test('of two changes neither can be trusted: the cart is read again', async () => {
-    const { store, shown, names } = openWithCart({
-      [REMOVE]: [200, { items: [milk] }],
-      [READ]: [200, { items: [line('milk', '2')] }],
-    });
-    const answer = holdNextAnswer({ items: [line('milk', '2'), bread] });
+  test('other changes wait', async () => {
+    const { store, shown, names } = openWithCart({ [REMOVE]: holding(line('milk', '2')) });
+    const answer = holdNextAnswer(line('milk', '2'), bread);
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(PAUSE);
-    await store.dispatch(removeProducts(bread));
+    store.dispatch(removeProducts(bread));
+    await jest.advanceTimersByTimeAsync(PAUSE);
+    expect(names()).toEqual([]);
     await answer();
-    expect(names()).toEqual([REMOVE, READ]);
+    expect(names()).toEqual([REMOVE]);
     expect(shown()).toEqual(['2 milk']);
   });
 
   test("doesn't bring the cart back after a logout", async () => {
     const { store, shown } = openWithCart();
-    const answer = holdNextAnswer({ items: [milk] });
+    const answer = holdNextAnswer(milk);
     store.dispatch(apiGetCart(store.getState().UserReducer));
     store.dispatch(setUserLogout());
     await answer();
@@ -246,7 +264,7 @@ describe('the product page', () => {
   });
 
   test('a guest logs in first, and loses nothing of what was chosen', async () => {
-    const { store, opened, quantities } = openWithCart({ [ADD]: [200, {}] });
+    const { store, opened, quantities } = openWithCart({ [ADD]: holding() });
     store.dispatch(setUserAccessToken(''));
     store.dispatch(setProductInfo(eggs));
     await store.dispatch(addToCart('eggs', true));
@@ -259,7 +277,7 @@ describe('the product page', () => {
 });
 
 test('a recipe goes into the cart as a whole', async () => {
-  const { store, sent, told } = openWithCart({ [ADD]: [200, {}] });
+  const { store, sent, told } = openWithCart({ [ADD]: holding() });
   const flour = {
     ...line('flour', '0.500'),
     custom_options: [{ option_id: '1', option_value: 'fine', label: 'Kind' }],

@@ -1,5 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
+import type { OnFailed } from '@/api/answer';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import {
   type CartLine,
@@ -18,6 +19,7 @@ import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { getChosenChild, getLineOfChoice } from '../product/product.rules';
 import { ItemType, type ProductState } from '../product/product.state';
+import { setQuantityFromChoice } from '../product/product.actions';
 import { decreasedQuantity, increasedQuantity, isAtMinimum, typedQuantity } from '../product/quantity.rules';
 import {
   type ProductOfRecipe,
@@ -26,25 +28,15 @@ import {
   getJsonProductsFromRecipe,
 } from '../product/requestLines';
 import { setLoadingItemListState } from '../productsList/productsList.state';
-import {
-  type QuantityChange,
-  dropRefused,
-  endQuantityChanges,
-  isChanged,
-  nextRequest,
-  storeAnswer,
-  takeUnconfirmed,
-  waitToSend,
-} from './cart.answers';
-import { getCartItems } from './cart.rules';
+import { endTurns, inTurn } from './cart.queue';
+import { getLines } from './cart.lines';
 import {
   type Cart,
   type CartItem,
   CartTypes,
+  setCartInfo,
   setCartItemState,
   setLoadingConditions,
-  setLoadingItemState,
-  setLoadingState,
   setQuantityState,
 } from './cart.state';
 
@@ -59,43 +51,51 @@ function leaveCheckout() {
   emptyNotice = setTimeout(() => AlertManager.singleAlert(strings('cart.emptyCart')), 2000);
 }
 
+const fetchCart =
+  (session: Session, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      callApi((onError, onSuccess) => getCart(session, onError, onSuccess), {
+        onSuccess: (cart) => {
+          if (RouteManager.currentScene() === RouteManager.checkout && cart.items?.length === 0) leaveCheckout();
+          dispatch(setCartInfo(cart));
+        },
+        onError: onFailed ? undefined : () => {},
+        onFailed: (why) => {
+          dispatch({ type: CartTypes.GET_CART_FAILED });
+          onFailed?.(why);
+        },
+      }),
+    );
+
+/** Reads the cart. A failure keeps the one that is there, without a word but to who asks why. */
+export const apiGetCart = (session: Session, onFailed?: OnFailed) => inTurn(fetchCart(session, onFailed));
+
+const UNTIL_NEXT_TRY = 10_000;
+let nextTry: ReturnType<typeof setTimeout> | undefined;
+
+/** Reads the cart until an answer comes: what was sent without one may have been done or not. */
+const findOut =
+  (session: Session): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    clearTimeout(nextTry);
+    if (getState().UserReducer.accessToken !== session.accessToken) return false;
+    const isKnown = await dispatch(fetchCart(session));
+    if (!isKnown) nextTry = setTimeout(() => void dispatch(inTurn(findOut(session))), UNTIL_NEXT_TRY);
+    return isKnown;
+  };
+
 /** Ends everything that the cart has put off. The logout calls it. */
 export function endCartTimers(): void {
   clearTimeout(emptyNotice);
-  endQuantityChanges();
+  clearTimeout(nextTry);
+  for (const pause of pauses.values()) clearTimeout(pause);
+  endTurns();
 }
 
-/** Reads the cart. A failure keeps the one that is there; only who has asked for it hears of it. */
-export const readCart =
-  (session: Session, isAsked: boolean): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    const request = nextRequest();
-    return dispatch(
-      callApi((onError, onSuccess) => getCart(session, onError, onSuccess), {
-        busy: setLoadingState,
-        onSuccess: (cart) => {
-          if (RouteManager.currentScene() === RouteManager.checkout && cart.items?.length === 0) leaveCheckout();
-          dispatch(storeAnswer(request, cart));
-        },
-        onError: (failure) => {
-          dispatch({ type: CartTypes.GET_CART_FAILED });
-          if (isAsked) showFailure(failure);
-        },
-        onLost: isAsked ? showLost : undefined,
-      }),
-    );
-  };
-
-/** Brings the cart up to date without a word. */
-export const apiGetCart = (session: Session) => readCart(session, false);
-
-/** Says why the cart can't be had as it is, and keeps it for the lines that it speaks of. */
-const tellRefusal =
-  (failure: Failure): AppThunk<void> =>
-  (dispatch) => {
-    showFailure(failure);
-    dispatch(setCartItemState({ prop: 'refusal', value: answerOf(failure).outcome.message ?? '' }));
-  };
+/** Keeps why the cart can't be had as it is, for the lines that it speaks of. */
+const keepRefusal = (failure: Failure) =>
+  setCartItemState({ prop: 'refusal', value: answerOf(failure).outcome.message ?? '' });
 
 /** Checks the cart against what one customer may buy, and goes on when it passes. */
 export const apiGetCartConditions =
@@ -105,7 +105,10 @@ export const apiGetCartConditions =
       callApi(getCartConditions, {
         busy: setLoadingConditions,
         onSuccess: next,
-        onError: (failure) => dispatch(tellRefusal(failure)),
+        onError: (failure) => {
+          dispatch(keepRefusal(failure));
+          showFailure(failure);
+        },
         onLost: showLost,
       }),
     );
@@ -116,24 +119,23 @@ type Change = {
   send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Cart>;
   busy?: (on: boolean) => Action;
   types: readonly [success: string, failed: string];
-  /** The line whose quantity is changed. */
-  itemId?: string;
   onSuccess?: () => void;
 };
 
-const isCart = (answer: object): answer is Cart => 'items' in answer && Array.isArray(answer.items);
+let failedChanges = 0;
 
-const running = new Set<Promise<boolean>>();
-
-/** Sends a change of the cart. What comes back, also with a refusal, is the cart as it is now. */
-const changeCart =
-  ({ send, busy = setLoadingState, types: [success, failed], itemId, onSuccess }: Change): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const request = nextRequest(itemId);
-    const store = (answer: object) => {
-      if (isCart(answer) && !dispatch(storeAnswer(request, answer))) void dispatch(apiGetCart(getState().UserReducer));
+/** Sends a change of the cart. What comes back, as a rule also with a refusal, is the cart as it is now. */
+const sendChange =
+  ({ send, busy, types: [success, failed], onSuccess }: Change): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const session = getState().UserReducer;
+    let isKnown = false;
+    let refusal: Failure;
+    const store = (answer: Cart) => {
+      isKnown = Array.isArray(answer.items);
+      dispatch(setCartInfo(answer));
     };
-    const done = dispatch(
+    const isDone = await dispatch(
       callApi(send, {
         busy,
         onSuccess: (answer) => {
@@ -143,36 +145,20 @@ const changeCart =
         },
         onError: (failure) => {
           dispatch({ type: failed });
-          store(answerOf(failure).outcome);
-          dropRefused(request);
-          dispatch(tellRefusal(failure));
+          store(answerOf(failure).outcome as Cart);
+          showFailure(failure);
+          refusal = failure;
         },
         onLost: showLost,
       }),
     );
-    running.add(done);
-    void done.finally(() => running.delete(done));
-    return done;
+    if (!isDone) failedChanges += 1;
+    if (!isKnown) await dispatch(findOut(session));
+    if (refusal) dispatch(keepRefusal(refusal));
+    return isDone;
   };
 
-/**
- * Makes a change in the place of what waits to be sent of these lines, or of all. When it fails, that goes out after
- * all, unless the customer has set something else meanwhile.
- */
-const changeInstead =
-  (itemIds: readonly string[] | undefined, change: AppThunk<Promise<boolean>>): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const waiting = endQuantityChanges(itemIds);
-    const isDone = await dispatch(change);
-    if (isDone) return true;
-    for (const { itemId, productId, quantity } of waiting) {
-      if (!isChanged(itemId)) dispatch(showAndSend(itemId, productId, quantity));
-    }
-    return false;
-  };
-
-/** Waits for the changes that are on their way. Resolves to true when all were made. */
-export const changesDone = async (): Promise<boolean> => (await Promise.all(running)).every(Boolean);
+const changeCart = (change: Change) => inTurn(sendChange(change));
 
 const POSTED = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
 const PUT = [CartTypes.PUT_CART_PRODUCTS_SUCCESS, CartTypes.PUT_CART_PRODUCTS_FAILED] as const;
@@ -194,24 +180,17 @@ const tellAdded = (page: ProductState) => {
 };
 
 /** Puts new lines into the cart: for a product of a list, which shows it, or for the page. */
-const postLines =
-  (lines: CartLine[], page: ProductState, fromList: boolean, productId?: string): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      changeCart({
-        send: (onError, onSuccess) => postCartProducts(lines, fromList, onError, onSuccess),
-        busy: (on) => (productId ? setLoadingItemListState(productId, on) : setLoadingState(on)),
-        types: POSTED,
-        onSuccess: () => tellAdded(page),
-      }),
-    );
+const postLines = (lines: CartLine[], page: ProductState, fromList: boolean, productId?: string): Change => ({
+  send: (onError, onSuccess) => postCartProducts(lines, fromList, onError, onSuccess),
+  busy: productId ? (on) => setLoadingItemListState(productId, on) : undefined,
+  types: POSTED,
+  onSuccess: () => tellAdded(page),
+});
 
-const putLines = (lines: CartLine[], fromList: boolean, line: Pick<Change, 'busy' | 'itemId'> = {}) =>
-  changeCart({
-    send: (onError, onSuccess) => putCartProducts(lines, fromList, onError, onSuccess),
-    types: PUT,
-    ...line,
-  });
+const putLines = (lines: CartLine[], fromList: boolean): Change => ({
+  send: (onError, onSuccess) => putCartProducts(lines, fromList, onError, onSuccess),
+  types: PUT,
+});
 
 /** The page was opened from a line that the cart still has. */
 const isLineOfCart = ({ data }: ProductState, lines: readonly CartItem[]) =>
@@ -226,12 +205,18 @@ export const addToCart =
       RouteManager.route(RouteManager.authScene, { addCart: true, productId });
       return false;
     }
-    const isChange = isLineOfCart(page, getCartItems(CartReducer.cart));
+    const isChange = isLineOfCart(page, getLines(CartReducer));
     const lines = isChange ? getJsonProductsFromCart(page) : getJsonProducts(page);
     if (!lines) return false;
+    // What was set on a card counts no more.
     const line = getLineOfChoice(getState());
-    const change = isChange ? putLines(lines, fromList) : postLines(lines, page, fromList, productId);
-    return dispatch(changeInstead(line ? [line.item_id] : [], change));
+    if (line) dispatch(setQuantityState(line.item_id));
+    const isDone = await dispatch(
+      changeCart(isChange ? putLines(lines, fromList) : postLines(lines, page, fromList, productId)),
+    );
+    // The cart may hold another quantity than the one that was sent.
+    if (isDone && getState().ProductReducer === page) dispatch(setQuantityFromChoice());
+    return isDone;
   };
 
 export const addToCartFromRecipe =
@@ -253,71 +238,62 @@ export const addToCartFromRecipe =
 
 // Removing
 
-const removeLines = (send: Change['send'], itemIds?: readonly string[]) =>
-  changeInstead(itemIds, changeCart({ send, types: REMOVED }));
-
 export const removeProducts =
   (lines: CartItem | readonly CartItem[]): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const itemIds = [lines].flat().flatMap(({ item_id }) => item_id || []);
     if (itemIds.length === 0) return false;
-    return dispatch(removeLines((onError, onSuccess) => postCartProductsRemove(itemIds, onError, onSuccess), itemIds));
+    const send: Change['send'] = (onError, onSuccess) => postCartProductsRemove(itemIds, onError, onSuccess);
+    return dispatch(changeCart({ send, types: REMOVED }));
   };
 
-export const apiPostCartProductsRemoveAll = () => removeLines(postCartProductsRemoveAll);
+export const apiPostCartProductsRemoveAll = () => changeCart({ send: postCartProductsRemoveAll, types: REMOVED });
 
 // The quantity of a line
 
 const PAUSE = 1000;
+const pauses = new Map<string, ReturnType<typeof setTimeout>>();
 
-const findLine =
-  (itemId: string): AppThunk<CartItem | undefined> =>
-  (_, getState) =>
-    getCartItems(getState().CartReducer.cart).find(({ item_id }) => item_id === itemId);
+/** Sends what the customer has set for a line by the time that its turn comes. */
+const sendQuantity = (itemId: string) =>
+  inTurn(async (dispatch, getState) => {
+    const { cart, quantities } = getState().CartReducer;
+    const line = cart?.items?.find(({ item_id }) => item_id === itemId);
+    const quantity = quantities[itemId];
+    // It has been sent, or the line has gone.
+    if (!line || quantity === undefined) return true;
+    const change = { item_id: itemId, product_id: line.product_id, qty: quantity, options: [] };
+    const isDone = await dispatch(sendChange(putLines([change], false)));
+    if (getState().CartReducer.quantities[itemId] === quantity) dispatch(setQuantityState(itemId));
+    return isDone;
+  });
 
-type SetQuantity = Pick<QuantityChange, 'itemId' | 'productId' | 'quantity'>;
-
-const sendQuantity =
-  ({ itemId, productId, quantity }: SetQuantity): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    // The cart may have been emptied meanwhile, by a logout or by another store.
-    if (!dispatch(findLine(itemId))) {
-      endQuantityChanges([itemId]);
-      return true;
-    }
-    const line = { item_id: itemId, product_id: productId, qty: quantity, options: [] };
-    return dispatch(putLines([line], false, { itemId, busy: (on) => setLoadingItemState(productId, on) }));
-  };
-
-/** Sends the line's new quantity once the customer has paused for a second. Other lines wait on their own. */
+/** Shows a line's new quantity at once, and sends it when the customer has paused for a second. Other lines wait on their own. */
 export const setQuantity =
-  (itemId: string, productId: string, quantity: string): AppThunk =>
+  (itemId: string, quantity: string): AppThunk =>
   (dispatch) => {
-    const change = { itemId, productId, quantity };
-    waitToSend(change, PAUSE, () => void dispatch(sendQuantity(change)));
+    dispatch(setQuantityState(itemId, quantity));
+    clearTimeout(pauses.get(itemId));
+    pauses.set(
+      itemId,
+      setTimeout(() => void dispatch(sendQuantity(itemId)), PAUSE),
+    );
   };
 
-/** Sends at once what the backend may not know yet. Resolves to true when it has the quantities that are shown. */
-export const sendQuantities = (): AppThunk<Promise<boolean>> => async (dispatch) => {
-  const sent = await Promise.all(takeUnconfirmed().map((change) => dispatch(sendQuantity(change))));
-  return sent.every(Boolean);
+/** Sends at once what waits to be sent. Resolves to true when that was done, and all that was on its way. */
+export const finishChanges = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
+  const before = failedChanges;
+  for (const itemId of Object.keys(getState().CartReducer.quantities)) void dispatch(sendQuantity(itemId));
+  return dispatch(inTurn(async () => failedChanges === before));
 };
-
-/** Shows a line's new quantity at once, and sends it later. */
-const showAndSend =
-  (itemId: string, productId: string, quantity: string): AppThunk =>
-  (dispatch) => {
-    dispatch(setQuantityState(productId, quantity));
-    dispatch(setQuantity(itemId, productId, quantity));
-  };
 
 const changeQuantity =
   ({ item_id }: CartItem, next: (line: CartItem) => string | undefined): AppThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
     // The line as it is now: quick taps come faster than the screen is drawn.
-    const line = dispatch(findLine(item_id));
+    const line = getLines(getState().CartReducer).find((line) => line.item_id === item_id);
     const quantity = line && next(line);
-    if (line && quantity !== undefined) dispatch(showAndSend(item_id, line.product_id, quantity));
+    if (quantity !== undefined) dispatch(setQuantity(item_id, quantity));
   };
 
 export const quantityIncrease = (line: CartItem) => changeQuantity(line, increasedQuantity);
@@ -326,7 +302,7 @@ export const quantityDecrease = (line: CartItem) =>
 export const quantityUpdate = (line: CartItem, text: string) =>
   changeQuantity(line, (current) => typedQuantity(current, text));
 
-/** Follows what is being typed into a card's quantity: nothing yet, 0 to remove the line, or a quantity. */
+/** Takes what was typed into a card's quantity: nothing, 0 to remove the line, or a quantity. */
 export const quantityTyped =
   (line: CartItem, text: string): AppThunk =>
   (dispatch) => {

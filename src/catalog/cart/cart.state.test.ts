@@ -1,19 +1,23 @@
-import { type CartItem, CartReducer, setCartInfo, setLoadingItemState, setQuantityState } from './cart.state';
+import { getLines } from './cart.lines';
+import { type CartItem, CartReducer, setCartInfo, setQuantityState } from './cart.state';
 
 const { reducer, initial } = CartReducer;
 const line = (item_id: string, product_id: string): CartItem => ({ item_id, product_id, name: 'Milk', qty: '1' });
 
-test('a change concerns every line of its product, and a new cart ends all changes', () => {
-  let state = reducer(initial, setCartInfo({ items: [line('1', 'a'), line('2', 'b'), line('3', 'a')] }));
-  state = reducer(state, setLoadingItemState('a', true));
-  state = reducer(state, setQuantityState('a', 4));
-  expect(state.cart?.items?.map(({ qty, loading }) => [qty, loading])).toEqual([
+test("a quantity is the line's own, and stands over the backend's until it is taken back", () => {
+  const shown = () => getLines(state).map(({ qty, loading }) => [qty, loading]);
+  let state = reducer(initial, setCartInfo({ items: [line('1', 'a'), line('11', 'a')] }));
+  state = reducer(state, setQuantityState('1', '4'));
+  state = reducer(state, setCartInfo({ items: [line('1', 'a'), line('11', 'a')] }));
+  expect(shown()).toEqual([
     ['4', true],
-    ['1', false],
-    ['4', true],
+    ['1', undefined],
   ]);
-  state = reducer(state, setCartInfo({ items: state.cart?.items }));
-  expect(state.cart?.items?.some(({ loading }) => loading)).toBe(false);
+  state = reducer(state, setQuantityState('1'));
+  expect(shown()).toEqual([
+    ['1', undefined],
+    ['1', undefined],
+  ]);
 });
 
 test('an answer without lines leaves the cart as it is', () => {

@@ -24,7 +24,7 @@ export type CartItem = {
   has_vemitos?: boolean;
   vemitos_qty?: NumberText;
   custom_options?: ChosenOption[];
-  /** A change of this line is on its way. Never sent by the backend. */
+  /** The customer has set another quantity than the one that the amounts are for. Never sent by the backend. */
   loading?: boolean;
 };
 
@@ -74,14 +74,16 @@ export const CartTypes = named(
   'PUT_CART_PRODUCTS_FAILED',
   'PUT_CART_PRODUCTS_SUCCESS',
   'SET_LOADING_CART',
-  'SET_LOADING_ITEM_CART',
   'SET_QUANTITY_STATE',
   'SET_LOADING_CONDITIONS',
   'SET_CART_STATE',
 );
 
 export type CartState = {
+  /** As the backend has last answered. */
   cart: Cart | null;
+  /** What the customer has set since, by the line's id, until the backend has answered to it. */
+  quantities: Record<string, string>;
   isLoading: boolean;
   loadApiCart: boolean;
   isLoadingCondtions: boolean;
@@ -95,6 +97,7 @@ export type CartState = {
 
 const initial: CartState = {
   cart: null,
+  quantities: {},
   isLoading: false,
   loadApiCart: true,
   isLoadingCondtions: false,
@@ -109,28 +112,21 @@ export const clearDataCart = createAction(CartTypes.CLEAR_DATA_CART);
 export const setCartItemState = createAction<Field<CartState>>(CartTypes.SET_CART_STATE);
 export const setLoadingState = createAction<boolean>(CartTypes.SET_LOADING_CART);
 export const setLoadingConditions = createAction<boolean>(CartTypes.SET_LOADING_CONDITIONS);
-export const setLoadingItemState = createAction(
-  CartTypes.SET_LOADING_ITEM_CART,
-  (productId: string, value: boolean) => ({ payload: { productId, value } }),
-);
-export const setQuantityState = createAction(
-  CartTypes.SET_QUANTITY_STATE,
-  (productId: string, quantity: NumberText) => ({ payload: { productId, quantity } }),
-);
-
-const linesOf = (state: CartState, productId: string) =>
-  (state.cart?.items ?? []).filter((line) => line.product_id === productId);
+/** Sets the quantity of a line; without one, the backend's counts again. */
+export const setQuantityState = createAction(CartTypes.SET_QUANTITY_STATE, (itemId: string, quantity?: string) => ({
+  payload: { itemId, quantity },
+}));
 
 export const CartReducer = slice({
   key: 'CartReducer',
-  unsaved: ['isLoading', 'isLoadingCondtions', 'refusal'],
+  unsaved: ['quantities', 'isLoading', 'isLoadingCondtions', 'refusal'],
   personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setCartInfo, (state, { payload }) => {
         if (!payload.items) return;
         state.refusal = '';
-        state.cart = { ...payload, items: payload.items.map((line) => ({ ...line, loading: false })) };
+        state.cart = payload;
       })
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
@@ -138,11 +134,9 @@ export const CartReducer = slice({
       .addCase(setLoadingConditions, (state, { payload }) => {
         state.isLoadingCondtions = payload;
       })
-      .addCase(setLoadingItemState, (state, { payload }) => {
-        for (const line of linesOf(state, payload.productId)) line.loading = payload.value;
-      })
-      .addCase(setQuantityState, (state, { payload }) => {
-        for (const line of linesOf(state, payload.productId)) line.qty = String(payload.quantity);
+      .addCase(setQuantityState, (state, { payload: { itemId, quantity } }) => {
+        if (quantity === undefined) delete state.quantities[itemId];
+        else state.quantities[itemId] = quantity;
       })
       .addCase(setCartItemState, setField)
       .addCase(clearDataCart, () => initial),

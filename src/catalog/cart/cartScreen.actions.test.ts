@@ -1,8 +1,10 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import type { SceneKey } from '@/app/router/sceneKeys';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { chooseOption, quantityIncrease } from '../product/product.actions';
 import { quantityIncrease as increaseLine } from './cart.actions';
-import { makeOrder, modifyLine, openLine, openLinePanel, reloadCart } from './cartScreen.actions';
+import { makeOrder, modifyLine, openCart, openLine, openLinePanel } from './cartScreen.actions';
+import { getLines } from './cart.lines';
 import { type CartItem, setCartInfo } from './cart.state';
 
 afterEach(() => jest.restoreAllMocks());
@@ -37,8 +39,8 @@ const hamOnSale = {
 const LOAD = 'GET catalog/product/7';
 const CHANGE = 'PUT cart/products';
 
-function openCart(answers: Answers) {
-  const app = openApp(answers, 'cart');
+function openWithCart(answers: Answers, scene: SceneKey = 'cart') {
+  const app = openApp(answers, scene);
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: [ham, milk], subtotal_with_discount: '9,00 €' }));
   return app;
@@ -48,7 +50,7 @@ const changed = (line: object) => ({ name: CHANGE, body: { productItemRequestLis
 
 describe('the panel of a line', () => {
   test('changes the line with the options that it has', async () => {
-    const { store, sent } = openCart({ [LOAD]: [200, hamOnSale], [CHANGE]: [200, {}] });
+    const { store, sent } = openWithCart({ [LOAD]: [200, hamOnSale], [CHANGE]: [200, { items: [ham, milk] }] });
     await store.dispatch(openLinePanel(ham));
     store.dispatch(chooseOption(1, 'thick'));
     store.dispatch(quantityIncrease('GRS'));
@@ -66,9 +68,9 @@ describe('the panel of a line', () => {
       { product_id: '72', measure_unit: 'KG' },
     ];
     const pieces: CartItem = { ...ham, qty: '4', measure_unit: 'UN', custom_options: [] };
-    const { store, sent } = openCart({
+    const { store, sent } = openWithCart({
       [LOAD]: [200, { ...hamOnSale, product_options: { grouped_options } }],
-      [CHANGE]: [200, {}],
+      [CHANGE]: [200, { items: [ham, milk] }],
     });
     await store.dispatch(openLinePanel(ham));
     await store.dispatch(openLinePanel(pieces));
@@ -77,7 +79,7 @@ describe('the panel of a line', () => {
   });
 
   test('changes the line that was opened last, whatever answer comes late', async () => {
-    const { store, sent } = openCart({ [LOAD]: [200, hamOnSale], [CHANGE]: [200, {}] });
+    const { store, sent } = openWithCart({ [LOAD]: [200, hamOnSale], [CHANGE]: [200, { items: [ham, milk] }] });
     const late = store.dispatch(openLinePanel(ham));
     await store.dispatch(openLinePanel(milk));
     await late;
@@ -86,7 +88,7 @@ describe('the panel of a line', () => {
   });
 
   test('changes nothing when the product could not be loaded', async () => {
-    const { store, names, told } = openCart({ [LOAD]: [400, {}] });
+    const { store, names, told } = openWithCart({ [LOAD]: [400, {}] });
     await store.dispatch(openLinePanel(ham));
     await store.dispatch(modifyLine());
     expect(names()).toEqual([LOAD]);
@@ -98,30 +100,24 @@ test.each([
   ['options', ham, [['productDetail', expect.objectContaining({ dontLoadProduct: true, dontRefreshQuantity: true })]]],
   ['nothing to choose', milk, []],
 ])('a tap on a line with %s', async (_, line, opened) => {
-  const app = openCart({ [LOAD]: [200, hamOnSale] });
+  const app = openWithCart({ [LOAD]: [200, hamOnSale] });
   await app.store.dispatch(openLine(line));
   expect(app.opened).toEqual(opened);
 });
 
-describe('a quantity that was set on the way to the cart', () => {
-  const READ = 'GET cart';
-  const lines = [ham, { ...milk, qty: '4' }];
-
-  test.each([
-    ['is there when the cart opens', [[200, { items: lines }]], [CHANGE, READ, READ]],
-    ['is sent again after a lost connection', [undefined, [200, { items: lines }]], [CHANGE, READ, CHANGE, READ]],
-    ['is not sent again after a refusal', [[400, {}]], [CHANGE, READ, READ]],
-  ] as [string, Answers[string][], string[]][])('%s', async (_, changes, names) => {
-    const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = { [READ]: [400, {}] };
-    const app = openCart(answers);
+test.each([
+  ['is there when the cart opens', [200, { items: [ham, { ...milk, qty: '4' }] }], '4'],
+  ['is taken back when it is refused', [400, { items: [ham, milk] }], '3'],
+] as [string, Answers[string], string][])(
+  'a quantity that was set on the way to the cart %s',
+  async (_, answer, qty) => {
+    const app = openWithCart({ [CHANGE]: answer, 'GET cart': [200, { items: [ham, { ...milk, qty }] }] });
     app.store.dispatch(increaseLine(milk));
-    for (const answer of [changes[0], changes[1]]) {
-      if (answer) answers[CHANGE] = answer;
-      await app.store.dispatch(reloadCart());
-    }
-    expect(app.names()).toEqual(names);
-  });
-});
+    await app.store.dispatch(openCart(() => {}));
+    expect(app.names()).toEqual([CHANGE, 'GET cart']);
+    expect(getLines(app.store.getState().CartReducer)[1]).toEqual({ ...milk, qty });
+  },
+);
 
 describe('an order', () => {
   const LIMITS = 'GET velmarket-productlimit/checkconditions';
@@ -161,7 +157,7 @@ describe('an order', () => {
       false,
     ],
   ] as [string, Answers, string[], string[], boolean][])('%s', async (_, answers, names, told, isOpened) => {
-    const app = openCart({ ...fine, ...answers });
+    const app = openWithCart({ ...fine, ...answers });
     await app.store.dispatch(makeOrder());
     await settle();
     expect(app.names()).toEqual(names);
@@ -172,15 +168,21 @@ describe('an order', () => {
 
   test.each([
     ['waits for', [200, { items: [ham, { ...milk, qty: '4' }] }], [CHANGE, ...all]],
-    ['ends with', [400, { code: '-1', message: 'Sold out' }], [CHANGE]],
+    ['ends with', [400, { code: '-1', message: 'Sold out', items: [ham, milk] }], [CHANGE]],
   ] as [string, Answers[string], string[]][])('%s a change that was made just before', async (_, answer, names) => {
     for (const change of [increaseLine(milk), modifyLine()]) {
-      const app = openCart({ ...fine, [CHANGE]: answer });
+      const app = openWithCart({ ...fine, [CHANGE]: answer });
       await app.store.dispatch(openLinePanel(milk));
       void app.store.dispatch(change);
       await app.store.dispatch(makeOrder());
       expect(app.names()).toEqual(names);
       expect(app.store.getState().CartReducer.isLoadingCondtions).toBe(false);
     }
+  });
+
+  test('opens no checkout for who has left the cart', async () => {
+    const app = openWithCart(fine, 'home');
+    await app.store.dispatch(makeOrder());
+    expect([app.names(), app.opened]).toEqual([[], []]);
   });
 });

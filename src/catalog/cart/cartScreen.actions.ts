@@ -1,3 +1,4 @@
+import type { OnFailed } from '@/api/answer';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
@@ -20,7 +21,7 @@ import {
   setProductDetailsState,
   setProductState,
 } from '../product/product.state';
-import { addToCart, apiGetCartConditions, changesDone, readCart, sendQuantities } from './cart.actions';
+import { addToCart, apiGetCart, apiGetCartConditions, finishChanges } from './cart.actions';
 import { getCartSubtotalWithDiscount } from './cart.rules';
 import { type CartItem, setLoadingConditions } from './cart.state';
 
@@ -33,18 +34,14 @@ const loadPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
 };
 
 /** Reads the cart for the customer who looks at it, with the quantities that were set on the way there. */
-export const reloadCart = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  if (!isLoggedIn(getState())) return false;
-  // Where that fails, the customer knows already what is wrong.
-  const isUpToDate = await dispatch(sendQuantities());
-  return dispatch(readCart(getState().UserReducer, isUpToDate));
-};
-
-/** What the cart's screen does when it opens. Resolves when the cart is there; the points may come later. */
-export const openCart = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  if (isLoggedIn(getState())) void dispatch(loadPoints());
-  return dispatch(reloadCart());
-};
+export const openCart =
+  (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!isLoggedIn(getState())) return false;
+    void dispatch(loadPoints());
+    void dispatch(finishChanges());
+    return dispatch(apiGetCart(getState().UserReducer, onFailed));
+  };
 
 /** Makes the page's pictures as wide as the page. */
 const pageScript = "document.querySelectorAll('img').forEach((image) => { image.style.width = '100%'; });";
@@ -110,35 +107,38 @@ export const modifyLine = (): AppThunk<Promise<void>> => async (dispatch) => {
 
 // The way to the checkout
 
-const openCheckout = (): AppThunk => (_, getState) => {
+/** Whoever has left the cart meanwhile doesn't want to order any more. */
+const ifStillWaiting =
+  (next: AppThunk<unknown>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (RouteManager.currentScene() === RouteManager.cart) await dispatch(next);
+  };
+
+const openCheckout: AppThunk = (_, getState) => {
   const { AccessDataReducer, CartReducer } = getState();
   recorder.setIdentity(AccessDataReducer.emailOriginal);
   recorder.setUserProperty('cart_subtotal', getCartSubtotalWithDiscount(CartReducer.cart));
   RouteManager.route(RouteManager.checkout);
 };
 
-const loadAddresses = (): AppThunk<Promise<void>> => async (dispatch) => {
-  await dispatch(apiGetAddresses(() => dispatch(openCheckout())));
-};
+const loadAddresses: AppThunk<Promise<boolean>> = (dispatch) =>
+  dispatch(apiGetAddresses(() => dispatch(ifStillWaiting(openCheckout))));
 
-const checkOrder = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
-  dispatch(
-    apiGetCartConditions(async () => {
-      AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventBeginCheckout);
-      dispatch(clearDataCheckout());
-      dispatch(clearWalletCheckoutData());
-      if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
-      await dispatch(apiGetCartShipping(() => dispatch(loadAddresses())));
-    }),
-  );
+const prepareCheckout: AppThunk<Promise<void>> = async (dispatch, getState) => {
+  AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventBeginCheckout);
+  dispatch(clearDataCheckout());
+  dispatch(clearWalletCheckoutData());
+  if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+  await dispatch(ifStillWaiting(apiGetCartShipping(() => dispatch(ifStillWaiting(loadAddresses)))));
+};
 
 /**
  * Checks all that an order needs, one after the other, and opens the checkout. What stops it tells the customer why.
  * What is ordered is what the cart shows: changes that the backend may not know yet come first.
  */
-export const makeOrder = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+export const makeOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(setLoadingConditions(true));
-  const isUpToDate = (await changesDone()) && (await dispatch(sendQuantities()));
+  const isUpToDate = await dispatch(finishChanges());
   dispatch(setLoadingConditions(false));
-  return isUpToDate && dispatch(checkOrder());
+  if (isUpToDate) await dispatch(ifStillWaiting(apiGetCartConditions(() => dispatch(ifStillWaiting(prepareCheckout)))));
 };

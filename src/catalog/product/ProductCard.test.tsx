@@ -2,7 +2,9 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp } from '@/api/backend.fake';
-import { type CartItem, setCartInfo, setLoadingItemState } from '../cart/cart.state';
+import { endCartTimers } from '../cart/cart.actions';
+import { getLines } from '../cart/cart.lines';
+import { type CartItem, setCartInfo } from '../cart/cart.state';
 import { ProductCard } from './ProductCard';
 import type { Product } from './product.state';
 
@@ -27,7 +29,7 @@ function draw(product: Product, line?: CartItem, answers: Answers = {}) {
       <ProductCard product={product} />
     </Provider>,
   );
-  return { ...app, quantity: () => app.store.getState().CartReducer.cart?.items?.[0]?.qty };
+  return { ...app, quantity: () => getLines(app.store.getState().CartReducer)[0]?.qty };
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -37,6 +39,7 @@ const controls = () =>
   );
 
 afterEach(() => {
+  endCartTimers();
   jest.useRealTimers();
   jest.restoreAllMocks();
 });
@@ -52,32 +55,37 @@ test.each<[string, Partial<Product>, string | undefined, string[]]>([
   expect(controls()).toEqual(names);
 });
 
-test('every tap counts, also while an earlier quantity is being sent', () => {
+test('every tap counts, also while an earlier quantity is being sent', async () => {
   jest.useFakeTimers();
-  const { store, quantity } = draw(milk, inCart('2'));
+  const { quantity } = draw(milk, inCart('2'));
+  jest.mocked(global.fetch).mockReturnValue(new Promise(() => {}));
   press('+, Milk');
-  act(() => void store.dispatch(setLoadingItemState('1', true)));
+  await act(() => jest.advanceTimersByTimeAsync(1500));
   press('+, Milk');
   press('+, Milk');
   expect(quantity()).toBe('5');
   expect(screen.getByText('5 uns.')).toBeTruthy();
 });
 
-test('the field keeps what is being typed, and then shows what counts', async () => {
+test('what is typed stays as it is until the field is left, and then counts once', () => {
   jest.useFakeTimers();
   const { quantity } = draw(milk, inCart('4'));
   const field = screen.getByLabelText('Quantity, Milk');
-  const seen = (text: string) => {
-    fireEvent.changeText(field, text);
-    return [field.props.value, quantity()];
-  };
+  const seen = () => [field.props.value, quantity()];
   fireEvent(field, 'focus');
-  expect(seen('')).toEqual(['', '4']);
-  expect(seen('1')).toEqual(['1', '2']);
-  expect(seen('12')).toEqual(['12', '12']);
-  expect(seen('1')).toEqual(['1', '2']);
-  await act(() => jest.advanceTimersByTimeAsync(1000));
-  expect(field.props.value).toBe('2');
+  for (const text of ['', '1', '12']) {
+    fireEvent.changeText(field, text);
+    act(() => jest.advanceTimersByTime(5000));
+    expect(seen()).toEqual([text, '4']);
+  }
+  fireEvent(field, 'blur');
+  expect(seen()).toEqual(['12', '12']);
+  fireEvent.changeText(field, '1');
+  fireEvent(field, 'blur');
+  expect(seen()).toEqual(['2', '2']);
+  fireEvent.changeText(field, '7');
+  press('+, Milk');
+  expect(seen()).toEqual(['8', '8']);
 });
 
 test('a product is added once, however often it is tapped, and 0 takes it out again', async () => {
@@ -88,7 +96,9 @@ test('a product is added once, however often it is tapped, and 0 takes it out ag
   });
   press('Add, Milk');
   press('Add, Milk');
-  fireEvent.changeText(await screen.findByLabelText('Quantity, Milk'), '0');
+  const field = await screen.findByLabelText('Quantity, Milk');
+  fireEvent.changeText(field, '0');
+  fireEvent(field, 'blur');
   await screen.findByRole('button', { name: 'Add, Milk', disabled: false });
   expect(names()).toEqual(['POST cart/products', 'POST cart/products/remove']);
 });

@@ -9,7 +9,8 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { quantityDecrease, quantityIncrease, quantityTyped, removeProducts } from '../cart/cart.actions';
-import { getCartItems, getUnitsLabel } from '../cart/cart.rules';
+import { getUnitsLabel } from '../cart/cart.rules';
+import { getLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
 import { addToCartFromList, openFromList } from '../productsList/productCard.actions';
 import { ProductPicture } from './ProductPicture';
@@ -42,7 +43,7 @@ type ControlProps = { product: CardProduct; line?: CartItem; isSale: boolean };
 const addColors = (isAdded: boolean, isSale: boolean) => {
   const main = isSale ? Colors.black : Colors.primary;
   if (!isAdded) return { buttonColor: main, buttonTextColor: main };
-  return { buttonColor: isSale ? Colors.orangeBlackFriday : main, buttonTextColor: Colors.white };
+  return { buttonColor: isSale ? Colors.orangeBlackFriday : main };
 };
 
 /** Puts the product into the cart. What is there and has nothing to choose gets a stepper in its place. */
@@ -107,7 +108,7 @@ export const ProductCard = memo(function ProductCard({
   isSale = false,
 }: ProductCardProps) {
   const dispatch = useAppDispatch();
-  const line = useAppSelector(({ CartReducer }) => getProductInCart(product, getCartItems(CartReducer.cart)));
+  const line = useAppSelector(({ CartReducer }) => getProductInCart(product, getLines(CartReducer)));
   return (
     <View style={styles.cell}>
       <View style={styles.card}>

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Glyph } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
@@ -9,8 +9,10 @@ import { Colors } from '@/ui/theme/colors';
 type Typing = {
   /** The bare number. */
   value: string;
-  /** Follows each keystroke, with digits or nothing. */
+  /** Gets the digits that were typed, or nothing, once the field is left. */
   onType: (text: string) => void;
+  /** Gets them at each keystroke too, where a button beside the field takes what stands in it. */
+  atOnce?: boolean;
 };
 
 type QuantityStepperProps = {
@@ -27,33 +29,27 @@ type QuantityStepperProps = {
   look?: keyof typeof looks;
 };
 
-/** After such a pause the field shows what counts in place of what was typed. */
-const PAUSE = 1000;
-
-/** What is being typed stays as it is, also when less than the minimum counts as the minimum. */
-function useTyping({ value, onType }: Typing) {
+/** What is being typed stays as it is until the field is left, also when less than the minimum counts as the minimum. */
+function useTyping(typing?: Typing) {
   const [typed, setTyped] = useState<string>();
-
-  useEffect(() => {
-    if (!typed) return undefined;
-    const pause = setTimeout(() => setTyped(undefined), PAUSE);
-    return () => clearTimeout(pause);
-  }, [typed]);
-
   const type = (text: string) => {
     const digits = text.replaceAll(/\D/g, '');
     setTyped(digits);
-    onType(digits);
+    if (typing?.atOnce) typing.onType(digits);
   };
-  return { text: typed ?? value, type, end: () => setTyped(undefined) };
+  const end = () => {
+    setTyped(undefined);
+    if (typed !== undefined && !typing?.atOnce) typing?.onType(typed);
+  };
+  return { typed, type, end };
 }
 
-type FieldProps = Pick<QuantityStepperProps, 'label' | 'name'> & { typing: Typing; color: string };
+type FieldProps = Pick<QuantityStepperProps, 'label' | 'name'> &
+  ReturnType<typeof useTyping> & { value: string; color: string };
 
 /** Shows the quantity with its unit, and the bare number once it is touched. */
-function Field({ label, name, typing, color }: FieldProps) {
+function Field({ label, name, value, typed = value, type, end, color }: FieldProps) {
   const [isFocused, setIsFocused] = useState(false);
-  const { text, type, end } = useTyping(typing);
   const blur = () => {
     setIsFocused(false);
     end();
@@ -63,14 +59,14 @@ function Field({ label, name, typing, color }: FieldProps) {
       <TextInput
         aria-label={`${strings('product.quantity')}, ${name}`}
         inputMode="numeric"
-        maxLength={Math.max(2, typing.value.length)}
+        maxLength={Math.max(2, value.length)}
         maxFontSizeMultiplier={1.2}
         onBlur={blur}
         onChangeText={type}
         onFocus={() => setIsFocused(true)}
         selectTextOnFocus
         style={[styles.field, isFocused ? styles.typing : styles.unseen]}
-        value={text}
+        value={typed}
       />
       {!isFocused && <Label color={color} label={label} />}
     </>
@@ -95,6 +91,12 @@ const Side = ({ name, onPress, children }: { name: string; onPress: () => void; 
 export function QuantityStepper(props: QuantityStepperProps) {
   const { label, name, onDecrease, onIncrease, onRemove, typing, look = 'filled' } = props;
   const { color, ...bar } = looks[look];
+  const field = useTyping(typing);
+  /** On phones a button leaves the cursor in the field: what was typed counts first. */
+  const after = (press: () => void) => () => {
+    field.end();
+    press();
+  };
   const sign = (text: string) => (
     <Text allowFontScaling={false} style={[styles.sign, { color }]}>
       {text}
@@ -103,22 +105,22 @@ export function QuantityStepper(props: QuantityStepperProps) {
   return (
     <View style={[styles.bar, bar]}>
       {onRemove ? (
-        <Side name={`${strings('button.removeArticle')}, ${name}`} onPress={onRemove}>
+        <Side name={`${strings('button.removeArticle')}, ${name}`} onPress={after(onRemove)}>
           <Glyph color={color} name="trash" size={18} />
         </Side>
       ) : (
-        <Side name={`−, ${name}`} onPress={onDecrease}>
+        <Side name={`−, ${name}`} onPress={after(onDecrease)}>
           {sign('−')}
         </Side>
       )}
       <View style={styles.middle}>
         {typing ? (
-          <Field color={color} label={label} name={name} typing={typing} />
+          <Field {...field} color={color} label={label} name={name} value={typing.value} />
         ) : (
           <Label color={color} label={label} />
         )}
       </View>
-      <Side name={`+, ${name}`} onPress={onIncrease}>
+      <Side name={`+, ${name}`} onPress={after(onIncrease)}>
         {sign('+')}
       </Side>
     </View>

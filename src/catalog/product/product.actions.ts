@@ -1,7 +1,7 @@
 import { callApi, showFailure } from '@/api/callApi';
 import { getProduct } from '@/api/catalog.endpoints';
 import type { AppThunk } from '@/app/store';
-import { getCartItems } from '../cart/cart.rules';
+import { getLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
 import type { ProductDetailParams } from '../scenes';
 import { getChosenChild, getLineOfChoice, getProductInCart } from './product.rules';
@@ -68,12 +68,12 @@ export const setQuantityDefault =
   ({ itemData, quantityFromCart }: Start): AppThunk =>
   (dispatch, getState) => {
     if (!itemData) return;
-    const line = quantityFromCart ? itemData : getProductInCart(itemData, getCartItems(getState().CartReducer.cart));
+    const line = quantityFromCart ? itemData : getProductInCart(itemData, getLines(getState().CartReducer));
     dispatch(setQuantities(startQuantities(itemData, line)));
   };
 
 /** Starts the quantities from what is chosen now: the child, and the cart's line with the same options. */
-const setQuantityFromChoice = (): AppThunk => (dispatch, getState) => {
+export const setQuantityFromChoice = (): AppThunk => (dispatch, getState) => {
   const { ProductReducer: page } = getState();
   const sold = getChosenChild(page) ?? page.data;
   if (!sold) return;

@@ -1,5 +1,6 @@
 import type { RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
+import { getLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
 import { readerOf } from '../reader';
 import type {
@@ -128,15 +129,18 @@ export function valuesOfLine(pickers: readonly CustomOption[], chosen: readonly 
 
 type Coded = Pick<Product, 'sku'>;
 
-/**
- * The lines that hold the product. The lines of its variants carry longer codes that contain its own; they count
- * only while no line carries the very code.
- */
+/** A child's code holds its product's as a whole: "100-KG" is a child of "100", and "2100" isn't. */
+function isChild(sku: string, code: string): boolean {
+  const [before = '', after] = sku.split(code);
+  return after !== undefined && !/[a-z\d]$/i.test(before) && !/^[a-z\d]/i.test(after);
+}
+
+/** The lines that hold the product. Those of its children count only while no line carries the very code. */
 export function getProductChildrenOnCart(product: Coded | null | undefined, lines: readonly CartItem[]): CartItem[] {
   const code = product?.sku;
   if (!code) return [];
   const exact = lines.filter(({ sku }) => sku === code);
-  return exact.length > 0 ? exact : lines.filter(({ sku }) => sku?.includes(code));
+  return exact.length > 0 ? exact : lines.filter(({ sku = '' }) => isChild(sku, code));
 }
 
 export const getProductInCart = (product: Coded | null | undefined, lines: readonly CartItem[]): CartItem | undefined =>
@@ -154,7 +158,7 @@ export function getLineOfChoice({
   CartReducer,
 }: Pick<RootState, 'ProductReducer' | 'CartReducer'>): CartItem | undefined {
   const { data, dataCustomOptionsValues } = page;
-  const lines = CartReducer.cart?.items ?? [];
+  const lines = getLines(CartReducer);
   const opened = data?.item_type === 'cart' && lines.find(({ item_id }) => item_id === data.item_id);
   if (opened) return opened;
   const found = getProductChildrenOnCart(getChosenChild(page) ?? data, lines);

@@ -31,7 +31,11 @@ function Steps({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }
         look="outlined"
         onDecrease={() => dispatch(quantityDecrease(unit))}
         onIncrease={() => dispatch(quantityIncrease(unit))}
-        typing={unit === 'UN' ? { value: units, onType: (text) => dispatch(quantityUpdate(text, 'UN')) } : undefined}
+        typing={
+          unit === 'UN'
+            ? { value: units, onType: (text) => dispatch(quantityUpdate(text, 'UN')), atOnce: true }
+            : undefined
+        }
       />
     </View>
   );

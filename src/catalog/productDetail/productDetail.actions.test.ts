@@ -46,7 +46,7 @@ test('a guest hears what is left to choose before having to log in', async () =>
 
 test('a line of the cart is still the one that is changed when its page came at the second try', async () => {
   const line: CartItem = { ...milk, ...ham, item_id: '12', qty: '3', custom_options: [{ option_value: 'thin' }] };
-  const answers: Record<string, [number, unknown]> = { 'PUT cart/products': [200, {}] };
+  const answers: Record<string, [number, unknown]> = { 'PUT cart/products': [200, { items: [line] }] };
   const { store, sent } = openApp(answers);
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setCartInfo({ items: [line] }));

@@ -1,6 +1,6 @@
 import type { AppThunk } from '@/app/store';
 import { addToCart } from '../cart/cart.actions';
-import { getCartItems } from '../cart/cart.rules';
+import { getLines } from '../cart/cart.lines';
 import { openLinePanel } from '../cart/cartScreen.actions';
 import { openProductPage } from '../product/product.actions';
 import { ItemType } from '../product/product.state';
@@ -28,7 +28,7 @@ export const reloadPage =
     const { data } = ProductReducer;
     const line =
       data?.item_type === ItemType.CART
-        ? getCartItems(CartReducer.cart).find(({ item_id }) => item_id === data.item_id)
+        ? getLines(CartReducer).find(({ item_id }) => item_id === data.item_id)
         : undefined;
     return dispatch(line ? openLinePanel(line) : openProductPage({ product_id }));
   };

@@ -109,7 +109,7 @@ test.each([
   ['one to be weighed', { measure_unit: 'KG' }, [], ['productDetail']],
   ['one with options', { has_options: true }, [], ['productDetail']],
 ] as [string, Partial<Product>, string[], string[]][])('+ on the card of %s', async (_, rest, names, scenes) => {
-  const app = openList({ 'POST cart/products': [200, {}] });
+  const app = openList({ 'POST cart/products': [200, { items: [] }] });
   app.store.dispatch(setUserAccessToken('token'));
   await app.store.dispatch(addToCartFromList(product('Milk', '1', rest)));
   expect(app.names()).toEqual(names);

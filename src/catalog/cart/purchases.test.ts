@@ -1,0 +1,192 @@
+import { Hono } from 'hono';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { openApp } from '@/api/backend.fake';
+import type { AppThunk } from '@/app/store';
+import { cart } from '../../../sandbox/cart';
+import { catalog } from '../../../sandbox/catalog';
+import { articles } from '../../../sandbox/catalog/articles';
+import { productOf } from '../../../sandbox/catalog/products';
+import { resetState } from '../../../sandbox/state';
+import {
+  chooseMeasure,
+  chooseOption,
+  openProductPage,
+  quantityIncrease as oneMoreOnPage,
+  setProductInfo,
+} from '../product/product.actions';
+import { getPickers, getProductInCart, isGrouped } from '../product/product.rules';
+import { type Product, clearDataProduct } from '../product/product.state';
+import { isAtMinimum } from '../product/quantity.rules';
+import { addToCartFromList } from '../productsList/productCard.actions';
+import {
+  addToCart,
+  apiPostCartProductsRemoveAll,
+  endCartTimers,
+  quantityDecrease,
+  quantityIncrease,
+  quantityTyped,
+  removeProducts,
+} from './cart.actions';
+import { getLines } from './cart.lines';
+import { modifyLine, openCart, openLinePanel } from './cartScreen.actions';
+import type { Cart, CartItem } from './cart.state';
+
+/** `PURCHASES=200 npx jest purchases` tries that many. */
+const PURCHASES = Number(process.env.PURCHASES ?? 8);
+
+const server = new Hono();
+for (const { method, path, respond } of [...cart, ...catalog]) server.on(method, path, ({ req }) => respond(req));
+
+function called(name: string): Product {
+  const article = articles.find((article) => article.name.startsWith(name));
+  if (!article) throw new Error(`There is no ${name}`);
+  return productOf(article, { store: 'velmarket_gc', language: 'es' });
+}
+
+/** Of the first there are only five. */
+const byUnits = [called('Leche fresca de cabra'), called('Yogur natural'), called('Aceite de oliva')] as const;
+/** By weight, by weight or units, and with options. */
+const onPageOnly = [called('Sandía'), called('Manzana roja'), called('Vieja')] as const;
+
+/** Numbers below 1, the same ones for the same seed. */
+function numbersOf(seed: number) {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
+
+const someTime = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+const changeInCart =
+  (line: CartItem): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(openLinePanel(line));
+    dispatch(oneMoreOnPage(line.measure_unit === 'KG' ? 'GRS' : 'UN'));
+    await dispatch(modifyLine());
+  };
+const nothing: AppThunk = () => undefined;
+
+/** A customer who acts at random, before a backend that is slow, refuses, and loses requests and answers. */
+function openShop(seed: number) {
+  const next = numbersOf(seed);
+  const below = (limit: number) => Math.floor(limit * next());
+  const oneOf = <Value>(first: Value, ...others: Value[]): Value =>
+    [first, ...others][below(others.length + 1)] ?? first;
+
+  const { store } = openApp({}, 'productsLists');
+  const { dispatch, getState } = store;
+  dispatch(setUserAccessToken('sandbox-ana'));
+  dispatch(setUserDataProps({ prop: 'storeCode', value: 'velmarket_gc' }));
+  const lines = () => getLines(getState().CartReducer);
+
+  const backend = { fate: next, underWay: 0, faults: [] as string[] };
+  const answer = async (request: Request): Promise<Response> => {
+    const fate = backend.fate();
+    await someTime(below(3000));
+    if (fate < 0.1) throw new TypeError('The request was lost');
+    if (fate < 0.2) return Response.json({ code: '-1', message: 'Not now' }, { status: 400 });
+    const response = await server.fetch(request);
+    if (response.status > 400) backend.faults.push(`${request.method} ${request.url}: ${response.status}`);
+    await someTime(below(3000));
+    if (fate < 0.3) throw new TypeError('The answer was lost');
+    return response;
+  };
+  jest.mocked(global.fetch).mockImplementation(async (input, options) => {
+    const request = new Request(String(input), options);
+    if (!request.url.includes('/V1/cart')) return answer(request);
+    if (++backend.underWay > 1) backend.faults.push(`${request.method} ${request.url} doesn't wait`);
+    return answer(request).finally(() => void (backend.underWay -= 1));
+  });
+
+  const tapCard = (product: Product): AppThunk<unknown> => {
+    const line = getProductInCart(product, lines());
+    if (!line) return addToCartFromList(product);
+    const decrease = isAtMinimum(line) ? removeProducts(line) : quantityDecrease(line);
+    return oneOf<AppThunk<unknown>>(quantityIncrease(line), decrease, quantityTyped(line, String(below(15))));
+  };
+  const openPage =
+    (product: Product): AppThunk =>
+    (dispatch) => {
+      dispatch(clearDataProduct());
+      dispatch(setProductInfo(product));
+      if (isGrouped(product)) dispatch(chooseMeasure(oneOf('UN', 'KG')));
+      for (const [index, { options }] of getPickers(getState().ProductReducer).entries()) {
+        dispatch(chooseOption(index, options[below(options.length)]?.option_value ?? ''));
+      }
+      void dispatch(openProductPage({ dontLoadProduct: true }));
+    };
+  const buyOnPage =
+    (product: Product): AppThunk =>
+    (dispatch) => {
+      dispatch(openPage(product));
+      for (let taps = below(4); taps > 0; taps--) dispatch(oneMoreOnPage(oneOf('UN', 'KG', 'GRS')));
+      void dispatch(addToCart());
+    };
+  return {
+    store,
+    lines,
+    backend,
+    openPage,
+    tapCard,
+    async act() {
+      const [line] = lines().slice(below(lines().length));
+      const action = oneOf<AppThunk<unknown>>(
+        buyOnPage(oneOf(...byUnits, ...onPageOnly)),
+        ...Array.from({ length: 6 }, () => tapCard(oneOf(...byUnits))),
+        buyOnPage(oneOf(...onPageOnly)),
+        line ? changeInCart(line) : nothing,
+        line ? removeProducts(line) : nothing,
+        openCart(() => {}),
+        below(10) === 0 ? apiPostCartProductsRemoveAll() : nothing,
+      );
+      void dispatch(action);
+      await jest.advanceTimersByTimeAsync(oneOf(below(400), below(400), below(6000)));
+    },
+    /** What the backend holds. */
+    async held(): Promise<Cart> {
+      const headers = { Authorization: 'Bearer sandbox-ana' };
+      const address = 'http://sandbox/rest/velmarket_gc/app/V1/cart?apiVersion=12';
+      return (await server.fetch(new Request(address, { headers }))).json();
+    },
+  };
+}
+
+beforeEach(() => {
+  resetState();
+  jest.useFakeTimers();
+});
+afterEach(() => {
+  endCartTimers();
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const inShort = (lines: readonly CartItem[]) => lines.map(({ item_id, name, qty }) => `${item_id}: ${qty} ${name}`);
+
+const seeds = Array.from({ length: PURCHASES }, (_, index) => index + 1);
+
+test.each(seeds)('purchase %i ends with what the backend holds, in the cart, on cards and pages', async (seed) => {
+  const { store, lines, backend, openPage, tapCard, act, held } = openShop(seed);
+  for (let step = 0; step < 40; step++) await act();
+  await jest.advanceTimersByTimeAsync(200_000);
+  // The last change is made, and only its answer is lost.
+  const fates = [0.25];
+  backend.fate = () => fates.shift() ?? 1;
+  store.dispatch(tapCard(byUnits[0]));
+  await jest.advanceTimersByTimeAsync(20_000);
+
+  const { items = [], subtotal } = await held();
+  expect(backend.faults).toEqual([]);
+  expect(inShort(lines())).toEqual(inShort(items));
+  expect(store.getState().CartReducer).toMatchObject({ isLoading: false, quantities: {}, cart: { subtotal } });
+  for (const product of byUnits) {
+    const line = items.find(({ product_id }) => product_id === product.product_id);
+    expect(getProductInCart(product, lines())?.qty).toBe(line?.qty);
+    store.dispatch(openPage(product));
+    expect(String(store.getState().ProductReducer.quantityUn)).toBe(line?.qty ?? product.min_order_qty);
+  }
+});
