@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { isValidPhoneOf } from '@/ui/forms/rules/isValidPhoneOf';
-import { Loading } from '@/ui/kit/Loading';
+import { NoContent } from '@/ui/kit/NoContent';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
-import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -43,28 +43,15 @@ function PasswordSection() {
   );
 }
 
-const Retry = ({ onPress }: { onPress: () => void }) => (
-  <View style={styles.retry}>
-    <VemoText accessibilityRole="alert" center color={Colors.primaryText}>
-      {strings('error.networkError')}
-    </VemoText>
-    <VemoButton buttonText={strings('button.retry')} onPress={onPress} />
-  </View>
-);
-
 /** The customer's own data, and the password. */
 export function AccessDataScreen() {
   const dispatch = useAppDispatch();
   const isLoaded = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.id !== '');
-  const [attempt, setAttempt] = useState(1);
-  const [failed, setFailed] = useState(0);
+  const loading = useLoad(openProfile);
 
-  useEffect(() => {
-    void dispatch(openProfile()).then((isDone) => setFailed(isDone ? 0 : attempt));
-  }, [attempt, dispatch]);
   useEffect(() => () => void dispatch(forgetCheckoutPassword()), [dispatch]);
 
-  if (!isLoaded) return failed === attempt ? <Retry onPress={() => setAttempt(attempt + 1)} /> : <Loading />;
+  if (!isLoaded) return <NoContent {...loading} />;
   return (
     <FormPage>
       <AccessDataForm />
@@ -77,5 +64,4 @@ export function AccessDataScreen() {
 const styles = StyleSheet.create({
   title: { width: '100%', marginBottom: Style.PADDING },
   line: { height: 1, marginVertical: Style.PADDING3, backgroundColor: Colors.grayLineSoft },
-  retry: { flex: 1, justifyContent: 'center', gap: Style.PADDING, padding: Style.PADDING },
 });

@@ -1,5 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { type TypedCode, getCustomerInfo, putCustomerInfo, putCustomerNewPassword } from '@/api/account.endpoints';
+import type { OnFailed } from '@/api/answer';
 import type { SentRequest } from '@/api/endpoint';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { type OnError, type OnSuccess, type Outcome, outcomeOf } from '@/api/onResponse';
@@ -34,7 +35,7 @@ import {
 
 /** Reads the customer's profile. A failure is silent and leaves the earlier one. */
 export const apiGetCustomerInfo =
-  (user: Session, onLoaded?: (info: CustomerInfo) => void): AppThunk<Promise<boolean>> =>
+  (user: Session, onLoaded?: (info: CustomerInfo) => void, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   (dispatch, getState) =>
     dispatch(
       callApi((onError, onSuccess) => getCustomerInfo(user, onError, onSuccess), {
@@ -47,16 +48,19 @@ export const apiGetCustomerInfo =
           onLoaded?.(info);
         },
         onError: () => void dispatch({ type: AccessDataTypes.GET_CUSTOMER_INFO_FAILED }),
+        onFailed,
       }),
     );
 
 /** Opens the form on the profile that the backend holds. */
-export const openProfile = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
-  const { isLoading, isLoadingPassword } = getState().AccessDataReducer;
-  // A change that is under way may need the form again, with a code.
-  if (!isLoading && !isLoadingPassword) dispatch(resetAccessDataForm());
-  return dispatch(apiGetCustomerInfo(getState().UserReducer));
-};
+export const openProfile =
+  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const { isLoading, isLoadingPassword } = getState().AccessDataReducer;
+    // A change that is under way may need the form again, with a code.
+    if (!isLoading && !isLoadingPassword) dispatch(resetAccessDataForm());
+    return dispatch(apiGetCustomerInfo(getState().UserReducer, undefined, onFailed));
+  };
 
 /** Tells that a change is done. After some the customer has to log in again. */
 const tellSaved =

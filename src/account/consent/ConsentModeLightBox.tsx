@@ -58,6 +58,7 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
   const { bottom } = useSafeAreaInsets();
   const { opacity, close } = useFade();
   const [showsSettings, setShowsSettings] = useState(openOptions);
+  const question = useAppSelector(({ AppReducer }) => RGPDInfoHelper.getRGPDModalTitle(AppReducer.rgpdInfo));
 
   const { typeRGPD, callbackSuccess, callbackCancel } = opener;
   const reopen = () =>
@@ -73,7 +74,11 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
   };
 
   return (
-    <Animated.View {...dialog} style={[styles.backdrop, { opacity }]}>
+    <Animated.View
+      {...dialog}
+      aria-label={showsSettings ? strings('consentModal.settings') : question}
+      style={[styles.backdrop, { opacity }]}
+    >
       <View style={[styles.sheet, showsSettings && styles.whole, { paddingBottom: Style.PADDING + bottom }]}>
         {showsSettings ? (
           <>

@@ -24,7 +24,7 @@ function Control({ choice, name }: { choice: ConsentCategory['choice']; name: st
   const isOn = useAppSelector(({ ConsentModeReducer }) => choice !== undefined && ConsentModeReducer[choice]);
   if (!choice) {
     return (
-      <VemoText color={Colors.primary} size="small">
+      <VemoText alignRight color={Colors.primary} size="small" styles={styles.fixed}>
         {strings('consentModal.alwaysActive')}
       </VemoText>
     );
@@ -93,5 +93,7 @@ const styles = StyleSheet.create({
   header: { minHeight: 56, flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, minHeight: TOUCH_SIZE, justifyContent: 'center' },
   titleText: { marginTop: 0, marginBottom: 0, fontWeight: '600', textAlign: 'left' },
+  // Large letters leave the title its room.
+  fixed: { maxWidth: '40%' },
   arrow: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

@@ -10,6 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { apiPostRememberPassword } from '../recovery/rememberPassword.actions';
 import type { LoginParams } from '../scenes';
 import { attemptOf } from './attemptOf';
@@ -27,20 +28,23 @@ const useRemembered = () => useAppSelector(({ LoginRememberReducer }) => LoginRe
 /** Browsers offer to save and to fill in the password of a form. */
 const form = { role: 'form' } as const;
 
-/** Who logs in. To the phone's password store it is a field like any other, so it keeps both together. */
+/** Who logs in. The phone's password store takes it from a field, which would cut a long address: that one is unseen. */
 function Identity() {
   const { username, phone } = useLogin();
-  const label = strings(username ? 'placeholder.email' : 'placeholder.mobile');
   return (
     <View style={styles.identity}>
-      <VemoText aria-hidden color={Colors.neutralLightGrey2} size="small">
-        {label}
+      <VemoText color={Ink.quiet} size="small">
+        {strings(username ? 'placeholder.email' : 'placeholder.mobile')}
+      </VemoText>
+      <VemoText color={Colors.primary} fontWeight="600">
+        {username || phone}
       </VemoText>
       <TextInput
-        aria-label={label}
+        aria-hidden
         autoComplete="username"
         editable={false}
-        style={styles.identityText}
+        style={styles.identityField}
+        tabIndex={-1}
         value={username || phone}
       />
     </View>
@@ -171,7 +175,7 @@ export function LoginPasswordScreen(props: ScreenProps<LoginParams>) {
 
 const styles = StyleSheet.create({
   identity: { marginBottom: Style.PADDING },
-  identityText: { padding: 0, fontSize: Style.FONT_SIZE, fontWeight: '600', color: Colors.primary },
+  identityField: { ...StyleSheet.absoluteFill, opacity: 0, pointerEvents: 'none' },
   remember: { fontSize: Style.FONT_SIZE, color: Colors.primaryText },
   button: { marginTop: Style.PADDING_LESS5 },
   link: { fontWeight: '700', color: Colors.primary, textDecorationLine: 'underline' },

@@ -19,7 +19,7 @@ test('a remembered customer opens the login on the second step, every time', asy
   for (let time = 1; time <= 2; time++) {
     await act(async () => RouteManager.route(RouteManager.authScene));
     expect(RouteManager.currentScene()).toBe('loginPassword');
-    expect(await screen.findByDisplayValue('ana@example.com')).toBeTruthy();
+    expect(await screen.findByText('ana@example.com')).toBeTruthy();
     await act(async () => closeLogin());
     expect(RouteManager.currentScene()).toBe('app');
   }

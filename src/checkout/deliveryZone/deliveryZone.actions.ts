@@ -2,6 +2,7 @@ import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { beginPlaceChange, endPlaceChange, moveTo } from '@/account/session/place.actions';
 import { placeOf } from '@/account/session/place.rules';
 import { setUserDataProps } from '@/account/session/user.state';
+import type { OnFailed } from '@/api/answer';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
 import type { Outcome } from '@/api/onResponse';
@@ -20,9 +21,10 @@ let lastLookup = 0;
 /**
  * Asks which zones deliver to a postal code, or else which shops serve it. Resolves to true when the answer is in the
  * slice. An answer that comes after another lookup, or after the customer has typed something else, counts for nothing.
+ * A screen that says itself that it has nothing to show gives `onFailed`.
  */
 export const apiGetDeliveryZone =
-  (postalCode: string): AppThunk<Promise<boolean>> =>
+  (postalCode: string, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const errors = formPostalCode(postalCode);
     if (errors) {
@@ -44,11 +46,12 @@ export const apiGetDeliveryZone =
         onError: (failure) => {
           if (!isAwaited()) return;
           dispatch(getDeliveryZoneFailed());
-          showFailure(failure);
+          if (!onFailed) showFailure(failure);
         },
         onLost: () => {
-          if (isAwaited()) showLost();
+          if (isAwaited() && !onFailed) showLost();
         },
+        onFailed,
       }),
     );
     return isDone && isAwaited();

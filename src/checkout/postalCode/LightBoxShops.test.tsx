@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { strings } from '@/ui/texts';
 import { LightBoxShops } from './LightBoxShops';
 import { setPostalCodeState } from './postalCode.state';
 
@@ -16,7 +17,8 @@ test('after a lost connection the shops can be asked for again', async () => {
     </Provider>,
   );
   await act(settle);
-  expect(told()).toHaveLength(1);
+  screen.getByText(strings('error.networkError'));
+  expect(told()).toEqual([]);
 
   const shops = [{ id: '201', name: 'La Laguna', island_id: '2', store_code: 'velmarket_tf' }];
   answers['GET config/deliveryzone'] = [200, { matched: false, shops }];

@@ -1,12 +1,9 @@
-import { useEffect, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAppDispatch } from '@/app/store';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
-import { Loading } from '@/ui/kit/Loading';
-import { VemoButton } from '@/ui/kit/VemoButton';
-import { VemoText } from '@/ui/kit/VemoText';
+import { NoContent } from '@/ui/kit/NoContent';
 import { useFade } from '@/ui/kit/useFade';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -14,31 +11,14 @@ import { Colors } from '@/ui/theme/colors';
 import { NoZoneShopChooser } from './NoZoneShopChooser';
 import { lookUpPostalCode } from './postalCode.actions';
 
-type OfferProps = { onRetry: () => void; onEnd: () => void };
-
 /** The shops come from the backend, for the postal code of the address that was saved. */
-function Offer({ onRetry, onEnd }: OfferProps) {
-  const dispatch = useAppDispatch();
-  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
-  useEffect(() => {
-    void dispatch(lookUpPostalCode()).then((isLoaded) => setState(isLoaded ? 'loaded' : 'failed'));
-  }, [dispatch]);
-
-  if (state === 'loading') return <Loading />;
-  if (state === 'loaded') {
-    return (
-      <ScrollView contentContainerStyle={styles.content}>
-        <NoZoneShopChooser onSelectDeliveryZoneEnd={onEnd} />
-      </ScrollView>
-    );
-  }
+function Offer({ onEnd }: { onEnd: () => void }) {
+  const loading = useLoad(lookUpPostalCode);
+  if (loading.isLoading || loading.failure) return <NoContent {...loading} />;
   return (
-    <View style={styles.retry}>
-      <VemoText center color={Colors.primaryText}>
-        {strings('error.server400')}
-      </VemoText>
-      <VemoButton buttonText={strings('button.retry')} onPress={onRetry} />
-    </View>
+    <ScrollView contentContainerStyle={styles.content}>
+      <NoZoneShopChooser onSelectDeliveryZoneEnd={onEnd} />
+    </ScrollView>
   );
 }
 
@@ -48,7 +28,6 @@ const dialog = { role: 'dialog', 'aria-label': strings('checkout.error.selectSho
 export function LightBoxShops() {
   const { opacity, close } = useFade();
   const backToAddresses = () => close(() => RouteManager.popTo(RouteManager.addresses));
-  const [attempt, setAttempt] = useState(1);
   const warn = () =>
     AlertManager.singleAlertOneButton(strings('title.warning'), strings('lightBox.messageWarning'), backToAddresses);
 
@@ -56,7 +35,7 @@ export function LightBoxShops() {
     <Animated.View {...dialog} style={[styles.backdrop, { opacity }]}>
       <View style={styles.box}>
         <FloatingCloseButton containerStyle={styles.cross} onPress={warn} />
-        <Offer key={attempt} onEnd={backToAddresses} onRetry={() => setAttempt(attempt + 1)} />
+        <Offer onEnd={backToAddresses} />
       </View>
     </Animated.View>
   );
@@ -74,5 +53,4 @@ const styles = StyleSheet.create({
   },
   cross: { padding: 12 },
   content: { padding: Style.PADDING, paddingTop: Style.PADDING3 },
-  retry: { gap: Style.PADDING, padding: Style.PADDING },
 });

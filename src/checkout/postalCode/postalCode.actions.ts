@@ -1,3 +1,4 @@
+import type { OnFailed } from '@/api/answer';
 import type { AppThunk } from '@/app/store';
 import { formShop } from '@/ui/forms/rules/checkout.rules';
 import type { PlaceId } from '../checkout/checkout.state';
@@ -21,8 +22,10 @@ export const typePostalCode =
   };
 
 /** Looks the typed postal code up. Resolves to true when the slice holds the answer. */
-export const lookUpPostalCode = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
-  dispatch(apiGetDeliveryZone(getState().PostalCodeReducer.postalCode));
+export const lookUpPostalCode =
+  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) =>
+    dispatch(apiGetDeliveryZone(getState().PostalCodeReducer.postalCode, onFailed));
 
 /** Buys for the typed postal code from now on; where no zone delivers to it, the customer is shown the shops. */
 export const submitPostalCode =
