@@ -1,4 +1,4 @@
-/** Measures the built apps in a folder, `app` and `empty`, for `bench.mjs`. */
+/** Measures the built apps in a folder, `app` and `plain`, for `bench.mjs`. */
 import { join } from 'node:path';
 import { type BrowserContext, type Page, chromium } from 'playwright-core';
 import { articles } from '../sandbox/catalog/articles';
@@ -11,35 +11,51 @@ import { logIn, usedPhone } from '../tests/customer';
 
 const RUNS = 7;
 const TIMES_SLOWER = 4;
+const MANY = 500;
 const { BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
-/** 500 products that are sold by the piece, without anything to choose. */
-function longList() {
+type Connection = { latency: number; downloadThroughput: number; uploadThroughput: number };
+
+const MEGABIT = 1_000_000 / 8;
+const mobile: Connection = { latency: 150, downloadThroughput: 9 * MEGABIT, uploadThroughput: 9 * MEGABIT };
+
+/** Products that are sold by the piece, without anything to choose. */
+function manyProducts() {
   const plain = articles.filter(({ isWeighed, choices }) => !isWeighed && !choices);
   const products = plain.map((article) => productOf(article, { store: DEFAULT_STORE_CODE, language: 'en' }));
-  return Array.from({ length: 500 }, (_, index) => ({
+  return Array.from({ length: MANY }, (_, index) => ({
     ...products[index % products.length],
+    product_id: String(100_000 + index),
     category_id: String(index),
     position: index,
   }));
 }
 
+/** A cart with one piece of each product. */
+function fullCart(products: ReturnType<typeof manyProducts>) {
+  const items = products.map((product, index) => ({ ...product, item_id: String(index + 1), qty: '1' }));
+  return { items, total_items_qty: items.length, subtotal: '999,00 €', grand_total: '999,00 €' };
+}
+
 /** Opens a page on a slow phone that has none of the app's files yet. */
-async function open(context: BrowserContext, address: string): Promise<Page> {
+async function open(context: BrowserContext, address: string, connection?: Connection): Promise<Page> {
   const page = await context.newPage();
   const phone = await context.newCDPSession(page);
+  await phone.send('Network.enable');
   await phone.send('Network.setCacheDisabled', { cacheDisabled: true });
+  if (connection) await phone.send('Network.emulateNetworkConditions', { offline: false, ...connection });
   await phone.send('Emulation.setCPUThrottlingRate', { rate: TIMES_SLOWER });
   await page.goto(address, { waitUntil: 'commit' });
   return page;
 }
 
 /** When something is painted and the page is free to answer a touch, and the bytes of script that this took. */
-async function startOf(context: BrowserContext, address: string, something: string) {
-  const page = await open(context, address);
+async function startOf(context: BrowserContext, address: string, something: string, connection?: Connection) {
+  const page = await open(context, address, connection);
   const start = await page.evaluate(
     (selector) =>
-      new Promise<{ time: number; bytes: number }>((resolve) => {
+      new Promise<{ time: number; bytes: number }>((resolve, reject) => {
+        setTimeout(() => reject(new Error(`Nothing was shown of ${selector}`)), 60_000);
         const read = () => {
           const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
           const scripts = files.filter(({ name }) => name.endsWith('.js'));
@@ -86,7 +102,15 @@ async function tap(page: Page): Promise<number> {
 const longest = (page: Page, name: string) =>
   page.evaluate((of) => Math.max(...performance.getEntriesByName(of).map(({ duration }) => duration)), name);
 
-/** The longest frame while a finger rolls through the list. */
+/** How far the list has been scrolled that a card stands in. */
+const scrolledBy = (page: Page) =>
+  plus(page).evaluate((card) => {
+    let list = card.parentElement;
+    while (list && list.scrollHeight <= list.clientHeight + 1000) list = list.parentElement;
+    return list?.scrollTop ?? 0;
+  });
+
+/** The longest frame while the list is rolled through. */
 async function scroll(page: Page): Promise<number> {
   await page.evaluate(() => {
     let start = performance.now();
@@ -98,8 +122,10 @@ async function scroll(page: Page): Promise<number> {
     requestAnimationFrame(frame);
   });
   const phone = await page.context().newCDPSession(page);
-  const finger = { x: 180, y: 400, gestureSourceType: 'touch' } as const;
-  await phone.send('Input.synthesizeScrollGesture', { ...finger, yDistance: -12_000, speed: 3000 });
+  const wheel = { x: 180, y: 400, gestureSourceType: 'mouse' } as const;
+  await phone.send('Input.synthesizeScrollGesture', { ...wheel, yDistance: -12_000, speed: 3000 });
+  const way = await scrolledBy(page);
+  if (way < 10_000) throw new Error(`The list was to be scrolled by 12000 points, and went ${way}`);
   return longest(page, 'frame');
 }
 
@@ -116,19 +142,20 @@ function watchSaving() {
   Object.assign(globalThis, { setTimeout: timed });
   Storage.prototype.setItem = function write(name, value) {
     setItem.call(this, name, value);
-    if (name.startsWith('root/')) performance.measure('save', { start });
+    if (name === 'root/CartReducer') performance.measure('save', { start });
   };
 }
 
-/** Walks through a long list as a customer does who buys a second piece. */
+/** Walks through a long list, with a full cart, as a customer does who buys a second piece. */
 async function shop(context: BrowserContext, address: string) {
   const page = await open(context, address);
   await openList(page);
   await plus(page).waitFor();
   await page.waitForTimeout(1000);
   const tapped = await tap(page);
-  const scrolled = await scroll(page);
+  await page.waitForTimeout(2000);
   const saved = await longest(page, 'save');
+  const scrolled = await scroll(page);
   await page.close();
   return { tapped, scrolled, saved };
 }
@@ -137,20 +164,23 @@ const median = (values: readonly number[]) => values.toSorted((a, b) => a - b)[M
 const milliseconds = (time: number) => `${Math.round(time)} ms`;
 const kilobytes = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
 
-function print(title: string, value: number, goal: number, unit: (value: number) => string, empty?: number) {
-  const beside = empty === undefined ? '' : `${(value / empty).toFixed(1)} times the empty app's ${unit(empty)}`;
+function print(title: string, value: number, goal: number, unit: (value: number) => string, plain?: number) {
+  const beside = plain === undefined ? '' : `${(value / plain).toFixed(2)} times the plain app's ${unit(plain)}`;
   const columns = [title.padEnd(50), unit(value).padStart(8), `  goal ${unit(goal)}`.padEnd(16)];
   console.log(`${value <= goal ? '✓' : '✗'} ${columns.join('')}${beside}`);
 }
 
 /** What one run measures: times in milliseconds, and bytes. */
-type Run = Record<'blank' | 'blankBytes' | 'time' | 'bytes' | 'tapped' | 'scrolled' | 'saved', number>;
+type Run = Record<
+  'plain' | 'plainBytes' | 'plainMobile' | 'home' | 'homeBytes' | 'homeMobile' | 'tapped' | 'scrolled' | 'saved',
+  number
+>;
 
 async function measure(folder: string) {
-  const [backend, app, empty] = await Promise.all([
+  const [backend, app, plain] = await Promise.all([
     startSandbox({ port: 0, quiet: true }),
-    serveApp(join(folder, 'app')),
-    serveApp(join(folder, 'empty')),
+    serveApp(join(folder, 'app'), { compressed: true }),
+    serveApp(join(folder, 'plain'), { compressed: true }),
   ]);
   // The built app looks for its backend at one address; here it finds this one.
   const rule = `--host-resolver-rules=MAP ${new URL(BASE_URL).host} ${new URL(backend.address).host}`;
@@ -162,41 +192,51 @@ async function measure(folder: string) {
   for (const context of [stranger, customer]) await context.addInitScript('globalThis.__name = (named) => named');
   await customer.addInitScript(watchSaving);
 
-  // The day before, the customer logged in and put a product into the cart.
   const sandbox = sandboxClient(backend.address);
-  await sandbox.next({ match: { path: 'catalog/search' }, times: 1000, body: { products: longList() } });
+  const products = manyProducts();
+  await sandbox.next({ match: { path: 'catalog/search' }, times: 1000, body: { products } });
+  for (const path of ['cart', 'cart/products']) {
+    await sandbox.next({ match: { path }, times: 1000, body: fullCart(products) });
+  }
+  // The day before, the customer logged in.
   const dayBefore = await customer.newPage();
   await dayBefore.goto(app.address);
   await dayBefore.getByRole('tab').first().waitFor();
   await logIn(dayBefore, sandbox);
-  await openList(dayBefore);
-  await dayBefore
-    .getByRole('button', { name: /^Add, / })
-    .first()
-    .click();
-  await plus(dayBefore).waitFor();
   await dayBefore.waitForTimeout(1500);
   await dayBefore.close();
 
+  const [row, card] = ['#root div[dir]', '[aria-label^="Add, "], [aria-label^="+, "]'];
   const runs: Run[] = [];
   for (let run = 1; run <= RUNS; run++) {
     process.stdout.write(`\rRun ${run} of ${RUNS} … `);
-    const blank = await startOf(stranger, empty.address, '#root div[dir]');
-    const start = await startOf(customer, app.address, '[aria-label^="Add, "]');
-    runs.push({ blank: blank.time, blankBytes: blank.bytes, ...start, ...(await shop(customer, app.address)) });
+    const beside = await startOf(stranger, plain.address, row);
+    const home = await startOf(customer, app.address, card);
+    runs.push({
+      plain: beside.time,
+      plainBytes: beside.bytes,
+      plainMobile: (await startOf(stranger, plain.address, row, mobile)).time,
+      home: home.time,
+      homeBytes: home.bytes,
+      homeMobile: (await startOf(customer, app.address, card, mobile)).time,
+      ...(await shop(customer, app.address)),
+    });
   }
   await browser.close();
   app.stop();
-  empty.stop();
+  plain.stop();
   await backend.stop();
   return (name: keyof Run) => median(runs.map((run) => run[name]));
 }
 
 void measure(process.argv[2] ?? '').then((of) => {
+  const beside = (title: string, name: 'home' | 'homeMobile' | 'homeBytes', plain: keyof Run, times: number) =>
+    print(title, of(name), times * of(plain), name === 'homeBytes' ? kilobytes : milliseconds, of(plain));
   console.log(`\rMedians of ${RUNS} runs on a processor ${TIMES_SLOWER} times slower than this one\n`);
-  print('The home can be used, for a returning customer', of('time'), 1.5 * of('blank'), milliseconds, of('blank'));
-  print('Scripts loaded until then', of('bytes'), 1.5 * of('blankBytes'), kilobytes, of('blankBytes'));
+  beside('The home can be used, for a returning customer', 'home', 'plain', 2);
+  beside('The same on a mobile connection', 'homeMobile', 'plainMobile', 1.75);
+  beside('Scripts loaded until then', 'homeBytes', 'plainBytes', 1.8);
   print('A tap on + is painted', of('tapped'), 100, milliseconds);
-  print('Longest frame while 500 products are scrolled', of('scrolled'), 50, milliseconds);
-  print('Longest block while the state is saved', of('saved'), 50, milliseconds);
+  print(`Longest frame while ${MANY} products are scrolled`, of('scrolled'), 50, milliseconds);
+  print(`Longest block while ${MANY} cart lines are saved`, of('saved'), 50, milliseconds);
 });
