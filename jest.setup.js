@@ -19,3 +19,5 @@ jest.mock('@/platform/glyphs', () => ({ drawGlyph: async () => ({ uri: 'glyph' }
 jest.mock('@/platform/dialogs', () => ({
   showDialog: (title, message, buttons) => require('react-native').Alert.alert(title, message, buttons),
 }));
+
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
