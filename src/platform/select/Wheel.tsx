@@ -1,39 +1,34 @@
 import { Picker } from '@react-native-picker/picker';
 import { useState } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text } from 'react-native';
 import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { Select, SelectProps } from './types';
+import { WheelPanel } from './WheelPanel';
 
 type PanelProps = Pick<SelectProps, 'options' | 'chosen' | 'onChoose' | 'barColor'> & { onClose: () => void };
 
-const BarButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Pressable accessibilityRole="button" onPress={onPress} style={styles.button}>
-    <Text style={styles.buttonText}>{text}</Text>
-  </Pressable>
-);
-
-/** The wheel turns freely; only Accept submits where it stands. */
 function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
   const [position, setPosition] = useState(Math.max(chosen, 0));
   const accept = () => {
-    onClose();
     if (options[position] !== undefined) onChoose(position);
   };
   return (
-    <Modal animationType="slide" onRequestClose={onClose} transparent visible>
-      <Pressable accessible={false} onPress={onClose} style={styles.beside} />
-      <View style={[styles.bar, { backgroundColor: barColor }]}>
-        <BarButton onPress={onClose} text={strings('button.cancel')} />
-        <BarButton onPress={accept} text={strings('button.accept')} />
-      </View>
-      <Picker onValueChange={setPosition} selectedValue={position} style={styles.wheel}>
+    <WheelPanel
+      acceptStyle={styles.buttonText}
+      acceptText={strings('button.accept')}
+      barColor={barColor}
+      cancelStyle={styles.buttonText}
+      onAccept={accept}
+      onClose={onClose}
+    >
+      <Picker onValueChange={setPosition} selectedValue={position}>
         {options.map((label, value) => (
           <Picker.Item key={String(value)} label={label} value={value} />
         ))}
       </Picker>
-    </Modal>
+    </WheelPanel>
   );
 }
 
@@ -78,9 +73,5 @@ const styles = StyleSheet.create({
     marginVertical: InputSize.INPUT_LAYOUT_MARGIN,
     fontSize: Style.FONT_SIZE,
   },
-  beside: { flex: 1 },
-  bar: { flexDirection: 'row', justifyContent: 'space-between' },
-  button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: Style.PADDING },
   buttonText: { fontSize: Style.FONT_SIZE_TITLE, color: Colors.white },
-  wheel: { backgroundColor: Colors.white },
 });

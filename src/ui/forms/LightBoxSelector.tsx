@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
-import { Animated, FlatList, StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, FlatList, Keyboard, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SelectorRow } from '@/app/scenes';
 import { Link } from '@/ui/kit/Link';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
@@ -50,9 +51,13 @@ const dialog = { role: 'dialog', 'aria-label': strings('button.select'), 'aria-m
 /** Lets the customer choose one row of a list, in a sheet at the bottom of the screen. */
 export function LightBoxSelector({ data, selectedItem, callBackSuccess }: SelectorParams) {
   const { opacity, close } = useFade();
+  const { bottom } = useSafeAreaInsets();
   const [tapped, setTapped] = useState<SelectorRow['id']>();
   const list = useRef<FlatList<SelectorRow>>(null);
   const chosen = data.findIndex(({ id }) => String(id) === String(tapped ?? selectedItem));
+
+  // The sheet opens over the form in which one may be typing.
+  useEffect(() => Keyboard.dismiss(), []);
 
   const isInPlace = useRef(false);
   /** A long list opens where the present choice stands; until its rows are measured, that fails. */
@@ -67,13 +72,14 @@ export function LightBoxSelector({ data, selectedItem, callBackSuccess }: Select
 
   return (
     <Animated.View {...dialog} style={[styles.backdrop, { opacity }]}>
-      <View style={styles.sheet}>
+      <View style={[styles.sheet, { height: SHEET_HEIGHT + bottom }]}>
         <View style={styles.header}>
           <HeaderLink onPress={() => close()} text={strings('button.cancel')} />
           <HeaderLink onPress={accept} text={strings('button.accept')} />
         </View>
         <FlatList
           accessibilityRole="radiogroup"
+          contentContainerStyle={{ paddingBottom: bottom }}
           data={data}
           initialNumToRender={Math.max(10, chosen + 5)}
           onContentSizeChange={showChosen}
@@ -94,16 +100,15 @@ export function LightBoxSelector({ data, selectedItem, callBackSuccess }: Select
 
 const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.8)' },
-  sheet: { width: Style.DEVICE_WIDTH, height: SHEET_HEIGHT, backgroundColor: Colors.white },
+  sheet: { width: Style.DEVICE_WIDTH, backgroundColor: Colors.white },
   header: {
-    height: '15%',
-    minHeight: TOUCH_SIZE + 1,
+    minHeight: Math.max(SHEET_HEIGHT * 0.15, TOUCH_SIZE + 1),
     flexDirection: 'row',
     justifyContent: 'space-between',
     borderBottomWidth: 1,
     borderBottomColor: Colors.lightGrey,
   },
-  link: { width: '25%' },
+  link: { minWidth: '25%', paddingHorizontal: Style.PADDING_LESS3 },
   plain: { textDecorationLine: 'none' },
   list: { flex: 1 },
   row: {

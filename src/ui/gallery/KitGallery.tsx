@@ -1,5 +1,6 @@
 /// <reference types="expo/types/metro-require" />
 import { ScrollView, StyleSheet, Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { type GallerySection, Section } from './Section';
 
 /** Every file `*.sections.tsx` of this folder adds its own: `export const sections: GallerySection[] = [...]`. */
@@ -9,14 +10,16 @@ const sections = files.keys().flatMap((file) => files<{ sections: readonly Galle
 /** Every shared component in all its states, on one page. Only the development build shows it. */
 export function KitGallery() {
   return (
-    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
-      <Text accessibilityRole="header" style={styles.title}>
-        Kit
-      </Text>
-      {sections.map((section) => (
-        <Section key={section.title} {...section} />
-      ))}
-    </ScrollView>
+    <SafeAreaProvider>
+      <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+        <Text accessibilityRole="header" style={styles.title}>
+          Kit
+        </Text>
+        {sections.map((section) => (
+          <Section key={section.title} {...section} />
+        ))}
+      </ScrollView>
+    </SafeAreaProvider>
   );
 }
 

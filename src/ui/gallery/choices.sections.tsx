@@ -5,10 +5,12 @@ import { Colors } from '@/ui/theme/colors';
 import type { GallerySection } from './Section';
 
 const LONG = 'Quiero recibir ofertas, novedades y cupones de la tienda por correo electrónico';
-const shops = ['Las Palmas', 'Telde', 'Arucas', 'Gáldar', 'Santa Lucía de Tirajana'].map((label, value) => ({
-  label,
-  value,
-}));
+const shops = ['Las Palmas', 'Telde', 'Arucas', 'Gáldar', 'Agaete', 'Mogán', 'Santa Lucía de Tirajana'].map(
+  (label, value) => ({
+    label,
+    value,
+  }),
+);
 
 function Checkbox({ title, children }: { title: string; children?: string }) {
   const [isActive, setIsActive] = useState(false);
@@ -88,7 +90,7 @@ export const sections: GallerySection[] = [
     title: 'VemoSelect',
     examples: [
       { caption: 'empty', element: <Select /> },
-      { caption: 'chosen', element: <Select chosen={4} /> },
+      { caption: 'chosen', element: <Select chosen={6} /> },
       { caption: 'wrong, with a message', element: <Select error={LONG} /> },
       { caption: 'wrong, without one', element: <Select chosen={1} error="" /> },
     ],

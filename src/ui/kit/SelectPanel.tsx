@@ -1,5 +1,6 @@
-import { type RefObject, useRef, useState } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { Keyboard, Modal, Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/theme/colors';
 import { cardShadow } from './shadowGenerator';
 import { Touchable } from './Touchable';
@@ -19,37 +20,72 @@ type SelectPanelProps<Value> = {
 
 /** How far the panel reaches over the field's edge. */
 const OVERLAP = 3.2;
+const BORDER = 1;
 
-type Edges = { top: number; height: number };
+type Box = { left: number; top: number; width: number; height: number };
 
-/** Under the field, or over it where there is no room. */
-function besideField(field: Edges, layer: Edges, panelHeight: number): ViewStyle {
-  const top = field.top - layer.top;
-  const bottom = top + field.height;
-  return bottom + panelHeight <= layer.height || top < panelHeight
-    ? { top: bottom - OVERLAP }
-    : { bottom: layer.height - top - OVERLAP };
+/** Under the field, or over it where there is more room; the panel never reaches beyond its screen. */
+export function besideField(field: Box, screen: Box, height: number): ViewStyle {
+  const below = screen.top + screen.height - field.top - field.height;
+  const above = field.top - screen.top;
+  const isBelow = height <= below || below >= above;
+  return {
+    left: field.left - screen.left,
+    width: field.width,
+    maxHeight: Math.min(height, isBelow ? below : above) + OVERLAP,
+    ...(isBelow ? { top: above + field.height - OVERLAP } : { bottom: below + field.height - OVERLAP }),
+  };
 }
 
-const measure = (view: RefObject<View | null>, receive: (edges: Edges) => void) =>
-  view.current?.measureInWindow((_x, top, _width, height) => receive({ top, height }));
+/** A list that goes on ends within a row: one sees that there is more. */
+export function shownHeight(listHeight: number, rows: number, most: number): number {
+  const rowHeight = listHeight / rows;
+  return listHeight <= most ? listHeight : (Math.floor(most / rowHeight) + 0.5) * rowHeight;
+}
+
+const measure = (view: RefObject<View | null>, receive: (box: Box) => void) =>
+  view.current?.measureInWindow((left, top, width, height) => receive({ left, top, width, height }));
 
 /** The open options of a select field; a tap beside them closes it. */
 export function SelectPanel<Value>({ field, options, chosen, height, onSelect, onClose }: SelectPanelProps<Value>) {
   const layer = useRef<View>(null);
   const list = useRef<ScrollView>(null);
+  const listHeight = useRef(0);
+  const insets = useSafeAreaInsets();
   const [place, setPlace] = useState<ViewStyle>(styles.unplaced);
 
   const putInPlace = () =>
-    measure(layer, (layerEdges) =>
-      measure(field, (fieldEdges) => setPlace(besideField(fieldEdges, layerEdges, height))),
+    measure(layer, (screen) =>
+      measure(field, (box) => {
+        const shown = shownHeight(listHeight.current, options.length, height);
+        if (shown > 0) setPlace(besideField(box, screen, shown + 2 * BORDER));
+      }),
     );
+
+  // The field may move when the keyboard goes.
+  const latest = useRef(putInPlace);
+  useEffect(() => {
+    const listener = Keyboard.addListener('keyboardDidHide', () => latest.current());
+    Keyboard.dismiss();
+    return () => listener.remove();
+  }, []);
 
   return (
     <Modal animationType="none" onRequestClose={onClose} transparent visible>
-      <View onLayout={putInPlace} ref={layer} style={styles.layer}>
-        <View accessibilityRole="radiogroup" style={[styles.panel, cardShadow, { maxHeight: height }, place]}>
-          <ScrollView ref={list}>
+      <View
+        onLayout={putInPlace}
+        ref={layer}
+        style={[styles.layer, { marginTop: insets.top, marginBottom: insets.bottom }]}
+      >
+        <View accessibilityRole="radiogroup" style={[styles.panel, cardShadow, place]}>
+          <ScrollView
+            onContentSizeChange={(_, contentHeight) => {
+              listHeight.current = contentHeight;
+              putInPlace();
+            }}
+            contentContainerStyle={styles.list}
+            ref={list}
+          >
             {options.map((option, position) => {
               const isChosen = chosen !== undefined && option.value === chosen.value;
               return (
@@ -78,19 +114,17 @@ export function SelectPanel<Value>({ field, options, chosen, height, onSelect, o
 
 const styles = StyleSheet.create({
   layer: { flex: 1 },
-  unplaced: { top: 0, opacity: 0 },
+  unplaced: { opacity: 0 },
   panel: {
     position: 'absolute',
     zIndex: 1,
-    left: '5%',
-    width: '90%',
-    paddingVertical: 10,
-    borderWidth: 1,
+    borderWidth: BORDER,
     borderColor: Colors.black,
     borderBottomLeftRadius: 5,
     borderBottomRightRadius: 5,
     backgroundColor: Colors.white,
   },
+  list: { paddingVertical: 10 },
   option: { marginHorizontal: 10, paddingHorizontal: 10, paddingVertical: 20 },
   chosen: { borderRadius: 5, backgroundColor: Colors.lightGreenRaffle },
 });
