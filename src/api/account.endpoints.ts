@@ -54,9 +54,12 @@ export type ExtraInfoChange = Partial<
   >
 > & { buyingForPostcode?: string };
 
+/** The customer is told that it was done: the answer must say so. */
+const readDone = record<Outcome>({ code: text });
+
 const yesNo = (choice: boolean | undefined) => (choice === undefined ? null : choice ? '1' : '0');
 
-export const putCustomerExtraInfo = endpoint<Outcome>()(
+export const putCustomerExtraInfo = endpoint(readDone)(
   'PUT_CUSTOMER_EXTRA_INFO',
   'PUT',
   ({ UserReducer }, change: ExtraInfoChange) => ({
@@ -96,7 +99,7 @@ export const getCustomerInfo = endpoint(readCustomerInfo)(
   }),
 );
 
-export const putCustomerInfo = endpoint<Outcome>()(
+export const putCustomerInfo = endpoint(readDone)(
   'PUT_CUSTOMER_INFO',
   'PUT',
   (
@@ -120,7 +123,7 @@ export const putCustomerInfo = endpoint<Outcome>()(
   }),
 );
 
-export const putCustomerNewPassword = endpoint<Outcome>()(
+export const putCustomerNewPassword = endpoint(readDone)(
   'PUT_CUSTOMER_PASSWORD',
   'PUT',
   ({ UserReducer, AccessDataReducer: form }, { pincode, codeId }: TypedCode) => ({

@@ -1,5 +1,6 @@
 import type { Session } from '@/account/session/session.rules';
-import type { Cart, CartItem } from '@/catalog/cart/cart.state';
+import { readCart } from '@/catalog/cart/cart.reader';
+import type { CartItem } from '@/catalog/cart/cart.state';
 import { type Category, readCategory } from '@/catalog/categories/categories.state';
 import { readHomeBlock } from '@/catalog/home/home.state';
 import { type ChosenOption, type NumberText, type Product, readProduct } from '@/catalog/product/product.state';
@@ -68,7 +69,7 @@ export const getSearch = endpoint(readSearch)(
 
 // The cart
 
-export const getCart = endpoint<Cart>()('GET_CART', 'GET', (_state, { accessToken, storeCode }: Session) => ({
+export const getCart = endpoint(readCart)('GET_CART', 'GET', (_state, { accessToken, storeCode }: Session) => ({
   path: v1(storeCode)`cart`,
   token: accessToken,
 }));
@@ -102,7 +103,7 @@ export type CartLine = {
 const cartProducts = (store: string, fromList: boolean) =>
   fromList ? v1(store)`cart/products?${apiVersion}&fw=list` : v1(store)`cart/products`;
 
-export const postCartProducts = endpoint<Cart>()(
+export const postCartProducts = endpoint(readCart)(
   'POST_CART_PRODUCTS',
   'POST',
   ({ UserReducer }, items: readonly CartLine[], fromList: boolean) => ({
@@ -112,7 +113,7 @@ export const postCartProducts = endpoint<Cart>()(
   }),
 );
 
-export const putCartProducts = endpoint<Cart>()(
+export const putCartProducts = endpoint(readCart)(
   'PUT_CART_PRODUCTS',
   'PUT',
   ({ UserReducer }, items: readonly CartLine[], fromList: boolean) => ({
@@ -122,7 +123,7 @@ export const putCartProducts = endpoint<Cart>()(
   }),
 );
 
-export const postCartProductsRemove = endpoint<Cart>()(
+export const postCartProductsRemove = endpoint(readCart)(
   'POST_CART_PRODUCTS_REMOVE',
   'POST',
   ({ UserReducer }, itemsIds: readonly CartItem['item_id'][]) => ({
@@ -132,7 +133,7 @@ export const postCartProductsRemove = endpoint<Cart>()(
   }),
 );
 
-export const postCartProductsRemoveAll = endpoint<Cart>()(
+export const postCartProductsRemoveAll = endpoint(readCart)(
   'POST_CART_PRODUCTS_REMOVE_ALL',
   'POST',
   ({ UserReducer }) => ({

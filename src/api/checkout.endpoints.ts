@@ -8,8 +8,8 @@ import {
   type CheckoutState,
   type Locker,
   type OrderAnswer,
-  type ShippingQuote,
   readLocker,
+  readShippingQuote,
 } from '@/checkout/checkout/checkout.state';
 import type { CardSavePage, SavedCard } from '@/checkout/paymentData/paymentData.state';
 import { readDeliveryZoneAnswer } from '@/checkout/postalCode/postalCode.state';
@@ -29,7 +29,7 @@ import { unversioned, v1 } from './path';
 
 // Shipping
 
-export const getCartShipping = endpoint<ShippingQuote>()('GET_CART_SHIPPING', 'GET', ({ UserReducer }) => ({
+export const getCartShipping = endpoint(readShippingQuote)('GET_CART_SHIPPING', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`cart/shipping`,
   token: UserReducer.accessToken,
 }));

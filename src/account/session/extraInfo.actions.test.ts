@@ -151,7 +151,7 @@ describe('saving preferences', () => {
 
   test.each([
     ['shop', saved, {}, ['Saved'], 'after the button'],
-    ['shop', [200, {}], {}, [DONE], 'after the button'],
+    ['shop', [200, { code: '0' }], {}, [DONE], 'after the button'],
     ['shop', saved, { hideAlert: true }, [], 'never'],
     ['home', saved, {}, [], 'never'],
     ['checkout', saved, {}, [], 'never'],

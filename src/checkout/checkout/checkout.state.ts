@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
+import { readCart } from '@/catalog/cart/cart.reader';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { NumberText, Product } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
@@ -34,6 +35,7 @@ export type ShippingQuote = {
 
 export type Locker = { id: PlaceId; name: string; address?: string; store_code?: string };
 
+export const readShippingQuote = record<ShippingQuote>({}, { cart_info: readCart });
 export const readLocker = record<Locker>({ id: text, name: text });
 
 /** What a failed request answered. */
