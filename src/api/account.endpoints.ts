@@ -10,6 +10,7 @@ import { type UserExtraInfoState, readCustomerExtraInfo } from '@/account/sessio
 import { type Session, isCorrivela } from '@/account/session/session.rules';
 import type { UserState } from '@/account/session/user.state';
 import type { RootState } from '@/app/store';
+import { nationalPhone } from '@/ui/forms/rules/phones';
 import { listOf, record, text } from './answer';
 import { deviceInfoBlock } from './deviceInfo';
 import { endpoint } from './endpoint';
@@ -18,6 +19,8 @@ import { unversioned, v1 } from './path';
 
 /** A one-time code as typed, and the backend's name for it. Both are missing until the backend asks for a code. */
 export type TypedCode = { pincode?: string; codeId?: number | string };
+
+const phoneOf = ({ phone, phoneCode }: { phone: string; phoneCode: string }) => nationalPhone(phone, phoneCode);
 
 // The customer and the preferences
 
@@ -62,7 +65,7 @@ const yesNo = (choice: boolean | undefined) => (choice === undefined ? null : ch
 export const putCustomerExtraInfo = endpoint(readDone)(
   'PUT_CUSTOMER_EXTRA_INFO',
   'PUT',
-  ({ UserReducer }, change: ExtraInfoChange) => ({
+  async ({ UserReducer }, change: ExtraInfoChange) => ({
     path: v1(UserReducer.storeCode)`customer/extrainfo`,
     token: UserReducer.accessToken,
     body: {
@@ -82,7 +85,7 @@ export const putCustomerExtraInfo = endpoint(readDone)(
         corrivela_real_postcode: change.corrivelaRealPostcode || null,
         buying_for_postcode: change.buyingForPostcode || null,
         customer_island: change.idIslandSelect || null,
-        customer_telephone: change.phone || null,
+        customer_telephone: (await nationalPhone(change.phone)) || null,
         dni: change.dni || null,
         accept_anniversary2020: change.acceptAnniversary2020,
       },
@@ -102,7 +105,7 @@ export const getCustomerInfo = endpoint(readCustomerInfo)(
 export const putCustomerInfo = endpoint(readDone)(
   'PUT_CUSTOMER_INFO',
   'PUT',
-  (
+  async (
     { UserReducer, AccessDataReducer: form },
     { pincode, codeId, checkoutPassword }: TypedCode & { checkoutPassword?: string },
   ) => ({
@@ -113,7 +116,7 @@ export const putCustomerInfo = endpoint(readDone)(
         firstname: form.name,
         lastname: form.surname,
         email: form.email,
-        phone: form.phone,
+        phone: await phoneOf(form),
         code: pincode || '',
         code_id: codeId || '',
         phone_country: form.phoneCode,
@@ -195,7 +198,7 @@ export const getCustomerAddresses = endpoint(record<{ addresses?: Address[] }>({
 
 type AddressForm = Omit<AddressState, 'addressId' | 'countryId' | 'error' | 'isLoading'>;
 
-const addressBody = (addressId: Address['address_id'], form: AddressForm) => ({
+const addressBody = async (addressId: Address['address_id'], form: AddressForm) => ({
   address: {
     address_id: addressId,
     firstname: form.name,
@@ -205,7 +208,7 @@ const addressBody = (addressId: Address['address_id'], form: AddressForm) => ({
     postcode: form.postalCode,
     region_label: form.provinceLabel,
     region: form.provinceValue,
-    telephone: form.phone,
+    telephone: await nationalPhone(form.phone),
     country_id: 'ES',
     is_default_billing: form.isDefaultBilling,
     is_default_shipping: form.isDefaultShipping,
@@ -218,20 +221,20 @@ const addressBody = (addressId: Address['address_id'], form: AddressForm) => ({
 export const postCustomerAddress = endpoint<Outcome>()(
   'POST_CUSTOMER_ADDRESS',
   'POST',
-  ({ UserReducer }, form: AddressForm) => ({
+  async ({ UserReducer }, form: AddressForm) => ({
     path: v1(UserReducer.storeCode)`customer/addresses`,
     token: UserReducer.accessToken,
-    body: addressBody('', form),
+    body: await addressBody('', form),
   }),
 );
 
 export const putCustomerAddress = endpoint<Outcome>()(
   'PUT_CUSTOMER_ADDRESS',
   'PUT',
-  ({ UserReducer }, form: AddressForm & Pick<AddressState, 'addressId'>) => ({
+  async ({ UserReducer }, form: AddressForm & Pick<AddressState, 'addressId'>) => ({
     path: v1(UserReducer.storeCode)`customer/addresses`,
     token: UserReducer.accessToken,
-    body: addressBody(form.addressId, form),
+    body: await addressBody(form.addressId, form),
   }),
 );
 
@@ -292,9 +295,11 @@ type LoginName = Pick<LoginState, 'phone' | 'phoneCode' | 'username'>;
 export const postLoginCustomerCheck = endpoint(record<LoginCheck>({}, { security_info: record() }))(
   'POST_LOGIN_CUSTOMER_CHECK',
   'POST',
-  (_state, { username, phone, phoneCode, storeCode }: LoginName & Pick<UserState, 'storeCode'>) => ({
-    path: v1(storeCode)`customer/check`,
-    body: { checkCustomerRequest: { phone_country: phoneCode, email: username, phone } },
+  async (_state, login: LoginName & Pick<UserState, 'storeCode'>) => ({
+    path: v1(login.storeCode)`customer/check`,
+    body: {
+      checkCustomerRequest: { phone_country: login.phoneCode, email: login.username, phone: await phoneOf(login) },
+    },
   }),
 );
 
@@ -313,7 +318,7 @@ export const postLogin = endpoint(readLogin)('POST_LOGIN', 'POST', async (_state
       customerLoginRequest: {
         username: login.username,
         phone_country: login.phoneCode,
-        phone: login.phone,
+        phone: await phoneOf(login),
         password: login.password,
         deviceInfo: await deviceInfoBlock(),
       },
@@ -327,7 +332,7 @@ const codeLogin = async ({ LoginReducer }: RootState, { pincode, codeId }: Typed
     code_id: codeId,
     phone_country: LoginReducer.phoneCode,
     username: LoginReducer.username,
-    phone: LoginReducer.phone,
+    phone: await phoneOf(LoginReducer),
     deviceInfo: await deviceInfoBlock(),
   },
 });
@@ -343,10 +348,14 @@ export const postLoginEmail = endpoint(readLogin)('POST_LOGIN_SMS', 'POST', asyn
   body: await codeLogin(state, code),
 }));
 
-export const postLoginResendEmail = endpoint<Outcome>()('POST_LOGIN', 'POST', ({ UserReducer, LoginReducer }) => ({
-  path: unversioned(UserReducer.storeCode)`customer/login/resendemail`,
-  body: { customerEmailRequest: { email: LoginReducer.username, phone: LoginReducer.phone } },
-}));
+export const postLoginResendEmail = endpoint<Outcome>()(
+  'POST_LOGIN',
+  'POST',
+  async ({ UserReducer, LoginReducer }) => ({
+    path: unversioned(UserReducer.storeCode)`customer/login/resendemail`,
+    body: { customerEmailRequest: { email: LoginReducer.username, phone: await phoneOf(LoginReducer) } },
+  }),
+);
 
 /** Logs in with what a login link carries. */
 export const postLoginToken = endpoint(readLogin)(
@@ -377,7 +386,7 @@ export const postRememberPassword = endpoint<Outcome>()(
     body: {
       customerLoginCodeRequest: {
         email: encodedOrNull(LoginReducer.username),
-        phone: encodedOrNull(LoginReducer.phone),
+        phone: encodedOrNull(await phoneOf(LoginReducer)),
         phone_country: LoginReducer.phoneCode,
         deviceInfo: await deviceInfoBlock(),
       },
@@ -406,7 +415,7 @@ export const postRegister = endpoint<LoginAnswer>()(
           firstname: form.name?.trim(),
           lastname: form.surname?.trim(),
           email: form.email?.trim(),
-          phone: form.phone?.trim(),
+          phone: await phoneOf(form),
           dob: form.birthDate?.trim(),
           password: form.password,
           confirm_password: form.password,

@@ -4,6 +4,7 @@ import type { CampaignAnswer } from '@/campaigns/answers.rules';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
 import type { Participation } from '@/campaigns/scratches/scratches.state';
+import { nationalPhone } from '@/ui/forms/rules/phones';
 import { endpoint } from './endpoint';
 import { v1 } from './path';
 
@@ -77,9 +78,9 @@ type PersonalData = Pick<RGPDFormState, 'dni' | 'phone'> & Partial<Pick<RGPDForm
 export const postRgpdUserForm = endpoint<CampaignAnswer>()(
   'POST_RGPD_REGISTER',
   'POST',
-  ({ UserReducer }, { dni, phone, island }: PersonalData) => ({
+  async ({ UserReducer }, { dni, phone, island }: PersonalData) => ({
     path: v1(UserReducer.storeCode)`anniversary2020/customer/rgpd`,
     token: UserReducer.accessToken,
-    body: { taxvat: dni, phone, island: island ? island.value : undefined },
+    body: { taxvat: dni, phone: await nationalPhone(phone), island: island ? island.value : undefined },
   }),
 );

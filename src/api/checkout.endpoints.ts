@@ -22,6 +22,7 @@ import {
   readTimeSlotBooking,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getLocale } from '@/ui/texts';
+import { nationalPhone } from '@/ui/forms/rules/phones';
 import { flag, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
@@ -76,7 +77,7 @@ function placeOf(choice: ShippingChoice) {
 export const postCartShipping = endpoint<Cart>()(
   'POST_CART_SHIPPING',
   'POST',
-  ({ UserReducer }, choice: ShippingChoice) => {
+  async ({ UserReducer }, choice: ShippingChoice) => {
     const slot = choice.scheduleHours || { id: '', date: '' };
     return {
       path: v1(UserReducer.storeCode)`cart/shipping`,
@@ -94,7 +95,7 @@ export const postCartShipping = endpoint<Cart>()(
             postcode: choice.postalCode,
             region: choice.province,
             region_label: '',
-            telephone: choice.phone,
+            telephone: await nationalPhone(choice.phone),
             door: choice.door,
             floor: choice.floor,
             number: choice.number,

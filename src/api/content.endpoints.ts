@@ -6,6 +6,7 @@ import type { ListsState, WishList, WishListItem } from '@/content/lists/lists.s
 import type { NewsPost, NewsState } from '@/content/news/news.state';
 import type { Recipe, RecipesState } from '@/content/recipes/recipes.state';
 import type { SponsoredState } from '@/content/sponsored/sponsored.state';
+import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
@@ -72,14 +73,14 @@ const acceptedPolitics = ({ accessToken, checkBoxTerms }: ContactForm) => {
 export const postCustomerContact = endpoint<Outcome>()(
   'POST_CUSTOMER_CONTACT',
   'POST',
-  ({ UserReducer }, form: ContactForm) => ({
+  async ({ UserReducer }, form: ContactForm) => ({
     path: v1(UserReducer.storeCode)`customer/contact`,
     body: {
       contactRequest: {
         firstname: form.name,
         lastname: form.surname,
         email: form.email,
-        telephone: form.phone,
+        telephone: await nationalPhone(form.phone),
         incidence: form.option,
         reason: form.option2,
         message: form.message,

@@ -12,6 +12,7 @@ import {
   type DeliveryTracking,
   readDeliveringEntry,
 } from '@/orders/tracking/trackingDelivery.state';
+import { nationalPhone } from '@/ui/forms/rules/phones';
 import { listOf, record } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
@@ -250,7 +251,7 @@ type InvoiceRequest = Pick<
 export const postInvoice = endpoint<InvoiceAnswer>()(
   'POST_INVOICE',
   'POST',
-  ({ UserReducer }, form: InvoiceRequest) => ({
+  async ({ UserReducer }, form: InvoiceRequest) => ({
     path: unversioned(UserReducer.storeCode)`invoice`,
     token: UserReducer.accessToken,
     body: {
@@ -264,7 +265,7 @@ export const postInvoice = endpoint<InvoiceAnswer>()(
         is_new: form.isNew,
         postcode: form.postalCode,
         city: form.city,
-        phone: form.phone,
+        phone: await nationalPhone(form.phone),
       },
     },
   }),

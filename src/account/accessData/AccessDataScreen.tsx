@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { isValidPhoneOf } from '@/ui/forms/rules/isValidPhoneOf';
+import { isValidPhoneOf } from '@/ui/forms/rules/phones';
 import { NoContent } from '@/ui/kit/NoContent';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoText } from '@/ui/kit/VemoText';

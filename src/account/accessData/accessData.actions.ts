@@ -10,7 +10,6 @@ import type { AppThunk } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
-import { nationalPhone } from '../login/login.rules';
 import { meetCustomer, renameCustomer } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
@@ -123,7 +122,7 @@ export const apiPutCustomerInfo =
         busy: setLoadingState,
         saved: () => {
           dispatch(putCustomerInfoSuccess(sent));
-          dispatch(renameCustomer(sent));
+          void dispatch(renameCustomer(sent));
           dispatch(forgetCheckoutPassword());
         },
         refused: () => {
@@ -148,15 +147,12 @@ const checkProfile = (): AppThunk<Promise<boolean>> => async (dispatch, getState
   return !errors;
 };
 
-/** Autofill brings blanks and the country's prefix along; the backend knows neither. */
+/** Autofill brings blanks along. */
 const tidyProfile = (): AppThunk => (dispatch, getState) => {
-  const { AccessDataReducer: form, AppReducer } = getState();
+  const form = getState().AccessDataReducer;
   for (const prop of ['name', 'surname', 'email'] as const) {
     dispatch(setAccessDataState({ prop, value: form[prop].trim() }));
   }
-  if (form.phone === form.currentPhone) return;
-  const country = AppReducer.loginConfig?.phone_allowed_countries?.find(({ code }) => code === form.phoneCode);
-  dispatch(setAccessDataState({ prop: 'phone', value: nationalPhone(form.phone, country?.dial_code) }));
 };
 
 /** Saves the profile once it is right. Another e-mail address takes the current password. */

@@ -20,7 +20,7 @@ import { codeIdOf } from '../pinCode/pinCode.rules';
 import { openEmailCode } from '../recovery/openEmailCode';
 import type { LoginParams } from '../scenes';
 import { beginAttempt, beginLogin } from './attempt';
-import { isRemembered, nationalPhone } from './login.rules';
+import { isRemembered } from './login.rules';
 import {
   LoginTypes,
   clearDataLogin,
@@ -55,21 +55,12 @@ const checkCustomer =
     return isDone && isAwaited();
   };
 
-/** Autofill brings spaces and the country's prefix along; the backend knows neither. */
-const tidyIdentity = (): AppThunk => (dispatch, getState) => {
-  const { LoginReducer, AppReducer } = getState();
-  const { username, phone, phoneCode } = LoginReducer;
-  const country = AppReducer.loginConfig?.phone_allowed_countries?.find(({ code }) => code === phoneCode);
-  dispatch(setLoginState({ prop: 'username', value: username.trim() }));
-  dispatch(setLoginState({ prop: 'phone', value: nationalPhone(phone, country?.dial_code) }));
-};
-
 /** The first step: the typed e-mail or phone leads to the second. */
 export const apiPostLoginCustomerCheck =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().LoginReducer.isLoading) return;
-    dispatch(tidyIdentity());
+    dispatch(setLoginState({ prop: 'username', value: getState().LoginReducer.username.trim() }));
     dispatch(setLoadingState(true));
     const error = await formLogin(getState().LoginReducer);
     if (error) {

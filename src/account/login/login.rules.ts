@@ -27,9 +27,3 @@ export const capitalised = (text: string): string => text.charAt(0).toUpperCase(
 
 /** "ANA maría" is greeted as "Ana maría". */
 export const greetedName = (name: string): string => capitalised(name.toLowerCase());
-
-/** A phone without the spaces and the country's prefix that autofill brings. */
-export function nationalPhone(phone: string, prefix = ''): string {
-  const number = phone.replaceAll(/[^\d+]/g, '');
-  return prefix && number.startsWith(prefix) ? number.slice(prefix.length) : number;
-}

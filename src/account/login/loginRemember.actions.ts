@@ -1,4 +1,5 @@
 import type { AppThunk } from '@/app/store';
+import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { AccessDataState, CustomerInfo } from '../accessData/accessData.state';
 import { isRememberedAs, passwordFor } from './login.rules';
 import { type LoginRememberState, setLoginRememberState } from './loginRemember.state';
@@ -16,14 +17,15 @@ export const rememberPassword = (password: string, email: string) =>
   setAll({ passwordOwnerRememberLogin: password && email, passwordRememberLogin: password });
 
 /** The next login opens with the customer who has just logged in. The name follows with the profile. */
-export const rememberCustomer = (): AppThunk => (dispatch, getState) => {
+export const rememberCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { username, phone, phoneCode } = getState().LoginReducer;
+  const phoneRememberLogin = await nationalPhone(phone, phoneCode);
   dispatch(
     setAll({
       nameRememberLogin: '',
       usernameRememberLogin: username,
       codePhoneRememberLogin: phoneCode,
-      phoneRememberLogin: phone,
+      phoneRememberLogin,
     }),
   );
 };
@@ -38,18 +40,17 @@ export const leavePasswordTo =
 
 /** A remembered customer has changed the e-mail address or the phone: the next login opens with the new ones. */
 export const renameCustomer =
-  ({ emailOriginal, currentPhone, email, phone, phoneCode }: AccessDataState): AppThunk =>
-  (dispatch, getState) => {
+  ({ emailOriginal, currentPhone, email, phone, phoneCode }: AccessDataState): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     const remembered = getState().LoginRememberReducer;
     const password = passwordFor(emailOriginal, remembered);
     if (password) dispatch(rememberPassword(password, email));
     if (!isRememberedAs({ email: emailOriginal, phone: currentPhone }, remembered)) return;
-    const isByEmail = remembered.usernameRememberLogin !== '';
-    dispatch(
-      setAll(
-        isByEmail ? { usernameRememberLogin: email } : { phoneRememberLogin: phone, codePhoneRememberLogin: phoneCode },
-      ),
-    );
+    const changed: Partial<LoginRememberState> =
+      remembered.usernameRememberLogin !== ''
+        ? { usernameRememberLogin: email }
+        : { phoneRememberLogin: await nationalPhone(phone, phoneCode), codePhoneRememberLogin: phoneCode };
+    dispatch(setAll(changed));
   };
 
 /** What the profile that has been read tells of the remembered customer. */

@@ -11,7 +11,7 @@ import {
 } from '../validators';
 import { type AddressFields, addressChecks } from './addressChecks';
 import { type Check, type Typed, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
-import { isValidPhoneOf } from './isValidPhoneOf';
+import { isValidPhoneOf, nationalPhone } from './phones';
 
 type Identity = { username?: Typed; phone?: Typed; phoneCode?: Typed };
 type Person = { name?: Typed; surname?: Typed; email?: Typed; phone?: Typed; phoneCode?: Typed };
@@ -50,7 +50,7 @@ export const formPinCode = (pincode: Typed) => errorsOf(['pincode', trimmed(pinc
 export const formRegister = async (form: Registration): Promise<FormError[] | null> =>
   errorsOf(
     ...(await personChecks(form)),
-    ['phone', isValidPhone(trimmed(form.phone)), 'register.error.invalidPhone'],
+    ['phone', isValidPhone(await nationalPhone(form.phone, textOf(form.phoneCode))), 'register.error.invalidPhone'],
     passwordCheck(form.password),
     ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'register.error.invalidPostalCode'],
     ['checkBoxTerms', isChecked(form.checkBoxTerms), 'register.error.noCheckBoxTermsChecked'],

@@ -1,8 +1,12 @@
 import { getCountryCallingCode, isSupportedCountry, parsePhoneNumberFromString } from 'libphonenumber-js/min';
 
-/** Whether a number, written as people of the country write it or with its prefix, belongs to the country. */
-export function isPhoneOf(country: string, phone: string): boolean {
-  if (!isSupportedCountry(country)) return false;
+/**
+ * What a number is called within its country, however it was written: with the country's prefix, or as people there
+ * dial it. `undefined` for a number that isn't one of the country's.
+ */
+export function nationalNumber(country: string, phone: string): string | undefined {
+  if (!isSupportedCountry(country)) return undefined;
   const number = parsePhoneNumberFromString(phone, { defaultCountry: country, extract: false });
-  return number?.isValid() === true && number.countryCallingCode === getCountryCallingCode(country);
+  const isOfCountry = number?.isValid() === true && number.countryCallingCode === getCountryCallingCode(country);
+  return isOfCountry ? number.nationalNumber : undefined;
 }

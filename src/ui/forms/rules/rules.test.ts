@@ -6,6 +6,7 @@ import * as content from './content.rules';
 import { formFastPass } from './instore.rules';
 import * as loyalty from './loyalty.rules';
 import { formRatingHomeService } from './orders.rules';
+import { nationalPhone } from './phones';
 
 /** A result in few words: "field: message" for each entry. */
 const told = (result: string | readonly FormError[] | null) =>
@@ -38,7 +39,7 @@ describe('account', () => {
   it.each([
     [{}, null],
     [{ phone: '612' }, ['phone: Invalid phone', 'phone: Invalid phone']],
-    [{ phone: '612 345 678' }, ['phone: Invalid phone']],
+    [{ phone: '0034 612 345 678' }, null],
     [
       { name: 'Á', surname: '', email: '', password: '12345', postalCode: '350', checkBoxTerms: false },
       [
@@ -66,24 +67,26 @@ describe('account', () => {
   });
 
   it.each([
-    ['ES', '612345678', true],
-    ['ES', '928 12 34 56', true],
-    ['ES', '+34 612 34 56 78', true],
-    ['ES', '0034612345678', true],
-    ['ES', '123456789', false],
-    ['ES', '+33612345678', false],
-    ['ES', 'call 612345678', false],
-    ['FR', '06 12 34 56 78', true],
-    ['FR', '912345', false],
-    ['PT', '912345678', true],
-    ['GB', '07911 123456', true],
-    ['DE', '01512 3456789', true],
-    ['IT', '312 345 6789', true],
-    ['US', '(213) 373-4253', true],
-    ['XX', '612345678', false],
-    ['', '+34612345678', false],
-  ])('in %s the phone %s is valid: %s', async (phoneCode, phone, isValid) => {
-    expect(await account.formLogin({ phone, phoneCode })).toEqual(isValid ? null : [expect.anything()]);
+    ['ES', '612345678', '612345678'],
+    ['ES', '928 12 34 56', '928123456'],
+    ['ES', '+34 612 34 56 78', '612345678'],
+    ['ES', '0034612345678', '612345678'],
+    ['ES', '34612345678', '612345678'],
+    ['ES', '123456789', null],
+    ['ES', '+33612345678', null],
+    ['ES', 'call 612345678', null],
+    ['FR', '06 12 34 56 78', '612345678'],
+    ['FR', '912345', null],
+    ['PT', '912345678', '912345678'],
+    ['GB', '07911 123456', '7911123456'],
+    ['DE', '01512 3456789', '15123456789'],
+    ['IT', '312 345 6789', '3123456789'],
+    ['US', '(213) 373-4253', '2133734253'],
+    ['XX', '612345678', null],
+    ['', '+34612345678', null],
+  ])('in %s the phone %s is %s', async (phoneCode, phone, number) => {
+    expect(await account.formLogin({ phone, phoneCode })).toEqual(number ? null : [expect.anything()]);
+    expect(await nationalPhone(phone, phoneCode)).toBe(number ?? phone);
   });
 
   it('an address', () => {

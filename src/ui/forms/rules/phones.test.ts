@@ -1,4 +1,4 @@
-import { isValidPhoneOf } from './isValidPhoneOf';
+import { isValidPhoneOf } from './phones';
 
 jest.mock('./phonePlans', () => {
   throw new Error('No connection');
