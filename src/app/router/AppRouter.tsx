@@ -2,6 +2,7 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { onBackAndroid } from '@/app/bars/onBackAndroid';
 import { onHardwareBack } from '@/platform/backButton';
+import { keepFocus } from '@/platform/focus';
 import { Colors } from '@/ui/theme/colors';
 import { setNavigator } from './RouteManager';
 import { SceneTree } from './containers';
@@ -19,6 +20,7 @@ export function AppRouter() {
     setNavigator(navigator);
     return onHardwareBack(onBackAndroid);
   }, []);
+  useEffect(keepFocus, []);
 
   return (
     <NavigationContainer documentTitle={{ enabled: false }} initialState={initialState} ref={navigation} theme={theme}>

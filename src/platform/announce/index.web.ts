@@ -4,16 +4,16 @@ import type { Announce } from './types';
 const NOTICED = 100;
 const READ = 10_000;
 
-let region: HTMLElement | undefined;
+let region: ShadowRoot | undefined;
 
-/** The one live region of the app, for the ears only. */
-function addRegion(): HTMLElement {
+/** The one live region of the app, for the ears only: whoever searches the page finds no text twice. */
+function addRegion(): ShadowRoot {
   const created = document.createElement('div');
   created.setAttribute('role', 'status');
   created.setAttribute('aria-atomic', 'false');
   created.style.cssText = 'position: fixed; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%)';
   document.body.append(created);
-  return created;
+  return created.attachShadow({ mode: 'closed' });
 }
 
 export const announce: Announce = (text) => {

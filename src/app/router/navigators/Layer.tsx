@@ -1,14 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useKeptFocus } from './useKeptFocus';
+import { sceneMark } from '@/platform/focus';
 
 type LayerProps = { isShown: boolean; isFocused?: boolean; children: ReactNode };
 
 /** A scene among others in the same place. One that isn't shown stays as it is. */
 export function Layer({ isShown, isFocused = isShown, children }: LayerProps) {
-  useKeptFocus(isFocused);
   return (
-    <View aria-hidden={!isFocused} style={[StyleSheet.absoluteFill, !isShown && styles.hidden]}>
+    <View {...sceneMark} aria-hidden={!isFocused} style={[StyleSheet.absoluteFill, !isShown && styles.hidden]}>
       {children}
     </View>
   );

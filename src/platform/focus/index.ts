@@ -1,0 +1,4 @@
+export { sceneMark } from './types';
+import type { KeepFocus } from './types';
+
+export const keepFocus: KeepFocus = () => () => {};

@@ -1,0 +1,133 @@
+export { sceneMark } from './types';
+import type { KeepFocus } from './types';
+
+const SCENES = '[data-scene], [aria-modal="true"], dialog[open]';
+const CONTROLS = 'a[href], button, input, select, textarea, [tabindex="0"]';
+const HEADINGS = 'h1, h2, [role="heading"]';
+const OUT_OF_REACH = '[aria-hidden="true"], [inert]';
+const OFF = ':disabled, [aria-disabled="true"]';
+
+/** A control that is only busy comes back within this time. */
+const PATIENCE = 1500;
+
+/** Where the customer is in a scene: the control, what it stands in, and where it is on the screen. */
+type Place = { control: Element; around: Element[]; box: DOMRect; lostAt?: number };
+
+const isThere = (element: Element) =>
+  element.isConnected && !element.closest(OUT_OF_REACH) && element.checkVisibility();
+const isUsable = (element: Element) => element !== document.body && isThere(element) && !element.closest(OFF);
+const sceneOf = (element: Element) => element.closest(SCENES);
+const all = (within: ParentNode, selector: string) => [...within.querySelectorAll<HTMLElement>(selector)];
+/** The innermost of the scenes that stand above the others. */
+const shownScene = () => all(document, SCENES).findLast(isThere);
+
+function around(element: Element): Element[] {
+  const parent = element.parentElement;
+  return !parent || element.matches(SCENES) ? [] : [parent, ...around(parent)];
+}
+
+const placeOf = (control: Element): Place => ({
+  control,
+  around: around(control),
+  box: control.getBoundingClientRect(),
+});
+
+function distance(element: Element, { box }: Place): number {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  return Math.hypot(x + width / 2 - box.x - box.width / 2, y + height / 2 - box.y - box.height / 2);
+}
+
+/** What has taken the place of a control that went away, or what is nearest to it in what remains around it. */
+function nextTo(place: Place): HTMLElement | undefined {
+  for (const element of place.around.filter(isThere)) {
+    const [nearest] = all(element, CONTROLS)
+      .filter(isUsable)
+      .toSorted((one, other) => distance(one, place) - distance(other, place));
+    if (nearest) return nearest;
+  }
+  return undefined;
+}
+
+const isInView = (element: Element) => isThere(element) && element.getBoundingClientRect().top < window.innerHeight;
+
+/** The heading of a scene may stand in the bar of the group around it. */
+function headingOf(scene: Element): HTMLElement | undefined {
+  const heading = all(scene, HEADINGS).find(isInView);
+  const group = scene.parentElement && sceneOf(scene.parentElement);
+  return heading ?? (group ? headingOf(group) : undefined);
+}
+
+/** Begins a scene at its heading; a customer with a keyboard at its first control, if it has none. */
+function enter(scene: Element, usesKeys: boolean) {
+  const heading = headingOf(scene);
+  if (heading) {
+    heading.tabIndex = -1;
+    heading.style.outline = 'none';
+  }
+  const start = heading ?? (usesKeys ? all(scene, CONTROLS).find(isUsable) : undefined);
+  start?.focus({ preventScroll: true });
+}
+
+export const keepFocus: KeepFocus = () => {
+  const places = new WeakMap<Element, Place>();
+  /** Those that came by themselves, before the customer did anything. */
+  const firstScenes = new WeakSet<Element>();
+  let [hasBegun, usesKeys] = [false, false];
+  let isWaiting = false;
+
+  const remember = ({ target }: Event) => {
+    hasBegun = true;
+    if (!(target instanceof Element) || target === document.body) return;
+    const scene = sceneOf(target);
+    if (scene) places.set(scene, placeOf(target));
+  };
+
+  /** A finger or a mouse needs no place, and a field that got one would open the phone's keyboard. */
+  const onKey = (event: KeyboardEvent) => {
+    const isTyping = event.target instanceof Element && event.target.matches('input, textarea');
+    if (event.key === 'Tab' || !isTyping) usesKeys = true;
+    // The page may have been rolled since.
+    remember(event);
+  };
+  const onPointer = () => {
+    [hasBegun, usesKeys] = [true, false];
+  };
+
+  function check() {
+    isWaiting = false;
+    const scene = shownScene();
+    if (!scene || (document.activeElement && isUsable(document.activeElement))) return;
+    const place = places.get(scene);
+    if (!hasBegun) firstScenes.add(scene);
+    if (!place) return firstScenes.has(scene) ? undefined : enter(scene, usesKeys);
+    if (!usesKeys) return;
+    place.lostAt ??= Date.now();
+    const isBusy = isThere(place.control) && !isUsable(place.control) && Date.now() - place.lostAt < PATIENCE;
+    if (isBusy) return void setTimeout(checkSoon, PATIENCE);
+    const control = isUsable(place.control) ? (place.control as HTMLElement) : nextTo(place);
+    control?.focus({ preventScroll: true });
+  }
+
+  /** Once what changed has been drawn, and whoever wants the focus for a field of their own has taken it. */
+  function checkSoon() {
+    if (isWaiting) return;
+    isWaiting = true;
+    requestAnimationFrame(check);
+  }
+
+  const observer = new MutationObserver(checkSoon);
+  observer.observe(document.body, {
+    subtree: true,
+    childList: true,
+    attributeFilter: ['aria-hidden', 'inert', 'disabled', 'aria-disabled'],
+  });
+  const listening = new AbortController();
+  const options = { capture: true, signal: listening.signal };
+  document.addEventListener('focusin', remember, options);
+  document.addEventListener('keydown', onKey, options);
+  document.addEventListener('pointerdown', onPointer, options);
+  return () => {
+    observer.disconnect();
+    listening.abort();
+  };
+};

@@ -1,0 +1,52 @@
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+/** Waits until the keyboard's place is where it should be. */
+const at = (page: Page, role: 'button' | 'heading' | 'tab' | 'textbox', name: string | RegExp) =>
+  page.locator(':focus').and(page.getByRole(role, { name })).waitFor({ timeout: 4000 });
+
+async function press(page: Page, name: string) {
+  await page.getByRole('button', { name, exact: true }).last().focus();
+  await page.keyboard.press('Enter');
+}
+
+/** What is said to screen readers stands apart from the page: here it can be looked into. */
+const hearAll = `
+  const { attachShadow } = Element.prototype;
+  Element.prototype.attachShadow = function () { return attachShadow.call(this, { mode: 'open' }); };`;
+
+test('the keyboard keeps its place from scene to scene, and what happens is said', async () => {
+  const phone = await app.newPhone(usedPhone(app.address));
+  await phone.addInitScript(hearAll);
+  const page = await phone.newPage();
+  await page.goto(app.address);
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await page.getByRole('tab').first().focus();
+  await page.keyboard.press('Enter');
+  await at(page, 'tab', 'To buy');
+
+  await press(page, 'Dairy and eggs');
+  await press(page, 'Milk and plant drinks');
+  await at(page, 'heading', 'Milk and plant drinks');
+
+  await press(page, 'Add, Whole milk Velmarket 1 L');
+  await at(page, 'textbox', /Whole milk Velmarket 1 L/);
+  await press(page, 'Cart 1');
+  await page.goBack();
+  await at(page, 'button', 'Cart 1');
+  await press(page, 'Back');
+  await at(page, 'button', 'Milk and plant drinks');
+
+  await press(page, 'Search');
+  await page.keyboard.type('milk');
+  await page.keyboard.press('Enter');
+  await page
+    .getByRole('status')
+    .getByText(/results with "milk"/)
+    .waitFor();
+});
