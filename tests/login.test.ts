@@ -94,3 +94,24 @@ test('a forgotten password: a code by e-mail does as well', async () => {
   await button(page, 'Send').click();
   await isIn(page, 'sandbox-ana');
 });
+
+test('a login that was closed signs nobody in, however late its answer comes', async () => {
+  const page = await openLogin();
+  await field(page, 'Email').fill('ana@example.com');
+  await field(page, 'Email').press('Enter');
+  await field(page, 'Password').fill('velmarket');
+  await app.sandbox.next({ match: { path: 'customer/login' }, delay: 1500 });
+  await button(page, 'Login').click();
+  await button(page, 'Close').click();
+  await page.getByRole('tab').nth(3).click();
+  await field(page, 'Email').fill('carmen@velmarket.example');
+  const isAnswered = async () =>
+    (await app.sandbox.requests()).some(({ path, status }) => path.endsWith('customer/login') && status !== null);
+  while (!(await isAnswered())) await page.waitForTimeout(50);
+  await button(page, 'Continue').click();
+  await field(page, 'Password').fill('Guanche1');
+  await button(page, 'Login').click();
+  await isIn(page, 'sandbox-carmen');
+  const tokens = (await app.sandbox.requests()).map(({ headers }) => headers.authorization);
+  assert.ok(!tokens.includes('Bearer sandbox-ana'));
+});

@@ -1,0 +1,71 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function typePostalCode(page: Page, postalCode: string) {
+  await page.getByRole('tab', { name: 'To buy' }).click();
+  await page.getByRole('button', { name: /^Buying for/ }).click();
+  await page.getByRole('textbox', { name: 'Postal Code' }).fill(postalCode);
+  await button(page, 'Start shopping').click();
+}
+
+/** What the account was last told of where its customer buys. */
+async function savedZone() {
+  const requests = await app.sandbox.requests();
+  const saved = requests.findLast(({ path, status }) => path.endsWith('customer/deliveryzone') && status === 200);
+  return (saved?.body as { deliveryZone: { postcode: string } } | undefined)?.deliveryZone.postcode;
+}
+
+async function untilSaved(page: Page, postcode: string) {
+  while ((await savedZone()) !== postcode) await page.waitForTimeout(50);
+}
+
+test('a new place that the account did not get is told, and saved at the next try', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await logIn(page, app.sandbox);
+  await app.sandbox.next({ match: { path: 'customer/deliveryzone' }, times: 100, drop: true });
+  await typePostalCode(page, '38201');
+  await button(page, 'Change postal code').click();
+
+  const question = page.getByRole('alertdialog').filter({ hasText: 'Internet connection' });
+  await question.waitFor();
+  await app.sandbox.forgetNext();
+  await question.getByRole('button', { name: 'Change postal code' }).click();
+  await untilSaved(page, '38201');
+  // The other island's prices.
+  await page.getByText('2,23 €').first().waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
+
+test('who stays at another place than that of the account does so, also after a look at another app', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await typePostalCode(page, '35010');
+  await page.getByRole('tab', { name: 'Store' }).click();
+  await page.getByRole('textbox', { name: 'Email' }).fill('ana@example.com');
+  await page.getByRole('textbox', { name: 'Email' }).press('Enter');
+  await page.getByRole('textbox', { name: 'Password' }).fill('velmarket');
+  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
+  const question = page.getByRole('alertdialog').filter({ hasText: '35010' });
+  await question.waitFor();
+
+  await app.sandbox.forgetRequests();
+  await page.evaluate(() => {
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value: state });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+  const hasRead = async () => (await app.sandbox.requests()).some(({ path }) => path.endsWith('customer/extrainfo'));
+  while (!(await hasRead())) await page.waitForTimeout(50);
+  await question.getByRole('button', { name: 'Stay where I am' }).click();
+  await untilSaved(page, '35010');
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
