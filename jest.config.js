@@ -13,17 +13,22 @@ const written = [
   'immer',
 ];
 
+const onPhone = (displayName, platform, folder) => ({
+  displayName,
+  preset: `jest-expo/${platform}`,
+  roots: [`<rootDir>/${folder}`],
+  setupFiles: ['<rootDir>/jest.setup.js'],
+  setupFilesAfterEnv: ['<rootDir>/jest.afterEach.js'],
+  moduleNameMapper,
+  transformIgnorePatterns: [`/node_modules/(?!(${written.join('|')})/?)`],
+});
+
 module.exports = {
   projects: [
-    {
-      displayName: 'app',
-      preset: 'jest-expo/android',
-      roots: ['<rootDir>/src'],
-      setupFiles: ['<rootDir>/jest.setup.js'],
-      setupFilesAfterEnv: ['<rootDir>/jest.afterEach.js'],
-      moduleNameMapper,
-      transformIgnorePatterns: [`/node_modules/(?!(${written.join('|')})/?)`],
-    },
+    onPhone('app', 'android', 'src'),
+    // The whole app, as each kind of phone starts it.
+    { ...onPhone('android', 'android', 'phone'), testEnvironment: '<rootDir>/phone/environment.js' },
+    { ...onPhone('ios', 'ios', 'phone'), testEnvironment: '<rootDir>/phone/environment.js' },
     {
       displayName: 'sandbox',
       testEnvironment: 'node',

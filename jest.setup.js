@@ -20,4 +20,22 @@ jest.mock('@/platform/dialogs', () => ({
   showDialog: (title, message, buttons) => require('react-native').Alert.alert(title, message, buttons),
 }));
 
+// The push service of a phone that gets its token at once, and no message.
+jest.mock('expo-notifications', () => {
+  const tokenListeners = [];
+  return {
+    addNotificationReceivedListener: () => {},
+    addNotificationResponseReceivedListener: () => {},
+    addPushTokenListener: (listener) => void tokenListeners.push(listener),
+    clearLastNotificationResponse: () => {},
+    getDevicePushTokenAsync: async () => tokenListeners.forEach((listener) => listener({ data: 'push-token' })),
+    getLastNotificationResponse: () => null,
+    requestPermissionsAsync: async () => ({ status: 'granted' }),
+  };
+});
+
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+
+require('react-native').NativeModules.PermissionsAndroid = { requestPermission: async () => 'granted' };

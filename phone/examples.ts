@@ -1,0 +1,87 @@
+import type { ParamsOf, SceneName } from '@/app/router/scenes';
+import { articles } from '../sandbox/catalog/articles';
+
+type NeedsParams<Key extends SceneName> = object extends ParamsOf<Key> ? never : Key;
+
+type Examples = { readonly [Key in SceneName as NeedsParams<Key>]: ParamsOf<Key> } & {
+  readonly [Key in SceneName]?: ParamsOf<Key>;
+};
+
+/** Something that the sandbox's shop sells, by the unit and without a choice to make. */
+export const milk = articles.find(({ name }) => name.startsWith('Leche entera'));
+const picture = 'https://images.velmarket.example/picture.png';
+const nothing = () => undefined;
+
+/**
+ * What each scene is opened with when all are opened in turn. One that can't do without parameters must stand here;
+ * any other may, where it shows more with them.
+ */
+export const examples: Examples = {
+  addressRegister: {
+    nameRegister: 'Ana',
+    surnameRegister: 'Suárez',
+    phoneRegister: '612345678',
+    postalCodeValueRegister: '35002',
+  },
+  codePin: { codeId: '1', sentTo: '612345678', send: async () => true },
+  lightBoxRGPD: { typeRGPD: 'location' },
+
+  lightBoxProduct: { message: 'Added' },
+  productDetail: { product_id: milk?.id },
+  productGallery: { image: picture },
+  productsFilters: { option: 'filter' },
+  productsLists: { previousScene: 'categories', idCategory: milk?.group.id },
+
+  myAccountWalletAssignCardForm: {
+    cardProps: {
+      cardAppliedAmount: '',
+      cardAppliedAmountFormatted: '',
+      cardBalanceAmount: '20.00',
+      cardId: '1',
+      cardName: 'Vemo',
+      cardNumber: '**** 1234',
+      hasRestrict: false,
+      isVemoBP: false,
+      isDiscount: false,
+    },
+  },
+
+  brochureDetails: { title: 'Gran Canaria', url: 'https://www.velmarket.example/brochure.pdf' },
+  cmsFullScreen: { title: 'Legal notice' },
+  listDetail: { listType: 'lists_user' },
+
+  lightBoxShopInfo: { text: 'This shop has no queue numbers' },
+  lightBoxWifi: { title: 'Wi-Fi', longDescription: 'Free for customers' },
+
+  lightBoxCouponConditions: { title: 'Coupon', longDescription: 'Once a customer' },
+  lightBoxDeleteCardModal: { deleteCard: nothing },
+  lightBoxQrCode: {
+    imageQr: picture,
+    qrAccessToken: '',
+    offlineQrId: '1234',
+    placeholderImage: { uri: picture },
+  },
+  myAccountGiftCardMovements: { cardNumber: '1234' },
+  myAccountVemoBPCardMovements: { cardId: '1' },
+  myAccountVemoBPCardMovementsDetail: { item: { reference: '1' } },
+  myAccountWalletCardQrDetail: {
+    cardLength: 16,
+    cardDescription: 'Vemo',
+    encodeCardNumber: ['****', '1234'],
+    qrFilename: 'card.png',
+  },
+
+  ratingGallery: { image: picture, title: 'Bread' },
+  requestInvoice: { online: 1, purchaseId: '1' },
+  requestInvoiceForm: { online: 1, purchaseId: '1' },
+
+  lightBoxNotification: {
+    dataInternalLink: 'cart',
+    dataEntityId: '',
+    typeEntityId: '',
+    message: 'Your cart waits for you',
+    foreground: false,
+  },
+  lightBoxSelector: { data: [{ id: 1, name: 'Las Palmas' }] },
+  lightBoxUniversalLinks: { url: 'https://www.velmarket.example/vemoturno' },
+};
