@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
-import { RouteManager } from '@/app/router/RouteManager';
+import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { formPinCode } from '@/ui/forms/rules/account.rules';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
@@ -23,6 +23,7 @@ export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: Screen
   const { pincode, error } = useAppSelector(({ PinCodeReducer }) => PinCodeReducer);
   const input = useRef<TextInput>(null);
   const [isSending, setIsSending] = useState(false);
+  const close = useClose();
   const platform = recoveryPlatform ?? RecoveryPlatformType.SMS;
   const texts = translationsByRecoveryPlatform[platform];
 
@@ -39,8 +40,7 @@ export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: Screen
     setIsSending(true);
     const isDone = await send({ codeId, pincode });
     setIsSending(false);
-    // What was done may have led elsewhere already.
-    if (isDone && RouteManager.currentScene() === RouteManager.codePin) RouteManager.pop();
+    if (isDone) close();
   };
 
   return (
