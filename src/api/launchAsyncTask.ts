@@ -1,5 +1,6 @@
 import type { AppThunk, RootState } from '@/app/store';
 import { settings } from '@/platform/settings';
+import { keep, keepAnswer, takeAnswer } from './ahead';
 import type { Reader } from './answer';
 import { type Answer, type OnError, type OnSuccess, onResponse } from './onResponse';
 import { type RequestType, RequestTypes, isStartUp } from './requestTypes';
@@ -75,13 +76,20 @@ export const launchAsyncTask =
   ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const base = baseOf(tag, getState());
-    const answer = base
-      ? await exchange(
-          addressOf(base, path),
-          { method, headers: headersOf(tag, token), body: body && JSON.stringify(body) },
-          isStartUp(tag) ? START_UP_LIMIT : LIMIT,
-        )
-      : undefined;
+    const address = addressOf(base, path);
+    const ask = () =>
+      exchange(
+        address,
+        { method, headers: headersOf(tag, token), body: body && JSON.stringify(body) },
+        isStartUp(tag) ? START_UP_LIMIT : LIMIT,
+      );
+    // The same words for another customer, or at another address, are another question.
+    const question = `${method} ${address} ${token}`;
+    if (onSuccess === keep) {
+      keepAnswer(question, ask());
+      return true;
+    }
+    const answer = base ? await (takeAnswer(question) ?? ask()) : undefined;
     await dispatch(onResponse(tag, answer, read, onError, onSuccess));
     return answer !== undefined;
   };

@@ -34,10 +34,13 @@ export const answerOf = (failure: Failure): { status?: number | string; outcome:
     ? { status: failure.status as number | string, outcome: outcomeOf(failure.data) }
     : { outcome: outcomeOf(failure) };
 
+/** Until the app is open, the gate says what is wrong; what still is afterwards is told by the next request. */
+const isOpen = () => (RouteManager.currentScene() ?? RouteManager.app) !== RouteManager.app;
+
 let expiredShown = false;
 
 function showSessionExpired() {
-  if (expiredShown || !RouteManager.currentScene()) return;
+  if (expiredShown || !isOpen()) return;
   expiredShown = true;
   AlertManager.singleAlertOneButton(strings('login.sessionExpireTitle'), strings('login.sessionExpireMessage'), () => {
     expiredShown = false;
@@ -56,7 +59,7 @@ function readForbidden(tag: RequestType, answer: Answer, onError: OnError) {
 /** Nobody can use the answer. Those without which the app can't open tell their caller; it would wait for ever. */
 function fail(tag: RequestType, answer: Answer, onError: OnError) {
   if (opensApp(tag)) return onError(tag, answer);
-  return isSilent(tag) ? undefined : AlertManager.singleAlert(strings('error.server500'));
+  return isSilent(tag) || !isOpen() ? undefined : AlertManager.singleAlert(strings('error.server500'));
 }
 
 /** What each status leads to. An answer runs one of the two callbacks once, or none. */

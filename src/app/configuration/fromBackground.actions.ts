@@ -4,8 +4,9 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetGlobalConfig } from './app.actions';
 
-/** Brings up to date what may have changed while the app was in the background. */
+/** Brings up to date what may have changed while the app was in the background. The gate asks for it all by itself. */
 export const apiCallsComingFromBackground = (): AppThunk => (dispatch, getState) => {
+  if (RouteManager.currentScene() === RouteManager.app) return;
   const { accessToken, storeCode } = getState().UserReducer;
   if (accessToken) {
     void dispatch(apiGetCustomerExtraInfo({ accessToken, storeCode }));

@@ -1,7 +1,10 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { getCustomerExtraInfo } from '@/api/account.endpoints';
+import { forgetAnswers, keep } from '@/api/ahead';
+import { getApiVersion, getGlobalConfig, getUrl } from '@/api/app.endpoints';
 import { apiGetApiVersion, apiGetGlobalConfig, apiGetUrl, setDataApp } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppStore } from '@/app/store';
+import type { AppStore, AppThunk } from '@/app/store';
 import { analytics } from '@/platform/analytics';
 import { checkTracking, watchAppState } from './appState';
 import { type GateState, nextView } from './gate.rules';
@@ -11,6 +14,19 @@ import { setUpPush } from './push';
 const LEAST_TIME = 3000;
 
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+/**
+ * Sends all that the gate is going to ask at once, to the backend that the last start found. The gate still asks one
+ * thing after the other, and finds the answers on their way or there.
+ */
+export const askAhead = (): AppThunk => (dispatch, getState) => {
+  const { AppReducer, UserReducer } = getState();
+  if (!AppReducer.url) return;
+  void dispatch(getUrl(keep, keep));
+  void dispatch(getApiVersion(keep, keep));
+  if (UserReducer.accessToken) void dispatch(getCustomerExtraInfo(UserReducer, keep, keep));
+  void dispatch(getGlobalConfig({}, keep, keep));
+};
 
 /**
  * The steps that decide whether the customer may use the app. Each reads the state anew after every wait;
@@ -23,6 +39,8 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
 
   function show(state: GateState) {
     if (isClosed) return;
+    // What nobody has asked for by now would be old when somebody does.
+    if (state !== 'GLOBAL_CONFIG') forgetAnswers();
     onChange(state);
     if (state !== 'CONTINUE') return;
     isClosed = true;
@@ -78,6 +96,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
     dispatch(watchAppState());
     return () => {
       isClosed = true;
+      forgetAnswers();
     };
   }
 
