@@ -1,6 +1,6 @@
 import type { ApiVersionAnswer } from '@/app/configuration/app.state';
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
-import { anything } from './answer';
+import type { GlobalConfig, RgpdInfo } from '@/app/configuration/globalConfig';
+import { anything, record, text } from './answer';
 import { os } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { apiVersion, v1 } from './path';
@@ -15,7 +15,10 @@ export const getApiVersion = endpoint<ApiVersionAnswer>()('GET_API_VERSION', 'GE
   path: v1(UserReducer.storeCode)`config/version?${apiVersion}&env=360`,
 }));
 
-export const getGlobalConfig = endpoint<GlobalConfig>()(
+/** Newcomers are asked for their consent first: an answer to an empty question is none. */
+const globalConfig = record<GlobalConfig>({ rgpd_info: record<RgpdInfo>({ modal_text: text }) });
+
+export const getGlobalConfig = endpoint(globalConfig)(
   'GET_GLOBAL_CONFIG',
   'GET',
   ({ UserReducer }, { storeCode }: { storeCode?: string }) => ({

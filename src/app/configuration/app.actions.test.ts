@@ -1,5 +1,5 @@
 import { setUserDataProps } from '@/account/session/user.state';
-import { openApp, settle } from '@/api/backend.fake';
+import { configuration, openApp, settle } from '@/api/backend.fake';
 import { apiGetApiVersion, apiGetGlobalConfig } from './app.actions';
 
 afterEach(() => jest.restoreAllMocks());
@@ -37,7 +37,7 @@ test.each([
 
 const configOf = (name: string, defaultStore?: string): Answer => [
   200,
-  { images_base_host: name, navigation_config: { default_store_code: defaultStore } },
+  configuration({ images_base_host: name, navigation_config: { default_store_code: defaultStore } }),
 ];
 
 test('a customer without a store takes the default one, and its configuration alone', async () => {
@@ -56,5 +56,13 @@ test('the configuration of a store that the customer has left meanwhile is dropp
   const old = store.dispatch(apiGetGlobalConfig());
   store.dispatch(setStore('b'));
   await old;
+  expect(store.getState().AppReducer.imagesBaseHost).toBe('');
+});
+
+test('a configuration without what the app needs changes nothing, and counts as a failure', async () => {
+  const { store } = start({ velmarket_gc: [200, { images_base_host: 'new', rgpd_info: { modal_text: '' } }] });
+  const onError = jest.fn();
+  await store.dispatch(apiGetGlobalConfig({}, onError));
+  expect(onError).toHaveBeenCalledTimes(1);
   expect(store.getState().AppReducer.imagesBaseHost).toBe('');
 });

@@ -22,12 +22,19 @@ test.each([
 ])('the home of %s loads what the app shows, and asks for the consents', async (_, token, expected) => {
   const { store, names, opened, told } = openApp({}, 'home');
   store.dispatch(setUserAccessToken(token));
+  store.dispatch(setAppState({ prop: 'rgpdInfo', value: { modal_text: 'Your data' } }));
   store.dispatch(openHome());
   await settle();
   expect(names().toSorted()).toEqual(expected.toSorted());
   expect(store.getState().AppReducer.appIsReady).toBe(true);
   expect(opened.map(([key]) => key)).toContain('LightBoxConsentMode');
   expect(told()).toEqual([]);
+});
+
+test('nobody consents to an empty question', () => {
+  const { store, opened } = openApp({}, 'home');
+  store.dispatch(openHome());
+  expect(opened).toEqual([]);
 });
 
 test('the home skips its loads once when it is told to', async () => {

@@ -1,4 +1,4 @@
-import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
+import { LightBoxRGPD, RGPDInfoHelper } from '@/account/consent/rgpd.rules';
 import { addPopupLogin } from '@/account/login/popupLogin.actions';
 import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
@@ -88,7 +88,9 @@ export const openHome = (): AppThunk => (dispatch, getState) => {
     return;
   }
   dispatch(load());
-  if (!getState().ConsentModeReducer.userShownModal) askForConsent();
+  const { AppReducer, ConsentModeReducer } = getState();
+  const hasQuestion = RGPDInfoHelper.getRGPDModalText(AppReducer.rgpdInfo) !== '';
+  if (hasQuestion && !ConsentModeReducer.userShownModal) askForConsent();
 };
 
 /** Opens what can only be bought for a postal code; who has none is asked for it first. */
