@@ -58,7 +58,11 @@ export function PasswordLightBox({
       <KeyboardAvoidingView behavior="padding" style={styles.room}>
         <View style={styles.card}>
           <FloatingCloseButton containerStyle={styles.cross} onPress={() => close()} />
-          <ScrollView keyboardDismissMode="on-drag" keyboardShouldPersistTaps="handled">
+          <ScrollView
+            contentContainerStyle={styles.content}
+            keyboardDismissMode="on-drag"
+            keyboardShouldPersistTaps="handled"
+          >
             <VemoText
               accessibilityRole="header"
               color={Colors.primary}
@@ -95,13 +99,13 @@ const styles = StyleSheet.create({
   room: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   card: {
     width: Style.DEVICE_WIDTH / 1.2,
-    height: Style.DEVICE_HEIGHT / 1.8,
-    // Above an open keyboard there may be less room.
+    // Above an open keyboard there may be less room than its content takes.
     maxHeight: '100%',
     padding: Style.PADDING,
     borderRadius: 10,
     backgroundColor: Colors.white,
   },
+  content: { minHeight: Style.DEVICE_HEIGHT / 1.8 - 2 * Style.PADDING },
   cross: { padding: Style.PADDING },
   title: { marginRight: 40 },
   description: { marginTop: Style.PADDING_LESS5 },

@@ -65,12 +65,13 @@ const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   card: {
     width: Style.DEVICE_WIDTH / 1.2,
-    height: Style.DEVICE_HEIGHT / 2,
+    minHeight: Style.DEVICE_HEIGHT / 2,
+    maxHeight: '90%',
     padding: Style.PADDING,
     borderRadius: 10,
     backgroundColor: Colors.white,
   },
-  text: { flex: 1, marginVertical: Style.PADDING_LESS5 },
+  text: { flexShrink: 1, marginVertical: Style.PADDING_LESS5 },
   buttons: { flexDirection: 'row', gap: Style.PADDING_LESS8 },
   button: { flex: 1 },
 });
