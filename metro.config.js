@@ -1,9 +1,17 @@
 const { getDefaultConfig } = require('expo/metro-config');
 const { extra } = require('./app.config');
 
+// Exports without a getter each: a tenth less code for the browser. Expo calls the setting unstable: without this line all works too.
+process.env.EXPO_UNSTABLE_LIVE_BINDINGS = '0';
+
 const config = getDefaultConfig(__dirname);
 
 // The settings are written into the built code: with others, nothing built before may be used again.
 config.cacheVersion = JSON.stringify(extra);
+
+// A module runs when it is first used, not when the app starts.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
 
 module.exports = config;
