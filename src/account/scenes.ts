@@ -61,31 +61,18 @@ export type ConsentModeParams = Consent & {
 };
 
 export const accountScenes = {
-  login: scene<LoginParams>(
-    load(() => import('./login/LoginScreen'), 'LoginScreen'),
-    { title: 'title.identify', bar: 'close' },
-  ),
-  loginPassword: scene<LoginParams>(
-    load(() => import('./login/LoginPasswordScreen'), 'LoginPasswordScreen'),
-    { title: 'title.identify', bar: 'backClose' },
-  ),
+  login: scene<LoginParams>(load('LoginScreen'), { title: 'title.identify', bar: 'close' }),
+  loginPassword: scene<LoginParams>(load('LoginPasswordScreen'), { title: 'title.identify', bar: 'backClose' }),
   register: scene<RegisterParams>(later, { title: 'title.register', bar: 'close' }),
   rememberPassword: scene(later, { title: 'title.rememberPassword', bar: 'close' }),
-  rememberPasswordMessage: scene<LoginParams & { codeId?: string }>(
-    load(() => import('./recovery/RememberPasswordMessageScreen'), 'RememberPasswordMessageScreen'),
-    { bar: 'backClose' },
-  ),
-  codePin: scene<CodePinParams>(
-    load(() => import('./pinCode/CodePinScreen'), 'CodePinScreen'),
-    { bar: 'none' },
-  ),
+  rememberPasswordMessage: scene<LoginParams & { codeId?: string }>(load('RememberPasswordMessageScreen'), {
+    bar: 'backClose',
+  }),
+  codePin: scene<CodePinParams>(load('CodePinScreen'), { bar: 'none' }),
   addressRegister: scene<AddressRegisterParams>(later, { bar: 'none' }),
   myAccount: scene(later, { title: 'title.more', back: 'none' }),
   myAccountUserLogged: scene(later, { title: 'title.myAccount' }),
-  accessData: scene(
-    load(() => import('./accessData/AccessDataScreen'), 'AccessDataScreen'),
-    { title: 'title.accessData', flat: true },
-  ),
+  accessData: scene(load('AccessDataScreen'), { title: 'title.accessData', flat: true }),
   addresses: scene(later, { title: 'title.myAddresses', flat: true }),
   address: scene<{ formType?: FormType }>(later, { title: 'title.myAddresses', flat: true }),
   alert: scene(later, { title: 'title.myAlerts' }),
@@ -93,8 +80,6 @@ export const accountScenes = {
   notifications: scene(later, { title: 'title.notifications', flat: true }),
   myAccountSecurity: scene(later, { title: 'title.security', bar: 'standard', back: 'labelled' }),
   myAccountDeleteAccount: scene(later, { title: 'title.deleteAccount', animated: true }),
-  lightBoxRGPD: scene<PrivacyParams>(load(() => import('./consent/RGPDLightBox'), 'RGPDLightBox')),
-  LightBoxConsentMode: scene<ConsentModeParams>(
-    load(() => import('./consent/ConsentModeLightBox'), 'ConsentModeLightBox'),
-  ),
+  lightBoxRGPD: scene<PrivacyParams>(load('RGPDLightBox')),
+  LightBoxConsentMode: scene<ConsentModeParams>(load('ConsentModeLightBox')),
 };

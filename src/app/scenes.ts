@@ -7,17 +7,11 @@ export type SelectorRow = { id: string | number; name: string; address?: string 
 export const appScenes = {
   // The first screen of every start: it comes with the shell.
   app: scene(AppGateScreen, { bar: 'none' }),
-  appVersion: scene(
-    load(() => import('./appVersion/AppVersionScreen'), 'AppVersionScreen'),
-    {
-      title: 'title.appVersion',
-    },
-  ),
-  user: scene<{ logout?: boolean }>(
-    load(() => import('./logout/UserContainer'), 'UserContainer'),
-    { bar: 'none' },
-  ),
-  lightBoxNotification: scene(load(() => import('./push/NotificationLightBox'), 'NotificationLightBox')),
-  lightBoxSelector: scene(load(() => import('@/ui/forms/LightBoxSelector'), 'LightBoxSelector')),
-  lightBoxUniversalLinks: scene(load(() => import('./links/UniversalLinkLightBox'), 'UniversalLinkLightBox')),
+  appVersion: scene(load('AppVersionScreen'), {
+    title: 'title.appVersion',
+  }),
+  user: scene<{ logout?: boolean }>(load('UserContainer'), { bar: 'none' }),
+  lightBoxNotification: scene(load('NotificationLightBox')),
+  lightBoxSelector: scene(load('LightBoxSelector')),
+  lightBoxUniversalLinks: scene(load('UniversalLinkLightBox')),
 };

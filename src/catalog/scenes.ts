@@ -24,34 +24,15 @@ export type ProductDetailParams = {
 };
 
 export const catalogScenes = {
-  cart: scene(
-    load(() => import('./cart/CartScreen'), 'CartScreen'),
-    { bar: 'none' },
-  ),
+  cart: scene(load('CartScreen'), { bar: 'none' }),
   // Shown at every start: it comes with the shell.
   home: scene(HomeScreen, { bar: 'home' }),
-  menuCategories: scene(
-    load(() => import('./categories/MenuCategoriesScreen'), 'MenuCategoriesScreen'),
-    { title: 'title.onlineShopping', back: 'none' },
-  ),
-  productDetail: scene<ProductDetailParams>(
-    load(() => import('./productDetail/ProductDetailScreen'), 'ProductDetailScreen'),
-    { bar: 'none' },
-  ),
-  productGallery: scene<{ image: string }>(
-    load(() => import('./productDetail/ProductGalleryScreen'), 'ProductGalleryScreen'),
-    { bar: 'none' },
-  ),
-  productsFilters: scene<{ option: FilterOption }>(
-    load(() => import('./filters/ProductsFiltersScreen'), 'ProductsFiltersScreen'),
-    { bar: 'none' },
-  ),
-  productsLists: scene<ProductsListsParams>(
-    load(() => import('./productsList/ProductsListsScreen'), 'ProductsListsScreen'),
-  ),
+  menuCategories: scene(load('MenuCategoriesScreen'), { title: 'title.onlineShopping', back: 'none' }),
+  productDetail: scene<ProductDetailParams>(load('ProductDetailScreen'), { bar: 'none' }),
+  productGallery: scene<{ image: string }>(load('ProductGalleryScreen'), { bar: 'none' }),
+  productsFilters: scene<{ option: FilterOption }>(load('ProductsFiltersScreen'), { bar: 'none' }),
+  productsLists: scene<ProductsListsParams>(load('ProductsListsScreen')),
   search: scene(later, { title: 'title.search' }),
-  lightBoxProduct: scene<{ message: string }>(
-    load(() => import('./promotion/AddedToCartLightBox'), 'AddedToCartLightBox'),
-  ),
-  lightBoxPromotionCart: scene(load(() => import('./promotion/CartPromotionsLightBox'), 'CartPromotionsLightBox')),
+  lightBoxProduct: scene<{ message: string }>(load('AddedToCartLightBox')),
+  lightBoxPromotionCart: scene(load('CartPromotionsLightBox')),
 };

@@ -52,16 +52,14 @@ export const checkoutScenes = {
     back: 'labelled',
   }),
   paymentData: scene(later, { title: 'title.myPaymentData', flat: true }),
-  postalCode: scene<PostalCodeParams>(
-    load(() => import('./postalCode/PostalCodeScreen'), 'PostalCodeScreen'),
-    { title: 'title.introduceYourPostalCode', bar: 'close' },
-  ),
+  postalCode: scene<PostalCodeParams>(load('PostalCodeScreen'), {
+    title: 'title.introduceYourPostalCode',
+    bar: 'close',
+  }),
   replacementCriteria: scene(later, { title: 'title.replacementCriteria', flat: true }),
   scheduleReservation: scene(later, { title: 'title.scheduleReservation', bar: 'standard', back: 'labelled' }),
-  lightBoxPassword: scene<{ description?: string; callBackSuccess?: () => void }>(
-    load(() => import('@/account/accessData/PasswordLightBox'), 'PasswordLightBox'),
-  ),
+  lightBoxPassword: scene<{ description?: string; callBackSuccess?: () => void }>(load('PasswordLightBox')),
   lightBoxScheduleReservationInfo: scene(later),
   lightBoxScheduleReservationRenew: scene(later),
-  lightBoxShops: scene(load(() => import('./postalCode/LightBoxShops'), 'LightBoxShops')),
+  lightBoxShops: scene(load('LightBoxShops')),
 };

@@ -86,14 +86,6 @@ function LoginForm({ onSubmit }: { onSubmit: () => void }) {
   );
 }
 
-/** The next scenes' code comes along with the first: a connection that is lost on the way can't stop them. */
-const preload = () =>
-  Promise.allSettled([
-    import('./LoginPasswordScreen'),
-    import('../pinCode/CodePinScreen'),
-    import('../recovery/RememberPasswordMessageScreen'),
-  ]);
-
 /** Asks who wants to log in. With a remembered customer it only leads on. */
 export function LoginScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
@@ -105,7 +97,6 @@ export function LoginScreen(props: ScreenProps<LoginParams>) {
   useEffect(() => {
     // A stack that is drawn for the first time, as this scene's is, takes a replacement only afterwards.
     queueMicrotask(() => dispatch(openLogin(params)));
-    void preload();
   }, [dispatch, params]);
 
   if (isPassedOver) return null;

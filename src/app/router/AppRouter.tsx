@@ -4,14 +4,31 @@ import { onBackAndroid } from '@/app/bars/onBackAndroid';
 import { onHardwareBack } from '@/platform/backButton';
 import { keepFocus } from '@/platform/focus';
 import { Colors } from '@/ui/theme/colors';
-import { setNavigator } from './RouteManager';
+import { RouteManager, setNavigator } from './RouteManager';
 import { SceneTree } from './containers';
+import { loadScreens } from './load';
 import { firstState, navigation, navigator } from './navigation';
 
 const theme = {
   ...DefaultTheme,
   colors: { ...DefaultTheme.colors, background: Colors.white, primary: Colors.primary },
 };
+
+/** The home's own work comes first. */
+const HOME_TIME = 2000;
+
+/** Loads the rest of the app while the customer looks at the home. Returns how to stop. */
+function loadFromHome() {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const stop = navigation.addListener('state', () => {
+    if (timer || RouteManager.sceneBeneath() !== RouteManager.home) return;
+    timer = setTimeout(() => void loadScreens().catch(() => {}), HOME_TIME);
+  });
+  return () => {
+    stop();
+    clearTimeout(timer);
+  };
+}
 
 /** The app's whole navigation. Mounted once, when the texts are there. */
 export function AppRouter() {
@@ -21,6 +38,7 @@ export function AppRouter() {
     return onHardwareBack(onBackAndroid);
   }, []);
   useEffect(keepFocus, []);
+  useEffect(loadFromHome, []);
 
   return (
     <NavigationContainer documentTitle={{ enabled: false }} initialState={initialState} ref={navigation} theme={theme}>

@@ -52,7 +52,7 @@ const componentOf = (node: Node, options: SceneOptions): SceneComponent =>
 
 const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
-const TopTabs = load(() => import('./TopTabs'), 'TopTabs');
+const TopTabs = load('TopTabs');
 
 /** A navigation's parameters override the title, the bar's presence and the back step. */
 const barOf =

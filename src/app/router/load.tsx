@@ -1,31 +1,45 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentProps, type ComponentType, lazy, useEffect, useState } from 'react';
+import type * as Everything from '@/app/screens';
 import { NoContent } from '@/ui/kit/NoContent';
 
+type Screens = typeof Everything;
+type ParamsOf<Name extends keyof Screens> = ComponentProps<Screens[Name]> & object;
+
+let screens: Screens | undefined;
+
+/** Everything but the first screens comes in one piece, so that nothing of it is loaded with the start. */
+export async function loadScreens(): Promise<Screens> {
+  screens ??= await import('@/app/screens');
+  return screens;
+}
+
 /**
- * A screen whose code loads when it is first shown: `load(() => import('./cart/CartScreen'), 'CartScreen')`.
+ * A screen that isn't there at the start: `load('CartScreen')`. Its feature's `screens.ts` names the file.
  * Without a connection the customer can try again.
  */
-export function load<Name extends string, Params extends object>(
-  file: () => Promise<{ [N in Name]: ComponentType<Params> }>,
-  name: Name,
-): ComponentType<Params> {
-  let Loaded: ComponentType<Params> | undefined;
-
-  return function LoadedScreen(params: Params) {
-    const [state, setState] = useState<'loading' | 'there' | 'failed'>(Loaded ? 'there' : 'loading');
+export function load<Name extends keyof Screens>(name: Name): ComponentType<ParamsOf<Name>> {
+  return function LoadedScreen(params: ParamsOf<Name>) {
+    const [state, setState] = useState<'loading' | 'there' | 'failed'>(screens ? 'there' : 'loading');
 
     useEffect(() => {
       if (state !== 'loading') return;
-      file().then(
-        (exported) => {
-          Loaded = exported[name];
-          setState('there');
-        },
+      loadScreens().then(
+        () => setState('there'),
         () => setState('failed'),
       );
     }, [state]);
 
-    if (Loaded) return <Loaded {...params} />;
+    const Screen = screens?.[name] as ComponentType<ParamsOf<Name>> | undefined;
+    if (Screen) return <Screen {...params} />;
     return <NoContent failure="lost" isLoading={state !== 'failed'} onRetry={() => setState('loading')} />;
   };
 }
+
+/** The same for what stands beside the scenes, with `Suspense`: an app that can't load it goes on without it. */
+export const lazyScreen = <Name extends keyof Screens>(name: Name) =>
+  lazy<ComponentType<ParamsOf<Name>>>(() =>
+    loadScreens().then(
+      (all) => ({ default: all[name] as ComponentType<ParamsOf<Name>> }),
+      () => ({ default: () => null }),
+    ),
+  );

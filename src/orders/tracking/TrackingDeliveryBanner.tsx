@@ -1,17 +1,12 @@
-import { type ReactNode, Suspense, lazy, useEffect } from 'react';
+import { type ReactNode, Suspense, useEffect } from 'react';
 import { RouteManager } from '@/app/router/RouteManager';
+import { lazyScreen } from '@/app/router/load';
 import { useSceneBeneath } from '@/app/bars/useSceneBeneath';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TopBand } from '@/ui/kit/TopBand';
 import { apiGetShippingTracking } from './trackingDelivery.actions';
 
-/** In a browser that can't load it, the app goes on without it. */
-const DeliveryBar = lazy(() =>
-  import('./DeliveryBar').then(
-    ({ DeliveryBar }) => ({ default: DeliveryBar }),
-    () => ({ default: () => null }),
-  ),
-);
+const DeliveryBar = lazyScreen('DeliveryBar');
 
 /** Looks for the customer's deliveries, and announces the first above every screen but the gate. */
 export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {

@@ -1,11 +1,10 @@
-import { type ComponentType, Suspense, lazy } from 'react';
+import { Suspense } from 'react';
 import { View } from 'react-native';
 import type { QRCodeProps } from 'react-native-qrcode-svg';
+import { lazyScreen } from '@/app/router/load';
 
-/** Few customers ever see a code: what draws it loads with the first one. */
-const Drawing = lazy<ComponentType<QRCodeProps>>(() =>
-  import('react-native-qrcode-svg').catch(() => ({ default: () => null })),
-);
+/** Few customers ever see a code: what draws it isn't there at the start. */
+const Drawing = lazyScreen('QrDrawing');
 
 /** A QR code that is drawn on the phone. Its place is kept until it is there. */
 export const QrCode = ({ size, ...props }: QRCodeProps & { size: number }) => (

@@ -1,0 +1,2 @@
+export { LightBoxShops } from './postalCode/LightBoxShops';
+export { PostalCodeScreen } from './postalCode/PostalCodeScreen';
