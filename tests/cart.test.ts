@@ -31,7 +31,7 @@ async function add(page: Page, name: string) {
 /** Sets the quantity in the panel of a line, which is unfolded. */
 async function modify(page: Page, name: string, quantity: string) {
   await page.getByRole('textbox', { name: new RegExp(`, ${name}$`) }).fill(quantity);
-  await button(page, /^Modif(y|icar)$/).click();
+  await button(page, new RegExp(`^Modif(y|icar), ${name}$`)).click();
 }
 
 /** Reads a dialog and closes it. */
@@ -92,7 +92,7 @@ test('a lost connection takes nothing of what was chosen', async () => {
   await modify(page, oil, '3');
   await accept(page, /conexión a Internet/);
   await app.sandbox.forgetNext();
-  await button(page, 'Modificar').click();
+  await button(page, `Modificar, ${oil}`).click();
   await total(page, '17,85 €');
 
   await button(page, 'Vaciar').click();

@@ -32,7 +32,10 @@ test('a guest chooses while nothing moves, and has it all in the cart after the 
   await app.sandbox.next({ match: { path: PRODUCT }, delay: 2000 });
   await openProduct(page, 'Parrotfish');
   const places = async () =>
-    JSON.stringify([await page.getByText('17,90 €/Kg').last().boundingBox(), await button(page, 'Add').boundingBox()]);
+    JSON.stringify([
+      await page.getByText('17,90 €/Kg').last().boundingBox(),
+      await button(page, 'Add, Parrotfish').boundingBox(),
+    ]);
   await page.getByText('17,90 €/Kg').last().waitFor();
   await page.waitForTimeout(500);
   const atOnce = await places();
@@ -40,12 +43,12 @@ test('a guest chooses while nothing moves, and has it all in the cart after the 
   await choose(page, 'Cleaning', 'Cleaned');
   assert.equal(await places(), atOnce);
 
-  await button(page, 'Add').click();
+  await button(page, 'Add, Parrotfish').click();
   await page.getByText("Don't forget select the option: Preparation").waitFor();
   await button(page, 'Accept').click();
   await choose(page, 'Preparation', 'In slices');
   await button(page, '+, Parrotfish, Grs').click();
-  await button(page, 'Add').click();
+  await button(page, 'Add, Parrotfish').click();
   await page.getByLabel('Email').fill('ana@example.com');
   await button(page, 'Continue').click();
   await page.getByLabel('Password', { exact: true }).fill('velmarket');
@@ -53,7 +56,7 @@ test('a guest chooses while nothing moves, and has it all in the cart after the 
   await page.getByText('Added 350 Grs').waitFor();
   const chosen = /"qty":"0.350","options":\[{[^}]*"option_value":"3021"},{[^}]*"option_value":"3032"}\]/;
   assert.match(JSON.stringify(await bought()), chosen);
-  await button(page, 'Modify').waitFor();
+  await button(page, 'Modify, Parrotfish').waitFor();
 });
 
 test('what was not loaded cannot be bought, and what was chosen outlives a lost connection', async () => {
@@ -62,21 +65,21 @@ test('what was not loaded cannot be bought, and what was chosen outlives a lost 
   await app.sandbox.next({ match: { path: PRODUCT }, times: 50, drop: true });
   await openProduct(page, 'Plátano de Canarias');
   await button(page, 'Reintentar').waitFor();
-  assert.equal(await page.getByRole('button', { name: 'Añadir', exact: true }).count(), 0);
+  assert.equal(await page.getByRole('button', { name: 'Añadir, Plátano de Canarias', exact: true }).count(), 0);
   await app.sandbox.forgetNext();
   await button(page, 'Reintentar').click();
 
   await page.getByRole('radio', { name: 'Por unidades' }).click();
   await button(page, '+, Plátano de Canarias').click();
   await app.sandbox.next({ match: { path: CART }, times: 50, drop: true });
-  await button(page, 'Añadir').click();
+  await button(page, 'Añadir, Plátano de Canarias').click();
   await button(page, 'Aceptar').click();
   await app.sandbox.forgetNext();
-  await button(page, 'Añadir').click();
+  await button(page, 'Añadir, Plátano de Canarias').click();
   await page.getByText('Añadidos 2 unidades').waitFor();
   await page.getByText('Añadidos 2 unidades').waitFor({ state: 'detached' });
   await button(page, 'Eliminar artículo, Plátano de Canarias').click();
-  await button(page, 'Añadir').waitFor();
+  await button(page, 'Añadir, Plátano de Canarias').waitFor();
 });
 
 test('two clicks enlarge a picture', async () => {

@@ -95,7 +95,7 @@ for (const [name, language] of Object.entries(languages)) {
       await press(`${texts.button.add}, ${apple}`);
       await page.getByRole('radio', { name: texts.product.byWeight }).click();
       await press(`+, ${apple},${texts.product.kgs}`);
-      await press(texts.button.add);
+      await press(`${texts.button.add}, ${apple}`);
       await readAdded(`1 Kgs 150 Grs ${apple}`);
       await press(texts.button.close);
 
@@ -142,12 +142,12 @@ test('connections lost on the way take nothing of what was typed or chosen', asy
   await page.getByRole('combobox', { name: 'Limpieza' }).selectOption('Limpio');
   await page.getByRole('combobox', { name: 'Preparación' }).selectOption('En filetes');
   await press(`+, Vieja,${texts.product.grs}`);
-  await press(texts.button.add);
+  await press(`${texts.button.add}, Vieja`);
   await lose('customer/*', field(texts.placeholder.email), 'ana@example.com');
   await press(texts.button.continue);
   await lose('customer/*', field(texts.placeholder.password), 'velmarket');
   await lose('cart/products', button(texts.title.login));
-  await press(texts.button.add);
+  await press(`${texts.button.add}, Vieja`);
   await readAdded('350 Grs Vieja');
   await press(texts.button.close);
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { Loading } from '@/ui/kit/Loading';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -33,7 +34,7 @@ function Points({ line }: { line: CartItem }) {
   if (!line.has_vemitos || !points) return null;
   return (
     <View style={styles.points}>
-      <Text maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.pointsText}>
+      <Text style={styles.pointsText}>
         {Number(points) >= MANY ? strings('label.vemitoGrs') : `${points} ${strings('title.vemitos')}`}
       </Text>
     </View>
@@ -46,36 +47,41 @@ function LinePrice({ line }: { line: CartItem }) {
 }
 
 /** A product with what is bought of it: a line of the cart, or of a recipe. */
-export const CartItemRow = ({ line, onPress, hasPage, quantity, children }: CartItemRowProps) => (
-  <View style={styles.line}>
-    <View style={styles.body}>
-      {/* Under everything, so that the quantity's own controls stand beside it and not inside. */}
-      <Pressable
-        {...(hasPage ? { accessibilityRole: 'button', 'aria-label': line.name } : { accessible: false, tabIndex: -1 })}
-        onPress={onPress}
-        style={({ pressed }) => [StyleSheet.absoluteFill, hasPage ? pressed && styles.pressed : styles.still]}
-      />
-      <ProductPicture name={getCartProductImage(line)} size="product_item" style={styles.picture} />
-      <View style={styles.about}>
-        <View style={styles.top}>
-          <VemoText numberOfLines={3} size="small" styles={styles.name}>
-            {withSizeWhole(line.name)}
-          </VemoText>
-          <VemoText fontWeight="700">{line.loading ? UNKNOWN : getCartRowTotal(line)}</VemoText>
-        </View>
-        <View style={styles.bottom}>
-          <View style={styles.price}>
-            <LinePrice line={line} />
-            <Points line={line} />
+export function CartItemRow({ line, onPress, hasPage, quantity, children }: CartItemRowProps) {
+  const isLarge = useLargeText();
+  return (
+    <View style={styles.line}>
+      <View style={styles.body}>
+        {/* Under everything, so that the quantity's own controls stand beside it and not inside. */}
+        <Pressable
+          {...(hasPage
+            ? { accessibilityRole: 'button', 'aria-label': line.name }
+            : { accessible: false, tabIndex: -1 })}
+          onPress={onPress}
+          style={({ pressed }) => [StyleSheet.absoluteFill, hasPage ? pressed && styles.pressed : styles.still]}
+        />
+        <ProductPicture name={getCartProductImage(line)} size="product_item" style={styles.picture} />
+        <View style={styles.about}>
+          <View style={[styles.top, isLarge && styles.stacked]}>
+            <VemoText numberOfLines={isLarge ? undefined : 3} size="small" styles={!isLarge && styles.name}>
+              {withSizeWhole(line.name)}
+            </VemoText>
+            <VemoText fontWeight="700">{line.loading ? UNKNOWN : getCartRowTotal(line)}</VemoText>
           </View>
-          {quantity}
+          <View style={[styles.bottom, isLarge && styles.stacked]}>
+            <View style={[styles.price, isLarge && styles.wide]}>
+              <LinePrice line={line} />
+              <Points line={line} />
+            </View>
+            {quantity}
+          </View>
         </View>
+        {line.loading && <Loading />}
       </View>
-      {line.loading && <Loading />}
+      {children}
     </View>
-    {children}
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   line: { borderBottomWidth: 1, borderBottomColor: Colors.grayHeader, backgroundColor: Colors.white },
@@ -86,6 +92,8 @@ const styles = StyleSheet.create({
   about: { flex: 1, justifyContent: 'space-between', pointerEvents: 'box-none' },
   top: { flexDirection: 'row', gap: 8, pointerEvents: 'none' },
   name: { flex: 1, lineHeight: 1.25 * Style.FONT_SIZE_SMALL },
+  stacked: { flexDirection: 'column', alignItems: 'stretch' },
+  wide: { maxWidth: '100%' },
   bottom: { flexDirection: 'row', alignItems: 'center', gap: 8, pointerEvents: 'box-none' },
   price: { maxWidth: '50%', gap: 2, pointerEvents: 'none' },
   points: {

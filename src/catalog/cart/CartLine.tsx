@@ -1,5 +1,5 @@
-import { memo, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, memo, useRef } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
@@ -17,14 +17,25 @@ type CartLineProps = {
   /** Its panel was the last one to be unfolded. */
   isUnfolded: boolean;
   onUnfold: (itemId?: string) => void;
-  /** Brings the line into sight. */
+  /** Brings a part of the line into sight. */
   reveal: (view: View | null) => void;
 };
+
+type UnfoldedProps = Pick<CartLineProps, 'reveal'> & { children: ReactNode; style?: StyleProp<ViewStyle> };
+
+/** Comes into sight as soon as it is there, and each time that it grows. */
+function Unfolded({ reveal, children, style }: UnfoldedProps) {
+  const view = useRef<View>(null);
+  return (
+    <View collapsable={false} onLayout={() => reveal(view.current)} ref={view} style={style}>
+      {children}
+    </View>
+  );
+}
 
 /** A line of the cart with the panel that changes it. */
 export const CartLine = memo(function CartLine({ line, refusal, isUnfolded, onUnfold, reveal }: CartLineProps) {
   const dispatch = useAppDispatch();
-  const view = useRef<View>(null);
   // The panel changes what the product page holds, and that may have become another product.
   const isOpen = useAppSelector(({ ProductReducer }) => isUnfolded && ProductReducer.data?.item_id === line.item_id);
 
@@ -36,30 +47,27 @@ export const CartLine = memo(function CartLine({ line, refusal, isUnfolded, onUn
     onUnfold(isOpen ? undefined : line.item_id);
     if (!isOpen) void dispatch(openLinePanel(line));
   };
-  const showWhole = () => reveal(view.current);
 
   return (
-    <View collapsable={false} ref={view}>
-      <CartItemRow
-        hasPage={Boolean(line.has_options)}
-        line={line}
-        onPress={showProduct}
-        quantity={<LineQuantity isOpen={isOpen} line={line} onPress={togglePanel} />}
-      >
-        {refusal ? (
-          <View onLayout={showWhole} style={styles.refusal}>
-            <VemoText color={Colors.redError} size="small">
-              {refusal}
-            </VemoText>
-          </View>
-        ) : null}
-        {isOpen && (
-          <View onLayout={showWhole}>
-            <CartLinePanel line={line} />
-          </View>
-        )}
-      </CartItemRow>
-    </View>
+    <CartItemRow
+      hasPage={Boolean(line.has_options)}
+      line={line}
+      onPress={showProduct}
+      quantity={<LineQuantity isOpen={isOpen} line={line} onPress={togglePanel} />}
+    >
+      {refusal ? (
+        <Unfolded reveal={reveal} style={styles.refusal}>
+          <VemoText color={Colors.redError} size="small">
+            {refusal}
+          </VemoText>
+        </Unfolded>
+      ) : null}
+      {isOpen && (
+        <Unfolded reveal={reveal}>
+          <CartLinePanel line={line} />
+        </Unfolded>
+      )}
+    </CartItemRow>
   );
 });
 

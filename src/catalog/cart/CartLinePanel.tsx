@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Link } from '@/ui/kit/Link';
-import { Spinner } from '@/ui/kit/Spinner';
+import { NoContent } from '@/ui/kit/NoContent';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -20,7 +20,7 @@ export function CartLinePanel({ line }: { line: CartItem }) {
   if (isLoading) {
     return (
       <View style={styles.loading}>
-        <Spinner />
+        <NoContent isLoading />
       </View>
     );
   }
@@ -35,12 +35,13 @@ export function CartLinePanel({ line }: { line: CartItem }) {
         {strings('button.removeArticle')}
       </Link>
       {loadFailed ? (
-        <VemoButton buttonText={strings('button.retry')} onPress={() => void dispatch(openLinePanel(line))} />
+        <NoContent failure={loadFailed} isLine onRetry={() => void dispatch(openLinePanel(line))} />
       ) : (
         <>
           <ProductOptions />
           <ProductQuantity isCart />
           <VemoButton
+            accessibilityLabel={`${strings('button.modify')}, ${line.name}`}
             buttonText={strings('button.modify')}
             loading={isChanging || line.loading}
             onPress={() => void dispatch(modifyLine())}

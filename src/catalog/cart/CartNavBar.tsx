@@ -23,7 +23,7 @@ function Labelled({ icon, label, onPress }: LabelledProps) {
   return (
     <BarButton label={label} onPress={onPress} style={styles.button}>
       <Glyph color={look.ink} name={icon} size={Style.FONT_SIZE_TITLE} />
-      <Text maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.label}>
+      <Text numberOfLines={1} style={styles.label}>
         {label}
       </Text>
     </BarButton>

@@ -50,7 +50,7 @@ const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getByRole('button', { name }));
   await drawn();
 };
-const unfold = (name: string) => press(new RegExp(`^Modify, ${name}`));
+const unfold = (name: string) => press(new RegExp(`^Modify, ${name}, `));
 const isThere = (name: string | RegExp) => screen.queryByRole('button', { name }) !== null;
 
 beforeEach(() => jest.useFakeTimers());
@@ -138,9 +138,9 @@ describe('the panel of a line', () => {
     const answers: Changing = { [READ]: [200, cart], [LOAD]: [400, {}] };
     await open({ cart, answers });
     await unfold('Ham');
-    expect(isThere('Modify')).toBe(false);
+    expect(isThere('Modify, Ham')).toBe(false);
     answers[LOAD] = [200, ham];
     await press('Retry');
-    expect(isThere('Modify')).toBe(true);
+    expect(isThere('Modify, Ham')).toBe(true);
   });
 });

@@ -1,11 +1,10 @@
 import { useCallback, useMemo, useState } from 'react';
-import { FlatList, KeyboardAvoidingView, type ListRenderItem, Platform, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useLoad } from '@/api/useLoad';
 import { useAppSelector } from '@/app/store';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { NoContent } from '@/ui/kit/NoContent';
-import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { getRefusedLines } from './cart.rules';
 import { getLines } from './cart.lines';
@@ -24,7 +23,6 @@ type Loading = ReturnType<typeof useLoad>;
 const keyOf = ({ item_id }: CartItem) => item_id;
 
 function Lines({ isLoading, onRetry }: Loading) {
-  const { top } = useSafeAreaInsets();
   const lines = useAppSelector(({ CartReducer }) => getLines(CartReducer));
   const refusal = useAppSelector(({ CartReducer }) => CartReducer.refusal);
   const refused = useMemo(() => getRefusedLines(lines, refusal), [lines, refusal]);
@@ -45,13 +43,7 @@ function Lines({ isLoading, onRetry }: Loading) {
   );
 
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      // iOS moves the scrolled lines by itself.
-      enabled={Platform.OS === 'android'}
-      keyboardVerticalOffset={top + Style.NAV_BAR_HEIGHT}
-      style={styles.rest}
-    >
+    <AboveKeyboard>
       <View collapsable={false} ref={frame} style={styles.rest}>
         <FlatList
           ListHeaderComponent={PointsBlock}
@@ -68,7 +60,7 @@ function Lines({ isLoading, onRetry }: Loading) {
           scrollEventThrottle={16}
         />
       </View>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

@@ -13,5 +13,5 @@ export const Rows = StyleSheet.create({
     marginHorizontal: Style.PADDING,
     lineHeight: 1.25 * Style.FONT_SIZE_TITLE,
   },
-  products: { flexDirection: 'row', paddingHorizontal: 4 },
+  products: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 4 },
 });

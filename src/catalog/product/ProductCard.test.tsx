@@ -64,7 +64,7 @@ test('every tap counts, also while an earlier quantity is being sent', async () 
   press('+, Milk');
   press('+, Milk');
   expect(quantity()).toBe('5');
-  expect(screen.getByText('5 uns.')).toBeTruthy();
+  expect(screen.getByText('5 uns.', { includeHiddenElements: true })).toBeTruthy();
 });
 
 test('what is typed stays as it is until the field is left, and then counts once', () => {

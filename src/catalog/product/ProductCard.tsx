@@ -25,6 +25,7 @@ import {
   getPromotion,
 } from './product.rules';
 import type { Product } from './product.state';
+import { GAP, PICTURE_HEIGHT, useCardGrid } from './useCardGrid';
 import { withSizeWhole } from './withSizeWhole';
 import { isAtMinimum } from './quantity.rules';
 
@@ -79,13 +80,14 @@ function CartControl({ product, line, isSale }: ControlProps) {
       onDecrease={() => dispatch(quantityDecrease(line))}
       onIncrease={() => dispatch(quantityIncrease(line))}
       onRemove={isAtMinimum(line) ? () => void run(removeProducts(line)) : undefined}
+      spoken={strings('product.pieces', { count: Number(line.qty), product: product.name })}
       typing={{ value: line.qty, onType: (text) => dispatch(quantityTyped(line, text)) }}
     />
   );
 }
 
 const Badge = ({ text }: { text: string }) => (
-  <Text maxFontSizeMultiplier={1} numberOfLines={1} style={styles.badge}>
+  <Text numberOfLines={1} style={styles.badge}>
     {text}
   </Text>
 );
@@ -109,13 +111,14 @@ export const ProductCard = memo(function ProductCard({
 }: ProductCardProps) {
   const dispatch = useAppDispatch();
   const line = useAppSelector(({ CartReducer }) => getProductInCart(product, getLines(CartReducer)));
+  const { columns, rowHeight } = useCardGrid();
   return (
-    <View style={styles.cell}>
+    <View style={[styles.cell, { width: `${100 / columns}%`, height: rowHeight }]}>
       <View style={styles.card}>
         <Pressable accessibilityRole="button" onPress={() => dispatch(open(product))} style={styles.about}>
           <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
           <Badges product={product} />
-          <Text maxFontSizeMultiplier={1.2} numberOfLines={3} style={styles.name}>
+          <Text numberOfLines={3} style={styles.name}>
             {withSizeWhole(product.name)}
           </Text>
           <ProductTags oneRow product={product} />
@@ -141,13 +144,8 @@ export const ProductCard = memo(function ProductCard({
   );
 });
 
-const GAP = 8;
-
-/** The height of a row of cards, the space around them included. */
-export const CARD_ROW_HEIGHT = Math.round(370 * Style.RATIO_X) + GAP;
-
 const styles = StyleSheet.create({
-  cell: { width: '50%', height: CARD_ROW_HEIGHT, padding: GAP / 2 },
+  cell: { padding: GAP / 2 },
   card: {
     flex: 1,
     padding: GAP,
@@ -157,7 +155,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   about: { flex: 1, marginBottom: GAP },
-  picture: { height: '58%', marginBottom: GAP / 2 },
+  picture: { height: PICTURE_HEIGHT, marginBottom: GAP / 2 },
   badges: {
     position: 'absolute',
     top: 0,

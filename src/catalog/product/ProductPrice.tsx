@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { getOldPriceIfExistsSpecialPrice, getProductShowUnit } from './product.rules';
@@ -16,13 +17,14 @@ type ProductPriceProps = {
 type PartProps = { text?: string; large: boolean };
 
 const OldPrice = ({ text, large }: PartProps) => (
-  <Text maxFontSizeMultiplier={MOST_SCALED} style={[styles.old, large && styles.largeOld]}>
-    {text}
+  <Text>
+    <Text style={styles.heard}>{`${strings('product.before')} `}</Text>
+    <Text style={[styles.old, large && styles.largeOld]}>{text}</Text>
   </Text>
 );
 
 const MeasurePrice = ({ text, large }: PartProps) => (
-  <Text maxFontSizeMultiplier={MOST_SCALED} numberOfLines={1} style={[styles.measure, large && styles.largeOld]}>
+  <Text numberOfLines={1} style={[styles.measure, large && styles.largeOld]}>
     {text}
   </Text>
 );
@@ -37,7 +39,7 @@ export function ProductPrice({ product, large = false, inGrid = false, color = C
   return (
     <View>
       <View style={styles.row}>
-        <Text maxFontSizeMultiplier={MOST_SCALED} style={[styles.price, large && styles.largePrice, { color }]}>
+        <Text style={[styles.price, large && styles.largePrice, { color }]}>
           {special_price || price}
           {unit ? <Text style={large ? styles.largeUnit : styles.unit}>{unit}</Text> : null}
         </Text>
@@ -48,10 +50,9 @@ export function ProductPrice({ product, large = false, inGrid = false, color = C
   );
 }
 
-/** Prices stand in columns, which have no room for more. */
-const MOST_SCALED = 1.2;
-
 const styles = StyleSheet.create({
+  // Who doesn't see the line through the price hears this in its place.
+  heard: { fontSize: 1, color: 'transparent' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: Style.PADDING_LESS4 },
   price: { fontSize: 1.125 * Style.FONT_SIZE, fontWeight: '800' },
   largePrice: { fontSize: Style.FONT_SIZE_TITLE_BIGGER },

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
+import { useTextScale } from '@/platform/textScale';
 import { ColorTags, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { inkOn } from '@/ui/theme/ink';
@@ -20,11 +21,12 @@ function lookOf(label: string) {
 export function ProductTags({ product, oneRow = false }: ProductTagsProps) {
   const definitions = useAppSelector(({ AppReducer }) => AppReducer.attributes);
   const labels = getProductTags(definitions, product);
+  const height = HEIGHT * useTextScale();
   if (labels.length === 0) return null;
   return (
-    <View style={[styles.tags, oneRow && styles.oneRow]}>
+    <View style={[styles.tags, oneRow && [styles.oneRow, { height }]]}>
       {labels.map((label) => (
-        <Text key={label} maxFontSizeMultiplier={1} numberOfLines={1} style={[styles.tag, lookOf(label)]}>
+        <Text key={label} numberOfLines={1} style={[styles.tag, lookOf(label)]}>
           {label}
         </Text>
       ))}
@@ -37,7 +39,7 @@ const HEIGHT = 18;
 const styles = StyleSheet.create({
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
   // What doesn't fit goes to a next row, which isn't seen.
-  oneRow: { height: HEIGHT, overflow: 'hidden' },
+  oneRow: { overflow: 'hidden' },
   tag: {
     maxWidth: '100%',
     paddingHorizontal: 6,

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { useAnnounced } from '@/app/router/useAnnounced';
 import { Glyph } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
@@ -20,6 +21,8 @@ type QuantityStepperProps = {
   label: string;
   /** What is counted, for screen readers. */
   name: string;
+  /** The quantity and what is counted, as one says it: "3 pieces of bread". */
+  spoken: string;
   onDecrease: () => void;
   onIncrease: () => void;
   /** Takes the place of "−" when there is nothing left to take away. */
@@ -60,7 +63,6 @@ function Field({ label, name, value, typed = value, type, end, color }: FieldPro
         aria-label={`${strings('product.quantity')}, ${name}`}
         inputMode="numeric"
         maxLength={Math.max(2, value.length)}
-        maxFontSizeMultiplier={1.2}
         onBlur={blur}
         onChangeText={type}
         onFocus={() => setIsFocused(true)}
@@ -73,9 +75,12 @@ function Field({ label, name, value, typed = value, type, end, color }: FieldPro
   );
 }
 
-const Label = ({ label, color }: { label: string; color: string }) => (
-  <View style={styles.overlay}>
-    <Text maxFontSizeMultiplier={1.2} numberOfLines={1} style={[styles.label, { color }]}>
+type LabelProps = { label: string; color: string; spoken?: string };
+
+/** Nothing is said of it where the field under it says the same. */
+const Label = ({ label, color, spoken }: LabelProps) => (
+  <View aria-hidden={!spoken} style={styles.overlay}>
+    <Text aria-label={spoken} style={[styles.label, { color }]}>
       {label}
     </Text>
   </View>
@@ -89,12 +94,15 @@ const Side = ({ name, onPress, children }: { name: string; onPress: () => void; 
 
 /** A quantity between its "−" and its "+", all as wide as there is room for. */
 export function QuantityStepper(props: QuantityStepperProps) {
-  const { label, name, onDecrease, onIncrease, onRemove, typing, look = 'filled' } = props;
+  const { label, name, spoken, onDecrease, onIncrease, onRemove, typing, look = 'filled' } = props;
   const { color, ...bar } = looks[look];
   const field = useTyping(typing);
+  const [isUsed, setIsUsed] = useState(false);
+  useAnnounced(isUsed ? spoken : undefined);
   /** On phones a button leaves the cursor in the field: what was typed counts first. */
   const after = (press: () => void) => () => {
     field.end();
+    setIsUsed(true);
     press();
   };
   const sign = (text: string) => (
@@ -117,7 +125,7 @@ export function QuantityStepper(props: QuantityStepperProps) {
         {typing ? (
           <Field {...field} color={color} label={label} name={name} value={typing.value} />
         ) : (
-          <Label color={color} label={label} />
+          <Label color={color} label={label} spoken={spoken} />
         )}
       </View>
       <Side name={`+, ${name}`} onPress={after(onIncrease)}>
@@ -134,7 +142,7 @@ const looks = {
 } as const;
 
 const styles = StyleSheet.create({
-  bar: { height: TOUCH_SIZE, flexDirection: 'row', borderWidth: 1, borderRadius: 5, overflow: 'hidden' },
+  bar: { minHeight: TOUCH_SIZE, flexDirection: 'row', borderWidth: 1, borderRadius: 5, overflow: 'hidden' },
   side: { width: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   sign: { fontSize: 24, lineHeight: 28, fontWeight: '600' },
   middle: { flex: 1, justifyContent: 'center' },

@@ -20,6 +20,7 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
   const isInCart = useAppSelector((state) => getLineOfChoice(state) !== undefined);
   const isWaiting = isLoading || !data;
+  const action = strings(isInCart ? 'button.modify' : 'button.add');
   const colors = isSale ? { buttonColor: Colors.orangeBlackFriday } : {};
   return (
     <View style={[styles.band, { paddingBottom: Style.PADDING_LESS5 + bottom }]}>
@@ -30,7 +31,8 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
           {isWaiting ? null : <ProductQuantity />}
           <VemoButton
             {...colors}
-            buttonText={strings(isInCart ? 'button.modify' : 'button.add')}
+            accessibilityLabel={`${action}, ${data?.name ?? ''}`}
+            buttonText={action}
             loading={isWaiting || isChanging}
             onPress={() => void dispatch(buyFromPage(lastScene))}
           />

@@ -1,11 +1,12 @@
 import { useLayoutEffect } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
 import { Glyph } from '@/ui/assets';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { NoContent } from '@/ui/kit/NoContent';
 import { Spinner } from '@/ui/kit/Spinner';
@@ -58,13 +59,9 @@ function Content() {
   return (
     <>
       <ProductTitleBlock product={data} />
+      {data ? <ProductPrice color={isSale ? Colors.black : undefined} large product={data} /> : null}
       <ProductImageGallery product={data} />
-      {data ? (
-        <>
-          <ProductPrice color={isSale ? Colors.black : undefined} large product={data} />
-          <ProductTags product={data} />
-        </>
-      ) : null}
+      {data ? <ProductTags product={data} /> : null}
       {isLoading ? (
         <View aria-busy style={styles.loading}>
           <Spinner />
@@ -97,16 +94,18 @@ export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<Produc
   );
 
   return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={-bottom} style={styles.page}>
-      <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + Style.PADDING_LESS5 }]}>
-        <Content />
-      </ScrollView>
-      <ProductActionButtons lastScene={lastScene} onRetry={() => void dispatch(reloadPage(params))} />
+    <View style={styles.page}>
+      <AboveKeyboard bandInset={bottom}>
+        <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + Style.PADDING_LESS5 }]}>
+          <Content />
+        </ScrollView>
+        <ProductActionButtons lastScene={lastScene} onRetry={() => void dispatch(reloadPage(params))} />
+      </AboveKeyboard>
       <FloatingCloseButton
         containerStyle={[styles.close, { top: top + Style.PADDING_LESS5 }]}
         imageStyle={isSale && { tintColor: Ink.accentOrange }}
       />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { chooseMeasure, chooseOption } from '../product/product.actions';
@@ -22,12 +23,14 @@ type Picker = {
   onChoose?: (value: string) => void;
 };
 
-/** One choice takes the whole width, several stand two in a row. */
-const Pickers = ({ pickers }: { pickers: readonly Picker[] }) =>
-  pickers.length === 0 ? null : (
+/** One choice takes the whole width, several stand two in a row where the letters aren't large. */
+function Pickers({ pickers }: { pickers: readonly Picker[] }) {
+  const isLarge = useLargeText();
+  if (pickers.length === 0) return null;
+  return (
     <View style={styles.grid}>
       {pickers.map(({ label, rows, value, onChoose }, index) => (
-        <View key={`${index}${label}`} style={[styles.picker, pickers.length > 1 && styles.half]}>
+        <View key={`${index}${label}`} style={[styles.picker, pickers.length > 1 && !isLarge && styles.half]}>
           <TextInputLayoutPickerItem
             containerStyle={styles.field}
             data={rows}
@@ -41,6 +44,7 @@ const Pickers = ({ pickers }: { pickers: readonly Picker[] }) =>
       ))}
     </View>
   );
+}
 
 type MeasureProps = { unit: MeasureUnit; text: string; isChosen: boolean };
 

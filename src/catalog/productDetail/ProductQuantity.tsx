@@ -20,9 +20,21 @@ function Steps({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }
   const grams = strings('product.grs');
   const product = page.data?.name ?? '';
   const steps = {
-    UN: { label: getUnitsLabel(units), name: product },
-    KG: { label: `${page.quantityKgs}${kilos}`, name: `${product},${kilos}` },
-    GRS: { label: `${page.quantityGrs}${grams}`, name: `${product},${grams}` },
+    UN: {
+      label: getUnitsLabel(units),
+      name: product,
+      spoken: strings('product.pieces', { count: page.quantityUn, product }),
+    },
+    KG: {
+      label: `${page.quantityKgs}${kilos}`,
+      name: `${product},${kilos}`,
+      spoken: strings('product.kilograms', { count: page.quantityKgs, product }),
+    },
+    GRS: {
+      label: `${page.quantityGrs}${grams}`,
+      name: `${product},${grams}`,
+      spoken: strings('product.grams', { grams: page.quantityGrs, product }),
+    },
   };
   return (
     <View style={styles.steps}>

@@ -2,7 +2,8 @@ import { type ReactElement, useCallback, useEffect, useRef } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
-import { CARD_ROW_HEIGHT, ProductCard } from '../product/ProductCard';
+import { ProductCard } from '../product/ProductCard';
+import { useCardGrid } from '../product/useCardGrid';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import type { ListedProduct } from './productsList.state';
@@ -34,10 +35,11 @@ export function ProductGrid({ header, empty, isRefreshing, onRefresh }: ProductG
     ({ item }) => <ProductCard isSale={isSale} product={item} />,
     [isSale],
   );
+  const { columns, rowHeight } = useCardGrid();
   const top = header?.height ?? 0;
   const getItemLayout = useCallback(
-    (_: unknown, index: number) => ({ length: CARD_ROW_HEIGHT, offset: top + CARD_ROW_HEIGHT * index, index }),
-    [top],
+    (_: unknown, index: number) => ({ length: rowHeight, offset: top + rowHeight * index, index }),
+    [top, rowHeight],
   );
 
   return (
@@ -54,7 +56,8 @@ export function ProductGrid({ header, empty, isRefreshing, onRefresh }: ProductG
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
         maxToRenderPerBatch={1}
-        numColumns={2}
+        key={columns}
+        numColumns={columns}
         ref={list}
         refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={isRefreshing} />}
         renderItem={renderItem}

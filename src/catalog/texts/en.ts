@@ -83,6 +83,16 @@ export const en = {
     selectAmount: 'Select the amount',
     selectWeight: 'Select the weight',
     offer: 'Offer',
+    before: 'before',
+    pieces: {
+      one: '{{count}} piece of {{product}}',
+      other: '{{count}} pieces of {{product}}',
+    },
+    kilograms: {
+      one: '{{count}} kilogram of {{product}}',
+      other: '{{count}} kilograms of {{product}}',
+    },
+    grams: '{{grams}} grams of {{product}}',
   },
   productList: {
     error: {

@@ -86,6 +86,16 @@ export const es = {
     selectAmount: 'Selecciona la cantidad',
     selectWeight: 'Selecciona el peso',
     offer: 'Oferta',
+    before: 'antes',
+    pieces: {
+      one: '{{count}} unidad de {{product}}',
+      other: '{{count}} unidades de {{product}}',
+    },
+    kilograms: {
+      one: '{{count}} kilo de {{product}}',
+      other: '{{count}} kilos de {{product}}',
+    },
+    grams: '{{grams}} gramos de {{product}}',
   },
   productList: {
     error: {

@@ -4,6 +4,7 @@ import type { Outcome } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { inTurn } from '@/catalog/cart/cart.queue';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { strings } from '@/ui/texts';
@@ -19,17 +20,21 @@ const tellChangeOfShop = ({ message = '' }: Outcome) =>
 /** Asks what sending the cart costs, and goes on with the answer. */
 export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(
-      callApi(getCartShipping, {
-        busy: (value) => setCheckoutState({ prop: 'isLoading', value }),
-        onSuccess: async (quote) => {
-          const { timeslotRateExceptionConfig } = getState().AppReducer;
-          dispatch(getCartShippingSuccess(quote, Boolean(timeslotRateExceptionConfig?.show_shipping_method_price)));
-          if (quote.cart_info) dispatch(setCartInfo(quote.cart_info));
-          await next?.();
-        },
-        codes: { '-4': tellChangeOfShop },
-        onLost: showLost,
-      }),
+  async (dispatch, getState) => {
+    const isDone = await dispatch(
+      inTurn(
+        callApi(getCartShipping, {
+          busy: (value) => setCheckoutState({ prop: 'isLoading', value }),
+          onSuccess: (quote) => {
+            const { timeslotRateExceptionConfig } = getState().AppReducer;
+            dispatch(getCartShippingSuccess(quote, Boolean(timeslotRateExceptionConfig?.show_shipping_method_price)));
+            if (quote.cart_info) dispatch(setCartInfo(quote.cart_info));
+          },
+          codes: { '-4': tellChangeOfShop },
+          onLost: showLost,
+        }),
+      ),
     );
+    if (isDone) await next?.();
+    return isDone;
+  };

@@ -1,11 +1,17 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
 
+type AboveKeyboardProps = {
+  children: ReactNode;
+  /** The room that a band under the list keeps free at the phone's edge. The band comes up, too, and needs none there. */
+  bandInset?: number;
+};
+
 /**
  * Ends above the phone's keyboard, wherever on the screen it begins. On iOS the lists inside do it by themselves, with
  * `automaticallyAdjustKeyboardInsets`.
  */
-export function AboveKeyboard({ children }: { children: ReactNode }) {
+export function AboveKeyboard({ children, bandInset }: AboveKeyboardProps) {
   const frame = useRef<View>(null);
   const [top, setTop] = useState(0);
   return (
@@ -17,8 +23,8 @@ export function AboveKeyboard({ children }: { children: ReactNode }) {
     >
       <KeyboardAvoidingView
         behavior="padding"
-        enabled={Platform.OS === 'android'}
-        keyboardVerticalOffset={top}
+        enabled={Platform.OS === 'android' || bandInset !== undefined}
+        keyboardVerticalOffset={top - (bandInset ?? 0)}
         style={styles.fill}
       >
         {children}
