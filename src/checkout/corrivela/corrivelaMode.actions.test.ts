@@ -1,8 +1,9 @@
 import { Alert } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { setUserDataProps } from '@/account/session/user.state';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { strings } from '@/ui/texts';
 import { exitOfCorrivela, openCorrivela } from './corrivelaMode.actions';
 
 const config = {
@@ -51,6 +52,22 @@ test('who lives where the mode delivers is asked, moves into its store, and can 
   expect(where()).toEqual(['35999', 'store 35999', '35010']);
   expect(asked(sent)).toBe('35999');
   expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
+});
+
+test('a customer whose account did not get the mode can go back to the place and the cart of before', async () => {
+  const { store, where, told, names, sent } = open('35010', { ...check('35010', true), [ZONE]: served('35999') });
+  store.dispatch(setUserAccessToken('token'));
+  await store.dispatch(openCorrivela());
+  accept();
+  await settle();
+  expect(where()).toEqual(['35999', 'store 35999', '35010']);
+  expect(told()).toEqual(['Enter?', strings('error.networkError')]);
+
+  sent.length = 0;
+  jest.mocked(Alert.alert).mock.lastCall?.[2]?.[0]?.onPress?.();
+  await settle();
+  expect(where()).toEqual(['35010', '', '']);
+  expect(names()).toContain('GET cart');
 });
 
 test.each([
