@@ -115,7 +115,7 @@ function OtherWays({ params }: { params: LoginParams }) {
     <View style={styles.others}>
       <View style={styles.separator}>
         <View style={styles.rule} />
-        <VemoText color={Colors.neutralLightGrey2} size="small">
+        <VemoText color={Ink.quiet} size="small">
           {strings('login.otherOption')}
         </VemoText>
         <View style={styles.rule} />

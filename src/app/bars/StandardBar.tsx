@@ -76,7 +76,7 @@ export function StandardBar({ title, canGoBack, onBack, options, renderRight }: 
       </View>
       <View style={styles.middle}>
         {counterweight(end.width - left.width)}
-        <Text accessibilityRole="header" numberOfLines={isLarge ? 3 : 2} style={styles.title}>
+        <Text accessibilityRole={title ? 'header' : undefined} numberOfLines={isLarge ? 3 : 2} style={styles.title}>
           {title}
         </Text>
         {counterweight(left.width - end.width)}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -7,11 +8,12 @@ import { Colors } from '@/ui/theme/colors';
 /** Dims the app and takes every touch while a request that must not be disturbed runs. */
 export function LoaderOverlay({ children }: { children: ReactNode }) {
   const isLoading = useAppSelector(({ GlobalLoaderReducer }) => GlobalLoaderReducer.isLoading);
+  useAnnounced(isLoading ? strings('global.loading') : undefined);
   return (
     <>
       {children}
       {isLoading && (
-        <View aria-live="polite" aria-modal style={styles.cover}>
+        <View aria-modal style={styles.cover}>
           <ActivityIndicator accessibilityLabel={strings('global.loading')} color={Colors.primary} size="large" />
         </View>
       )}

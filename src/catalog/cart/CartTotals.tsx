@@ -7,6 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import {
   getCartAnniversary,
   getCartAnniversaryInfo,
@@ -65,7 +66,7 @@ export function CartTotals() {
         isTotal
         label={strings('label.total')}
       >
-        <VemoText color={Colors.neutralLightGrey2} size="smaller" styles={styles.first}>
+        <VemoText color={Ink.quiet} size="smaller" styles={styles.first}>
           {strings('cart.shippingCostNotIncluded')}
         </VemoText>
       </Row>

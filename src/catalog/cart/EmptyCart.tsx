@@ -11,7 +11,7 @@ import { CategoryRow } from '../categories/CategoryRow';
 export function EmptyCart() {
   const categories = useAppSelector(({ CategoriesReducer }) => CategoriesReducer.dataOriginal);
   return (
-    <ScrollView contentContainerStyle={styles.content}>
+    <ScrollView contentContainerStyle={styles.content} tabIndex={0}>
       <Image resizeMode="contain" source={localAssets.imgCartEmpty} style={styles.picture} />
       <VemoText
         accessibilityRole="header"

@@ -25,7 +25,7 @@ export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
     >
       <View style={styles.labels}>
         {options ? (
-          <VemoText alignRight color={Colors.neutralLightGrey2} numberOfLines={2} size="smaller">
+          <VemoText alignRight color={Ink.quiet} numberOfLines={2} size="smaller">
             {options}
           </VemoText>
         ) : null}

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { apiPostCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { modalType, setModalAlertsState, severityType } from '@/account/modalAlerts/modalAlerts.state';
+import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
@@ -23,6 +24,8 @@ export function HomeHeaderAlertBar() {
   const alert = useAppSelector(({ ModalAlertsReducer: { dataModalAlerts, showAlertHome } }) =>
     showAlertHome ? dataModalAlerts?.find(({ modal_type }) => modal_type === modalType.HEADER_FIXED) : undefined,
   );
+
+  useAnnounced(alert?.message);
 
   // A box that was ticked for another notice must not count for this one.
   useEffect(() => {

@@ -42,6 +42,7 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
     <View style={styles.block}>
       <Touchable
         accessibilityRole="button"
+        aria-hidden={!image}
         aria-label={product?.name}
         disabled={!image}
         onPress={() => RouteManager.route(RouteManager.productGallery, { image })}

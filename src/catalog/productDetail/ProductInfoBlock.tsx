@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { getProductMoreInfo, getProductText } from '../product/product.rules';
 import type { Product } from '../product/product.state';
 
 const Line = ({ children }: { children: string }) => (
-  <VemoText color={Colors.neutralLightGrey2} size="small">
+  <VemoText color={Ink.quiet} size="small">
     {children}
   </VemoText>
 );

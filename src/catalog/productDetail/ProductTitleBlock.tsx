@@ -34,7 +34,7 @@ export function ProductTitleBlock({ product }: { product: Product | null }) {
         </View>
       ) : null}
       <VemoText
-        accessibilityRole="header"
+        accessibilityRole={product ? 'header' : undefined}
         color={isSale ? Colors.black : Colors.primary}
         fontWeight="800"
         size="h5"

@@ -5,7 +5,7 @@ import { localAssets } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 
 type RetryProps = { onRetry: () => void };
 
@@ -28,7 +28,7 @@ export function SearchResult({ search, onRetry }: RetryProps & { search: string 
   // What is still shown was found by an earlier search.
   if (loadFailed) return data.length > 0 ? <NoContent failure={loadFailed} isLine onRetry={onRetry} /> : null;
   return (
-    <VemoText color={Colors.neutralLightGrey2} size="small" styles={styles.result}>
+    <VemoText color={Ink.quiet} size="small" styles={styles.result}>
       {found}
       {searchRecommended ? (
         <VemoText fontWeight="700" size="small">

@@ -22,7 +22,13 @@ export function NoZoneShopChooser({ onSelectDeliveryZoneEnd }: NoZoneShopChooser
       <VemoText center color={Colors.primaryText}>
         {strings('postalCode.noDeliveryZoneTitle')}
       </VemoText>
-      <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="700" size="h3">
+      <VemoText
+        accessibilityRole={postalCode ? 'header' : undefined}
+        center
+        color={Colors.primary}
+        fontWeight="700"
+        size="h3"
+      >
         {postalCode}
       </VemoText>
       <VemoText center color={Colors.primaryText} styles={styles.explanation}>

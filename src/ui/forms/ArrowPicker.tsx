@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Select } from '@/platform/select';
 import { Forms } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { FieldBox } from './FieldBox';
 import type { FormError } from './formError';
 import { type PickerOption, type PickerValue, isSame } from './TextInputLayoutPickerItem';
@@ -31,7 +32,7 @@ export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field>
           arrowColor="transparent"
           barColor={Colors.primary}
           chosen={rows.findIndex((row) => isSame(row.value, value ?? ''))}
-          color={value ? color : Colors.neutralLightGrey2}
+          color={value ? color : Ink.quiet}
           error={message === undefined ? undefined : { id: errorId, message }}
           name={placeholder}
           onChoose={(position) => {

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 
 type InputProps = {
   label: string;
@@ -15,13 +16,7 @@ export const Input = ({ label, ...input }: InputProps) => (
     <Text aria-hidden style={styles.label}>
       {label}
     </Text>
-    <TextInput
-      {...input}
-      aria-label={label}
-      autoCorrect={false}
-      placeholderTextColor={Colors.neutralLightGrey2}
-      style={styles.text}
-    />
+    <TextInput {...input} aria-label={label} autoCorrect={false} placeholderTextColor={Ink.quiet} style={styles.text} />
   </View>
 );
 

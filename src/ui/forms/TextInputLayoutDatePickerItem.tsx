@@ -5,6 +5,7 @@ import { Glyph } from '@/ui/assets';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { DatePickerStyle, Forms } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { FieldBox } from './FieldBox';
 import { type FieldErrors, errorOf } from './fieldErrors';
 
@@ -67,6 +68,6 @@ export function TextInputLayoutDatePickerItem<Field extends string>({
 
 const styles = StyleSheet.create({
   date: { color: Colors.primary },
-  hint: { color: Colors.neutralLightGrey2 },
+  hint: { color: Ink.quiet },
   content: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { ErrorBadge } from './ErrorBadge';
 import { EYE_WIDTH, PasswordEye } from './PasswordEye';
 import { moveTo } from '@/ui/kit/moveTo';
@@ -71,7 +72,7 @@ const styles = StyleSheet.create({
     transformOrigin: 'top left',
     fontSize: Style.FONT_SIZE,
     lineHeight: LINE,
-    color: Colors.neutralLightGrey2,
+    color: Ink.quiet,
     pointerEvents: 'none',
   },
   // It fills the box, so that a tap anywhere in it meets the input.

@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Select } from '@/platform/select';
 import { Forms } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { FieldBox } from './FieldBox';
 import { type FieldErrors, errorOf } from './fieldErrors';
 
@@ -56,7 +57,7 @@ export function TextInputLayoutPickerItem<Field extends string, Value extends Pi
         <Select
           barColor={props.backgroundColor || Colors.primary}
           chosen={data.findIndex(({ value }) => isSame(value, idSelect))}
-          color={isSet(idSelect) ? (props.selectedColor ?? Colors.primary) : Colors.neutralLightGrey2}
+          color={isSet(idSelect) ? (props.selectedColor ?? Colors.primary) : Ink.quiet}
           disabled={disabled}
           error={message === undefined ? undefined : { id: errorId, message }}
           name={label ?? (first && !isSet(first.value) ? first.label : undefined)}

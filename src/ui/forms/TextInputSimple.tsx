@@ -3,6 +3,7 @@ import { useAnnounced } from '@/app/router/useAnnounced';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Forms, InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { EYE_WIDTH, PasswordEye } from './PasswordEye';
 import { type TextFieldProps, useTextField } from './textField';
 
@@ -27,7 +28,7 @@ export function TextInputSimple<Field extends string>({ label, placeholder, ...p
   return (
     <Pressable accessible={false} onPress={press} style={[Forms.widthFull, props.containerStyle]} tabIndex={-1}>
       {label === undefined ? null : (
-        <VemoText aria-hidden color={colorOr(Colors.neutralLightGrey2)} styles={styles.label}>
+        <VemoText aria-hidden color={colorOr(Ink.quiet)} styles={styles.label}>
           {label}
         </VemoText>
       )}
@@ -35,7 +36,7 @@ export function TextInputSimple<Field extends string>({ label, placeholder, ...p
         <TextInput
           {...inputProps}
           placeholder={placeholder}
-          placeholderTextColor={Colors.neutralLightGrey2}
+          placeholderTextColor={Ink.quiet}
           style={[
             Forms.inputLayoutTextSimple,
             props.multiline && styles.area,

@@ -1,5 +1,6 @@
 import { type CSSProperties, type TouchEvent, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import type { PullToRefresh as PhonePullToRefresh } from './PullToRefresh';
 
@@ -40,8 +41,13 @@ export const PullToRefresh: typeof PhonePullToRefresh = ({ refreshing, onRefresh
         {children}
       </div>
       {top > 0 && (
-        <View style={[styles.sign, { top: top - HIDDEN, opacity: top / ENOUGH }]}>
-          <ActivityIndicator animating={refreshing} color={Colors.primary} hidesWhenStopped={false} />
+        <View aria-hidden={!refreshing} style={[styles.sign, { top: top - HIDDEN, opacity: top / ENOUGH }]}>
+          <ActivityIndicator
+            accessibilityLabel={strings('global.loading')}
+            animating={refreshing}
+            color={Colors.primary}
+            hidesWhenStopped={false}
+          />
         </View>
       )}
     </View>

@@ -1,0 +1,74 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { useApp } from './app';
+
+const app = useApp();
+
+/** A customer who has a keyboard, and only hears what is on the screen. */
+function listenerAt(page: Page) {
+  const { keyboard } = page;
+  /** What a screen reader says of the control that has the focus: its kind, its name and its state. */
+  const said = async () => {
+    const control = page.locator(':focus');
+    if ((await control.count()) === 0) return '';
+    const [line = ''] = (await control.ariaSnapshot()).split('\n');
+    return /^- (\w+ "(?:[^"\\]|\\.)*"(?: \[\w+\])?)/.exec(line)?.[1] ?? line;
+  };
+  const hear = async (expected: string, next: () => Promise<void>, most: number) => {
+    const heard: string[] = [];
+    while (heard.length < most) {
+      heard.push(await said());
+      if (heard.at(-1)?.startsWith(expected)) return heard.at(-1) ?? '';
+      await next();
+    }
+    return assert.fail(`“${expected}” was not said, but: ${heard.join(', ')}`);
+  };
+  const goTo = (control: string, key = 'Tab') => hear(control, () => keyboard.press(key), 80);
+  return {
+    goTo,
+    press: async (control: string, key?: string) => {
+      await goTo(control, key);
+      await keyboard.press('Enter');
+    },
+    type: async (field: string, text: string) => {
+      await goTo(field);
+      await keyboard.type(text);
+      await keyboard.press('Enter');
+    },
+    /** Something new begins here. */
+    arriveAt: (heading: string) => hear(heading, () => new Promise((resolve) => setTimeout(resolve, 200)), 50),
+  };
+}
+
+test('a newcomer who only hears the app fills the cart by keyboard, with letters twice as large', async () => {
+  const page = await app.open({ textScale: 2 });
+  const { goTo, press, type, arriveAt } = listenerAt(page);
+  await page.getByRole('button', { name: 'Start' }).waitFor({ state: 'attached' });
+  await press('button "Start"');
+  await arriveAt('heading "Your privacy"');
+  await press('button "Accept"');
+  await arriveAt('heading "Offers of the week"');
+
+  await press('tab "To buy"', 'Shift+Tab');
+  await arriveAt('textbox "Postal Code"');
+  await type('textbox "Postal Code"', '35002');
+  await arriveAt('heading "Online shopping"');
+  await press('button "Dairy and eggs"');
+  await arriveAt('button "Dairy and eggs" [expanded]');
+  await press('button "Milk and plant drinks"');
+  await arriveAt('heading "Milk and plant drinks"');
+
+  assert.match(await goTo('button "Whole milk Velmarket 1 L'), /0,92 €/);
+  await press('button "Add, Whole milk Velmarket 1 L"');
+  await arriveAt('heading "Login"');
+  await type('textbox "Email', 'ana@example.com');
+  await arriveAt('heading "Enter password"');
+  await type('textbox "Password', 'velmarket');
+
+  await arriveAt('textbox "Quantity, Whole milk Velmarket 1 L"');
+  await press('button "+, Whole milk Velmarket 1 L"');
+  await press('button "Cart 2"', 'Shift+Tab');
+  await goTo('button "Make an Order"');
+  assert.match(await page.getByRole('main').ariaSnapshot(), /Whole milk Velmarket 1 L[^]*Total 1,84 €/);
+});
