@@ -50,6 +50,8 @@ test('a customer follows the notice, and has a code for the till though its pict
 
   const notice = page.getByRole('button', { name: 'Esta semana, yogures 3x2' });
   await notice.click();
+  await page.getByRole('heading', { name: 'Compra online' }).waitFor();
+  await page.getByRole('tab', { name: 'Inicio' }).click();
   await notice.waitFor({ state: 'detached' });
   const card = page.getByRole('button', { name: 'Mi ID Velmarket' });
   await rollTo(page, card);
