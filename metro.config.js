@@ -1,7 +1,7 @@
 const { getDefaultConfig } = require('expo/metro-config');
 const { extra } = require('./app.config');
 
-// Exports without a getter each: a tenth less code for the browser. Expo calls the setting unstable: without this line all works too.
+// No getter for each export: a tenth less code for the browser. Expo calls this unstable; the app works without it.
 process.env.EXPO_UNSTABLE_LIVE_BINDINGS = '0';
 
 const config = getDefaultConfig(__dirname);
