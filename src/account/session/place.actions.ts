@@ -18,24 +18,22 @@ export const moveTo =
 
 // While a change is under way, or the customer is asked about one, the app knows better than the account.
 
-let changes = 0;
-let isUnderWay = false;
+const holds = new Set<object>();
+let count = 0;
 
-/** Tells afterwards whether it is still the last change. */
-export function beginPlaceChange(): () => boolean {
-  isUnderWay = true;
-  changes += 1;
-  const change = changes;
-  return () => change === changes;
+/** What the account says of the place counts for nothing until the returned function is called. */
+export function holdPlace(): () => void {
+  const hold = {};
+  holds.add(hold);
+  count += 1;
+  return () => void holds.delete(hold);
 }
 
-export function endPlaceChange(): void {
-  isUnderWay = false;
-  changes += 1;
-}
+/** Whoever logs in next has another account. */
+export const releasePlace = (): void => holds.clear();
 
-/** For who reads the account: tells afterwards whether what it says of the place still counts. */
+/** For who reads the account: tells afterwards whether what it says of the place counts. */
 export function beginPlaceReading(): () => boolean {
-  const [wasUnderWay, known] = [isUnderWay, changes];
-  return () => !wasUnderWay && known === changes;
+  const [wasHeld, known] = [holds.size > 0, count];
+  return () => !wasHeld && known === count;
 }

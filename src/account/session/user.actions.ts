@@ -21,7 +21,7 @@ import { clearDataModalAlerts } from '../modalAlerts/modalAlerts.state';
 import { clearDataLogin } from '../login/login.state';
 import { clearDataRegister } from '../register/register.state';
 import { clearDataExtraInfo } from './extraInfo.state';
-import { endPlaceChange } from './place.actions';
+import { releasePlace } from './place.actions';
 import { clearUserSession } from './user.state';
 
 /** Ends the session. The store, the postal code and what this device remembers stay. */
@@ -30,7 +30,7 @@ export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   // Without a customer's token: from now on this device's push messages are nobody's.
   void dispatch(apiPostCustomerPushNotification(phoneId, tokenPush));
   endCartTimers();
-  endPlaceChange();
+  releasePlace();
   dispatch(clearDataCart());
   dispatch(clearDataCheckout());
   dispatch(timeCancel());

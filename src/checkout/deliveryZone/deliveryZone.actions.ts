@@ -1,5 +1,5 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { beginPlaceChange, endPlaceChange, moveTo } from '@/account/session/place.actions';
+import { holdPlace, moveTo } from '@/account/session/place.actions';
 import { placeOf } from '@/account/session/place.rules';
 import { setUserDataProps } from '@/account/session/user.state';
 import type { OnFailed } from '@/api/answer';
@@ -75,7 +75,7 @@ export const apiPostDeliveryZone =
       next(storeCode);
     };
 
-    beginPlaceChange();
+    const release = holdPlace();
     const isSaved = await dispatch(
       callApi((onError, onSuccess) => postCustomerDeliverZone({ ...user, ...info }, onError, onSuccess), {
         busy: setLoadingState,
@@ -86,7 +86,7 @@ export const apiPostDeliveryZone =
         onError: () => void dispatch({ type: PostalCodeTypes.POST_DELIVERY_ZONE_FAILED }),
       }),
     );
-    endPlaceChange();
+    release();
     if (isSaved) void dispatch(apiGetCustomerExtraInfo(user));
     return isSaved;
   };

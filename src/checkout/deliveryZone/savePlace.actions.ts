@@ -1,5 +1,5 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { beginPlaceChange, endPlaceChange } from '@/account/session/place.actions';
+import { holdPlace } from '@/account/session/place.actions';
 import { type Place, placeOf } from '@/account/session/place.rules';
 import { type ExtraInfoChange, putCustomerExtraInfo } from '@/api/account.endpoints';
 import type { LoadFailure } from '@/api/answer';
@@ -15,7 +15,8 @@ export type Problem = string | undefined;
 export const problemOf = (why: LoadFailure): string =>
   strings(why === 'lost' ? 'error.networkError' : 'error.server400');
 
-const attempt =
+/** Sends a request, and keeps what went wrong for one dialog of the caller's. */
+const problemIn =
   <Answer>(
     send: Parameters<typeof callApi<Answer>>[0],
     onSuccess?: (answer: Answer) => void,
@@ -50,7 +51,7 @@ const saveZone =
     // One that came from an account has no more than its postal code.
     if (!place.storeCodeId) {
       const problem = await dispatch(
-        attempt<DeliveryZoneAnswer>(
+        problemIn<DeliveryZoneAnswer>(
           (onError, onSuccess) => getDeliveryZone(place, onError, onSuccess),
           ({ delivery_zones: [zone] = [] }) => {
             if (zone) whole = placeInZone(zone, place.postalCode, place);
@@ -61,14 +62,15 @@ const saveZone =
     }
     const { defaultTaquillaShop } = getState().UserExtraInfoReducer;
     return dispatch(
-      attempt((onError, onSuccess) => postCustomerDeliverZone({ ...whole, defaultTaquillaShop }, onError, onSuccess)),
+      problemIn((onError, onSuccess) => postCustomerDeliverZone({ ...whole, defaultTaquillaShop }, onError, onSuccess)),
     );
   };
 
-let saving: Promise<unknown> = Promise.resolve();
-
 /** Tells the account that no zone delivers to the customer. */
 const pickupAt = (defaultPickupShop: string): ExtraInfoChange => ({ defaultPickupShop, buyingForPostcode: '-' });
+
+let saving: Promise<unknown> = Promise.resolve();
+let saves = 0;
 
 /**
  * Saves in the account where the customer buys, with the preferences that change with it. One change goes out after the
@@ -78,19 +80,24 @@ export const savePlace =
   (preferences: ExtraInfoChange = {}): AppThunk<Promise<Problem>> =>
   async (dispatch, getState) => {
     const place = placeOf(getState());
-    const isLast = beginPlaceChange();
     const change = place.matched ? preferences : { ...pickupAt(place.defaultPickupShop), ...preferences };
+    const { accessToken } = getState().UserReducer;
+    saves += 1;
+    const number = saves;
+    const isLast = () => number === saves && getState().UserReducer.accessToken === accessToken;
     const save = async () => {
       if (!isLast()) return undefined;
       const problem = place.matched ? await dispatch(saveZone(place)) : undefined;
       if (problem || Object.keys(change).length === 0) return problem;
-      return dispatch(attempt((onError, onSuccess) => putCustomerExtraInfo(change, onError, onSuccess)));
+      return dispatch(problemIn((onError, onSuccess) => putCustomerExtraInfo(change, onError, onSuccess)));
     };
+
+    const release = holdPlace();
     const saved = saving.then(save);
     saving = saved;
     const problem = await saved;
+    release();
     if (!isLast()) return undefined;
-    endPlaceChange();
     if (!problem) void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
     return problem;
   };

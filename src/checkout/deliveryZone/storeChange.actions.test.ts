@@ -25,9 +25,9 @@ const zone = (store_code: string, postcode = '35001'): DeliveryZone => ({
 });
 const shop: PickupShop = { id: 103, name: 'Telde', island_id: 1, store_code: 'new' };
 
-/** Of the question that is open, 0 stays and 1 goes. */
-async function press(button: 0 | 1) {
-  jest.mocked(Alert.alert).mock.lastCall?.[2]?.[button]?.onPress?.();
+/** Of the last question, or of another one, 0 stays and 1 goes. */
+async function press(button: 0 | 1, question = -1) {
+  jest.mocked(Alert.alert).mock.calls.at(question)?.[2]?.[button]?.onPress?.();
   await settle();
 }
 
@@ -159,6 +159,32 @@ test('changes go out one after the other, and the last one stays, whatever the a
   expect(app.sent[2]?.body).toMatchObject({ deliveryZone: { id: 'zone 35003', postcode: '35003' } });
   expect(app.told()).toEqual([]);
   expect(app.place()).toMatchObject({ postalCode: '35003', storeCodeId: 'zone 35003' });
+});
+
+test('who is asked about a third place while the second gets lost can still go back to the first', async () => {
+  const app = open(customer, { [SAVE_ZONE]: [400] });
+  const first = app.place();
+  const answer = app.hold(SAVE_ZONE);
+  await app.buy('old', '35001');
+  await app.buy('new', '35002');
+  answer();
+  await settle();
+  expect(app.told()).toHaveLength(2);
+  await press(0, 0);
+  expect(app.place().postalCode).toBe('35001');
+  await press(0, 1);
+  expect(app.place()).toEqual(first);
+});
+
+test('of two moves in a row the store of the first is followed, too', async () => {
+  const app = open(customer, { [SAVE_ZONE]: saved });
+  const answer = app.hold(SAVE_ZONE);
+  await app.buy('new', '35001');
+  await press(1);
+  await app.buy('new', '35002');
+  answer();
+  await settle();
+  expect(app.names()).toEqual([SAVE_ZONE, SAVE_ZONE, READ, CHECK, CART, CONFIG]);
 });
 
 test('a chosen shop is saved in the account without a word', async () => {

@@ -1,5 +1,5 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { beginPlaceChange, endPlaceChange, moveTo } from '@/account/session/place.actions';
+import { holdPlace, moveTo } from '@/account/session/place.actions';
 import { type Place, placeOf } from '@/account/session/place.rules';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { ExtraInfoChange } from '@/api/account.endpoints';
@@ -29,10 +29,10 @@ const askPlaceChange =
   (message: string): AppThunk<Promise<boolean>> =>
   (_, getState) => {
     const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;
-    beginPlaceChange();
+    const release = holdPlace();
     return new Promise((resolve) => {
       const answer = (moves: boolean) => () => {
-        endPlaceChange();
+        release();
         resolve(moves);
       };
       AlertManager.singleAlertTwoButtons(
@@ -66,26 +66,32 @@ const goBackTo =
     void dispatch(apiGetCart(getState().UserReducer));
   };
 
-/** Keeps the new place in the account. When that fails, the customer tries again or goes back to the one before. */
+let changes = 0;
+/** Where the customer bought before the first of the changes that aren't settled. */
+let origin: Place | undefined;
+
+/** Keeps the new place in the account. When that fails, the customer tries again or goes back. */
 const keepPlace =
-  (before: Place, preferences?: ExtraInfoChange): AppThunk<Promise<void>> =>
+  (change: number, preferences?: ExtraInfoChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const problem = isLoggedIn(getState()) ? await dispatch(savePlace(preferences)) : undefined;
-    if (!problem) {
-      dispatch(followStore(before.storeCode));
-      return;
-    }
-    if (await dispatch(askPlaceChange(problem))) return dispatch(keepPlace(before, preferences));
-    dispatch(goBackTo(before));
+    const triesAgain = problem ? await dispatch(askPlaceChange(problem)) : false;
+    // A later change settles the earlier ones.
+    if (change !== changes || !origin) return;
+    if (triesAgain) return dispatch(keepPlace(change, preferences));
+    const before = origin;
+    origin = undefined;
+    dispatch(problem ? goBackTo(before) : followStore(before.storeCode));
   };
 
 /** Buys for another place from now on. */
 export const changePlace =
   (place: Place, preferences?: ExtraInfoChange): AppThunk =>
   (dispatch, getState) => {
-    const before = placeOf(getState());
+    origin ??= placeOf(getState());
+    changes += 1;
     dispatch(moveTo(place));
-    void dispatch(keepPlace(before, preferences));
+    void dispatch(keepPlace(changes, preferences));
   };
 
 /** The same; a customer who leaves a store for it is asked first. */
