@@ -27,6 +27,11 @@ test('dates keep the time that they were written with', () => {
   expect(DateHelper.getMonthFromParam('05/03/2021', 'DD/MM/YYYY')).toBe('March');
 });
 
+test.each([undefined, null, '', 'soon'])('the date %p shows nothing', (date) => {
+  expect(DateHelper.formatDateTime(date, 'L')).toBe('');
+  expect(DateHelper.getDayFromParam(date as string, 'DD/MM/YYYY')).toBe('');
+});
+
 test.each([
   ['12ab', 12],
   ['ab', Number.NaN],

@@ -51,19 +51,20 @@ export const isValidObject = (value: unknown): value is object => typeof value =
 
 export const isValidEmail = (value: unknown): value is string => typeof value === 'string' && EMAIL.test(value);
 
-/**
- * The letters that an identity card can carry: Latin ones with any mark, and the point of the Catalan "l·l".
- * Names also join and cut them: Ana-Rosa O'Neill.
- */
-const LETTER = 'A-Za-zÀ-ÖØ-öø-ɏ·';
-const NAME = new RegExp(`^[${LETTER}ª0-9´'’. -]*$`);
-const SURNAME = new RegExp(`^[${LETTER}´'’ -]+$`);
-const POPULATION = new RegExp(`^[${LETTER}'´ ]{1,40}$`);
-const STREET = new RegExp(`^[${LETTER}0-9.,ºª -]{1,50}$`);
-const TWO_LETTERS = new RegExp(`[${LETTER}].*[${LETTER}]`);
+/** The letters of Europe's languages with their accents, typed as one sign or as two, and the point of the Catalan "l·l". */
+const LETTER = String.raw`\p{Lu}\p{Ll}\p{M}·`;
+/** What joins and cuts the words of a name: Ana-Rosa O'Neill, St. John. */
+const JOINT = "´'’. -";
+const NAME = new RegExp(`^[${LETTER}ªº0-9${JOINT}]*$`, 'u');
+const SURNAME = new RegExp(`^[${LETTER}ªº${JOINT}]+$`, 'u');
+const POPULATION = new RegExp(`^[${LETTER}${JOINT}]{1,40}$`, 'u');
+const STREET = new RegExp(`^[${LETTER}0-9,ºª${JOINT}]{1,50}$`, 'u');
+const TWO_LETTERS = new RegExp(`[${LETTER}].*[${LETTER}]`, 'u');
+const PLAIN_LETTER = `(?![áéíóúñ])[${LETTER}]`;
+const TWO_PLAIN_LETTERS = new RegExp(`${PLAIN_LETTER}.*${PLAIN_LETTER}`, 'iu');
 
 /** Accented letters are allowed, but don't count towards the two that a name needs. */
-export const isValidNameLogin = (text: string): boolean => NAME.test(text) && /[A-Za-z].*[A-Za-z]/.test(text);
+export const isValidNameLogin = (text: string): boolean => NAME.test(text) && TWO_PLAIN_LETTERS.test(text);
 
 export const isValidSurnameLogin = (text: string): boolean => SURNAME.test(text);
 
