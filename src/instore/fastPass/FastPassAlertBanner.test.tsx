@@ -3,10 +3,12 @@ import { Text } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { openApp } from '@/api/backend.fake';
+import { loadScreens } from '@/app/router/load';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { FastPassAlertBanner } from './FastPassAlertBanner';
 import { getFastPassBookFailed, getFastPassBookSuccess } from './fastPass.state';
 
+beforeAll(loadScreens);
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
   jest.useRealTimers();
@@ -32,12 +34,12 @@ function open(scene: SceneKey) {
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
 const band = () => screen.queryByRole('button');
 
-test('the band stands behind the status bar while there is a booking, and then gives the room back', () => {
+test('the band stands behind the status bar while there is a booking, and then gives the room back', async () => {
   const { store } = open('home');
   expect(band()).toBeNull();
   screen.getByText('40 points to keep free');
 
-  act(() => void store.dispatch(getFastPassBookSuccess({ id: 1 })));
+  await act(async () => void store.dispatch(getFastPassBookSuccess({ id: 1 })));
   fireEvent(screen.getByRole('button'), 'layout', { nativeEvent: { layout: { height: 50 } } });
   screen.getByText('0 points to keep free');
 
@@ -54,9 +56,9 @@ test('the band stands behind the status bar while there is a booking, and then g
 test.each<[SceneKey, string[]]>([
   ['home', ['fastPassQR']],
   ['fastPassQR', []],
-])('a tap on the %s opens %j', (scene, expected) => {
+])('a tap on the %s opens %j', async (scene, expected) => {
   const { store, opened } = open(scene);
-  act(() => void store.dispatch(getFastPassBookSuccess({ id: 1 })));
+  await act(async () => void store.dispatch(getFastPassBookSuccess({ id: 1 })));
   fireEvent.press(screen.getByRole('button'));
   expect(opened.map(([key]) => key)).toEqual(expected);
 });

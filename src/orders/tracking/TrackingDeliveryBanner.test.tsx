@@ -3,10 +3,12 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp, settle } from '@/api/backend.fake';
+import { loadScreens } from '@/app/router/load';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { TrackingDeliveryBanner } from './TrackingDeliveryBanner';
 import { setShowView } from './trackingDelivery.state';
 
+beforeAll(loadScreens);
 afterEach(() => jest.restoreAllMocks());
 
 const DELIVERIES = 'GET customer/shippingtracking/delivering';
