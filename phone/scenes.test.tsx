@@ -30,10 +30,13 @@ async function settle() {
   for (let quiet = 0; quiet < 3; quiet = requests > 0 ? 0 : quiet + 1) await moment();
 }
 
+const isOpen = () => RouteManager.currentScene() === 'home';
+
 async function start() {
   const { App } = await import('@/app/start/App');
   phone = render(<App />);
-  while (RouteManager.currentScene() !== 'home') await settle();
+  for (let waits = 0; waits < 200 && !isOpen(); waits += 1) await settle();
+  if (!isOpen()) throw new Error(`The app doesn't open. ${errors.join('\n')}`);
 }
 
 function watch() {
@@ -111,7 +114,7 @@ test.each(built)('a customer opens %s', open);
 test('the customer logs out', async () => {
   RouteManager.route(RouteManager.user, { logout: true });
   await settle();
-  expect(RouteManager.currentScene()).toBe('home');
+  expect(isOpen()).toBe(true);
   expect(errors.splice(0)).toEqual([]);
 });
 

@@ -3,8 +3,6 @@ import { links } from '@/platform/links';
 import { HtmlView } from './index';
 import { HtmlView as BrowserHtmlView } from './index.web';
 
-jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
-
 const page = { html: '<a href="https://example.test/">More</a>', title: 'News' };
 
 it.each([
