@@ -17,5 +17,11 @@ export function linkPassages(text: string, startMarker: string, endMarker: strin
   return [...pieces, rest];
 }
 
-/** A marked passage of a configured text. What it captures says what stands in its place. */
-export const TEXT_STRING_MATCH_REGEX = /#@(.*?)@#/s;
+/**
+ * A marked passage of a configured text: `split` gives the texts around the passages at the even places, and the passages
+ * at the odd ones.
+ */
+export const TEXT_MATCH_REGEX = /#@(.*?)@#/s;
+
+/** The same, where a value stands in the passage's place: what is captured says which. */
+export const TEXT_STRING_MATCH_REGEX = TEXT_MATCH_REGEX;
