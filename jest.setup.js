@@ -12,9 +12,6 @@ jest.mock('expo-secure-store', () => {
   };
 });
 
-// Glyphs are pictures of an icon font, which only a phone or a browser can draw.
-jest.mock('@/platform/glyphs', () => ({ drawGlyph: async () => ({ uri: 'glyph' }) }));
-
 // A dialog that one test leaves open must not keep back those of the next.
 jest.mock('@/platform/dialogs', () => ({
   showDialog: (title, message, buttons) => require('react-native').Alert.alert(title, message, buttons),
