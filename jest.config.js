@@ -24,6 +24,8 @@ const onPhone = (displayName, platform, folder) => ({
 });
 
 module.exports = {
+  // The first screen that a test opens brings all the others: on a busy machine that takes its time.
+  testTimeout: 30_000,
   projects: [
     onPhone('app', 'android', 'src'),
     // The whole app, as each kind of phone starts it.

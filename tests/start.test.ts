@@ -42,3 +42,15 @@ test('the next start goes straight to the tabs, in Spanish too', async () => {
   await tab(second, 'Inicio').click();
   assert.equal(await second.getByRole('button', { name: 'Empezar' }).count(), 0);
 });
+
+test('Back from the privacy policy leads to the question that it belongs to', async () => {
+  const page = await app.open();
+  await page.getByRole('button', { name: 'Start' }).click();
+  const question = page.getByRole('button', { name: 'Accept', exact: true });
+  await question.waitFor();
+  await page.getByRole('dialog').getByRole('link').click();
+  await question.waitFor({ state: 'detached' });
+  await page.goBack();
+  await question.click();
+  await tab(page, 'Home').click();
+});
