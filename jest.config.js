@@ -18,7 +18,6 @@ const onPhone = (displayName, platform, folder) => ({
   preset: `jest-expo/${platform}`,
   roots: [`<rootDir>/${folder}`],
   setupFiles: ['<rootDir>/jest.setup.js'],
-  setupFilesAfterEnv: ['<rootDir>/jest.afterEach.js'],
   moduleNameMapper,
   transformIgnorePatterns: [`/node_modules/(?!(${written.join('|')})/?)`],
 });

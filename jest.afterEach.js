@@ -1,1 +1,0 @@
-afterEach(() => require('@/app/alerts/AlertManager').forgetAlerts?.());
