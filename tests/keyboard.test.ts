@@ -37,6 +37,9 @@ test('the keyboard keeps its place from scene to scene, and what happens is said
   await press(page, 'Add, Whole milk Velmarket 1 L');
   await at(page, 'textbox', /Whole milk Velmarket 1 L/);
   await press(page, 'Cart 1');
+  await press(page, 'Clear');
+  await press(page, 'Cancel');
+  await at(page, 'button', 'Clear');
   await page.goBack();
   await at(page, 'button', 'Cart 1');
   await press(page, 'Back');
