@@ -34,7 +34,7 @@ export const showFailure = (failure: Failure): void =>
   AlertManager.singleAlert(wordsOf(failure) || strings('error.server400'));
 
 /** For a screen that says itself that it has nothing to show. */
-function showWords(failure: Failure): void {
+export function showWords(failure: Failure): void {
   const words = wordsOf(failure);
   if (words) AlertManager.singleAlert(words);
 }

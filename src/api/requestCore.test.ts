@@ -112,8 +112,10 @@ test.each<[status: number, tag: RequestType, body: object, callback?: [Callback,
   [403, 'GET_CART', { error: 'other', response: ['x'] }, ['onError', 'answer']],
   [403, 'POST_REMEMBER_PASSWORD', { error: 'passwordAlreadyRequested' }, undefined, requested],
   [404, 'GET_CART', { code: '-9' }, ['onError', 'answer']],
-  [201, 'GET_CART', {}, undefined, failed],
-  [500, 'GET_CART', {}, undefined, failed],
+  [201, 'GET_HOMES', {}, undefined, failed],
+  [500, 'GET_HOMES', {}, undefined, failed],
+  // It is read again until it comes.
+  [500, 'GET_CART', {}],
   // The gate would wait for ever.
   [500, 'GET_API_VERSION', {}, ['onError', 'answer']],
   // No configuration: the last one must stay.
@@ -179,8 +181,8 @@ test.each<[string, sent: unknown, read: unknown]>([
   ],
 ])('an answer of status 200: %s', async (_, sent, expected) => {
   answer(200, sent);
-  const { arrived, ran } = await send('GET_CART', { read: shelf });
-  expect([arrived, ran]).toEqual([true, expected ? [['onSuccess', 'GET_CART', expected]] : []]);
+  const { arrived, ran } = await send('GET_HOMES', { read: shelf });
+  expect([arrived, ran]).toEqual([true, expected ? [['onSuccess', 'GET_HOMES', expected]] : []]);
   expect(told()).toEqual(expected ? [] : [failed]);
 });
 

@@ -153,7 +153,7 @@ describe('the quantity of a line', () => {
   });
 
   test('is the last one known while nothing can be read, which is tried until it can', async () => {
-    const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = {};
+    const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = { [READ]: [500] };
     const { store, shown, told } = openWithCart(answers);
     store.dispatch(quantityIncrease(milk));
     await jest.advanceTimersByTimeAsync(60 * PAUSE);

@@ -1,6 +1,7 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { setUserAccessToken } from '@/account/session/user.state';
+import { strings } from '@/ui/texts';
 import { chooseOption, quantityIncrease } from '../product/product.actions';
 import { quantityIncrease as increaseLine } from './cart.actions';
 import { makeOrder, modifyLine, openCart, openLine, openLinePanel } from './cartScreen.actions';
@@ -88,11 +89,11 @@ describe('the panel of a line', () => {
   });
 
   test('changes nothing when the product could not be loaded', async () => {
-    const { store, names, told } = openWithCart({ [LOAD]: [400, {}] });
+    const { store, names } = openWithCart({ [LOAD]: [400, {}] });
     await store.dispatch(openLinePanel(ham));
     await store.dispatch(modifyLine());
     expect(names()).toEqual([LOAD]);
-    expect(told()).toHaveLength(1);
+    expect(store.getState().ProductReducer.loadFailed).toBe('refused');
   });
 });
 
@@ -131,6 +132,7 @@ describe('an order', () => {
     [ADDRESSES]: [200, { addresses: [] }],
   };
   const all = [LIMITS, WHO, SHIPPING, ADDRESSES];
+  const LOST = strings('error.networkError');
 
   test.each([
     ['is checked as a whole, then paid for', {}, all, [], true],
@@ -142,6 +144,8 @@ describe('an order', () => {
       ['Six each at most'],
       false,
     ],
+    ['says when the connection is lost', { [LIMITS]: undefined }, [LIMITS], [LOST], false],
+    ['says so at the last step, too', { [ADDRESSES]: undefined }, all, [LOST], false],
     [
       'may need another shop',
       { [SHIPPING]: [200, { code: '-4', message: 'Not from here.' }] },

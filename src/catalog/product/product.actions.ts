@@ -1,4 +1,4 @@
-import { callApi, showFailure } from '@/api/callApi';
+import { callApi, showWords } from '@/api/callApi';
 import { getProduct } from '@/api/catalog.endpoints';
 import type { AppThunk } from '@/app/store';
 import { getLines } from '../cart/cart.lines';
@@ -42,7 +42,7 @@ export const apiGetProduct =
           dispatch(productSuccess(product));
           isTaken = true;
         },
-        onError: (failure) => void (isAwaited() && showFailure(failure)),
+        onError: (failure) => void (isAwaited() && showWords(failure)),
         onFailed: (why) => void (isAwaited() && dispatch(productFailed(why))),
       }),
     );

@@ -9,18 +9,19 @@ import { setCartInfo } from '@/catalog/cart/cart.state';
 import { getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { strings } from '@/ui/texts';
 
-/** The cart can only be sent from another shop. */
-const tellChangeOfShop = ({ message = '' }: Outcome) =>
-  AlertManager.singleAlertOneButton(
-    strings('title.warning'),
-    `${message}\n${strings('checkout.changeOfShop')}`,
-    RouteManager.pop,
-  );
+/** The cart can only be sent from another shop: the scene that has asked closes. */
+function tellChangeOfShop({ message = '' }: Outcome, asker?: string) {
+  const leave = () => {
+    if (RouteManager.currentScene() === asker) RouteManager.pop();
+  };
+  AlertManager.singleAlertOneButton(strings('title.warning'), `${message}\n${strings('checkout.changeOfShop')}`, leave);
+}
 
 /** Asks what sending the cart costs, and goes on with the answer. */
 export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const asker = RouteManager.currentScene();
     const isDone = await dispatch(
       inTurn(
         callApi(getCartShipping, {
@@ -30,7 +31,7 @@ export const apiGetCartShipping =
             dispatch(getCartShippingSuccess(quote, Boolean(timeslotRateExceptionConfig?.show_shipping_method_price)));
             if (quote.cart_info) dispatch(setCartInfo(quote.cart_info));
           },
-          codes: { '-4': tellChangeOfShop },
+          codes: { '-4': (outcome) => tellChangeOfShop(outcome, asker) },
           onLost: showLost,
         }),
       ),
