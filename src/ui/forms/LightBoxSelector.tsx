@@ -19,6 +19,9 @@ export type SelectorParams = {
 };
 
 const SHEET_HEIGHT = Style.DEVICE_HEIGHT / 2.5;
+const HEADER_HEIGHT = Math.max(SHEET_HEIGHT * 0.15, TOUCH_SIZE + 1);
+/** A list that goes on ends within a row: one sees that there is more. */
+const ROW_HEIGHT = (SHEET_HEIGHT - HEADER_HEIGHT) / 3.5;
 
 type RowProps = { row: SelectorRow; isChosen: boolean; onPress: () => void };
 
@@ -102,7 +105,7 @@ const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.8)' },
   sheet: { width: Style.DEVICE_WIDTH, backgroundColor: Colors.white },
   header: {
-    minHeight: Math.max(SHEET_HEIGHT * 0.15, TOUCH_SIZE + 1),
+    minHeight: HEADER_HEIGHT,
     flexDirection: 'row',
     justifyContent: 'space-between',
     borderBottomWidth: 1,
@@ -112,7 +115,7 @@ const styles = StyleSheet.create({
   plain: { textDecorationLine: 'none' },
   list: { flex: 1 },
   row: {
-    minHeight: SHEET_HEIGHT / 5,
+    minHeight: ROW_HEIGHT,
     justifyContent: 'center',
     paddingHorizontal: Style.PADDING,
     paddingVertical: Style.PADDING_LESS3,
