@@ -260,15 +260,16 @@ const sendQuantity = (itemId: string) =>
     const { cart, quantities } = getState().CartReducer;
     const line = cart?.items?.find(({ item_id }) => item_id === itemId);
     const quantity = quantities[itemId];
-    // It has been sent, or the line has gone.
-    if (!line || quantity === undefined) return true;
-    const change = { item_id: itemId, product_id: line.product_id, qty: quantity, options: [] };
-    const isDone = await dispatch(sendChange(putLines([change], false)));
+    // It has been sent already.
+    if (quantity === undefined) return true;
+    const change = line && { item_id: itemId, product_id: line.product_id, qty: quantity, options: [] };
+    // There may be no such line any more.
+    const isDone = !change || (await dispatch(sendChange(putLines([change], false))));
     if (getState().CartReducer.quantities[itemId] === quantity) dispatch(setQuantityState(itemId));
     return isDone;
   });
 
-/** Shows a line's new quantity at once, and sends it when the customer has paused for a second. Other lines wait on their own. */
+/** Shows a line's new quantity at once, and sends it after a pause of a second. Other lines wait on their own. */
 export const setQuantity =
   (itemId: string, quantity: string): AppThunk =>
   (dispatch) => {

@@ -182,7 +182,8 @@ test.each(seeds)('purchase %i ends with what the backend holds, in the cart, on 
   const { items = [], subtotal } = await held();
   expect(backend.faults).toEqual([]);
   expect(inShort(lines())).toEqual(inShort(items));
-  expect(store.getState().CartReducer).toMatchObject({ isLoading: false, quantities: {}, cart: { subtotal } });
+  const { isLoading, quantities, cart: shown } = store.getState().CartReducer;
+  expect([isLoading, quantities, shown?.subtotal]).toEqual([false, {}, subtotal]);
   for (const product of byUnits) {
     const line = items.find(({ product_id }) => product_id === product.product_id);
     expect(getProductInCart(product, lines())?.qty).toBe(line?.qty);
