@@ -103,7 +103,14 @@ const ICON = 36;
 export const ROW_HEIGHT = 56;
 
 const styles = StyleSheet.create({
-  row: { minHeight: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: Style.PADDING },
+  row: {
+    minHeight: ROW_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    paddingHorizontal: Style.PADDING,
+    paddingVertical: 6,
+  },
   icon: { width: ICON, height: ICON },
   picture: { position: 'absolute', width: '100%', height: '100%' },
   name: { flex: 1 },

@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   row: {
     width: '100%',
     minHeight: 50,
-    paddingVertical: 4,
+    paddingVertical: 8,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 14,

@@ -105,7 +105,7 @@ function Entries({ entries, type, isSingle = false }: Group) {
   const shown = useAppSelector(entries);
   const Row = isSingle ? FilterTickRow : FilterCheckRow;
   return (
-    <>
+    <View accessibilityRole={isSingle && shown.length > 0 ? 'radiogroup' : undefined}>
       {shown.length === 0 && <NoData>{strings('filteringOptions.listClear')}</NoData>}
       {shown.map((entry, index) => (
         <Row
@@ -118,7 +118,7 @@ function Entries({ entries, type, isSingle = false }: Group) {
           }}
         />
       ))}
-    </>
+    </View>
   );
 }
 

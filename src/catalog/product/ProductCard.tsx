@@ -8,6 +8,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { quantityDecrease, quantityIncrease, quantityTyped, removeProducts } from '../cart/cart.actions';
 import { getUnitsLabel } from '../cart/cart.rules';
 import { getLines } from '../cart/cart.lines';
@@ -195,6 +196,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 3,
   },
-  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Colors.second },
-  saleDot: { backgroundColor: Colors.orangeBlackFriday },
+  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Ink.accent },
+  saleDot: { backgroundColor: Ink.accentOrange },
 });

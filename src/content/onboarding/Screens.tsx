@@ -32,7 +32,9 @@ export function Screens({ imageBackground, icon, title, description, titleButton
         <Image aria-hidden resizeMode="cover" source={{ uri: imageBackground }} style={StyleSheet.absoluteFill} />
       ) : null}
       <View style={[styles.content, isLarge && styles.dimmed]}>
-        {icon ? <Image aria-hidden source={{ uri: icon }} style={styles.icon} tintColor={Colors.white} /> : null}
+        {icon && !isLarge ? (
+          <Image aria-hidden source={{ uri: icon }} style={styles.icon} tintColor={Colors.white} />
+        ) : null}
         <VemoText accessibilityRole="header" center styles={[Texts.titleBigger, Texts.textColorWhite]}>
           {title}
         </VemoText>
@@ -49,7 +51,7 @@ export function Screens({ imageBackground, icon, title, description, titleButton
           </VemoText>
         </ScrollView>
       </View>
-      <View style={[styles.foot, { marginBottom: bottom }]}>
+      <View style={[styles.foot, isTheLast && styles.lastFoot, { marginBottom: bottom }]}>
         {isTheLast ? (
           <VemoButton
             buttonColor={Colors.white}
@@ -67,7 +69,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: Style.PADDING, backgroundColor: Colors.primary },
   content: { flex: 1, alignItems: 'center', paddingTop: '10%' },
   icon: { width: ICON_SIZE, height: ICON_SIZE, marginBottom: Style.PADDING },
-  // Large letters reach down to the picture's motif.
+  // Large letters take the icon's place, and reach down to the picture's motif.
   dimmed: {
     marginHorizontal: -Style.PADDING,
     paddingHorizontal: Style.PADDING,
@@ -79,5 +81,6 @@ const styles = StyleSheet.create({
   text: { paddingVertical: Style.PADDING_LESS5 },
   description: { fontWeight: '700' },
   // The swiper's dots stand in its lower part.
-  foot: { minHeight: 120, justifyContent: 'flex-end', paddingBottom: 60 },
+  foot: { paddingBottom: 60 },
+  lastFoot: { paddingTop: Style.PADDING },
 });

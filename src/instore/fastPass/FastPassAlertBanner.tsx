@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { Touchable } from '@/ui/kit/Touchable';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -16,7 +17,7 @@ function openCode() {
 
 const Band = () => (
   <Touchable accessibilityRole="button" onPress={openCode} style={styles.band}>
-    <VemoText center color={Colors.white} fontWeight="600" maxFontSizeMultiplier={1.2} numberOfLines={2}>
+    <VemoText center color={Colors.white} fontWeight="600" numberOfLines={useLargeText() ? 4 : 2}>
       {strings('fastPass.alertView')}
     </VemoText>
   </Touchable>
@@ -33,5 +34,11 @@ export function FastPassAlertBanner({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  band: { height: 50, alignItems: 'center', justifyContent: 'center', paddingHorizontal: Style.PADDING },
+  band: {
+    minHeight: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: Style.PADDING,
+    paddingVertical: 4,
+  },
 });

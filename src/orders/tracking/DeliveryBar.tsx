@@ -2,6 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -51,12 +52,13 @@ function OpenButton({ delivery }: { delivery: DeliveringEntry }) {
 /** A delivery under way, and the way to it. */
 export function DeliveryBar() {
   const delivery = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.dataDeliveryBox);
+  const isLarge = useLargeText();
   if (!delivery) return null;
   return (
     <View style={styles.bar}>
       <View style={styles.row}>
         <View style={styles.end} />
-        <VemoText center color={Colors.white} fontWeight="600" numberOfLines={3} styles={styles.title}>
+        <VemoText center color={Colors.white} fontWeight="600" numberOfLines={isLarge ? 6 : 3} styles={styles.title}>
           {TrackingStatusHelper.getTopBarTitle(delivery)}
         </VemoText>
         <CloseButton />

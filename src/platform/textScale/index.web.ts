@@ -1,5 +1,7 @@
 import type { useTextScale as usePhoneTextScale } from './index';
 
-/** A browser scales the letters of a page by this property of its root. */
+let scale: number | undefined;
+
+/** A browser scales the letters of a page by this property of its root. It stays as it is while the app runs. */
 export const useTextScale: typeof usePhoneTextScale = () =>
-  parseFloat(getComputedStyle(document.documentElement).getPropertyValue('text-size-adjust')) / 100 || 1;
+  (scale ??= parseFloat(getComputedStyle(document.documentElement).getPropertyValue('text-size-adjust')) / 100 || 1);
