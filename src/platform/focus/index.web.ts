@@ -16,6 +16,7 @@ type Place = { control: Element; around: Element[]; box: DOMRect; lostAt?: numbe
 const isThere = (element: Element) =>
   element.isConnected && !element.closest(OUT_OF_REACH) && element.checkVisibility();
 const isUsable = (element: Element) => element !== document.body && isThere(element) && !element.closest(OFF);
+const isFocusSomewhere = () => document.activeElement !== null && isUsable(document.activeElement);
 const sceneOf = (element: Element) => element.closest(SCENES);
 const all = (within: ParentNode, selector: string) => [...within.querySelectorAll<HTMLElement>(selector)];
 /** The innermost of the scenes that stand above the others. */
@@ -70,8 +71,8 @@ function enter(scene: Element, usesKeys: boolean) {
 
 export const keepFocus: KeepFocus = () => {
   const places = new WeakMap<Element, Place>();
-  /** Those that came by themselves, before the customer did anything. */
-  const firstScenes = new WeakSet<Element>();
+  /** The scene in which there is nothing to do for a finger or a mouse: most of the time there is no more to look at. */
+  let settled: Element | undefined;
   let [hasBegun, usesKeys] = [false, false];
   let isWaiting = false;
 
@@ -93,19 +94,25 @@ export const keepFocus: KeepFocus = () => {
     [hasBegun, usesKeys] = [true, false];
   };
 
-  function check() {
-    isWaiting = false;
-    const scene = shownScene();
-    if (!scene || (document.activeElement && isUsable(document.activeElement))) return;
-    const place = places.get(scene);
-    if (!hasBegun) firstScenes.add(scene);
-    if (!place) return firstScenes.has(scene) ? undefined : enter(scene, usesKeys);
-    if (!usesKeys) return;
+  function goBackTo(place: Place) {
     place.lostAt ??= Date.now();
     const isBusy = isThere(place.control) && !isUsable(place.control) && Date.now() - place.lostAt < PATIENCE;
     if (isBusy) return void setTimeout(checkSoon, PATIENCE);
     const control = isUsable(place.control) ? (place.control as HTMLElement) : nextTo(place);
     control?.focus({ preventScroll: true });
+  }
+
+  function check() {
+    isWaiting = false;
+    if ((!usesKeys && settled && isThere(settled)) || isFocusSomewhere()) return;
+    const scene = shownScene();
+    if (!scene) return;
+    const place = places.get(scene);
+    // What came by itself, before the customer did anything, has no beginning to go to.
+    if (!hasBegun || (place && !usesKeys)) settled = scene;
+    if (scene === settled && !usesKeys) return;
+    if (!place) return enter(scene, usesKeys);
+    goBackTo(place);
   }
 
   /** Once what changed has been drawn, and whoever wants the focus for a field of their own has taken it. */
