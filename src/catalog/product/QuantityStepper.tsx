@@ -32,7 +32,7 @@ type QuantityStepperProps = {
   look?: keyof typeof looks;
 };
 
-/** What is being typed stays as it is until the field is left, also when less than the minimum counts as the minimum. */
+/** What is typed stays as it is until the field is left, also when less than the minimum counts as the minimum. */
 function useTyping(typing?: Typing) {
   const [typed, setTyped] = useState<string>();
   const type = (text: string) => {
