@@ -8,9 +8,8 @@ import { launchScreen } from '@/platform/splash';
 import { sandboxClient } from '../sandbox/client';
 import { examples, milk } from './examples';
 
-// What other tests play in their place.
+// Other tests play it themselves.
 jest.unmock('@/platform/dialogs');
-jest.unmock('@/platform/glyphs');
 
 /** The phone's own; see `environment.js`. */
 declare const network: { backend: string; fetch: typeof fetch };
