@@ -363,7 +363,7 @@ type ChosenZone = Pick<UserState, 'postalCode' | 'storeCodeId' | 'storeDescripti
   Pick<UserExtraInfoState, 'defaultPickupShop' | 'defaultTaquillaShop'>;
 
 /** Moves the account to a zone. The answer's message is the store code that it gives. */
-export const postCustomerDeliverZone = endpoint<Outcome>()(
+export const postCustomerDeliverZone = endpoint(record<Outcome>({ message: text }))(
   'POST_CUSTOMER_DELIVERY_ZONE',
   'POST',
   ({ UserReducer }, zone: ChosenZone) => ({

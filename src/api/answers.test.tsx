@@ -1,0 +1,363 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import * as SecureStore from 'expo-secure-store';
+import { ActivityIndicator, Alert, type AlertButton } from 'react-native';
+import { Provider } from 'react-redux';
+import { articles } from '../../sandbox/catalog/articles';
+import { build } from '../../sandbox/server';
+import { resetState } from '../../sandbox/state';
+import { AppCrashBoundary } from '@/app/crash/AppCrashBoundary';
+import { AppRouter } from '@/app/router/AppRouter';
+import { RouteManager } from '@/app/router/RouteManager';
+import { createAppStore } from '@/app/store';
+import { VERSION } from '@/app/store/migrations';
+import { strings } from '@/ui/texts';
+
+/**
+ * The roads of a customer through the whole app, with answers that aren't what they should be: the app doesn't crash,
+ * waits for nothing, says what was not done, and starts again from what it has saved.
+ *
+ * Each time, every answer comes as a web page once, and once all records of all answers have gaps. This tries every
+ * damage on every answer, and takes each of its members away, one at a time. It takes a quarter of an hour:
+ *   EVERY_DAMAGE=1 npx jest src/api/answers
+ */
+
+jest.mock('@/platform/push', () => ({ startPush: () => undefined }));
+jest.mock('@/platform/device', () => ({ device: { info: () => ({}), uniqueId: async () => 'phone' } }));
+// No picture arrives here: it would be waited for.
+jest.mock('@/ui/kit/AsyncImage', () => ({ AsyncImage: () => null }));
+
+// Answers and their damages
+
+type Exchange = { name: string; body: unknown };
+
+/** Gives what arrives in the place of an answer's body. */
+type Damage = (body: unknown) => unknown;
+type Damages = (name: string) => Damage | undefined;
+
+const LOST = Symbol('no answer');
+
+const sandbox = build();
+let exchanges: Exchange[] = [];
+let damages: Damages;
+
+/** "GET catalog/product/:id" */
+const nameOf = (method: string | undefined, path: string) =>
+  `${method} ${path.replace(/^.*\/V1\//, '').replaceAll(/\/\d[^/]*/g, '/:id')}`;
+
+async function answer(input: RequestInfo | URL, options: RequestInit = {}): Promise<Response> {
+  const { pathname, search } = new URL(String(input));
+  const response = await sandbox.request(pathname + search, options);
+  if (response.status !== 200) return response;
+  const name = nameOf(options.method, pathname);
+  const body: unknown = await response.json();
+  exchanges.push({ name, body });
+  const damage = damages(name);
+  const arrives = damage ? damage(body) : body;
+  if (arrives === LOST) throw new TypeError('Network request failed');
+  return new Response(typeof arrives === 'string' ? arrives : JSON.stringify(arrives));
+}
+
+type Holder = Record<string, unknown>;
+const isHolder = (value: unknown): value is Holder => typeof value === 'object' && value !== null;
+
+/** Where all members of an answer stand: "homes.0.block_data.banner". */
+function membersOf(body: unknown, place = ''): string[] {
+  if (!isHolder(body)) return [];
+  return Object.entries(body).flatMap(([name, value]) => {
+    const under = membersOf(value, `${place}${name}.`);
+    return Array.isArray(body) ? under : [place + name, ...under];
+  });
+}
+
+/** Of the same member of many records, the first one stands for all. */
+function kindsOf(members: readonly string[]): string[] {
+  const kinds = members.map((member) => [member.replaceAll(/\d+/g, '*'), member] as const);
+  return [...new Map(kinds.toReversed()).values()];
+}
+
+function without(body: unknown, member: string): unknown {
+  if (!isHolder(body)) return body;
+  const [name = '', ...rest] = member.split('.');
+  const copy = (Array.isArray(body) ? [...body] : { ...body }) as Holder;
+  if (rest.length > 0) copy[name] = without(copy[name], rest.join('.'));
+  else delete copy[name];
+  return copy;
+}
+
+/** Each record of a list lacks another member, the first one that of the given number. */
+const withGaps =
+  (first: number): Damage =>
+  (body) => {
+    if (!isHolder(body)) return body;
+    const within = withGaps(first);
+    if (!Array.isArray(body)) {
+      return Object.fromEntries(Object.entries(body).map(([name, value]) => [name, within(value)]));
+    }
+    return body.map((entry: unknown, index) => {
+      const names = isHolder(entry) ? Object.keys(entry) : [];
+      return within(without(entry, names[(first + index) % names.length] ?? ''));
+    });
+  };
+
+const webPage = '<html></html>';
+const whole = { webPage, nothing: '', nonsense: 7, null: null, 'an empty list': [], 'an empty record': {}, LOST };
+
+const only =
+  (name: string, damage: Damage): Damages =>
+  (asked) =>
+    asked === name ? damage : undefined;
+
+function everyDamage({ name, body }: Exchange): [string, Damages][] {
+  const wholes = Object.entries(whole).map(([how, arrives]) => [`${name}: ${how}`, only(name, () => arrives)] as const);
+  const gaps = kindsOf(membersOf(body)).map(
+    (member) => [`${name}: without ${member}`, only(name, (body) => without(body, member))] as const,
+  );
+  return [...wholes, ...gaps].map(([how, damage]) => [how, damage]);
+}
+
+const GAPS = 'all with gaps';
+
+/** What a record can't do without stands at its beginning, and the screens draw the first records. */
+const someDamages = (answers: readonly Exchange[]): [string, Damages][] => [
+  ...[0, 1, 2].map((first): [string, Damages] => [`${GAPS}, from ${first}`, () => withGaps(first)]),
+  ...answers.map(({ name }): [string, Damages] => [`${name}: a web page`, only(name, () => webPage)]),
+];
+
+// The customer
+
+const CUSTOMER = 'sandbox-ana';
+const STORE = 'velmarket_gc';
+const discounted = articles.find(({ deal, choices, isWeighed }) => deal && !choices && !isWeighed);
+
+async function fillCart() {
+  const items = [{ item_id: '', product_id: discounted?.id, qty: '3', options: [] }];
+  await sandbox.request(`/rest/${STORE}/app/V1/cart/products?apiVersion=12`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${CUSTOMER}`, 'Content-Type': 'application/json' },
+    body: JSON.stringify({ productItemRequestList: { items } }),
+  });
+}
+
+const saved = (fields: object) => JSON.stringify({ fields });
+
+/** A phone on which the app has been used. */
+async function takePhone(isGuest: boolean) {
+  resetState();
+  await fillCart();
+  await AsyncStorage.clear();
+  await AsyncStorage.multiSet([
+    ['root', JSON.stringify({ version: VERSION })],
+    ['root/AppReducer', saved({ showInitialOnboarding: false })],
+    ['root/ConsentModeReducer', saved({ userShownModal: true, iosStatusTracking: 'granted' })],
+    ['root/UserReducer', saved({ storeCode: STORE, postalCode: '35002' })],
+  ]);
+  await SecureStore.setItemAsync('root.UserReducer.accessToken', isGuest ? '' : CUSTOMER);
+}
+
+const pass = (time = 1000) => act(() => jest.advanceTimersByTimeAsync(time));
+
+async function start() {
+  const { store, persistor } = createAppStore();
+  await persistor.restored;
+  const { unmount } = render(
+    <Provider store={store}>
+      <AppCrashBoundary onRestart={() => {}}>
+        <AppRouter />
+      </AppCrashBoundary>
+    </Provider>,
+  );
+  await pass(4000);
+  return {
+    state: store.getState,
+    end: async () => {
+      await persistor.flush();
+      unmount();
+      jest.clearAllTimers();
+    },
+  };
+}
+
+/** Presses what is there: a damage may have taken it away. */
+async function press(name: string | RegExp, role: 'button' | 'link' | 'radio' = 'button') {
+  const control = screen.queryAllByRole(role, { name }).at(-1);
+  if (control) fireEvent.press(control);
+  await pass();
+}
+
+async function type(label: string, text: string) {
+  const field = screen.queryAllByLabelText(label).at(-1) ?? screen.queryAllByPlaceholderText(label).at(-1);
+  if (!field) return;
+  fireEvent.changeText(field, text);
+  fireEvent(field, 'submitEditing', { nativeEvent: { text } });
+  await pass();
+}
+
+async function open(key: Parameters<typeof RouteManager.route>[0], params = {}) {
+  act(() => RouteManager.route(key, params));
+  await pass();
+}
+
+type Road = { isGuest?: boolean; walk: () => Promise<void>; sends: readonly string[] };
+
+/** Each with the requests that are met on it first. */
+const roads: Readonly<Record<string, Road>> = {
+  'to the home': {
+    walk: async () => {},
+    sends: [
+      'GET /',
+      'GET config/version',
+      'GET customer/extrainfo',
+      'GET config/info',
+      'GET customer/modal-alerts',
+      'GET home',
+      'GET catalog/categories',
+      'GET cart',
+      'GET shops',
+      'GET taquillas',
+      'GET corrivela/check/:id',
+    ],
+  },
+  'along the shelves': {
+    walk: async () => {
+      await open(RouteManager.menuCategories);
+      await press('Fruta y verdura');
+      await press('Fruta');
+    },
+    sends: ['GET catalog/categories/:id'],
+  },
+  'through the search to a product': {
+    walk: async () => {
+      await open(RouteManager.productsLists, { previousScene: 'search' });
+      await type(strings('title.searchOfProduct'), 'mansana');
+      await press(/^Add, Manzana roja/);
+      await press(strings('product.byWeight'), 'radio');
+      await press(strings('button.add'));
+    },
+    sends: ['GET catalog/search', 'GET catalog/product/:id', 'POST cart/products'],
+  },
+  'through the cart': {
+    walk: async () => {
+      await open(RouteManager.cart);
+      await press(strings('label.seeDiscounts'), 'link');
+      act(() => RouteManager.pop());
+      await press(strings('button.makeAnOrder'));
+    },
+    sends: [
+      'GET vemitos/customer/totalvemitosplusquote',
+      'GET vemitos/rewards',
+      'GET cart/promotions',
+      'GET velmarket-productlimit/checkconditions',
+      'GET cart/shipping',
+      'GET customer/addresses',
+    ],
+  },
+  'through the profile': {
+    walk: async () => {
+      await open(RouteManager.accessData);
+      await press(strings('button.save'));
+    },
+    sends: ['GET customer/info', 'PUT customer/info'],
+  },
+  'to another postal code': {
+    walk: async () => {
+      await open(RouteManager.postalCode);
+      await type(strings('placeholder.postalCode'), '35100');
+    },
+    sends: ['GET config/deliveryzone', 'POST customer/deliveryzone'],
+  },
+  'into the account': {
+    isGuest: true,
+    walk: async () => {
+      await open(RouteManager.authScene);
+      await type(strings('placeholder.email'), 'ana@example.com');
+      await type(strings('placeholder.password'), 'velmarket');
+    },
+    sends: ['POST customer/check', 'POST customer/login'],
+  },
+};
+
+// What must not come of it
+
+let told: string[] = [];
+
+/** Every dialog is read and accepted. */
+function accept(_title: string, message = '', buttons: AlertButton[] = []) {
+  told.push(message);
+  setTimeout(() => buttons.at(-1)?.onPress?.(), 100);
+}
+
+type App = Awaited<ReturnType<typeof start>>;
+
+function faultsOf({ state }: App): string[] {
+  if (screen.queryByText(strings('error.appCrash'))) return ['crashes'];
+  const busy = Object.entries(state()).flatMap(([slice, fields]) =>
+    Object.entries(fields)
+      .filter(([field, value]) => /^is(Loading|Get|Post)/.test(field) && value === true)
+      .map(([field]) => `${slice}.${field} stays on`),
+  );
+  return screen.UNSAFE_queryAllByType(ActivityIndicator).length > 0 ? [...busy, 'a spinner stays'] : busy;
+}
+
+const opening = ['GET /', 'GET config/version', 'GET config/info'];
+
+/** Starts again where only the gate gets answers: all else comes from what was saved. */
+async function faultsOfNextStart(): Promise<string[]> {
+  damages = (name) => (opening.includes(name) ? undefined : () => LOST);
+  const app = await start();
+  await open(RouteManager.menuCategories);
+  await open(RouteManager.cart);
+  const faults = RouteManager.currentScene() === 'cart' ? faultsOf(app) : ['does not open'];
+  await app.end();
+  return faults.map((fault) => `next start: ${fault}`);
+}
+
+async function faultsWith(how: string, damage: Damages, { isGuest = false, walk }: Road): Promise<string[]> {
+  damages = damage;
+  told = [];
+  await takePhone(isGuest);
+  const app = await start();
+  await walk();
+  // The check of who logs in may know nothing of the customer.
+  const isDone = how === 'POST customer/check: an empty record';
+  const isUntold = /^(POST|PUT) .*: (?!without)/.test(how) && !isDone && told.length === 0;
+  const faults = [...faultsOf(app), ...(isUntold ? ['says nothing'] : [])];
+  await app.end();
+  // Of a whole answer that can't be read nothing is saved.
+  const isSaved = how.startsWith(GAPS) || process.env.EVERY_DAMAGE;
+  return [...faults, ...(isSaved ? await faultsOfNextStart() : [])].map((fault) => `${how}: ${fault}`);
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
+  jest.spyOn(global, 'fetch').mockImplementation(answer);
+  jest.spyOn(Alert, 'alert').mockImplementation(accept);
+  for (const method of ['log', 'warn', 'error'] as const) jest.spyOn(console, method).mockImplementation(() => {});
+});
+
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test.each(Object.entries(roads))(
+  '%s',
+  async (_, road) => {
+    damages = () => undefined;
+    exchanges = [];
+    await takePhone(Boolean(road.isGuest));
+    const app = await start();
+    await road.walk();
+    expect(faultsOf(app)).toEqual([]);
+    await app.end();
+    const bodies = new Map(exchanges.map(({ name, body }) => [name, body]));
+    expect([...bodies.keys()]).toEqual(expect.arrayContaining([...road.sends]));
+
+    const answers = road.sends.map((name) => ({ name, body: bodies.get(name) }));
+    const attempts = process.env.EVERY_DAMAGE ? answers.flatMap(everyDamage) : someDamages(answers);
+    const faults: string[] = [];
+    for (const [how, damage] of attempts) faults.push(...(await faultsWith(how, damage, road)));
+    expect(faults).toEqual([]);
+  },
+  3_600_000,
+);
