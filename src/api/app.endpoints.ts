@@ -1,6 +1,7 @@
 import type { ApiVersionAnswer } from '@/app/configuration/app.state';
-import type { GlobalConfig, RgpdInfo } from '@/app/configuration/globalConfig';
-import { anything, record, text } from './answer';
+import { isConfiguration } from '@/app/configuration/configuration.rules';
+import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { type Reader, anything, record } from './answer';
 import { os } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { apiVersion, v1 } from './path';
@@ -15,8 +16,11 @@ export const getApiVersion = endpoint<ApiVersionAnswer>()('GET_API_VERSION', 'GE
   path: v1(UserReducer.storeCode)`config/version?${apiVersion}&env=360`,
 }));
 
-/** Newcomers are asked for their consent first: an answer to an empty question is none. */
-const globalConfig = record<GlobalConfig>({ rgpd_info: record<RgpdInfo>({ modal_text: text }) });
+/** The app can do without any single member, but not without all. */
+const globalConfig: Reader<GlobalConfig> = (sent) => {
+  const config = record<GlobalConfig>()(sent);
+  return config && isConfiguration(config) ? config : undefined;
+};
 
 export const getGlobalConfig = endpoint(globalConfig)(
   'GET_GLOBAL_CONFIG',

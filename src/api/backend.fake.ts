@@ -1,18 +1,11 @@
 import { Alert } from 'react-native';
 import { getUrlSuccess } from '@/app/configuration/app.state';
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { type Navigator, setNavigator } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { makeStore } from '@/app/store';
 
 /** What the backend answers, by method and resource: `'GET customer/extrainfo'`. Without an answer the connection is lost. */
 export type Answers = Readonly<Record<string, readonly [status: number, body?: unknown]>>;
-
-/** A configuration with what the app can't do without. */
-export const configuration = (fields: GlobalConfig): GlobalConfig => ({
-  rgpd_info: { modal_text: 'Your data' },
-  ...fields,
-});
 
 /** The real store, between a backend, a router and dialogs that the test plays. */
 export function openApp(answers: Answers, scene: SceneKey = 'shop') {

@@ -1,7 +1,7 @@
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { strings } from '@/ui/texts';
-import { type Answers, configuration, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
 import {
   apiGetCustomerExtraInfo,
   apiPutCustomerExtraInfo,
@@ -39,7 +39,7 @@ describe('reading the preferences', () => {
     const app = openAsCustomer({
       [READ]: [200, { ...accepted, store_code: 'east', buying_for_postcode: '35200' }],
       ...(cart && { 'GET customer/cart/modifications': cart }),
-      'GET config/info': [200, configuration({ corrivela_postcode: 'of the new store' })],
+      'GET config/info': [200, { corrivela_postcode: 'of the new store' }],
     });
     await read(app);
     await settle();

@@ -1,5 +1,5 @@
 import { setUserDataProps } from '@/account/session/user.state';
-import { configuration, openApp, settle } from '@/api/backend.fake';
+import { openApp, settle } from '@/api/backend.fake';
 import { apiGetApiVersion, apiGetGlobalConfig } from './app.actions';
 
 afterEach(() => jest.restoreAllMocks());
@@ -37,7 +37,7 @@ test.each([
 
 const configOf = (name: string, defaultStore?: string): Answer => [
   200,
-  configuration({ images_base_host: name, navigation_config: { default_store_code: defaultStore } }),
+  { images_base_host: name, navigation_config: { default_store_code: defaultStore } },
 ];
 
 test('a customer without a store takes the default one, and its configuration alone', async () => {
@@ -59,10 +59,15 @@ test('the configuration of a store that the customer has left meanwhile is dropp
   expect(store.getState().AppReducer.imagesBaseHost).toBe('');
 });
 
-test('a configuration without what the app needs changes nothing, and counts as a failure', async () => {
-  const { store } = start({ velmarket_gc: [200, { images_base_host: 'new', rgpd_info: { modal_text: '' } }] });
-  const onError = jest.fn();
-  await store.dispatch(apiGetGlobalConfig({}, onError));
-  expect(onError).toHaveBeenCalledTimes(1);
-  expect(store.getState().AppReducer.imagesBaseHost).toBe('');
+test.each([
+  ['lacks some of its texts', { images_base_host: 'new' }, 'new'],
+  ['is empty', {}, ''],
+  ['is a refusal', { code: '-1', message: 'Closed' }, ''],
+  ['is a web page', '<html></html>', ''],
+])('an answer that %s counts as a configuration, or as a failure that changes nothing', async (_, body, host) => {
+  const { store } = start({ velmarket_gc: [200, body] });
+  const [onError, onSuccess] = [jest.fn(), jest.fn()];
+  await store.dispatch(apiGetGlobalConfig({}, onError, onSuccess));
+  expect([onSuccess.mock.calls.length, onError.mock.calls.length]).toEqual(host ? [1, 0] : [0, 1]);
+  expect(store.getState().AppReducer.imagesBaseHost).toBe(host);
 });

@@ -224,9 +224,12 @@ const lists: ReadonlySet<string> = new Set([
 const copyOf = (config: GlobalConfig, key: keyof GlobalConfig) =>
   lists.has(key) && config[key] !== undefined ? listOf(config[key] as readonly unknown[]) : config[key];
 
+/** Tells it from other records: a refusal, or an empty one, holds nothing that the app knows. */
+export const isConfiguration = (answer: GlobalConfig): boolean =>
+  Object.values(copied).some((key) => answer[key] !== undefined);
+
 /** Turns the backend's answer into the slice's configuration fields. */
-export function readConfiguration(answer: GlobalConfig): Configuration {
-  const config = typeof answer === 'object' && answer !== null ? answer : {};
+export function readConfiguration(config: GlobalConfig): Configuration {
   const copies = Object.entries(copied).map(([field, key]) => [field, copyOf(config, key)]);
   return { ...(Object.fromEntries(copies) as Copied), ...built(config) };
 }

@@ -1,5 +1,5 @@
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, configuration, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getUrlSuccess } from '@/app/configuration/app.state';
 import { device } from '@/platform/device';
 import { askAhead, createGate } from './gate';
@@ -8,7 +8,7 @@ const answers: Answers = {
   'GET /': [200, { app_url: 'https://backend.test' }],
   'GET config/version': [200, { app_version: '12' }],
   'GET customer/extrainfo': [200, null],
-  'GET config/info': [200, configuration({ images_base_host: 'https://img.test' })],
+  'GET config/info': [200, { images_base_host: 'https://img.test' }],
 };
 
 /** The app of a customer who has used it before. */
