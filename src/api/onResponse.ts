@@ -39,6 +39,9 @@ const isOpen = () => (RouteManager.currentScene() ?? RouteManager.app) !== Route
 
 let expiredShown = false;
 
+/** The customer reads that the session has ended. Whatever else failed with it needs no words of its own. */
+export const isSessionExpired = (): boolean => expiredShown;
+
 function showSessionExpired() {
   if (expiredShown || !isOpen()) return;
   expiredShown = true;

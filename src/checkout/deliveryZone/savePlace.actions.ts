@@ -5,6 +5,7 @@ import { type ExtraInfoChange, putCustomerExtraInfo } from '@/api/account.endpoi
 import type { LoadFailure } from '@/api/answer';
 import { callApi, wordsOf } from '@/api/callApi';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
+import { isSessionExpired } from '@/api/onResponse';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, DeliveryZoneAnswer } from '../postalCode/postalCode.state';
@@ -12,8 +13,8 @@ import type { DeliveryZone, DeliveryZoneAnswer } from '../postalCode/postalCode.
 /** What went wrong, in the customer's words; nothing when it was done. */
 export type Problem = string | undefined;
 
-export const problemOf = (why: LoadFailure): string =>
-  strings(why === 'lost' ? 'error.networkError' : 'error.server400');
+export const problemOf = (why: LoadFailure): Problem =>
+  isSessionExpired() ? undefined : strings(why === 'lost' ? 'error.networkError' : 'error.server400');
 
 /** Sends a request, and keeps what went wrong for one dialog of the caller's. */
 const problemIn =

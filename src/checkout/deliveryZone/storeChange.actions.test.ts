@@ -139,6 +139,27 @@ describe('a place that the account does not get', () => {
   );
 });
 
+test('who goes back does so in the account, too: without an answer it may have taken the new place', async () => {
+  const app = open(customer);
+  await app.buy('old');
+  app.answers[SAVE_ZONE] = saved;
+  await press(0);
+  const [lost, kept] = app.sent.filter(({ name }) => name === SAVE_ZONE);
+  expect(lost?.body).toMatchObject({ deliveryZone: { postcode: '35001' } });
+  expect(kept?.body).toMatchObject({ deliveryZone: { id: 'old zone', postcode: '38201' } });
+});
+
+test('the end of the session is all that is told of what failed with it', async () => {
+  const app = open(customer, { [SAVE_ZONE]: [401], [READ]: [401] });
+  for (const answer of [0, 1] as const) {
+    void app.store.dispatch(settlePlace('Which one?'));
+    await press(answer);
+  }
+  await app.buy('old');
+  expect(app.told()).toEqual(['Which one?', strings('login.sessionExpireMessage'), 'Which one?']);
+  await press(0, 1);
+});
+
 test('changes go out one after the other, and the last one stays, whatever the account said meanwhile', async () => {
   const app = open(customer, { [READ]: accountAt('38201', 'old'), [SAVE_ZONE]: [400] });
   const answerRead = app.hold(READ);

@@ -55,15 +55,18 @@ const followStore =
     else void dispatch(apiGetGlobalConfig());
   };
 
-/** Goes back to a place, and reads what may have been loaded for the other one, or saved after all. */
+/** Goes back to a place, in the account as well: a change that got no answer may have been saved after all. */
 const goBackTo =
-  (place: Place): AppThunk =>
-  (dispatch, getState) => {
+  (place: Place): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { corrivelaRealPostcode: real } = place;
+    const isOtherMode = real !== placeOf(getState()).corrivelaRealPostcode;
     dispatch(moveTo(place));
     void dispatch(apiGetGlobalConfig());
     if (!isLoggedIn(getState())) return;
-    void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
     void dispatch(apiGetCart(getState().UserReducer));
+    const problem = await dispatch(savePlace(isOtherMode ? { corrivelaRealPostcode: real || '-' } : {}));
+    if (problem) void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
   };
 
 let changes = 0;
@@ -81,7 +84,7 @@ const keepPlace =
     if (triesAgain) return dispatch(keepPlace(change, preferences));
     const before = origin;
     origin = undefined;
-    dispatch(problem ? goBackTo(before) : followStore(before.storeCode));
+    await dispatch(problem ? goBackTo(before) : followStore(before.storeCode));
   };
 
 /** Buys for another place from now on. */
