@@ -59,6 +59,6 @@ test.each([
   expect(store.getState().CmsReducer.cmsSelect).toBe(page);
   const [scene, params] = opened[0] ?? [];
   expect([scene, params]).toMatchObject(['cmsFullScreen', { title: 'Privacy Policy' }]);
-  (params as { onBack: () => void }).onBack();
+  (params as { onGone: () => void }).onGone();
   expect(opened[1]).toMatchObject(['lightBoxRGPD', question]);
 });

@@ -9,11 +9,5 @@ export const openLegalPage =
   (dispatch) => {
     dispatch(setCmsState({ prop: 'cmsSelect', value: page }));
     RouteManager.pop();
-    RouteManager.route(RouteManager.cmsFullScreen, {
-      title: strings('label.privacyPolicy'),
-      onBack: () => {
-        RouteManager.pop();
-        reopen();
-      },
-    });
+    RouteManager.route(RouteManager.cmsFullScreen, { title: strings('label.privacyPolicy'), onGone: reopen });
   };

@@ -8,5 +8,6 @@ export const attemptOf = <Params extends LoginParams>({
   title: _title,
   hideNavBar: _bar,
   onBack: _back,
+  onGone: _gone,
   ...params
 }: ScreenProps<Params>): LoginParams => params;

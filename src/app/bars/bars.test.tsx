@@ -59,11 +59,12 @@ test('the phone deals with its back button on the home alone', () => {
   expect(RouteManager.currentScene()).toBe('checkout');
 });
 
-test('the phone leaves a page by the road that its opener has given it', () => {
-  const next = { type: 'replace' } as const;
-  act(() => RouteManager.route('cmsFullScreen', { title: '', onBack: () => RouteManager.route('postalCode', next) }));
+test("the phone's Back leaves a scene by one step, and its opener hears of it", () => {
+  const [onBack, onGone] = [jest.fn(), jest.fn()];
+  act(() => RouteManager.route('cmsFullScreen', { title: '', onBack, onGone }));
+  expect(onGone).not.toHaveBeenCalled();
   act(() => void onBackAndroid());
-  expect(stack()).toEqual(['drawer', 'postalCode']);
+  expect([stack(), onBack.mock.calls.length, onGone.mock.calls.length]).toEqual([['home'], 0, 1]);
 });
 
 test('the way back to all lists shows on a single list, and takes its place', () => {

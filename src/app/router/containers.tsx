@@ -1,7 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { type ParamListBase, type RouteProp, useIsFocused } from '@react-navigation/native';
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
-import type { ComponentType, ReactNode } from 'react';
+import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { BottomTabBar } from '@/app/bars/BottomTabBar';
 import { SceneBar } from '@/app/bars/SceneBar';
@@ -35,6 +35,8 @@ function optionsOf(node: Node, container: Container): SceneOptions {
 function leafScreen(leaf: Leaf, options: SceneOptions): SceneComponent {
   const Screen = sceneOf(leaf).screen;
   return function SceneScreen({ route }: ScreenInput) {
+    const { onGone } = (route.params as Given) ?? {};
+    useEffect(() => onGone, [onGone]);
     if (!Screen)
       return (
         <PendingScreen

@@ -11,6 +11,8 @@ export type RouterParams = {
   hideNavBar?: boolean;
   /** Runs in place of the bar's own back step. */
   onBack?: () => void;
+  /** Runs once the scene has gone, whichever way the customer has left it. */
+  onGone?: () => void;
 };
 
 /** `lastScene` is the key of the scene shown before; `route` adds it. */
