@@ -40,6 +40,7 @@ export const postCustomerPushNotification = endpoint(anything)(
           path: '/rest/app/V1/customer/pushnotification',
           token: accessToken,
           body: { pushNotificationRequest: { phone_id: phoneId, token: pushToken, device: os } },
+          isSilent: true,
         }
       : undefined,
 );

@@ -6,7 +6,7 @@ import { readHomeBlock } from '@/catalog/home/home.state';
 import { type ChosenOption, type NumberText, type Product, readProduct } from '@/catalog/product/product.state';
 import { type AppliedPromotion, readAppliedPromotion } from '@/catalog/promotion/promotion.state';
 import { type Reader, listOf, record, text } from './answer';
-import { endpoint } from './endpoint';
+import { type Request, endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { apiVersion, getStoreCode, v1 } from './path';
 
@@ -69,10 +69,15 @@ export const getSearch = endpoint(readSearch)(
 
 // The cart
 
-export const getCart = endpoint(readCart)('GET_CART', 'GET', (_state, { accessToken, storeCode }: Session) => ({
-  path: v1(storeCode)`cart`,
-  token: accessToken,
-}));
+export const getCart = endpoint(readCart)(
+  'GET_CART',
+  'GET',
+  (_state, { accessToken, storeCode, isSilent }: Session & Pick<Request, 'isSilent'>) => ({
+    path: v1(storeCode)`cart`,
+    token: accessToken,
+    isSilent,
+  }),
+);
 
 /** Whether the cart keeps to what one customer may buy of a product. */
 export const getCartConditions = endpoint<Outcome>()('GET_CART_CONDITIONS', 'GET', ({ UserReducer }) => {

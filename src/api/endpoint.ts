@@ -14,6 +14,8 @@ export type Request = {
   body?: object;
   /** Where it isn't the row's own. */
   tag?: RequestType;
+  /** The app does it by itself, and does it again: the customer need not hear that the backend is in trouble. */
+  isSilent?: boolean;
 };
 
 /**
@@ -40,7 +42,7 @@ export const endpoint =
         request.tag ?? tag,
         method,
         request.path,
-        { token: request.token },
+        { token: request.token, isSilent: request.isSilent },
         request.body,
         read,
         onError,

@@ -10,6 +10,8 @@ export type Method = 'DELETE' | 'GET' | 'POST' | 'PUT';
 export type RequestOptions = {
   /** The customer's token; the anonymous one goes out when it is absent or empty. */
   token?: string | null;
+  /** No dialog tells of an answer that nobody can use. */
+  isSilent?: boolean;
 };
 
 /** How long an answer may take, in milliseconds. The customer waits longer for what they have asked for. */
@@ -68,7 +70,7 @@ export const launchAsyncTask =
     tag: RequestType,
     method: Method,
     path: string,
-    { token }: RequestOptions,
+    { token, isSilent }: RequestOptions,
     body: object | undefined,
     read: Reader<Body>,
     onError: OnError,
@@ -90,6 +92,6 @@ export const launchAsyncTask =
       return true;
     }
     const answer = base ? await (takeAnswer(question) ?? ask()) : undefined;
-    await dispatch(onResponse(tag, answer, read, onError, onSuccess));
+    await dispatch(onResponse(tag, answer, read, onError, onSuccess, isSilent));
     return answer !== undefined;
   };

@@ -3,7 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { type Reader, isRecord } from './answer';
-import { type RequestType, isSilent, isStartUp, opensApp } from './requestTypes';
+import { type RequestType, isStartUp, opensApp } from './requestTypes';
 
 /** What the backend's records of outcomes hold; a malformed answer holds none of it. */
 export type Outcome = {
@@ -60,9 +60,9 @@ function readForbidden(tag: RequestType, answer: Answer, onError: OnError) {
 }
 
 /** Nobody can use the answer. Those without which the app can't open tell their caller; it would wait for ever. */
-function fail(tag: RequestType, answer: Answer, onError: OnError) {
+function fail(tag: RequestType, answer: Answer, onError: OnError, isSilent: boolean) {
   if (opensApp(tag)) return onError(tag, answer);
-  return isSilent(tag) || !isOpen() ? undefined : AlertManager.singleAlert(strings('error.server500'));
+  return isSilent || !isOpen() ? undefined : AlertManager.singleAlert(strings('error.server500'));
 }
 
 /** What each status leads to. An answer runs one of the two callbacks once, or none. */
@@ -73,6 +73,7 @@ export const onResponse =
     read: Reader<Body>,
     onError: OnError,
     onSuccess: OnSuccess<Body>,
+    isSilent = false,
   ): AppThunk<Promise<void>> =>
   async () => {
     if (!answer) {
@@ -80,13 +81,15 @@ export const onResponse =
       if (isStartUp(tag)) await onError(tag, none);
       return;
     }
-    if (opensApp(tag) && ![200, 400].includes(answer.status)) return fail(tag, answer, onError);
+    if (opensApp(tag) && ![200, 400].includes(answer.status)) return fail(tag, answer, onError, isSilent);
     switch (answer.status) {
       case 200: {
         const body = read(answer.data);
         if (body !== undefined) return onSuccess(tag, body);
         // A refusal holds none of what the request's answer can't do without.
-        return Number(outcomeOf(answer.data).code) < 0 ? onError(tag, answer.data) : fail(tag, answer, onError);
+        return Number(outcomeOf(answer.data).code) < 0
+          ? onError(tag, answer.data)
+          : fail(tag, answer, onError, isSilent);
       }
       case 400:
         return onError(tag, answer.data);
@@ -99,6 +102,6 @@ export const onResponse =
       case 404:
         return onError(tag, answer);
       default:
-        return fail(tag, answer, onError);
+        return fail(tag, answer, onError, isSilent);
     }
   };

@@ -112,10 +112,8 @@ test.each<[status: number, tag: RequestType, body: object, callback?: [Callback,
   [403, 'GET_CART', { error: 'other', response: ['x'] }, ['onError', 'answer']],
   [403, 'POST_REMEMBER_PASSWORD', { error: 'passwordAlreadyRequested' }, undefined, requested],
   [404, 'GET_CART', { code: '-9' }, ['onError', 'answer']],
-  [201, 'GET_HOMES', {}, undefined, failed],
-  [500, 'GET_HOMES', {}, undefined, failed],
-  // It is read again until it comes.
-  [500, 'GET_CART', {}],
+  [201, 'GET_CART', {}, undefined, failed],
+  [500, 'GET_CART', {}, undefined, failed],
   // The gate would wait for ever.
   [500, 'GET_API_VERSION', {}, ['onError', 'answer']],
   // No configuration: the last one must stay.

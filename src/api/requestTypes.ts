@@ -169,8 +169,5 @@ const gate: readonly RequestType[] = ['GET_URL', 'GET_API_VERSION', 'GET_GLOBAL_
 /** The requests without which the app can't open: whatever goes wrong with them, their caller hears of it. */
 export const opensApp = (tag: RequestType): boolean => gate.includes(tag);
 
-/** What the app does by itself, and does again. Who waits for it reads on the screen that it has failed. */
-export const isSilent = (tag: RequestType): boolean => tag === 'POST_PUSH_NOTIFICATION' || tag === 'GET_CART';
-
 /** These wait ten seconds at most, and their caller hears when no answer came. */
 export const isStartUp = (tag: RequestType): boolean => opensApp(tag) || tag === 'GET_CUSTOMER_EXTRA_INFO';

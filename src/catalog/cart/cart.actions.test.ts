@@ -1,6 +1,6 @@
 import { type Answers, openApp } from '@/api/backend.fake';
 import { setUserLogout } from '@/account/session/user.actions';
-import { setUserAccessToken } from '@/account/session/user.state';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import type { AppThunk } from '@/app/store';
 import { setProductInfo } from '../product/product.actions';
 import { ItemType, setQuantities } from '../product/product.state';
@@ -162,6 +162,19 @@ describe('the quantity of a line', () => {
     await jest.advanceTimersByTimeAsync(60 * PAUSE);
     expect(shown()).toEqual(['2 milk', '4 bread']);
     expect(told()).toHaveLength(1);
+  });
+
+  test('is asked for where the customer buys by then, and not after a logout', async () => {
+    const { store, sent } = openWithCart();
+    store.dispatch(quantityIncrease(milk));
+    await jest.advanceTimersByTimeAsync(2 * PAUSE);
+    store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'north' }));
+    await jest.advanceTimersByTimeAsync(10 * PAUSE);
+    expect(sent.at(-1)).toMatchObject({ name: READ, address: expect.stringContaining('/north/') });
+    store.dispatch(setUserLogout());
+    sent.length = 0;
+    await jest.advanceTimersByTimeAsync(60 * PAUSE);
+    expect(sent).toEqual([]);
   });
 });
 

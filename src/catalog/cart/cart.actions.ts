@@ -52,7 +52,7 @@ function leaveCheckout() {
 }
 
 const fetchCart =
-  (session: Session, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (session: Parameters<typeof getCart>[0], onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   (dispatch) =>
     dispatch(
       callApi((onError, onSuccess) => getCart(session, onError, onSuccess), {
@@ -71,17 +71,22 @@ const fetchCart =
 /** Reads the cart. A failure keeps the one that is there, without a word but to who asks why. */
 export const apiGetCart = (session: Session, onFailed?: OnFailed) => inTurn(fetchCart(session, onFailed));
 
-const UNTIL_NEXT_TRY = 10_000;
 let nextTry: ReturnType<typeof setTimeout> | undefined;
 
-/** Reads the cart until an answer comes: what was sent without one may have been done or not. */
+/**
+ * Reads the cart until an answer comes: what was sent without one may have been done or not. Each time it waits twice
+ * as long. No timer runs while the phone shows another app.
+ */
 const findOut =
-  (session: Session): AppThunk<Promise<boolean>> =>
+  (asker: string, pause = 10_000): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     clearTimeout(nextTry);
-    if (getState().UserReducer.accessToken !== session.accessToken) return false;
-    const isKnown = await dispatch(fetchCart(session));
-    if (!isKnown) nextTry = setTimeout(() => void dispatch(inTurn(findOut(session))), UNTIL_NEXT_TRY);
+    const hasLeft = () => getState().UserReducer.accessToken !== asker;
+    if (hasLeft()) return false;
+    const isKnown = await dispatch(fetchCart({ ...getState().UserReducer, isSilent: true }));
+    if (!isKnown && !hasLeft()) {
+      nextTry = setTimeout(() => void dispatch(inTurn(findOut(asker, 2 * pause))), pause);
+    }
     return isKnown;
   };
 
@@ -128,7 +133,7 @@ let failedChanges = 0;
 const sendChange =
   ({ send, busy, types: [success, failed], onSuccess }: Change): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const session = getState().UserReducer;
+    const asker = getState().UserReducer.accessToken;
     let isKnown = false;
     let refusal: Failure;
     const store = (answer: Cart) => {
@@ -153,7 +158,7 @@ const sendChange =
       }),
     );
     if (!isDone) failedChanges += 1;
-    if (!isKnown) await dispatch(findOut(session));
+    if (!isKnown) await dispatch(findOut(asker));
     if (refusal) dispatch(keepRefusal(refusal));
     return isDone;
   };
