@@ -14,4 +14,12 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
+// An ES module gets its packages as ES modules, also where its imports were turned into calls: else some come twice.
+config.resolver.resolveRequest = (context, name, platform) =>
+  context.resolveRequest(
+    context.originModulePath.endsWith('.mjs') ? { ...context, isESMImport: true } : context,
+    name,
+    platform,
+  );
+
 module.exports = config;

@@ -1,6 +1,4 @@
-/** The icon fonts, each loaded when a glyph is first drawn from it. */
-export const fonts = {
-  FontAwesome: () => import('@expo/vector-icons/FontAwesome'),
-  MaterialIcons: () => import('@expo/vector-icons/MaterialIcons'),
-  SimpleLineIcons: () => import('@expo/vector-icons/SimpleLineIcons'),
-};
+/** The icon fonts, loaded together when a glyph is drawn that doesn't ship with the app. */
+export { default as FontAwesome } from '@expo/vector-icons/FontAwesome';
+export { default as MaterialIcons } from '@expo/vector-icons/MaterialIcons';
+export { default as SimpleLineIcons } from '@expo/vector-icons/SimpleLineIcons';

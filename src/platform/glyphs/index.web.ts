@@ -1,11 +1,10 @@
 import { PixelRatio } from 'react-native';
 import { codeOf } from './codeOf';
-import { fonts } from './fonts';
 import type { DrawGlyph } from './types';
 
 /** Downloads the icon font and draws the glyph on a canvas. */
 export const drawGlyph: DrawGlyph = async (font, name, size, color) => {
-  const { default: icons } = await fonts[font]();
+  const { [font]: icons } = await import('./fonts');
   const glyph = codeOf(name, icons.glyphMap);
   await icons.loadFont();
 
