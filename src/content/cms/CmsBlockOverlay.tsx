@@ -1,11 +1,10 @@
-import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCmsState } from '@/content/cms/cms.state';
 import { HtmlView } from '@/platform/webView';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
-import { Loading } from '@/ui/kit/Loading';
-import { NoData } from '@/ui/kit/NoData';
+import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -14,10 +13,10 @@ import { apiGetCmsBlock } from './cmsBlock.actions';
 const close = () => setCmsState({ prop: 'showBlockCms', value: false });
 
 function Block() {
-  const { dataCmsBlock, isLoadingCmsBlock } = useAppSelector(({ CmsReducer }) => CmsReducer);
-  if (isLoadingCmsBlock) return <Loading />;
-  const html = dataCmsBlock ? dataCmsBlock.content : undefined;
-  return html ? <HtmlView html={html} title={strings('title.news')} /> : <NoData>{strings('cms.emptyList')}</NoData>;
+  const html = useAppSelector(({ CmsReducer }) => (CmsReducer.dataCmsBlock ? CmsReducer.dataCmsBlock.content : ''));
+  const loading = useLoad(apiGetCmsBlock);
+  if (loading.isLoading || !html) return <NoContent {...loading} empty={strings('cms.emptyList')} />;
+  return <HtmlView html={html} title={strings('title.news')} />;
 }
 
 /** A block of the chain's pages in a panel that floats over the app; the app stays usable around it. */
@@ -25,16 +24,12 @@ export function CmsBlockOverlay() {
   const dispatch = useAppDispatch();
   const { showBlockCms, cmsBlockSelect } = useAppSelector(({ CmsReducer }) => CmsReducer);
 
-  useLayoutEffect(() => {
-    if (showBlockCms) void dispatch(apiGetCmsBlock({ cmsBlockSelect }));
-  }, [dispatch, showBlockCms, cmsBlockSelect]);
-
   if (!showBlockCms) return null;
   return (
     <View style={styles.screen}>
       <View style={styles.panel}>
         <View style={styles.page}>
-          <Block />
+          <Block key={cmsBlockSelect} />
         </View>
         <FloatingCloseButton containerStyle={styles.close} onPress={() => dispatch(close())} />
       </View>
