@@ -1,6 +1,7 @@
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useTextScale } from '@/platform/textScale';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -20,6 +21,8 @@ export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: Priv
   const { opacity, close } = useFade();
   const rgpdInfo = useAppSelector(({ AppReducer }) => AppReducer.rgpdInfo);
   const registerLegalUrl = useAppSelector(({ AppReducer }) => AppReducer.registerLegalUrl);
+  // Side by side while their words fit.
+  const buttonStyle = { flex: 1, minWidth: 100 * useTextScale() };
   const question = questionOf(typeRGPD, { rgpdInfo, registerLegalUrl });
 
   const reopen = () => RouteManager.route(RouteManager.lightBoxRGPD, { typeRGPD, callbackSuccess, callbackCancel });
@@ -40,7 +43,7 @@ export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: Priv
         </ScrollView>
         <View style={styles.buttons}>
           {question?.canReject && (
-            <View style={styles.button}>
+            <View style={buttonStyle}>
               <VemoButton
                 buttonText={strings('button.rejection')}
                 onPress={() => close(callbackCancel)}
@@ -48,7 +51,7 @@ export function RGPDLightBox({ typeRGPD, callbackSuccess, callbackCancel }: Priv
               />
             </View>
           )}
-          <View style={styles.button}>
+          <View style={buttonStyle}>
             <VemoButton
               buttonText={strings('button.accept')}
               disabled={!question}
@@ -72,6 +75,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   text: { flexShrink: 1, marginVertical: Style.PADDING_LESS5 },
-  buttons: { flexDirection: 'row', gap: Style.PADDING_LESS8 },
-  button: { flex: 1 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: Style.PADDING_LESS8 },
 });

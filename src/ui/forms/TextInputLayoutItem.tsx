@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { useTextScale } from '@/platform/textScale';
 import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
@@ -15,17 +16,26 @@ type TextInputLayoutItemProps<Field extends string> = TextFieldProps<Field> & {
 
 const LINE = Style.FONT_SIZE * 1.3;
 const FLOATING = 8;
-const RESTING = (Forms.input.height - LINE) / 2 - 1;
 const SMALLER = Style.FONT_SIZE_SMALLER / Style.FONT_SIZE;
 
-function FloatingLabel({ text, isUp }: { text: string | undefined; isUp: boolean }) {
+/** With larger letters the label needs more room above the text, and both a higher box. */
+function useRoom() {
+  const scale = Math.max(1, useTextScale());
+  const more = (scale - 1) * LINE;
+  const height = Forms.input.height + more * (1 + SMALLER);
+  return { height, resting: (height - LINE * scale) / 2 - 1, paddingTop: 20 + more * SMALLER };
+}
+
+type FloatingLabelProps = { text: string | undefined; isUp: boolean; resting: number };
+
+function FloatingLabel({ text, isUp, resting }: FloatingLabelProps) {
   const [height] = useState(() => new Animated.Value(isUp ? 1 : 0));
   useEffect(() => {
     moveTo(height, isUp ? 1 : 0, 150).start();
   }, [height, isUp]);
 
   const between = (low: number, high: number) => height.interpolate({ inputRange: [0, 1], outputRange: [low, high] });
-  const transform = [{ translateY: between(RESTING, FLOATING) }, { scale: between(1, SMALLER) }];
+  const transform = [{ translateY: between(resting, FLOATING) }, { scale: between(1, SMALLER) }];
   return (
     <Animated.Text aria-hidden numberOfLines={1} style={[styles.label, { transform }]}>
       {text}
@@ -38,6 +48,7 @@ export function TextInputLayoutItem<Field extends string>({ placeholder, ...prop
   const { text, message, errorId, isFocused, ring, inputProps, press, eye } = useTextField(props, placeholder);
   const { borderColor = Colors.grayInputBorder, textColor = Colors.primary, editable = true } = props;
   const border = message === undefined ? borderColor : Colors.redError;
+  const { height, resting, paddingTop } = useRoom();
 
   return (
     <Pressable accessible={false} onPress={press} style={[Forms.widthFull, props.containerStyle]} tabIndex={-1}>
@@ -45,16 +56,17 @@ export function TextInputLayoutItem<Field extends string>({ placeholder, ...prop
       <View
         style={[
           Forms.input,
+          { height },
           !editable && styles.locked,
           props.style,
           { borderColor: border, borderBottomColor: border },
           ring,
         ]}
       >
-        <FloatingLabel isUp={isFocused || text !== ''} text={placeholder} />
+        <FloatingLabel isUp={isFocused || text !== ''} resting={resting} text={placeholder} />
         <TextInput
           {...inputProps}
-          style={[Forms.inputLayoutText, styles.text, eye && styles.besideEye, { color: textColor }]}
+          style={[Forms.inputLayoutText, styles.text, eye && styles.besideEye, { paddingTop, color: textColor }]}
         />
         {eye && <PasswordEye {...eye} name={placeholder} />}
       </View>
@@ -84,7 +96,6 @@ const styles = StyleSheet.create({
     right: 0,
     height: '100%',
     marginVertical: 0,
-    paddingTop: 20,
     paddingBottom: 2,
     paddingHorizontal: 10,
     // The frame shows the focus.
