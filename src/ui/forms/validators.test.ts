@@ -136,8 +136,8 @@ it.each([
   ['notEmpty', 'a-b', 'a b'],
   ['onlyTrue', 'true', ''],
   ['fitsDni', '12345678a', '12345678U'],
-  ['fitsNie', 'Z1234567a', 'z1234567a'],
-  ['fitsNif', 'M1234567a', 'A1234567a'],
+  ['fitNie', 'Z1234567a', 'z1234567a'],
+  ['fitNif', 'M1234567a', 'A1234567a'],
 ] as const)('the pattern %s takes %j, not %j', (name, taken, refused) => {
   expect(validators.formRegex[name].test(taken)).toBe(true);
   expect(validators.formRegex[name].test(refused)).toBe(false);

@@ -18,8 +18,8 @@ export const FormErrors = {
   NOT_EMPTY: 'notEmpty',
   ONLY_TRUE: 'onlyTrue',
   FIT_DNI: 'fitsDni',
-  FIT_NIE: 'fitsNie',
-  FIT_NIF: 'fitsNif',
+  FIT_NIE: 'fitNie',
+  FIT_NIF: 'fitNif',
 } as const;
 
 export const formRegex = {
