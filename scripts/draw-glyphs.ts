@@ -43,7 +43,7 @@ function outline(font: Font, character: string) {
   const width = Math.round((glyph.advanceWidth ?? font.unitsPerEm) * scale);
   const height = Math.round((font.ascender - font.descender) * scale);
   const path = compact(glyph.getPath(0, font.ascender * scale, EM).commands);
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" fill="#fff"><path d="${path}"/></svg>`;
+  return `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 ${width} ${height}' fill='white'><path d='${path}'/></svg>`;
 }
 
 const outlines = Object.entries(glyphSets).flatMap(([fontName, names]) => {

@@ -1,5 +1,5 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { Glyph, type GlyphName, localAssets } from '@/ui/assets';
+import { Glyph, type GlyphName, Tinted, localAssets } from '@/ui/assets';
 import { Ink } from '@/ui/theme/ink';
 
 const colorOf = (isShown: boolean) => (isShown ? Ink.accent : Ink.text);
@@ -7,7 +7,7 @@ const colorOf = (isShown: boolean) => (isShown ? Ink.accent : Ink.text);
 type ImageTabIconProps = { image: ImageSourcePropType; size: number; isShown: boolean };
 
 export const ImageTabIcon = ({ image, size, isShown }: ImageTabIconProps) => (
-  <Image resizeMode="contain" source={image} style={{ width: size, height: size, tintColor: colorOf(isShown) }} />
+  <Tinted color={colorOf(isShown)} size={size} source={image} />
 );
 
 export const MascotTabIcon = ({ isShown }: { isShown: boolean }) => (

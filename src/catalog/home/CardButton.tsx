@@ -1,9 +1,9 @@
-import { Image, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { RGPDInfoHelper } from '@/account/consent/rgpd.rules';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
-import { localAssets } from '@/ui/assets';
+import { Tinted, localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -19,7 +19,7 @@ export function CardButton() {
       : RouteManager.route(RouteManager.authScene, { openShopHome: true });
   return (
     <Touchable accessibilityRole="button" onPress={open} style={styles.button}>
-      <Image resizeMode="contain" source={localAssets.icQr} style={styles.icon} />
+      <Tinted color={Colors.white} size={22} source={localAssets.icQr} />
       <Text numberOfLines={1} style={styles.label}>
         {label || strings('home.myCardVelmarket')}
       </Text>
@@ -37,6 +37,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     backgroundColor: Colors.primary,
   },
-  icon: { width: 22, height: 22, tintColor: Colors.white },
   label: { flexShrink: 1, fontSize: Style.FONT_SIZE, fontWeight: '700', color: Colors.white },
 });

@@ -1,13 +1,19 @@
+import { useDeferredValue } from 'react';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
+import { HomePlaceholder } from './HomePlaceholder';
 import { apiGetHome } from './home.actions';
 
-/** Says why there is nothing on the home, and loads it again. */
+/** Until the home has been asked for, and while it is on its way, its room is kept; then it is said why there is nothing. */
 export function EmptyHome() {
   const dispatch = useAppDispatch();
   const failure = useAppSelector(({ HomeReducer }) => HomeReducer.error);
+  const isLoading = useAppSelector(({ HomeReducer }) => HomeReducer.isLoading);
+  // Not yet when it is first drawn.
+  const isAsked = useDeferredValue(true, false);
+  if (isLoading || !isAsked) return <HomePlaceholder />;
   return (
     <NoContent
       empty={strings('home.emptyList')}

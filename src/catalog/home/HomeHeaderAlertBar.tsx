@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { apiPostCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { modalType, setModalAlertsState, severityType } from '@/account/modalAlerts/modalAlerts.state';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { localAssets } from '@/ui/assets';
+import { Tinted, localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
@@ -43,14 +43,14 @@ export function HomeHeaderAlertBar() {
   return (
     <View style={[styles.bar, { backgroundColor }]}>
       <Touchable accessibilityRole="button" aria-label={alert.message} onPress={follow} style={styles.notice}>
-        <Image resizeMode="contain" source={localAssets.icWarning} style={[styles.icon, { tintColor: color }]} />
+        <Tinted color={color} size={22} source={localAssets.icWarning} />
         <Text numberOfLines={isLarge ? 4 : 2} style={[styles.message, { color }]}>
           {alert.message}
         </Text>
       </Touchable>
       {alert.can_close ? (
         <Touchable accessibilityRole="button" aria-label={strings('button.close')} onPress={hide} style={styles.close}>
-          <Image resizeMode="contain" source={localAssets.icClose} style={[styles.cross, { tintColor: color }]} />
+          <Tinted color={color} size={14} source={localAssets.icClose} />
         </Touchable>
       ) : null}
     </View>
@@ -68,7 +68,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Style.PADDING_LESS7,
     paddingVertical: 4,
   },
-  icon: { width: 22, height: 22 },
   message: {
     flexShrink: 1,
     textAlign: 'center',
@@ -76,5 +75,4 @@ const styles = StyleSheet.create({
     fontWeight: '600',
   },
   close: { width: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
-  cross: { width: 14, height: 14 },
 });

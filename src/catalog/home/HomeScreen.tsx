@@ -1,9 +1,8 @@
-import { startTransition, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet, Text, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
-import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { apiGetCategories } from '../categories/categories.actions';
@@ -16,26 +15,26 @@ import { apiGetHome, openHome, storeOf } from './home.actions';
 import { type HomeRow, rowsOf } from './home.rows';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeaderAlertBar } from './HomeHeaderAlertBar';
-import { HomePlaceholder } from './HomePlaceholder';
+import { HomeRefresh } from './HomeRefresh';
 import { Rows } from './metrics';
+
+/** As many as a phone shows: a banner, a title and products. The others follow at once. */
+const FIRST_ROWS = 3;
 
 /** The first screen of every day: what the chain puts in front of its customers. */
 export function HomeScreen() {
   const dispatch = useAppDispatch();
   const blocks = useAppSelector(({ HomeReducer }) => HomeReducer.data);
-  const isLoading = useAppSelector(({ HomeReducer }) => HomeReducer.isLoading);
   const isCustomer = useAppSelector(isLoggedIn);
   // A login may bring another store, and the home stays where it is.
   const store = useAppSelector(storeOf);
   const shownStore = useRef(store);
   const rows = useMemo(() => rowsOf(blocks, isCustomer), [blocks, isCustomer]);
-  const [isOpen, setIsOpen] = useState(false);
   // Kept here, where scrolling the card away doesn't forget it.
   const [isCodeBroken, setIsCodeBroken] = useState(false);
 
   useEffect(() => {
     dispatch(openHome());
-    startTransition(() => setIsOpen(true));
   }, [dispatch]);
 
   useEffect(() => {
@@ -76,19 +75,14 @@ export function HomeScreen() {
       <HomeHeaderAlertBar />
       <AboveKeyboard>
         <FlatList
-          ListEmptyComponent={isOpen && !isLoading ? EmptyHome : HomePlaceholder}
+          ListEmptyComponent={EmptyHome}
           automaticallyAdjustKeyboardInsets
           contentContainerStyle={styles.content}
           data={rows}
-          initialNumToRender={4}
+          initialNumToRender={FIRST_ROWS}
           keyboardShouldPersistTaps="handled"
           maxToRenderPerBatch={2}
-          refreshControl={
-            <PullToRefresh
-              onRefresh={() => void dispatch(apiGetHome(rows.length > 0))}
-              refreshing={isLoading && rows.length > 0}
-            />
-          }
+          refreshControl={<HomeRefresh isFilled={rows.length > 0} />}
           renderItem={renderItem}
           windowSize={5}
         />

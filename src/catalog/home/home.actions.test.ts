@@ -66,6 +66,15 @@ test.each([
   expect(isLoading).toBe(false);
 });
 
+test('an answer that brings what is there leaves the records as they are', async () => {
+  const { store } = openApp({ 'GET home': [200, { homes: blocks(2, 1) }] }, 'home');
+  await store.dispatch(apiGetHome());
+  const { data } = store.getState().HomeReducer;
+  await store.dispatch(apiGetHome());
+  expect(data).toHaveLength(2);
+  expect(store.getState().HomeReducer.data).toBe(data);
+});
+
 test('an answer for a store that the customer has left counts for nothing', async () => {
   const { store } = openApp({ 'GET home': [200, { homes: blocks(1) }] }, 'home');
   const loading = store.dispatch(apiGetHome());

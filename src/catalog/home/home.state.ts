@@ -1,4 +1,4 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
+import { createAction, createReducer, original } from '@reduxjs/toolkit';
 import { type LoadFailure, listOf, number, oneOf, record } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import { type Banner, readBanner } from '../banners/banners.rules';
@@ -57,7 +57,9 @@ export const HomeReducer = slice({
         state.error = '';
       })
       .addCase(getHomesSuccess, (state, { payload }) => {
-        state.data = payload.homes.toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
+        const data = payload.homes.toSorted((a, b) => (a.position ?? 0) - (b.position ?? 0));
+        // Most answers bring what is there: then nothing is drawn or saved anew.
+        if (JSON.stringify(data) !== JSON.stringify(original(state)?.data)) state.data = data;
       })
       .addCase(getHomesFailed, (state, { payload }) => {
         state.error = payload;

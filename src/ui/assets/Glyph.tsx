@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { Image, type ImageSourcePropType, type ImageURISource } from 'react-native';
+import type { ImageSourcePropType, ImageURISource } from 'react-native';
 import type { IconFont } from '@/platform/glyphs/types';
 import { Colors } from '@/ui/theme/colors';
 import { getAsset, getIcon } from './glyphs';
 import { GlyphMaps, glyphSets, type GlyphName } from './glyphSets';
+import { Tinted } from './Tinted';
 
 type Props = {
   readonly name: GlyphName | (string & {});
@@ -41,9 +42,4 @@ function useGlyph({ name, size, font = fontOf(name) }: Props): ImageSourcePropTy
 }
 
 /** One glyph of an icon font, in a colour. */
-export function Glyph(props: Props) {
-  const { size, color } = props;
-  return (
-    <Image source={useGlyph(props)} style={{ width: size, height: size }} tintColor={color} resizeMode="contain" />
-  );
-}
+export const Glyph = (props: Props) => <Tinted color={props.color} size={props.size} source={useGlyph(props)} />;
