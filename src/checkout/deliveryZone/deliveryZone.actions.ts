@@ -1,5 +1,5 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { holdPlace, moveTo } from '@/account/session/place.actions';
+import { moveTo } from '@/account/session/place.actions';
 import { placeOf } from '@/account/session/place.rules';
 import { setUserDataProps } from '@/account/session/user.state';
 import type { OnFailed } from '@/api/answer';
@@ -15,6 +15,7 @@ import {
   getDeliveryZoneSuccess,
   setLoadingState,
 } from '../postalCode/postalCode.state';
+import { savingInTurn } from './savePlace.actions';
 
 let lastLookup = 0;
 
@@ -75,18 +76,15 @@ export const apiPostDeliveryZone =
       next(storeCode);
     };
 
-    const release = holdPlace();
-    const isSaved = await dispatch(
-      callApi((onError, onSuccess) => postCustomerDeliverZone({ ...user, ...info }, onError, onSuccess), {
-        busy: setLoadingState,
-        onSuccess: (answer) => {
-          const storeCode = givenStore(answer);
-          if (onStoreCode && storeCode) moveToStore(storeCode, onStoreCode);
-        },
-        onError: () => void dispatch({ type: PostalCodeTypes.POST_DELIVERY_ZONE_FAILED }),
-      }),
-    );
-    release();
+    const save = callApi((onError, onSuccess) => postCustomerDeliverZone({ ...user, ...info }, onError, onSuccess), {
+      busy: setLoadingState,
+      onSuccess: (answer) => {
+        const storeCode = givenStore(answer);
+        if (onStoreCode && storeCode) moveToStore(storeCode, onStoreCode);
+      },
+      onError: () => void dispatch({ type: PostalCodeTypes.POST_DELIVERY_ZONE_FAILED }),
+    });
+    const isSaved = await savingInTurn(() => dispatch(save));
     if (isSaved) void dispatch(apiGetCustomerExtraInfo(user));
     return isSaved;
   };

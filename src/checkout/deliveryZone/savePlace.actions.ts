@@ -71,11 +71,20 @@ const saveZone =
 const pickupAt = (defaultPickupShop: string): ExtraInfoChange => ({ defaultPickupShop, buyingForPostcode: '-' });
 
 let saving: Promise<unknown> = Promise.resolve();
+
+/** Changes of the place in the account go out one after the other, and meanwhile it says nothing that counts. */
+export async function savingInTurn<Result>(save: () => Promise<Result>): Promise<Result> {
+  const release = holdPlace();
+  const saved = saving.then(save);
+  saving = saved.catch(() => undefined);
+  return saved.finally(release);
+}
+
 let saves = 0;
 
 /**
- * Saves in the account where the customer buys, with the preferences that change with it. One change goes out after the
- * other; of several that wait only the last one does, and it alone can fail.
+ * Saves in the account where the customer buys, with the preferences that change with it. Of several changes that wait
+ * only the last one goes out, and it alone can fail.
  */
 export const savePlace =
   (preferences: ExtraInfoChange = {}): AppThunk<Promise<Problem>> =>
@@ -93,11 +102,7 @@ export const savePlace =
       return dispatch(problemIn((onError, onSuccess) => putCustomerExtraInfo(change, onError, onSuccess)));
     };
 
-    const release = holdPlace();
-    const saved = saving.then(save);
-    saving = saved;
-    const problem = await saved;
-    release();
+    const problem = await savingInTurn(save);
     if (!isLast()) return undefined;
     if (!problem) void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
     return problem;
