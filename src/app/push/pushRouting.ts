@@ -67,7 +67,7 @@ const rows: Partial<Record<SceneKey, Row>> = {
 type LightBox = (typeof lightBoxes)[number];
 
 /** A name alone can't fill these scenes. The compiler asks for each whose parameters can't be left out. */
-const needsParams: Record<Exclude<NeedsParams, LightBox>, true> = {
+const needsOpener: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record<SceneKey, true>> = {
   addressRegister: true,
   brochureDetails: true,
   cmsFullScreen: true,
@@ -84,12 +84,18 @@ const needsParams: Record<Exclude<NeedsParams, LightBox>, true> = {
   requestInvoice: true,
   requestInvoiceForm: true,
   requestInvoiceGroup: true,
+  // They show what their opener has put in place before.
+  loginPassword: true,
+  productDetail: true,
+  productsLists: true,
+  rememberPasswordMessage: true,
+  user: true,
 };
 
 const isSceneKey = (key: string): key is SceneKey => Object.values<string>(sceneKeys).includes(key);
 /** What a light box shows comes from its opener, too. */
 const opensByName = (key: SceneKey): key is Exclude<SceneKey, LightBox | NeedsParams> =>
-  !(key in needsParams) && !lightBoxes.some((name) => name === key);
+  !(key in needsOpener) && !lightBoxes.some((name) => name === key);
 
 /** Whether opening the scene takes more than its key. */
 export const hasOwnRoad = (sceneKey: string): boolean => isSceneKey(sceneKey) && sceneKey in rows;
