@@ -1,6 +1,7 @@
-import { type ReactNode, memo, useRef } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { memo } from 'react';
+import { StyleSheet, type View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Unfolded } from '@/ui/kit/Unfolded';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -20,18 +21,6 @@ type CartLineProps = {
   /** Brings a part of the line into sight. */
   reveal: (view: View | null) => void;
 };
-
-type UnfoldedProps = Pick<CartLineProps, 'reveal'> & { children: ReactNode; style?: StyleProp<ViewStyle> };
-
-/** Comes into sight as soon as it is there, and each time that it grows. */
-function Unfolded({ reveal, children, style }: UnfoldedProps) {
-  const view = useRef<View>(null);
-  return (
-    <View collapsable={false} onLayout={() => reveal(view.current)} ref={view} style={style}>
-      {children}
-    </View>
-  );
-}
 
 /** A line of the cart with the panel that changes it. */
 export const CartLine = memo(function CartLine({ line, refusal, isUnfolded, onUnfold, reveal }: CartLineProps) {

@@ -5,6 +5,7 @@ import { useLoad } from '@/api/useLoad';
 import { useAppSelector } from '@/app/store';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { NoContent } from '@/ui/kit/NoContent';
+import { useReveal } from '@/ui/kit/useReveal';
 import { Colors } from '@/ui/theme/colors';
 import { getRefusedLines } from './cart.rules';
 import { getLines } from './cart.lines';
@@ -16,7 +17,6 @@ import { openCart } from './cartScreen.actions';
 import { EmptyCart } from './EmptyCart';
 import { PointsBlock } from './PointsBlock';
 import { RecalculatingBanner } from './RecalculatingBanner';
-import { useReveal } from './useReveal';
 
 type Loading = ReturnType<typeof useLoad>;
 

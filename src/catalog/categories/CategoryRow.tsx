@@ -48,7 +48,6 @@ function ChildRow({ category, onPress }: ChildProps) {
       <VemoText
         color={isLast ? Colors.primary : Colors.primaryText}
         fontWeight={isLast ? '700' : '400'}
-        numberOfLines={2}
         styles={styles.name}
       >
         {category.name}
@@ -72,7 +71,7 @@ export function CategoryRow({
   const about = (
     <>
       <Icon path={category.icon} />
-      <VemoText color={Colors.primary} fontWeight="700" numberOfLines={2} styles={[styles.name, textStyle]}>
+      <VemoText color={Colors.primary} fontWeight="700" styles={[styles.name, textStyle]}>
         {category.name}
       </VemoText>
     </>
@@ -99,12 +98,9 @@ export function CategoryRow({
 
 const ICON = 36;
 
-/** The height of a closed row. Each category that unfolds under it adds `TOUCH_SIZE`. */
-export const ROW_HEIGHT = 56;
-
 const styles = StyleSheet.create({
   row: {
-    minHeight: ROW_HEIGHT,
+    minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 14,
@@ -121,5 +117,6 @@ const styles = StyleSheet.create({
     gap: 14,
     paddingLeft: Style.PADDING + ICON + 14,
     paddingRight: Style.PADDING,
+    paddingVertical: 6,
   },
 });

@@ -1,15 +1,14 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
-import { TOUCH_SIZE } from '@/ui/kit/Touchable';
+import { Unfolded } from '@/ui/kit/Unfolded';
+import { useReveal } from '@/ui/kit/useReveal';
 import { strings } from '@/ui/texts';
-import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { CategoryRow, ROW_HEIGHT } from './CategoryRow';
+import { CategoryRow } from './CategoryRow';
 import { ShopContextHeaderBar } from './ShopContextHeaderBar';
 import { apiGetCategories, onClickOption } from './categories.actions';
 import type { Category } from './categories.state';
-import { useReveal } from './useReveal';
 
 function NoCategories() {
   const dispatch = useAppDispatch();
@@ -25,40 +24,39 @@ function NoCategories() {
   );
 }
 
-/** Where an open row begins and ends, with some air below. */
-function placeOf(rows: readonly Category[], open: number): [start: number, end: number] {
-  if (open < 0) return [0, 0];
-  const children = rows[open]?.children ?? [];
-  return [open * ROW_HEIGHT, (open + 1) * ROW_HEIGHT + children.length * TOUCH_SIZE + Style.PADDING];
-}
-
 /** The shop's departments. */
 export function MenuCategoriesScreen() {
   const dispatch = useAppDispatch();
   const { data, showCategories } = useAppSelector(({ CategoriesReducer }) => CategoriesReducer);
   const open = showCategories.indexOf(true);
-  const rows = useReveal<Category>(...placeOf(data, open));
+  const { list, frame, onScroll, reveal } = useReveal<Category>();
   return (
     <View style={styles.screen}>
       <ShopContextHeaderBar />
-      <FlatList
-        {...rows}
-        ItemSeparatorComponent={Line}
-        ListEmptyComponent={NoCategories}
-        contentContainerStyle={styles.content}
-        data={data}
-        extraData={open}
-        initialNumToRender={12}
-        keyExtractor={({ category_id }) => category_id}
-        renderItem={({ item, index }) => (
-          <CategoryRow
-            category={item}
-            index={index}
-            isOpen={index === open}
-            onPress={(...pressed) => dispatch(onClickOption(...pressed))}
-          />
-        )}
-      />
+      <View collapsable={false} ref={frame} style={styles.rest}>
+        <FlatList
+          ItemSeparatorComponent={Line}
+          ListEmptyComponent={NoCategories}
+          contentContainerStyle={styles.content}
+          data={data}
+          extraData={open}
+          initialNumToRender={12}
+          keyExtractor={({ category_id }) => category_id}
+          onScroll={onScroll}
+          ref={list}
+          renderItem={({ item, index }) => (
+            <Unfolded reveal={index === open ? reveal : undefined}>
+              <CategoryRow
+                category={item}
+                index={index}
+                isOpen={index === open}
+                onPress={(...pressed) => dispatch(onClickOption(...pressed))}
+              />
+            </Unfolded>
+          )}
+          scrollEventThrottle={16}
+        />
+      </View>
     </View>
   );
 }
@@ -67,6 +65,7 @@ const Line = () => <View style={styles.line} />;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
+  rest: { flex: 1 },
   content: { flexGrow: 1 },
   line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.grayHeader },
 });

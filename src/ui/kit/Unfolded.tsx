@@ -1,0 +1,19 @@
+import { type ReactNode, useRef } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+type UnfoldedProps = {
+  /** Brings it into sight: what `useReveal` gives. Without it, the list stays where it is. */
+  reveal?: (view: View | null) => void;
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A part of a list that comes into sight as soon as it is there, and each time that it grows. */
+export function Unfolded({ reveal, children, style }: UnfoldedProps) {
+  const view = useRef<View>(null);
+  return (
+    <View collapsable={false} onLayout={() => reveal?.(view.current)} ref={view} style={style}>
+      {children}
+    </View>
+  );
+}
