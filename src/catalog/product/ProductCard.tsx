@@ -104,7 +104,7 @@ function Badges({ product }: { product: Product }) {
   );
 }
 
-/** A product in a grid of two columns; it fills half a row. */
+/** A product in a grid: one of two in a row, or alone there, with all that is said of it. */
 export const ProductCard = memo(function ProductCard({
   product,
   open = openFromList,
@@ -113,18 +113,19 @@ export const ProductCard = memo(function ProductCard({
   const dispatch = useAppDispatch();
   const line = useAppSelector(({ CartReducer }) => getProductInCart(product, getLines(CartReducer)));
   const { columns, rowHeight } = useCardGrid();
+  const isAlone = columns === 1;
   return (
-    <View style={[styles.cell, { width: `${100 / columns}%`, height: rowHeight }]}>
+    <View style={[styles.cell, isAlone ? styles.alone : [styles.half, { height: rowHeight }]]}>
       <View style={styles.card}>
         <Pressable accessibilityRole="button" onPress={() => dispatch(open(product))} style={styles.about}>
           <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
           <Badges product={product} />
-          <Text numberOfLines={3} style={styles.name}>
+          <Text numberOfLines={isAlone ? undefined : 3} style={styles.name}>
             {withSizeWhole(product.name)}
           </Text>
-          <ProductTags oneRow product={product} />
-          <View style={styles.price}>
-            <ProductPrice color={isSale ? Colors.black : undefined} inGrid product={product} />
+          <ProductTags oneRow={!isAlone} product={product} />
+          <View style={isAlone ? styles.priceBelow : styles.price}>
+            <ProductPrice color={isSale ? Colors.black : undefined} inGrid={!isAlone} product={product} />
           </View>
         </Pressable>
         <CartControl isSale={isSale} line={line} product={product} />
@@ -147,15 +148,18 @@ export const ProductCard = memo(function ProductCard({
 
 const styles = StyleSheet.create({
   cell: { padding: GAP / 2 },
+  half: { width: '50%' },
+  alone: { width: '100%' },
   card: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     padding: GAP,
     borderWidth: 1,
     borderColor: Colors.grayHeader,
     borderRadius: 8,
     backgroundColor: Colors.white,
   },
-  about: { flex: 1, marginBottom: GAP },
+  about: { flexGrow: 1, flexShrink: 1, marginBottom: GAP },
   picture: { height: PICTURE_HEIGHT, marginBottom: GAP / 2 },
   badges: {
     position: 'absolute',
@@ -184,6 +188,7 @@ const styles = StyleSheet.create({
     color: Colors.neutralBlack,
   },
   price: { marginTop: 'auto' },
+  priceBelow: { marginTop: GAP },
   button: { minHeight: TOUCH_SIZE, paddingVertical: 0 },
   add: { borderWidth: 1.5 },
   lists: {

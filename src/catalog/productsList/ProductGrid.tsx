@@ -10,7 +10,9 @@ import type { ListedProduct } from './productsList.state';
 
 type ProductGridProps = {
   /** Stands above the products and scrolls with them. */
-  header?: { element: ReactElement; height: number };
+  header: ReactElement;
+  /** Of what stands there where the cards are all of one height. */
+  headerHeight: number;
   /** Stands in the place of no products. */
   empty: ReactElement;
   isRefreshing: boolean;
@@ -20,8 +22,8 @@ type ProductGridProps = {
 // A product may stand in a list once for each of its categories.
 const keyOf = ({ product_id, category_id }: ListedProduct) => `${product_id} ${category_id}`;
 
-/** The products of the list, two in a row. Only those near the screen are drawn. */
-export function ProductGrid({ header, empty, isRefreshing, onRefresh }: ProductGridProps) {
+/** The products of the list. Only those near the screen are drawn. */
+export function ProductGrid({ header, headerHeight, empty, isRefreshing, onRefresh }: ProductGridProps) {
   const { data, reloadList } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const isSale = useAppSelector(({ AppReducer }) => Boolean(AppReducer.blackFridayStore));
   const list = useRef<FlatList>(null);
@@ -36,21 +38,21 @@ export function ProductGrid({ header, empty, isRefreshing, onRefresh }: ProductG
     [isSale],
   );
   const { columns, rowHeight } = useCardGrid();
-  const top = header?.height ?? 0;
   const getItemLayout = useCallback(
-    (_: unknown, index: number) => ({ length: rowHeight, offset: top + rowHeight * index, index }),
-    [top, rowHeight],
+    (_: unknown, index: number) => ({ length: rowHeight, offset: headerHeight + rowHeight * index, index }),
+    [headerHeight, rowHeight],
   );
 
   return (
     <AboveKeyboard>
       <FlatList
         ListEmptyComponent={empty}
-        ListHeaderComponent={header?.element}
+        ListHeaderComponent={header}
+        ListHeaderComponentStyle={styles.header}
         automaticallyAdjustKeyboardInsets
         contentContainerStyle={styles.content}
         data={data}
-        getItemLayout={getItemLayout}
+        getItemLayout={columns === 2 ? getItemLayout : undefined}
         initialNumToRender={3}
         keyExtractor={keyOf}
         keyboardDismissMode="on-drag"
@@ -68,7 +70,10 @@ export function ProductGrid({ header, empty, isRefreshing, onRefresh }: ProductG
   );
 }
 
+const EDGE = 4;
+
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: Colors.graySoft },
-  content: { flexGrow: 1, paddingHorizontal: 4, paddingBottom: 4 },
+  content: { flexGrow: 1, paddingHorizontal: EDGE, paddingBottom: EDGE },
+  header: { marginHorizontal: -EDGE },
 });

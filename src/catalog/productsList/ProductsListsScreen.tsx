@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { CardsPlaceholder } from '../product/CardsPlaceholder';
@@ -37,18 +38,27 @@ function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
     await refresh();
     setIsRefreshing(false);
   };
+  // What narrows the list takes so much room in large letters that it scrolls away with the products.
+  const isLarge = useLargeText();
   if (isLoading && !isRefreshing) return <Placeholder />;
-  return (
+  const narrowing = (
     <>
       {notice}
       <ProductsFilterBar />
+    </>
+  );
+  return (
+    <>
+      {!isLarge && narrowing}
       <ProductGrid
         empty={<NoProducts onRetry={onRetry} />}
         header={
-          banner?.image_url
-            ? { element: <ProductsListBannerHeader banner={banner} />, height: BANNER_HEIGHT }
-            : undefined
+          <>
+            {isLarge && narrowing}
+            {banner?.image_url ? <ProductsListBannerHeader banner={banner} /> : null}
+          </>
         }
+        headerHeight={banner?.image_url ? BANNER_HEIGHT : 0}
         isRefreshing={isRefreshing}
         onRefresh={() => void onRefresh()}
       />
