@@ -21,7 +21,18 @@ const renderLabelledBack = (onPress: () => void) => (
   </BarButton>
 );
 
-const backControls = { labelled: renderLabelledBack, arrow: renderLeftButton, none: renderEmptyButton };
+const renderShortBack = (onPress: () => void) => (
+  <BarButton label={strings('title.back')} onPress={onPress}>
+    <Glyph color={Ink.accent} name="arrow-left" size={Style.ICON_SIZE} />
+  </BarButton>
+);
+
+const backControls = {
+  labelled: renderLabelledBack,
+  short: renderShortBack,
+  arrow: renderLeftButton,
+  none: renderEmptyButton,
+};
 
 const renderAdd = (text: string, onPress: () => void) => (
   <BarButton label={text} onPress={onPress} style={styles.text}>
@@ -64,7 +75,7 @@ export function StandardBar({ title, canGoBack, onBack, options, renderRight }: 
   const { back = 'labelled', flat = false, right } = options;
   // Large letters leave the bar to its title: the arrow alone says enough.
   const isLarge = useLargeText();
-  const control = canGoBack ? (isLarge && back === 'labelled' ? 'arrow' : back) : 'none';
+  const control = canGoBack ? (isLarge && back === 'labelled' ? 'short' : back) : 'none';
   const left = useWidth(`left ${control}`);
   const end = useWidth(`right ${right}`);
   const renderEnd = renderRight ?? (right ? rightSides[right] : renderEmptyButton);
@@ -99,6 +110,7 @@ const styles = StyleSheet.create({
     flexShrink: 0,
     maxWidth: '100%',
     paddingHorizontal: Style.PADDING_LESS5,
+    paddingVertical: 4,
     textAlign: 'center',
     fontSize: Style.FONT_SIZE,
     fontWeight: '700',

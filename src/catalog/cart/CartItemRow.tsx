@@ -66,7 +66,9 @@ export function CartItemRow({ line, onPress, hasPage, quantity, children }: Cart
             <VemoText numberOfLines={isLarge ? undefined : 3} size="small" styles={!isLarge && styles.name}>
               {withSizeWhole(line.name)}
             </VemoText>
-            <VemoText fontWeight="700">{line.loading ? UNKNOWN : getCartRowTotal(line)}</VemoText>
+            <VemoText alignRight fontWeight="700">
+              {line.loading ? UNKNOWN : getCartRowTotal(line)}
+            </VemoText>
           </View>
           <View style={[styles.bottom, isLarge && styles.stacked]}>
             <View style={[styles.price, isLarge && styles.wide]}>

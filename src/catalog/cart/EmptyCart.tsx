@@ -1,6 +1,7 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -10,6 +11,7 @@ import { CategoryRow } from '../categories/CategoryRow';
 /** Says where the products are that could be here. */
 export function EmptyCart() {
   const categories = useAppSelector(({ CategoriesReducer }) => CategoriesReducer.dataOriginal);
+  const isLarge = useLargeText();
   return (
     <ScrollView contentContainerStyle={styles.content} tabIndex={0}>
       <Image resizeMode="contain" source={localAssets.imgCartEmpty} style={styles.picture} />
@@ -34,7 +36,7 @@ export function EmptyCart() {
         {categories.map((category, index) => (
           <CategoryRow
             category={category}
-            containerStyle={styles.category}
+            containerStyle={isLarge ? styles.whole : styles.half}
             disabled
             index={index}
             key={category.category_id}
@@ -53,6 +55,7 @@ const styles = StyleSheet.create({
   text: { alignSelf: 'center', maxWidth: '85%' },
   line: { height: 1, backgroundColor: Colors.grayHeader },
   categories: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -Style.PADDING },
-  category: { width: '50%' },
+  half: { width: '50%' },
+  whole: { width: '100%' },
   name: { fontSize: Style.FONT_SIZE_SMALL },
 });

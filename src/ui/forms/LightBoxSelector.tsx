@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.lightGrey,
   },
-  link: { minWidth: '25%', paddingHorizontal: Style.PADDING_LESS3 },
+  link: { minWidth: '25%', paddingHorizontal: Style.PADDING },
   plain: { textDecorationLine: 'none' },
   list: { flex: 1 },
   row: {

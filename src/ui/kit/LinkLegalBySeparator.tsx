@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { Texts } from '@/ui/theme';
 import { InlineLink } from './InlineLink';
 import { linkPassages } from './passages';
+import { useJustified } from './useJustified';
 
 type LinkLegalBySeparatorProps = {
   legalText: string | null | undefined;
@@ -23,11 +24,12 @@ export function LinkLegalBySeparator({
   textStyle,
   textLinkStyle,
 }: LinkLegalBySeparatorProps) {
+  const justified = useJustified();
   if (!legalText) return null;
   const [before, first, between, second, after] = linkPassages(legalText, separatorStart, separatorEnd);
   const linkStyle = [Texts.textColorPrimary, Texts.textDecorationUnderline, textLinkStyle];
   return (
-    <Text style={[Texts.instructions, Texts.alignJustify, styles.paragraph, textStyle]}>
+    <Text style={[Texts.instructions, justified, styles.paragraph, textStyle]}>
       {before}
       {first ? (
         <InlineLink onPress={onPressLink} style={linkStyle}>

@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TEXT_STRING_MATCH_REGEX } from './passages';
+import { useJustified } from './useJustified';
 
 type TextReplacedBySeparatorProps<Values> = {
   text: string | null | undefined;
@@ -16,10 +17,11 @@ export function TextReplacedBySeparator<Values>({
   customValuesToReplace,
   replaceMethod,
 }: TextReplacedBySeparatorProps<Values>) {
+  const justified = useJustified();
   if (!text) return null;
   const pieces = text.split(TEXT_STRING_MATCH_REGEX);
   return (
-    <Text style={[styles.paragraph, Texts.alignJustify, Texts.textColorGray]}>
+    <Text style={[styles.paragraph, justified, Texts.textColorGray]}>
       {pieces.map((piece, place) =>
         place % 2 === 0 ? (
           piece
