@@ -69,6 +69,7 @@ test('a newcomer who only hears the app fills the cart by keyboard, with letters
   await arriveAt('textbox "Quantity, Whole milk Velmarket 1 L"');
   await press('button "+, Whole milk Velmarket 1 L"');
   await press('button "Cart 2"', 'Shift+Tab');
+  await arriveAt('heading "Cart"');
   await goTo('button "Make an Order"');
-  assert.match(await page.getByRole('main').ariaSnapshot(), /Whole milk Velmarket 1 L[^]*Total 1,84 €/);
+  assert.match(await page.getByRole('main').ariaSnapshot(), /Whole milk Velmarket 1 L Total 1,84 € 0,92 €/);
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
+import { Heard } from '@/ui/kit/Heard';
 import { Loading } from '@/ui/kit/Loading';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -67,6 +68,7 @@ export function CartItemRow({ line, onPress, hasPage, quantity, children }: Cart
               {withSizeWhole(line.name)}
             </VemoText>
             <VemoText alignRight fontWeight="700">
+              <Heard>{`${strings('label.total')} `}</Heard>
               {line.loading ? UNKNOWN : getCartRowTotal(line)}
             </VemoText>
           </View>

@@ -10,6 +10,7 @@ import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
 import { Glyph } from '@/ui/assets';
 import type { GlyphName } from '@/ui/assets/glyphSets';
+import { Heard } from '@/ui/kit/Heard';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -52,7 +53,9 @@ export function CartNavBar() {
   return (
     <BarFrame line>
       <CloseCross color={cross} />
-      <View style={styles.space} />
+      <View style={styles.space}>
+        <Heard accessibilityRole="header">{strings('title.cart')}</Heard>
+      </View>
       {hasLines && (
         <>
           <Labelled

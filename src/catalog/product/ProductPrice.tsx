@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Heard } from '@/ui/kit/Heard';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -18,7 +19,7 @@ type PartProps = { text?: string; large: boolean };
 
 const OldPrice = ({ text, large }: PartProps) => (
   <Text>
-    <Text style={styles.heard}>{`${strings('product.before')} `}</Text>
+    <Heard>{`${strings('product.before')} `}</Heard>
     <Text style={[styles.old, large && styles.largeOld]}>{text}</Text>
   </Text>
 );
@@ -51,8 +52,6 @@ export function ProductPrice({ product, large = false, inGrid = false, color = C
 }
 
 const styles = StyleSheet.create({
-  // Who doesn't see the line through the price hears this in its place.
-  heard: { fontSize: 1, color: 'transparent' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: Style.PADDING_LESS4 },
   price: { fontSize: 1.125 * Style.FONT_SIZE, fontWeight: '800' },
   largePrice: { fontSize: Style.FONT_SIZE_TITLE_BIGGER },
