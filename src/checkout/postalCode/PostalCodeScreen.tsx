@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoSpacer } from '@/ui/kit/VemoSpacer';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -66,6 +68,7 @@ export function PostalCodeScreen(params: PostalCodeParams) {
   const corrivelaText = useAppSelector(({ AppReducer }) => AppReducer.corrivelaPostcodeMessage);
   const postalCode = useAppSelector(({ PostalCodeReducer }) => PostalCodeReducer.postalCode);
   const [showsShops, setShowsShops] = useState(false);
+  const { bottom } = useSafeAreaInsets();
 
   useEffect(() => {
     dispatch(clearDataPostalCode());
@@ -86,33 +89,35 @@ export function PostalCodeScreen(params: PostalCodeParams) {
   };
 
   return (
-    <ScrollView
-      automaticallyAdjustKeyboardInsets
-      contentContainerStyle={styles.page}
-      keyboardShouldPersistTaps="handled"
-    >
-      {showsShops && !params.onlySelectDeliveryZoneEnd ? (
-        <>
-          <NoZoneShopChooser onSelectDeliveryZoneEnd={params.onSelectDeliveryZoneEnd ?? RouteManager.pop} />
-          <VemoButton
-            buttonStyle={styles.button}
-            buttonText={strings('button.otherPostalCode')}
-            onPress={() => setShowsShops(false)}
-            type="outlined"
-          />
-        </>
-      ) : (
-        <>
-          <PostalCodeForm
-            instructions={(params.isCorrivela && corrivelaText) || strings('deliveryZone.instructions')}
-            isBusy={isBusy}
-            onSubmit={submit}
-          />
-          {isCustomer ? <Points /> : <LoginHint />}
-          <LoginButton {...params} />
-        </>
-      )}
-    </ScrollView>
+    <AboveKeyboard>
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        contentContainerStyle={[styles.page, { paddingBottom: bottom + Style.PADDING }]}
+        keyboardShouldPersistTaps="handled"
+      >
+        {showsShops && !params.onlySelectDeliveryZoneEnd ? (
+          <>
+            <NoZoneShopChooser onSelectDeliveryZoneEnd={params.onSelectDeliveryZoneEnd ?? RouteManager.pop} />
+            <VemoButton
+              buttonStyle={styles.button}
+              buttonText={strings('button.otherPostalCode')}
+              onPress={() => setShowsShops(false)}
+              type="outlined"
+            />
+          </>
+        ) : (
+          <>
+            <PostalCodeForm
+              instructions={(params.isCorrivela && corrivelaText) || strings('deliveryZone.instructions')}
+              isBusy={isBusy}
+              onSubmit={submit}
+            />
+            {isCustomer ? <Points /> : <LoginHint />}
+            <LoginButton {...params} />
+          </>
+        )}
+      </ScrollView>
+    </AboveKeyboard>
   );
 }
 
