@@ -68,6 +68,9 @@ const startsAnew = ({ routes }: State, [next, ...rest]: readonly Node[], { type 
 /** What is there all the time: what is opened inside joins the rest. */
 const isFixed = (node: Container, { key }: Node) => node.kind !== 'stack' || key === 'drawer' || key === main.key;
 
+/** Twice on top of each other, a container's first scene would make Back seem to do nothing. */
+const isThereAlone = ({ routes, index }: State, { key }: Node) => index === 0 && routes[0]?.name === key;
+
 let opened = 0;
 
 function newRoute(node: Node, rest: readonly Node[], { type: _type, ...params }: Params): Route {
@@ -94,7 +97,7 @@ function openIn(node: Container, state: State, nodes: readonly Node[], params: P
         : { ...newRoute(next, rest, params), key: there.key },
     );
   }
-  const isInstead = params.type === 'replace' || (next.key === 'drawer' && !params.type);
+  const isInstead = params.type === 'replace' || (next.key === 'drawer' && !params.type) || isThereAlone(state, next);
   const beneath = isAnew ? [] : state.routes.slice(0, isInstead ? -1 : undefined);
   return withRoutes(state, [...beneath, newRoute(next, rest, params)]);
 }

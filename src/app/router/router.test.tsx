@@ -92,6 +92,7 @@ test('a light box takes itself away, and leaves the one that has opened above it
 test.each<[string, SceneKey[], SceneKey[]]>([
   ['a rating and at once its result', ['ratingGroup', 'ratingResult'], ['ratingResult', 'rating', 'home']],
   ['the search from the home', ['navigationGroup', 'productsLists'], ['productsLists', 'menuCategories', 'home']],
+  ['the shops twice', ['shopHome', 'shopHome'], ['shopHome', 'home']],
   ['a tab of another start', ['cart', 'drawer', 'menuCategories'], ['menuCategories', 'home']],
   ['a list in its group', ['listsGroup', 'listDetail', 'listSelect'], ['listSelect', 'listDetail', 'lists', 'home']],
   ['an order on its second tab', ['ordersGroup', 'orderTrackingDelivery'], ['orderTrackingDelivery', 'home']],
