@@ -280,6 +280,7 @@ const roads: Readonly<Record<string, Road>> = {
 // What must not come of it
 
 let told: string[] = [];
+const failures = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
 
 /** Every dialog is read and accepted. */
 function accept(_title: string, message = '', buttons: AlertButton[] = []) {
@@ -320,8 +321,8 @@ async function faultsWith(how: string, damage: Damages, { isGuest = false, walk 
   await walk();
   // The check of who logs in may know nothing of the customer.
   const isDone = how === 'POST customer/check: an empty record';
-  const isUntold = /^(POST|PUT) .*: (?!without)/.test(how) && !isDone && told.length === 0;
-  const faults = [...faultsOf(app), ...(isUntold ? ['says nothing'] : [])];
+  const isUntold = /^(POST|PUT) .*: (?!without)/.test(how) && !isDone && !told.some((text) => failures.includes(text));
+  const faults = [...faultsOf(app), ...(isUntold ? ["doesn't say that it failed"] : [])];
   await app.end();
   // Of a whole answer that can't be read nothing is saved.
   const isSaved = how.startsWith(GAPS) || process.env.EVERY_DAMAGE;

@@ -18,7 +18,7 @@ export const readCart = record<Cart>(
   {
     vemitos_rewards_quote: listOf(readReward),
     kupla_coupon_codes: listOf(text),
-    kupla_discount_split: listOf(record()),
+    kupla_discount_split: listOf(record({ label: anyText })),
     bp_balance_info: listOf(text),
     extra_info: listOf(readExtraInfo),
   },
