@@ -36,6 +36,9 @@ test('the keyboard keeps its place from scene to scene, and what happens is said
 
   await press(page, 'Add, Whole milk Velmarket 1 L');
   await at(page, 'textbox', /Whole milk Velmarket 1 L/);
+  await press(page, 'Remove article, Whole milk Velmarket 1 L');
+  await at(page, 'button', 'Add, Whole milk Velmarket 1 L');
+  await page.keyboard.press('Enter');
   await press(page, 'Cart 1');
   await press(page, 'Clear');
   await press(page, 'Cancel');

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { getCartTotalItems } from '@/catalog/cart/cart.rules';
+import { useTextScale } from '@/platform/textScale';
 import { Glyph } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -17,13 +18,19 @@ function badgeText(count: number): string {
 
 export function CartButton({ onPress }: { onPress: () => void }) {
   const { ink, badge } = useStoreLook();
+  const size = SIZE * Math.min(Math.max(useTextScale(), 1), MOST_SCALE);
   const text = useAppSelector(({ CartReducer }) => badgeText(getCartTotalItems(CartReducer.cart)));
   return (
-    <BarButton label={`${strings('title.cart')} ${text}`.trim()} onPress={onPress} style={styles.button}>
+    // The basket stands as far from its neighbour as the other icons, whatever room the badge takes.
+    <BarButton
+      label={`${strings('title.cart')} ${text}`.trim()}
+      onPress={onPress}
+      style={{ paddingLeft: size - OVERLAP }}
+    >
       <Glyph color={ink} name="basket" size={Style.ICON_SIZE} />
-      <View style={[styles.badge, text !== '' && { backgroundColor: badge }]}>
+      <View style={[styles.badge, { width: size, height: size }, text !== '' && { backgroundColor: badge }]}>
         {text !== '' && (
-          <Text allowFontScaling={false} style={[styles.count, { color: inkOn(badge) }]}>
+          <Text maxFontSizeMultiplier={MOST_SCALE} style={[styles.count, { color: inkOn(badge) }]}>
             {text}
           </Text>
         )}
@@ -33,15 +40,13 @@ export function CartButton({ onPress }: { onPress: () => void }) {
 }
 
 const SIZE = Style.NAV_BAR_HEIGHT / 2.8;
+/** A larger badge would not leave the bar its room. */
+const MOST_SCALE = 1.5;
 const OVERLAP = Style.NAV_BAR_HEIGHT / 6;
 
 const styles = StyleSheet.create({
-  // The basket stands as far from its neighbour as the other icons, whatever room the badge takes.
-  button: { paddingLeft: SIZE - OVERLAP },
   badge: {
-    width: SIZE,
-    height: SIZE,
-    borderRadius: SIZE / 2,
+    borderRadius: SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     top: -Style.NAV_BAR_HEIGHT / 7,

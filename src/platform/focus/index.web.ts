@@ -38,11 +38,16 @@ function distance(element: Element, { box }: Place): number {
   return Math.hypot(x + width / 2 - box.x - box.width / 2, y + height / 2 - box.y - box.height / 2);
 }
 
-/** What has taken the place of a control that went away, or what is nearest to it in what remains around it. */
-function nextTo(place: Place): HTMLElement | undefined {
+const isBusy = (element: Element) => isThere(element) && element.ariaBusy === 'true';
+
+/**
+ * What has taken the place of a control that went away, or what is nearest to it in what remains around it. It may still
+ * be busy with what the customer did.
+ */
+function nextTo(place: Place, isPatient: boolean): HTMLElement | undefined {
   for (const element of place.around.filter(isThere)) {
     const [nearest] = all(element, CONTROLS)
-      .filter(isUsable)
+      .filter((control) => isUsable(control) || (isPatient && isBusy(control)))
       .toSorted((one, other) => distance(one, place) - distance(other, place));
     if (nearest) return nearest;
   }
@@ -96,10 +101,11 @@ export const keepFocus: KeepFocus = () => {
 
   function goBackTo(place: Place) {
     place.lostAt ??= Date.now();
-    const isBusy = isThere(place.control) && !isUsable(place.control) && Date.now() - place.lostAt < PATIENCE;
-    if (isBusy) return void setTimeout(checkSoon, PATIENCE);
-    const control = isUsable(place.control) ? (place.control as HTMLElement) : nextTo(place);
-    control?.focus({ preventScroll: true });
+    const isPatient = Date.now() - place.lostAt < PATIENCE;
+    const isBack = isPatient ? isThere : isUsable;
+    const next = isBack(place.control) ? (place.control as HTMLElement) : nextTo(place, isPatient);
+    if (next && !isUsable(next)) return void setTimeout(checkSoon, PATIENCE);
+    next?.focus({ preventScroll: true });
   }
 
   function check() {
