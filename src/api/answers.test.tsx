@@ -314,6 +314,8 @@ async function faultsOfNextStart(): Promise<string[]> {
 }
 
 async function faultsWith(how: string, damage: Damages, { isGuest = false, walk }: Road): Promise<string[]> {
+  // They hold all that they were called with; the memory would be full before the last attempt.
+  jest.clearAllMocks();
   damages = damage;
   told = [];
   await takePhone(isGuest);
