@@ -130,7 +130,7 @@ type Given<T> = { [K in keyof T]?: NonNullable<T[K]> };
 const given = <T extends object>(fields: T): Given<T> =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== null)) as Given<T>;
 
-const isYes = (answer?: YesNo) => answer && answer === '1';
+const isYes = (answer?: YesNo) => (answer === undefined ? undefined : answer === '1');
 
 const withAnswer = (state: UserExtraInfoState, answer: CustomerExtraInfo): UserExtraInfoState => ({
   ...state,

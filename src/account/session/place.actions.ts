@@ -21,12 +21,15 @@ export const moveTo =
 const holds = new Set<object>();
 let count = 0;
 
-/** What the account says of the place counts for nothing until the returned function is called. */
-export function holdPlace(): () => void {
+/**
+ * What the account says of the place counts for nothing until the returned function is called. That tells whether the
+ * customer is still the same.
+ */
+export function holdPlace(): () => boolean {
   const hold = {};
   holds.add(hold);
   count += 1;
-  return () => void holds.delete(hold);
+  return () => holds.delete(hold);
 }
 
 /** Whoever logs in next has another account. */

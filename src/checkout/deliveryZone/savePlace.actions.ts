@@ -77,7 +77,7 @@ export async function savingInTurn<Result>(save: () => Promise<Result>): Promise
   const release = holdPlace();
   const saved = saving.then(save);
   saving = saved.catch(() => undefined);
-  return saved.finally(release);
+  return saved.finally(() => void release());
 }
 
 let saves = 0;

@@ -2,6 +2,7 @@ import { Alert } from 'react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { placeOf } from '@/account/session/place.rules';
+import { setUserLogout } from '@/account/session/user.actions';
 import { setShopContext, setUserAccessToken } from '@/account/session/user.state';
 import { getHomesSuccess } from '@/catalog/home/home.state';
 import { settings } from '@/platform/settings';
@@ -147,6 +148,21 @@ test('who goes back does so in the account, too: without an answer it may have t
   const [lost, kept] = app.sent.filter(({ name }) => name === SAVE_ZONE);
   expect(lost?.body).toMatchObject({ deliveryZone: { postcode: '35001' } });
   expect(kept?.body).toMatchObject({ deliveryZone: { id: 'old zone', postcode: '38201' } });
+});
+
+test.each([0, 1] as const)('the answer %d that comes after the customer has left moves nobody', async (answer) => {
+  const app = open(customer);
+  await app.buy('old');
+  void app.store.dispatch(settlePlace('Which one?'));
+  app.store.dispatch(setUserLogout());
+  app.store.dispatch(setUserAccessToken('hers'));
+  app.store.dispatch(setShopContext({ ...app.place(), postalCode: '35200', storeCode: 'hers' }));
+  await settle();
+  const [place, count] = [app.place(), app.names().filter((name) => name === SAVE_ZONE).length];
+  await press(answer, 0);
+  await press(answer, 1);
+  expect(app.place()).toEqual(place);
+  expect(app.names().filter((name) => name === SAVE_ZONE)).toHaveLength(count);
 });
 
 test('the end of the session is all that is told of what failed with it', async () => {

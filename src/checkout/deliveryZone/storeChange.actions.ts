@@ -24,17 +24,17 @@ const placeAtShop = ({ id, store_code }: PickupShop, postalCode: string, known: 
   defaultPickupShop: String(id),
 });
 
-/** Asks whether to buy for another place. Until the answer the place stays as it is. */
+/**
+ * Asks whether to buy for another place. Until the answer the place stays as it is. There is none when the customer has
+ * left meanwhile.
+ */
 const askPlaceChange =
-  (message: string): AppThunk<Promise<boolean>> =>
+  (message: string): AppThunk<Promise<boolean | undefined>> =>
   (_, getState) => {
     const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;
     const release = holdPlace();
     return new Promise((resolve) => {
-      const answer = (moves: boolean) => () => {
-        release();
-        resolve(moves);
-      };
+      const answer = (moves: boolean) => () => resolve(release() ? moves : undefined);
       AlertManager.singleAlertTwoButtons(
         title || strings('deliveryZone.alert.title'),
         message,
@@ -78,13 +78,13 @@ const keepPlace =
   (change: number, preferences?: ExtraInfoChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const problem = isLoggedIn(getState()) ? await dispatch(savePlace(preferences)) : undefined;
-    const triesAgain = problem ? await dispatch(askPlaceChange(problem)) : false;
+    const triesAgain = problem ? await dispatch(askPlaceChange(problem)) : undefined;
     // A later change settles the earlier ones.
     if (change !== changes || !origin) return;
     if (triesAgain) return dispatch(keepPlace(change, preferences));
     const before = origin;
     origin = undefined;
-    await dispatch(problem ? goBackTo(before) : followStore(before.storeCode));
+    await dispatch(triesAgain === false ? goBackTo(before) : followStore(before.storeCode));
   };
 
 /** Buys for another place from now on. */
@@ -136,6 +136,7 @@ export const settlePlace =
   (question: string, problem?: Problem): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const isAccounts = await dispatch(askPlaceChange(problem ? `${problem}\n\n${question}` : question));
+    if (isAccounts === undefined) return;
     const next = await dispatch(isAccounts ? takeAccountPlace() : savePlace());
     if (next) await dispatch(settlePlace(question, next));
   };
