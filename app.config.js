@@ -40,6 +40,7 @@ module.exports = {
       'expo-camera',
       { cameraPermission: why.NSCameraUsageDescription, microphonePermission: false, recordAudioAndroid: false },
     ],
+    './scripts/android-links.js',
   ],
   locales: { es: './src/resources/permissions/es.json' },
   android: {
