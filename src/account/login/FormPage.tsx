@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -15,27 +16,23 @@ type FormPageProps = {
 export function FormPage({ children, hasBar = true }: FormPageProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    // iOS moves the scrolled content by itself.
-    <KeyboardAvoidingView
-      behavior="padding"
-      enabled={Platform.OS === 'android'}
-      keyboardVerticalOffset={hasBar ? top + Style.NAV_BAR_HEIGHT : 0}
-      style={styles.page}
-    >
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={[
-          styles.content,
-          { paddingTop: hasBar ? 0 : top + Style.NAV_BAR_HEIGHT, paddingBottom: bottom + Style.PADDING },
-        ]}
-        keyboardShouldPersistTaps="handled"
-      >
-        {children}
-      </ScrollView>
+    <View style={styles.page}>
+      <AboveKeyboard>
+        <ScrollView
+          automaticallyAdjustKeyboardInsets
+          contentContainerStyle={[
+            styles.content,
+            { paddingTop: hasBar ? 0 : top + Style.NAV_BAR_HEIGHT, paddingBottom: bottom + Style.PADDING },
+          ]}
+          keyboardShouldPersistTaps="handled"
+        >
+          {children}
+        </ScrollView>
+      </AboveKeyboard>
       {hasBar ? null : (
         <FloatingCloseButton containerStyle={[styles.close, { top }]} imageStyle={{ tintColor: Colors.primary }} />
       )}
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

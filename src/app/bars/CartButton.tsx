@@ -21,12 +21,7 @@ export function CartButton({ onPress }: { onPress: () => void }) {
   const size = SIZE * Math.min(Math.max(useTextScale(), 1), MOST_SCALE);
   const text = useAppSelector(({ CartReducer }) => badgeText(getCartTotalItems(CartReducer.cart)));
   return (
-    // The basket stands as far from its neighbour as the other icons, whatever room the badge takes.
-    <BarButton
-      label={`${strings('title.cart')} ${text}`.trim()}
-      onPress={onPress}
-      style={{ paddingLeft: size - OVERLAP }}
-    >
+    <BarButton label={`${strings('title.cart')} ${text}`.trim()} onPress={onPress} style={styles.button}>
       <Glyph color={ink} name="basket" size={Style.ICON_SIZE} />
       <View style={[styles.badge, { width: size, height: size }, text !== '' && { backgroundColor: badge }]}>
         {text !== '' && (
@@ -41,10 +36,12 @@ export function CartButton({ onPress }: { onPress: () => void }) {
 
 const SIZE = Style.NAV_BAR_HEIGHT / 2.8;
 /** A larger badge would not leave the bar its room. */
-const MOST_SCALE = 1.5;
+const MOST_SCALE = 1.3;
 const OVERLAP = Style.NAV_BAR_HEIGHT / 6;
 
 const styles = StyleSheet.create({
+  // The basket stands as far from its neighbour as the other icons, whatever room the badge takes.
+  button: { paddingLeft: SIZE - OVERLAP },
   badge: {
     borderRadius: SIZE,
     alignItems: 'center',

@@ -24,7 +24,7 @@ function Labelled({ icon, label, onPress }: LabelledProps) {
   return (
     <BarButton label={label} onPress={onPress} style={styles.button}>
       <Glyph color={look.ink} name={icon} size={Style.FONT_SIZE_TITLE} />
-      <Text numberOfLines={1} style={styles.label}>
+      <Text numberOfLines={2} style={styles.label}>
         {label}
       </Text>
     </BarButton>
@@ -72,6 +72,6 @@ export function CartNavBar() {
 
 const styles = StyleSheet.create({
   space: { flex: 1 },
-  button: { gap: Style.PADDING_LESS5, paddingHorizontal: Style.PADDING_LESS7 },
-  label: { fontSize: Style.FONT_SIZE_SMALL, color: Colors.neutralLightGrey2 },
+  button: { flexShrink: 1, gap: Style.PADDING_LESS5, paddingHorizontal: Style.PADDING_LESS7 },
+  label: { flexShrink: 1, fontSize: Style.FONT_SIZE_SMALL, color: Colors.neutralLightGrey2 },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { Link } from '@/ui/kit/Link';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -23,22 +24,29 @@ type RowProps = { label: string; amount: string; color: string; isTotal?: boolea
 /** Stands for an amount while the backend works it out. */
 export const UNKNOWN = '…';
 
-/** A label and its amount. What stands before them keeps to the left. */
-const Row = ({ label, amount, color, isTotal = false, children }: RowProps) => (
-  <View style={styles.row}>
-    {children}
-    <VemoText
-      fontWeight={isTotal ? '700' : '400'}
-      size={isTotal ? 'h5' : 'small'}
-      styles={children ? null : styles.first}
-    >
-      {label}
-    </VemoText>
-    <VemoText color={color} fontWeight="700" size={isTotal ? 'h5' : 'small'}>
-      {amount}
-    </VemoText>
-  </View>
-);
+/** A label and its amount. What stands before them keeps to the left, or above them where the letters are large. */
+function Row({ label, amount, color, isTotal = false, children }: RowProps) {
+  const isLarge = useLargeText();
+  const isBeside = Boolean(children) && !isLarge;
+  return (
+    <>
+      {children && isLarge ? <View style={styles.row}>{children}</View> : null}
+      <View style={styles.row}>
+        {isBeside && children}
+        <VemoText
+          fontWeight={isTotal ? '700' : '400'}
+          size={isTotal ? 'h5' : 'small'}
+          styles={isBeside ? null : styles.first}
+        >
+          {label}
+        </VemoText>
+        <VemoText color={color} fontWeight="700" size={isTotal ? 'h5' : 'small'}>
+          {amount}
+        </VemoText>
+      </View>
+    </>
+  );
+}
 
 const openPromotions = () => RouteManager.route(RouteManager.lightBoxPromotionCart);
 
