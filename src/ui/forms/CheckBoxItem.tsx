@@ -1,5 +1,6 @@
 import { type ReactNode, useId } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { useTextScale } from '@/platform/textScale';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { Forms, SizeType, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -28,6 +29,8 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   const errorId = useId();
   const isChecked = Boolean(value);
   const message = props.field === undefined ? undefined : errorOf(props.field, props.error);
+  // The box stands beside the middle of the first line, which grows with the letters.
+  const marginTop = Math.max(0, (LINE * useTextScale() - MARK_SIZE) / 2);
   const control = {
     accessibilityRole: props.checkedIcon === 'circle' ? 'radio' : 'checkbox',
     'aria-checked': isChecked,
@@ -44,7 +47,13 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
     <>
       <ErrorBadge id={errorId} message={message} numberOfLines={2} style={styles.badge} />
       <View style={[Forms.checkBoxContainer, props.containerStyle]}>
-        <View style={[Forms.checkBox, message !== undefined && styles.besideFrame, props.containerStyleCheckBox]}>
+        <View
+          style={[
+            Forms.checkBox,
+            { marginTop: marginTop + (message === undefined ? 0 : FRAME) },
+            props.containerStyleCheckBox,
+          ]}
+        >
           {textComponent ? (
             <Touchable {...control} style={[styles.target, { margin: ((props.size ?? MARK_SIZE) - TOUCH_SIZE) / 2 }]}>
               {mark}
@@ -74,6 +83,10 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   );
 }
 
+const LINE = 20;
+/** Around the text of a wrong choice. */
+const FRAME = 6;
+
 const styles = StyleSheet.create({
   row: { width: '100%', minHeight: TOUCH_SIZE },
   // Above the row: it has no edge to lie on.
@@ -81,8 +94,6 @@ const styles = StyleSheet.create({
   // Reaches over the box on all sides, and takes no more room than the box.
   target: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1 },
-  // As high as the box, so that the first line stands beside it.
-  line: { lineHeight: 20 },
-  besideFrame: { marginTop: 6 },
-  wrong: { padding: 5, borderWidth: 1, borderColor: Colors.redError, borderRadius: SizeType.BORDER_RADIUS },
+  line: { lineHeight: LINE },
+  wrong: { padding: FRAME - 1, borderWidth: 1, borderColor: Colors.redError, borderRadius: SizeType.BORDER_RADIUS },
 });

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { ErrorBadge } from './ErrorBadge';
 
 type FieldBoxProps = {
@@ -18,7 +19,7 @@ type FieldBoxProps = {
 /** The frame of the fields in which something is chosen: label, error, and a box that the control fills. */
 export function FieldBox({ label, message, errorId, borderColor, isLocked, style, children }: FieldBoxProps) {
   const [isFocused, setIsFocused] = useState(false);
-  const color = message === undefined ? (borderColor ?? Colors.grayInputBorder) : Colors.redError;
+  const color = message === undefined ? (borderColor ?? Ink.quiet) : Colors.redError;
   return (
     <>
       {label === undefined ? null : (

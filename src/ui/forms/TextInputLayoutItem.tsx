@@ -46,7 +46,7 @@ function FloatingLabel({ text, isUp, resting }: FloatingLabelProps) {
 /** A text field with a floating label. */
 export function TextInputLayoutItem<Field extends string>({ placeholder, ...props }: TextInputLayoutItemProps<Field>) {
   const { text, message, errorId, isFocused, ring, inputProps, press, eye } = useTextField(props, placeholder);
-  const { borderColor = Colors.grayInputBorder, textColor = Colors.primary, editable = true } = props;
+  const { borderColor = Ink.quiet, textColor = Colors.primary, editable = true } = props;
   const border = message === undefined ? borderColor : Colors.redError;
   const { height, resting, paddingTop } = useRoom();
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
 import { TOUCH_SIZE, Touchable } from './Touchable';
 
 type LinkProps = {
@@ -26,7 +27,13 @@ export const Link = ({ children, onPress, disabled, accessibilityLabel, containe
 );
 
 const styles = StyleSheet.create({
-  link: { minHeight: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  link: { minHeight: TOUCH_SIZE, paddingVertical: 6, alignItems: 'center', justifyContent: 'center' },
   disabled: { opacity: 0.5 },
-  text: { fontSize: Style.FONT_SIZE_SMALL, fontWeight: '500', color: '#7c7c7c', textDecorationLine: 'underline' },
+  text: {
+    textAlign: 'center',
+    fontSize: Style.FONT_SIZE_SMALL,
+    fontWeight: '500',
+    color: Ink.quiet,
+    textDecorationLine: 'underline',
+  },
 });
