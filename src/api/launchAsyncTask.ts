@@ -10,12 +10,12 @@ export type Method = 'DELETE' | 'GET' | 'POST' | 'PUT';
 export type RequestOptions = {
   /** The customer's token; the anonymous one goes out when it is absent or empty. */
   token?: string | null;
-  /** No dialog tells of an answer that nobody can use. */
+  /** What the app does by itself waits less, and no dialog tells of an answer that nobody can use. */
   isSilent?: boolean;
 };
 
 /** How long an answer may take, in milliseconds. The customer waits longer for what they have asked for. */
-const START_UP_LIMIT = 10_000;
+const SHORT_LIMIT = 10_000;
 const LIMIT = 60_000;
 
 function baseOf(tag: RequestType, state: RootState): string {
@@ -83,7 +83,7 @@ export const launchAsyncTask =
       exchange(
         address,
         { method, headers: headersOf(tag, token), body: body && JSON.stringify(body) },
-        isStartUp(tag) ? START_UP_LIMIT : LIMIT,
+        isSilent || isStartUp(tag) ? SHORT_LIMIT : LIMIT,
       );
     // The same words for another customer, or at another address, are another question.
     const question = `${method} ${address} ${token}`;

@@ -35,6 +35,7 @@ beforeEach(() => {
 type Options = {
   path?: string;
   token?: string | null;
+  isSilent?: boolean;
   url?: string;
   wifi?: string;
   read?: Reader<unknown>;
@@ -43,7 +44,7 @@ type Options = {
 /** Sends a request through a new store, and tells which callback ran, with what. */
 async function send(
   tag: RequestType,
-  { path = 'rest/x', token, url = 'https://backend.test', wifi = '', read = record() }: Options = {},
+  { path = 'rest/x', token, isSilent, url = 'https://backend.test', wifi = '', read = record() }: Options = {},
 ) {
   const store = makeStore({
     AppReducer: { ...AppReducer.initial, url },
@@ -55,7 +56,7 @@ async function send(
       tag,
       'GET',
       path,
-      { token },
+      { token, isSilent },
       undefined,
       read,
       (...given) => void ran.push(['onError', ...given]),
@@ -191,19 +192,20 @@ test('a refusal of status 200 needs nothing of what an answer holds', async () =
   expect(told()).toEqual([]);
 });
 
-test('every request ends: what the start waits for after ten seconds, any other after a minute', async () => {
+test('every request ends: what the start waits for or the app does by itself after ten seconds, any other after a minute', async () => {
   jest.useFakeTimers();
   fetchMock.mockImplementation(
     (_address, { signal }) => new Promise((_resolve, reject) => signal?.addEventListener('abort', reject)),
   );
   const ended: string[] = [];
-  void send('GET_API_VERSION').then(() => ended.push('GET_API_VERSION'));
-  void send('GET_CART').then(() => ended.push('GET_CART'));
+  void send('GET_API_VERSION').then(() => ended.push('start'));
+  void send('GET_CART', { isSilent: true }).then(() => ended.push('by itself'));
+  void send('GET_CART').then(() => ended.push('asked for'));
   await jest.advanceTimersByTimeAsync(9_999);
   expect(ended).toEqual([]);
   await jest.advanceTimersByTimeAsync(50_000);
-  expect(ended).toEqual(['GET_API_VERSION']);
+  expect(ended).toEqual(['start', 'by itself']);
   await jest.advanceTimersByTimeAsync(1);
-  expect(ended).toEqual(['GET_API_VERSION', 'GET_CART']);
+  expect(ended).toEqual(['start', 'by itself', 'asked for']);
   jest.useRealTimers();
 });
