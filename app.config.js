@@ -45,6 +45,8 @@ module.exports = {
   locales: { es: './src/resources/permissions/es.json' },
   android: {
     package: 'com.velmarket.app',
+    // A new phone would get what a customer has stored without the login that it belongs to. iPhones leave it out, too.
+    allowBackup: false,
     // The push service's own file, which its console gives out.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
     intentFilters: [
