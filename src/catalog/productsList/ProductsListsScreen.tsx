@@ -41,20 +41,15 @@ function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
   // What narrows the list takes so much room in large letters that it scrolls away with the products.
   const isLarge = useLargeText();
   if (isLoading && !isRefreshing) return <Placeholder />;
-  const narrowing = (
-    <>
-      {notice}
-      <ProductsFilterBar />
-    </>
-  );
   return (
     <>
-      {!isLarge && narrowing}
+      {notice}
+      {!isLarge && <ProductsFilterBar />}
       <ProductGrid
         empty={<NoProducts onRetry={onRetry} />}
         header={
           <>
-            {isLarge && narrowing}
+            {isLarge && <ProductsFilterBar />}
             {banner?.image_url ? <ProductsListBannerHeader banner={banner} /> : null}
           </>
         }

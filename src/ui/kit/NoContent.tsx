@@ -4,6 +4,7 @@ import { useAnnounced } from '@/app/router/useAnnounced';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Spinner } from './Spinner';
+import { useLargeText } from './useLargeText';
 import { VemoButton } from './VemoButton';
 import { VemoText } from './VemoText';
 
@@ -27,11 +28,16 @@ type NoContentProps = {
 export function NoContent({ isLoading, failure, onRetry, empty, picture, isLine = false }: NoContentProps) {
   const text = failure ? strings(failureText[failure]) : empty;
   useAnnounced(isLoading ? undefined : text);
+  const isLarge = useLargeText();
   if (isLoading) return <Spinner />;
   return (
-    <View style={isLine ? styles.line : styles.place}>
+    <View style={isLine ? [styles.line, isLarge && styles.stacked] : styles.place}>
       {picture ? <Image aria-hidden resizeMode="contain" source={picture} style={styles.picture} /> : null}
-      <VemoText center={!isLine} size={isLine ? 'small' : 'p'} styles={isLine ? styles.lineText : styles.text}>
+      <VemoText
+        center={!isLine}
+        size={isLine ? 'small' : 'p'}
+        styles={isLine ? !isLarge && styles.lineText : styles.text}
+      >
         {text}
       </VemoText>
       {failure && onRetry ? (
@@ -59,4 +65,5 @@ const styles = StyleSheet.create({
   button: { paddingHorizontal: Style.PADDING3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12, paddingVertical: 4 },
   lineText: { flex: 1 },
+  stacked: { flexDirection: 'column', alignItems: 'flex-start', gap: 4 },
 });
