@@ -17,7 +17,7 @@ export function EmptyHome() {
   return (
     <NoContent
       empty={strings('home.emptyList')}
-      failure={failure || 'refused'}
+      failure={failure || false}
       onRetry={() => void dispatch(apiGetHome())}
       picture={localAssets.icVemo}
     />

@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { openApp, settle } from '@/api/backend.fake';
 import { setUserDataProps } from '@/account/session/user.state';
@@ -21,4 +21,19 @@ test('a customer whom the login moves to another store sees its offers', async (
     ['east', 'home'],
     ['east', 'catalog/categories'],
   ]);
+});
+
+it.each([
+  ['has nothing to show', { 'GET home': [200, { homes: [] }] }, "There aren't categories to show", false],
+  ['did not come', {}, /problem with the Internet connection/, true],
+] as const)('a home that %s says so', async (_, answers, text, canRetry) => {
+  const { store } = openApp(answers, 'home');
+  render(
+    <Provider store={store}>
+      <HomeScreen />
+    </Provider>,
+  );
+  await act(settle);
+  expect(screen.getByText(text)).toBeTruthy();
+  expect(screen.queryByRole('button', { name: 'Retry' }) !== null).toBe(canRetry);
 });
