@@ -9,7 +9,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { FormPage } from '../login/FormPage';
+import { FormPage } from '@/ui/forms/FormPage';
 import { PasswordRecoveryMethodType } from '../pinCode/pinCode.state';
 import { AccessDataForm } from './AccessDataForm';
 import { NewPasswordForm } from './NewPasswordForm';

@@ -14,7 +14,7 @@ import { Ink } from '@/ui/theme/ink';
 import { apiPostRememberPassword } from '../recovery/rememberPassword.actions';
 import type { LoginParams } from '../scenes';
 import { attemptOf } from './attemptOf';
-import { FormPage } from './FormPage';
+import { FormPage } from '@/ui/forms/FormPage';
 import { apiPostLogin, apiPostLoginSms, changeUser } from './login.actions';
 import { capitalised, emailOf, greetedName, isRemembered, passwordFor } from './login.rules';
 import { setLoginState } from './login.state';

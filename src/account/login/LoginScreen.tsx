@@ -11,7 +11,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { LoginParams } from '../scenes';
 import { attemptOf } from './attemptOf';
-import { FormPage } from './FormPage';
+import { FormPage } from '@/ui/forms/FormPage';
 import { apiPostLoginCustomerCheck, openLogin } from './login.actions';
 import { LinkUnderText } from './LinkUnderText';
 import { LoginHeader } from './LoginHeader';

@@ -10,7 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { FormPage } from '../login/FormPage';
+import { FormPage } from '@/ui/forms/FormPage';
 import { capitalised } from '../login/login.rules';
 import type { CodePinParams } from '../scenes';
 import { codeIn, translationsByRecoveryPlatform } from './pinCode.rules';

@@ -11,7 +11,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { attemptOf } from '../login/attemptOf';
-import { FormPage } from '../login/FormPage';
+import { FormPage } from '@/ui/forms/FormPage';
 import { apiPostLoginEmail } from '../login/login.actions';
 import { capitalised, emailOf } from '../login/login.rules';
 import { ResendLine } from '../pinCode/ResendLine';
