@@ -1,8 +1,9 @@
 /** Measures the built apps in a folder, `app` and `plain`, for `bench.mjs`. */
 import { join } from 'node:path';
 import { type BrowserContext, type Page, chromium } from 'playwright-core';
-import { articles } from '../sandbox/catalog/articles';
-import { productOf } from '../sandbox/catalog/products';
+import { cartOf } from '../sandbox/cart/sums';
+import { type Article, articles, isSoldIn } from '../sandbox/catalog/articles';
+import { type Item, productOf } from '../sandbox/catalog/products';
 import { sandboxClient } from '../sandbox/client';
 import { startSandbox } from '../sandbox/server';
 import { readSettings } from '../settings';
@@ -19,23 +20,23 @@ type Connection = { latency: number; downloadThroughput: number; uploadThroughpu
 const MEGABIT = 1_000_000 / 8;
 const mobile: Connection = { latency: 150, downloadThroughput: 9 * MEGABIT, uploadThroughput: 9 * MEGABIT };
 
-/** Products that are sold by the piece, without anything to choose. */
-function manyProducts() {
-  const plain = articles.filter(({ isWeighed, choices }) => !isWeighed && !choices);
-  const products = plain.map((article) => productOf(article, { store: DEFAULT_STORE_CODE, language: 'en' }));
-  return Array.from({ length: MANY }, (_, index) => ({
-    ...products[index % products.length],
-    product_id: String(100_000 + index),
-    category_id: String(index),
-    position: index,
-  }));
-}
+const reader = { store: DEFAULT_STORE_CODE, language: 'en' } as const;
+const plain = articles.filter((article) => !article.isWeighed && !article.choices && isSoldIn(article, reader.store));
 
-/** A cart with one piece of each product. */
-function fullCart(products: ReturnType<typeof manyProducts>) {
-  const items = products.map((product, index) => ({ ...product, item_id: String(index + 1), qty: '1' }));
-  return { items, total_items_qty: items.length, subtotal: '999,00 €', grand_total: '999,00 €' };
-}
+/** Many products that are sold by the piece, without anything to choose. */
+const items = Array.from({ length: MANY }, (_, index): Item => {
+  const id = String(100_000 + index);
+  return { id, sku: id, article: plain[index % plain.length] as Article, unit: 'UN' };
+});
+const products = items.map((item, position) => ({
+  ...productOf(item, reader),
+  category_id: String(position),
+  position,
+}));
+const fullCart = cartOf(
+  items.map((item, index) => ({ id: String(index + 1), item, amount: 1, chosen: {} })),
+  reader,
+);
 
 /** Opens a page on a slow phone that has none of the app's files yet. */
 async function open(context: BrowserContext, address: string, connection?: Connection): Promise<Page> {
@@ -170,11 +171,16 @@ function print(title: string, value: number, goal: number, unit: (value: number)
   console.log(`${value <= goal ? '✓' : '✗'} ${columns.join('')}${beside}`);
 }
 
-/** What one run measures: times in milliseconds, and bytes. */
-type Run = Record<
-  'plain' | 'plainBytes' | 'plainMobile' | 'home' | 'homeBytes' | 'homeMobile' | 'tapped' | 'scrolled' | 'saved',
-  number
->;
+/** Measures the same things several times, and gives the median of each: times in milliseconds, or bytes. */
+async function medians<Name extends string>(title: string, measureOnce: () => Promise<Record<Name, number>>) {
+  const runs: Record<Name, number>[] = [];
+  for (let run = 1; run <= RUNS; run++) {
+    process.stdout.write(`\r${title} ${run} of ${RUNS} … `);
+    runs.push(await measureOnce());
+  }
+  const names = Object.keys(runs[0] ?? {}) as Name[];
+  return Object.fromEntries(names.map((name) => [name, median(runs.map((run) => run[name]))])) as Record<Name, number>;
+}
 
 async function measure(folder: string) {
   const [backend, app, plain] = await Promise.all([
@@ -193,11 +199,6 @@ async function measure(folder: string) {
   await customer.addInitScript(watchSaving);
 
   const sandbox = sandboxClient(backend.address);
-  const products = manyProducts();
-  await sandbox.next({ match: { path: 'catalog/search' }, times: 1000, body: { products } });
-  for (const path of ['cart', 'cart/products']) {
-    await sandbox.next({ match: { path }, times: 1000, body: fullCart(products) });
-  }
   // The day before, the customer logged in.
   const dayBefore = await customer.newPage();
   await dayBefore.goto(app.address);
@@ -207,36 +208,38 @@ async function measure(folder: string) {
   await dayBefore.close();
 
   const [row, card] = ['#root div[dir]', '[aria-label^="Add, "], [aria-label^="+, "]'];
-  const runs: Run[] = [];
-  for (let run = 1; run <= RUNS; run++) {
-    process.stdout.write(`\rRun ${run} of ${RUNS} … `);
+  const starts = await medians('Start', async () => {
     const beside = await startOf(stranger, plain.address, row);
     const home = await startOf(customer, app.address, card);
-    runs.push({
+    return {
       plain: beside.time,
       plainBytes: beside.bytes,
       plainMobile: (await startOf(stranger, plain.address, row, mobile)).time,
       home: home.time,
       homeBytes: home.bytes,
       homeMobile: (await startOf(customer, app.address, card, mobile)).time,
-      ...(await shop(customer, app.address)),
-    });
+    };
+  });
+
+  await sandbox.next({ match: { path: 'catalog/search' }, times: 1000, body: { products } });
+  for (const path of ['cart', 'cart/products']) {
+    await sandbox.next({ match: { path }, times: 1000, body: fullCart });
   }
+  const walks = await medians('Walk', () => shop(customer, app.address));
+
   await browser.close();
   app.stop();
   plain.stop();
   await backend.stop();
-  return (name: keyof Run) => median(runs.map((run) => run[name]));
+  return { ...starts, ...walks };
 }
 
 void measure(process.argv[2] ?? '').then((of) => {
-  const beside = (title: string, name: 'home' | 'homeMobile' | 'homeBytes', plain: keyof Run, times: number) =>
-    print(title, of(name), times * of(plain), name === 'homeBytes' ? kilobytes : milliseconds, of(plain));
   console.log(`\rMedians of ${RUNS} runs on a processor ${TIMES_SLOWER} times slower than this one\n`);
-  beside('The home can be used, for a returning customer', 'home', 'plain', 2);
-  beside('The same on a mobile connection', 'homeMobile', 'plainMobile', 1.75);
-  beside('Scripts loaded until then', 'homeBytes', 'plainBytes', 1.8);
-  print('A tap on + is painted', of('tapped'), 100, milliseconds);
-  print(`Longest frame while ${MANY} products are scrolled`, of('scrolled'), 50, milliseconds);
-  print(`Longest block while ${MANY} cart lines are saved`, of('saved'), 50, milliseconds);
+  print('The home can be used, for a returning customer', of.home, 2 * of.plain, milliseconds, of.plain);
+  print('The same on a mobile connection', of.homeMobile, 1.75 * of.plainMobile, milliseconds, of.plainMobile);
+  print('Scripts loaded until then', of.homeBytes, 1.8 * of.plainBytes, kilobytes, of.plainBytes);
+  print('A tap on + is painted', of.tapped, 100, milliseconds);
+  print(`Longest frame while ${MANY} products are scrolled`, of.scrolled, 50, milliseconds);
+  print(`Longest block while ${MANY} cart lines are saved`, of.saved, 50, milliseconds);
 });

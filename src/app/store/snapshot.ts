@@ -33,9 +33,12 @@ export function lastingFields({ lasting }: Slice, state: unknown): Fields {
   return Object.fromEntries(fields.filter(([field]) => lasting === true || lasting.includes(field as never)));
 }
 
+const escaped = (letter: string) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`;
+
+/** In plain letters: a text with a single "€" takes a browser twice the room, and twice the time to store. */
 function write(fields: Fields): string {
   const absent = Object.keys(fields).filter((field) => fields[field] === undefined);
-  return JSON.stringify({ fields, absent } satisfies Entry);
+  return JSON.stringify({ fields, absent } satisfies Entry).replaceAll(/[^\0-\x7F]/g, escaped);
 }
 
 /** A field that was absent stays so; one that the entry never knew has its first value. */
