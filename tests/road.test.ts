@@ -101,8 +101,8 @@ for (const [name, language] of Object.entries(languages)) {
 
       await openCart();
       // Four times 0,92 €, and 1,150 kg at 2,19 €.
-      await see('3,68 €');
-      await see('2,52 €');
+      await see(`${texts.label.total} 3,68 €`);
+      await see(`${texts.label.total} 2,52 €`);
       await see('6,20 €');
       assert.deepEqual(await changesSent(), ['4']);
       assert.deepEqual(await app.sandbox.faults(), []);

@@ -18,7 +18,7 @@ import { strings } from '@/ui/texts';
  * waits for nothing, says what was not done, and starts again from what it has saved.
  *
  * Each time, every answer comes as a web page once, and once all records of all answers have gaps. This tries every
- * damage on every answer, and takes each of its members away, one at a time. It takes a quarter of an hour:
+ * damage on every answer, and takes each of its members away, one at a time. It takes ten minutes:
  *   EVERY_DAMAGE=1 npx jest src/api/answers
  */
 
