@@ -1,3 +1,4 @@
+import { isLoggedIn } from '@/account/session/session.rules';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -17,7 +18,7 @@ export type Outcome = {
 /** A finished exchange. */
 export type Answer = { status: number; data: unknown };
 /** What stands for the answer of a start-up request that got none. */
-export type NoAnswer = { status: '408'; data: { code: -1 } };
+const noAnswer = { status: '408', data: { code: -1 } };
 
 /** A refused request's outcome (status 400), or the whole answer (403, 404, and no answer at start-up). */
 export type Failure = unknown;
@@ -59,6 +60,9 @@ function readForbidden(tag: RequestType, answer: Answer, onError: OnError) {
   return response?.length ? onError(tag, answer) : undefined;
 }
 
+const readUnknownName = (tag: RequestType, answer: Answer, onSuccess: OnSuccess<unknown>) =>
+  outcomeOf(answer.data).error === 'invalidUsername' ? onSuccess(tag, answer) : undefined;
+
 /** Nobody can use the answer. Those without which the app can't open tell their caller; it would wait for ever. */
 function fail(tag: RequestType, answer: Answer, onError: OnError, isSilent: boolean) {
   if (opensApp(tag)) return onError(tag, answer);
@@ -75,12 +79,8 @@ export const onResponse =
     onSuccess: OnSuccess<Body>,
     isSilent = false,
   ): AppThunk<Promise<void>> =>
-  async () => {
-    if (!answer) {
-      const none: NoAnswer = { status: '408', data: { code: -1 } };
-      if (isStartUp(tag)) await onError(tag, none);
-      return;
-    }
+  async (_, getState) => {
+    if (!answer) return isStartUp(tag) ? onError(tag, noAnswer) : undefined;
     if (opensApp(tag) && ![200, 400].includes(answer.status)) return fail(tag, answer, onError, isSilent);
     switch (answer.status) {
       case 200: {
@@ -94,9 +94,11 @@ export const onResponse =
       case 400:
         return onError(tag, answer.data);
       case 401:
-        return showSessionExpired();
+        if (isLoggedIn(getState())) return showSessionExpired();
+        // A guest has no session that could expire, and none to leave.
+        return fail(tag, answer, onError, isSilent);
       case 402:
-        return outcomeOf(answer.data).error === 'invalidUsername' ? onSuccess(tag, answer as Body) : undefined;
+        return readUnknownName(tag, answer, onSuccess as OnSuccess<unknown>);
       case 403:
         return readForbidden(tag, answer, onError);
       case 404:

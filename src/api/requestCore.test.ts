@@ -1,4 +1,5 @@
 import { type Navigator, setNavigator } from '@/app/router/RouteManager';
+import { UserReducer } from '@/account/session/user.state';
 import { AppReducer } from '@/app/configuration/app.state';
 import { makeStore } from '@/app/store';
 import { WifiReducer } from '@/instore/wifi/wifi.state';
@@ -38,16 +39,27 @@ type Options = {
   isSilent?: boolean;
   url?: string;
   wifi?: string;
+  /** Who is logged in. */
+  customer?: string;
   read?: Reader<unknown>;
 };
 
 /** Sends a request through a new store, and tells which callback ran, with what. */
 async function send(
   tag: RequestType,
-  { path = 'rest/x', token, isSilent, url = 'https://backend.test', wifi = '', read = record() }: Options = {},
+  {
+    path = 'rest/x',
+    token,
+    isSilent,
+    url = 'https://backend.test',
+    wifi = '',
+    read = record(),
+    customer = 'mine',
+  }: Options = {},
 ) {
   const store = makeStore({
     AppReducer: { ...AppReducer.initial, url },
+    UserReducer: { ...UserReducer.initial, accessToken: customer },
     WifiReducer: { ...WifiReducer.initial, url: wifi },
   });
   const ran: unknown[] = [];
@@ -145,6 +157,13 @@ test('an expired session is told once at a time, and its button logs out', async
   await send('GET_CART');
   expect(dialog).toHaveBeenCalledTimes(2);
   press();
+});
+
+test('a guest has no session that could expire', async () => {
+  answer(401);
+  await send('GET_CART', { customer: '' });
+  await send('POST_PUSH_NOTIFICATION', { customer: '', isSilent: true });
+  expect(told()).toEqual([failed]);
 });
 
 const noAnswer = { status: '408', data: { code: -1 } };
