@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { clearDataCheckout } from '@/checkout/checkout/checkout.state';
 import { clearWalletCheckoutData } from '@/loyalty/wallet/wallet.state';
-import { setCmsState } from '@/content/cms/cms.state';
+import { openFullBlock, widePictures } from '@/content/cms/openPage';
 import { recorder } from '@/platform/recorder';
 import { strings } from '@/ui/texts';
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
@@ -43,20 +43,10 @@ export const openCart =
     return dispatch(apiGetCart(getState().UserReducer, onFailed));
   };
 
-/** Makes the page's pictures as wide as the page. */
-const pageScript = "document.querySelectorAll('img').forEach((image) => { image.style.width = '100%'; });";
-
 /** Explains what points are good for, when there is a page about it. */
 export const openPointsPage = (): AppThunk => (dispatch, getState) => {
   const { vemitosCmsBlock } = getState().AppReducer;
-  if (!vemitosCmsBlock) return;
-  dispatch(setCmsState({ prop: 'cmsBlockSelect', value: vemitosCmsBlock }));
-  RouteManager.route(RouteManager.cmsFullScreen, {
-    title: strings('title.vemitos'),
-    isCmsBlock: true,
-    hasCustomImgSize: false,
-    customInjectedJavaScript: pageScript,
-  });
+  if (vemitosCmsBlock) dispatch(openFullBlock(vemitosCmsBlock, { title: strings('title.vemitos'), ...widePictures }));
 };
 
 // A line
