@@ -8,6 +8,7 @@ import { type Font, type PathCommand, parse } from 'opentype.js';
 import sharp from 'sharp';
 import { codeOf } from '../src/platform/glyphs/codeOf';
 import { glyphSets } from '../src/ui/assets/glyphSets';
+import { type Outline, svgOf } from '../src/ui/assets/outline';
 
 const EM = 512;
 /** How large the pictures are, in points: as most screens show them. */
@@ -37,28 +38,28 @@ function compact(commands: readonly PathCommand[]): string {
   return steps.join('').replaceAll(' -', '-');
 }
 
-function outline(font: Font, character: string) {
+function outlineOf(font: Font, character: string): Outline {
   const scale = EM / font.unitsPerEm;
   const glyph = font.charToGlyph(character);
   const width = Math.round((glyph.advanceWidth ?? font.unitsPerEm) * scale);
   const height = Math.round((font.ascender - font.descender) * scale);
   const path = compact(glyph.getPath(0, font.ascender * scale, EM).commands);
-  return `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 ${width} ${height}' fill='white'><path d='${path}'/></svg>`;
+  return { viewBox: `0 0 ${width} ${height}`, path };
 }
 
 const outlines = Object.entries(glyphSets).flatMap(([fontName, names]) => {
   const font = parse(new Uint8Array(readFileSync(join(vendor, `Fonts/${fontName}.ttf`))).buffer);
   const glyphMap = JSON.parse(readFileSync(join(vendor, `glyphmaps/${fontName}.json`), 'utf8'));
-  return names.map((name) => [name, outline(font, codeOf(name, glyphMap))] as const);
+  return names.map((name) => [name, outlineOf(font, codeOf(name, glyphMap))] as const);
 });
 
 async function drawPictures() {
   rmSync(pictures, { recursive: true, force: true });
   mkdirSync(pictures, { recursive: true });
   const SVG_UNITS_PER_INCH = 72;
-  for (const [name, svg] of outlines) {
+  for (const [name, outline] of outlines) {
     for (const [suffix, density] of Object.entries(densities)) {
-      await sharp(Buffer.from(svg), { density: (SVG_UNITS_PER_INCH * SIZE * density) / EM })
+      await sharp(Buffer.from(svgOf(outline)), { density: (SVG_UNITS_PER_INCH * SIZE * density) / EM })
         .png({ palette: true, effort: 10, compressionLevel: 9 })
         .toFile(join(pictures, `${name}${suffix}.png`));
     }
@@ -72,7 +73,6 @@ writeFileSync(
   `// Written by scripts/draw-glyphs.ts.\nexport const glyphPictures = {\n${rows.join('')}};\n`,
 );
 
-const sources = outlines.map(([name, svg]) => [name, { uri: `data:image/svg+xml;utf8,${svg}` }]);
-writeFileSync(join(tables, 'glyphOutlines.json'), `${JSON.stringify(Object.fromEntries(sources), null, 2)}\n`);
+writeFileSync(join(tables, 'glyphOutlines.json'), `${JSON.stringify(Object.fromEntries(outlines), null, 2)}\n`);
 
 void drawPictures();

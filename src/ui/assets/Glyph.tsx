@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import type { ImageSourcePropType, ImageURISource } from 'react-native';
+import type { ImageURISource } from 'react-native';
 import type { IconFont } from '@/platform/glyphs/types';
 import { Colors } from '@/ui/theme/colors';
-import { getAsset, getIcon } from './glyphs';
+import { getIcon } from './glyphs';
 import { GlyphMaps, glyphSets, type GlyphName } from './glyphSets';
+import { OwnGlyph } from './OwnGlyph';
 import { Tinted } from './Tinted';
 
 type Props = {
@@ -19,27 +20,26 @@ const includes = (font: IconFont, name: string): name is GlyphName => glyphSets[
 const fontOf = (name: string): IconFont =>
   Object.values(GlyphMaps).find((font) => includes(font, name)) ?? GlyphMaps.SIMPLE_LINE_ICONS;
 
-/** The app's own picture of the glyph, or else one that is drawn now. */
-function useGlyph({ name, size, font = fontOf(name) }: Props): ImageSourcePropType | undefined {
-  const own = includes(font, name) ? getAsset()[name] : undefined;
-  const isMissing = own === undefined;
+/** Any other is drawn when it is first needed. */
+function DrawnGlyph({ name, size, color, font }: Required<Props>) {
   const [drawn, setDrawn] = useState<ImageURISource>();
 
   useEffect(() => {
-    let isShown = isMissing;
-    if (isMissing) {
-      getIcon(name, size, Colors.white, font).then(
-        (image) => isShown && setDrawn(image),
-        () => isShown && setDrawn(undefined),
-      );
-    }
+    let isShown = true;
+    getIcon(name, size, Colors.white, font).then(
+      (image) => isShown && setDrawn(image),
+      () => isShown && setDrawn(undefined),
+    );
     return () => {
       isShown = false;
     };
-  }, [isMissing, name, size, font]);
+  }, [name, size, font]);
 
-  return own ?? drawn;
+  return <Tinted color={color} size={size} source={drawn} />;
 }
 
 /** One glyph of an icon font, in a colour. */
-export const Glyph = (props: Props) => <Tinted color={props.color} size={props.size} source={useGlyph(props)} />;
+export function Glyph({ name, size, color, font = fontOf(name) }: Props) {
+  if (includes(font, name)) return <OwnGlyph color={color} name={name} size={size} />;
+  return <DrawnGlyph color={color} font={font} name={name} size={size} />;
+}

@@ -1,6 +1,12 @@
 import type { ImageURISource } from 'react-native';
 import outlines from './glyphOutlines.json';
 import type { glyphPictures as rendered } from './glyphPictures';
+import { svgOf } from './outline';
+
+const pictures = Object.entries(outlines).map(([name, outline]) => [
+  name,
+  { uri: `data:image/svg+xml;utf8,${svgOf(outline)}` },
+]);
 
 /** In the browser the glyphs come with the app's code: none is fetched. */
-export const glyphPictures: Record<keyof typeof rendered, ImageURISource> = outlines;
+export const glyphPictures = Object.fromEntries(pictures) as Record<keyof typeof rendered, ImageURISource>;

@@ -1,0 +1,9 @@
+import outlines from './glyphOutlines.json';
+import type { OwnGlyph as PhoneOwnGlyph } from './OwnGlyph';
+
+/** Drawn in the page itself: as a picture, each would be a document of its own for the browser. */
+export const OwnGlyph: typeof PhoneOwnGlyph = ({ name, size, color }) => (
+  <svg aria-hidden fill={color} height={size} style={{ flexShrink: 0 }} viewBox={outlines[name].viewBox} width={size}>
+    <path d={outlines[name].path} />
+  </svg>
+);

@@ -1,0 +1,5 @@
+/** A glyph's shape. */
+export type Outline = { viewBox: string; path: string };
+
+export const svgOf = ({ viewBox, path }: Outline): string =>
+  `<svg xmlns='http://www.w3.org/2000/svg' viewBox='${viewBox}' fill='white'><path d='${path}'/></svg>`;
