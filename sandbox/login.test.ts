@@ -129,3 +129,14 @@ test.each([
   const { current_password: _password, ...wanted } = { current_password: '', ...profile, ...change };
   expect(await ask('GET', 'customer/info', { as: 'ana' })).toMatchObject(answer.status === 200 ? wanted : profile);
 });
+
+const remove = () => ask('DELETE', 'customer', { as: 'ana' });
+
+test('a deleted account is gone, but not before its order has come', async () => {
+  await client.underWay({ delivery: true });
+  expect(await remove()).toMatchObject({ status: 200, code: '-1' });
+  await client.underWay({ delivery: false });
+  expect(await remove()).toMatchObject({ status: 200, code: '0' });
+  expect(await remove()).toMatchObject({ status: 401 });
+  expect(await login('ana@example.com', 'velmarket')).toMatchObject({ status: 400, code: '-1' });
+});

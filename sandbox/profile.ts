@@ -5,6 +5,8 @@ import { type Customer, customerWith, customers, newcomer } from './customers';
 import { codeId, deviceInfo, wrongCode } from './login';
 import { operation, refused } from './operation';
 import { storeOfPostcode, storeOfShop } from './places';
+import { kept } from './state';
+import { underWay } from './underWay';
 
 const PASSWORD_LENGTH = 6;
 
@@ -63,8 +65,12 @@ function problemIn({
   return password.length < PASSWORD_LENGTH ? short : undefined;
 }
 
+/** Above those of the first customers. The number of a deleted account isn't given out again. */
+const lastId = kept(() => 2000);
+
 function register(form: Registration): Customer {
-  const id = String(1000 + customers.now.length);
+  lastId.now += 1;
+  const id = String(lastId.now);
   const shop = form.default_pickup_shop || form.delivery_zone_id;
   const customer: Customer = {
     id,
@@ -198,4 +204,21 @@ export const profile = [
       return { code: '0', message: speak(language)('Hemos cambiado tu contraseña.', 'We have changed your password.') };
     },
   ),
+
+  // Whoever waits for an order can't leave yet: the answer says so with the status of a success.
+  operation('DELETE', 'customer', { token: 'customer' }, ({ customer, language }) => {
+    const say = speak(language);
+    if (underWay.now.delivery) {
+      const message = say(
+        'Tienes un pedido en camino. Podrás eliminar tu cuenta cuando lo hayas recibido.',
+        'You have an order on its way. You can delete your account once you have received it.',
+      );
+      return { code: '-1', message };
+    }
+    customers.now = customers.now.filter((other) => other !== customer);
+    return {
+      code: '0',
+      message: say('Hemos eliminado tu cuenta. Gracias por tu confianza.', 'We have deleted your account. Thank you.'),
+    };
+  }),
 ];
