@@ -1,4 +1,10 @@
+import { AccessibilityInfo } from 'react-native';
+import type { FocusField, KeepFocus } from './types';
+
 export { sceneMark } from './types';
-import type { KeepFocus } from './types';
 
 export const keepFocus: KeepFocus = () => () => {};
+
+/** What isn't typed has no focus of its own on phones: only a screen reader goes there. */
+export const focusField: FocusField = (frame, text) =>
+  text ? text.focus() : AccessibilityInfo.sendAccessibilityEvent(frame, 'focus');

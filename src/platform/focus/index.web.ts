@@ -1,5 +1,5 @@
 export { sceneMark } from './types';
-import type { KeepFocus } from './types';
+import type { FocusField, KeepFocus } from './types';
 
 const SCENES = '[data-scene], [aria-modal="true"], dialog[open]';
 const CONTROLS = 'a[href], button, input, select, textarea, [tabindex="0"]';
@@ -73,6 +73,12 @@ function enter(scene: Element, usesKeys: boolean) {
   const start = heading ?? (usesKeys ? all(scene, CONTROLS).find(isUsable) : undefined);
   start?.focus({ preventScroll: true });
 }
+
+export const focusField: FocusField = (frame) => {
+  const element = frame as unknown as HTMLElement;
+  const control = element.matches(CONTROLS) ? element : all(element, CONTROLS).find(isUsable);
+  control?.focus();
+};
 
 export const keepFocus: KeepFocus = () => {
   const places = new WeakMap<Element, Place>();

@@ -27,7 +27,7 @@ export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field>
   const rows = [{ value: '', label: placeholder }, ...props.options];
   return (
     <View style={Forms.width12}>
-      <FieldBox errorId={errorId} message={message}>
+      <FieldBox error={error} errorId={errorId} message={message}>
         <Select
           arrowColor="transparent"
           barColor={Colors.primary}

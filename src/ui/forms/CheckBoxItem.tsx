@@ -7,6 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 import { CheckMark, type CheckMarkProps, MARK_SIZE } from './CheckMark';
 import { ErrorBadge } from './ErrorBadge';
 import { type FieldErrors, errorOf, saysError } from './fieldErrors';
+import { useWrongField } from './useWrongField';
 
 type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
   value: boolean | null | undefined;
@@ -29,6 +30,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   const errorId = useId();
   const isChecked = Boolean(value);
   const message = props.field === undefined ? undefined : errorOf(props.field, props.error);
+  const frame = useWrongField(props.error, message !== undefined);
   // The box stands beside the middle of the first line, which grows with the letters.
   const marginTop = Math.max(0, (LINE * useTextScale() - MARK_SIZE) / 2);
   const control = {
@@ -73,11 +75,11 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
 
   // The links of a text component stay within reach of screen readers, so the row isn't one control there.
   return textComponent ? (
-    <Pressable accessible={false} onPress={onPress} style={styles.row} tabIndex={-1}>
+    <Pressable accessible={false} onPress={onPress} ref={frame} style={styles.row} tabIndex={-1}>
       {content}
     </Pressable>
   ) : (
-    <Touchable {...control} style={styles.row}>
+    <Touchable {...control} ref={frame} style={styles.row}>
       {content}
     </Touchable>
   );

@@ -5,9 +5,12 @@ import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { ErrorBadge } from './ErrorBadge';
+import { useWrongField } from './useWrongField';
 
 type FieldBoxProps = {
   label?: string;
+  /** What the form holds of its wrong fields, and the message for this one. */
+  error: unknown;
   message: string | undefined;
   errorId: string;
   borderColor?: string;
@@ -17,7 +20,8 @@ type FieldBoxProps = {
 };
 
 /** The frame of the fields in which something is chosen: label, error, and a box that the control fills. */
-export function FieldBox({ label, message, errorId, borderColor, isLocked, style, children }: FieldBoxProps) {
+export function FieldBox({ label, error, message, errorId, borderColor, isLocked, style, children }: FieldBoxProps) {
+  const frame = useWrongField(error, message !== undefined);
   const [isFocused, setIsFocused] = useState(false);
   const color = message === undefined ? (borderColor ?? Ink.quiet) : Colors.redError;
   return (
@@ -31,6 +35,7 @@ export function FieldBox({ label, message, errorId, borderColor, isLocked, style
       <View
         onBlur={() => setIsFocused(false)}
         onFocus={() => setIsFocused(true)}
+        ref={frame}
         style={[
           Forms.pickerContainer,
           { backgroundColor: isLocked ? Colors.graySoft : Colors.white },

@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useCallback, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { ScrollToField } from './useWrongField';
 
 type FormPageProps = {
   children: ReactNode;
@@ -12,21 +13,38 @@ type FormPageProps = {
   hasBar?: boolean;
 };
 
-/** A page whose fields stay clear of the keyboard, and whose buttons work while it is open. */
+/** Room for what stands over a field: its label, and the error on its edge. */
+const OVER_FIELD = 50;
+
+/**
+ * A page whose fields stay clear of the keyboard, and whose buttons work while it is open. It goes to the first field that
+ * a submit finds wrong.
+ */
 export function FormPage({ children, hasBar = true }: FormPageProps) {
   const { top, bottom } = useSafeAreaInsets();
+  const list = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const scrollTo = useCallback((field: View) => {
+    if (content.current) field.measureLayout(content.current, (_x, y) => list.current?.scrollTo({ y: y - OVER_FIELD }));
+  }, []);
   return (
     <View style={styles.page}>
       <AboveKeyboard>
         <ScrollView
           automaticallyAdjustKeyboardInsets
-          contentContainerStyle={[
-            styles.content,
-            { paddingTop: hasBar ? 0 : top + Style.NAV_BAR_HEIGHT, paddingBottom: bottom + Style.PADDING },
-          ]}
+          contentContainerStyle={styles.fill}
           keyboardShouldPersistTaps="handled"
+          ref={list}
         >
-          {children}
+          <View
+            ref={content}
+            style={[
+              styles.content,
+              { paddingTop: hasBar ? 0 : top + Style.NAV_BAR_HEIGHT, paddingBottom: bottom + Style.PADDING },
+            ]}
+          >
+            <ScrollToField value={scrollTo}>{children}</ScrollToField>
+          </View>
         </ScrollView>
       </AboveKeyboard>
       {hasBar ? null : (
@@ -47,5 +65,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  fill: { flexGrow: 1 },
   content: { flexGrow: 1, paddingHorizontal: Style.PADDING },
 });

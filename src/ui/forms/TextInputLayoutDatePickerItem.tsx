@@ -41,7 +41,13 @@ export function TextInputLayoutDatePickerItem<Field extends string>({
   const latest = maxDateValue ?? DateHelper.getCurrentDatetime().format('DD/MM/YYYY');
   return (
     <View ref={props.reference} style={props.containerStyles ?? Forms.width12}>
-      <FieldBox borderColor={props.colorBorderLine} errorId={errorId} label={label} message={message}>
+      <FieldBox
+        borderColor={props.colorBorderLine}
+        error={props.error}
+        errorId={errorId}
+        label={label}
+        message={message}
+      >
         <View style={Forms.datePickerContainer}>
           <DatePicker
             date={value ?? ''}

@@ -45,13 +45,19 @@ function FloatingLabel({ text, isUp, resting }: FloatingLabelProps) {
 
 /** A text field with a floating label. */
 export function TextInputLayoutItem<Field extends string>({ placeholder, ...props }: TextInputLayoutItemProps<Field>) {
-  const { text, message, errorId, isFocused, ring, inputProps, press, eye } = useTextField(props, placeholder);
+  const { frame, text, message, errorId, isFocused, ring, inputProps, press, eye } = useTextField(props, placeholder);
   const { borderColor = Ink.quiet, textColor = Colors.primary, editable = true } = props;
   const border = message === undefined ? borderColor : Colors.redError;
   const { height, resting, paddingTop } = useRoom();
 
   return (
-    <Pressable accessible={false} onPress={press} style={[Forms.widthFull, props.containerStyle]} tabIndex={-1}>
+    <Pressable
+      accessible={false}
+      onPress={press}
+      ref={frame}
+      style={[Forms.widthFull, props.containerStyle]}
+      tabIndex={-1}
+    >
       <ErrorBadge id={errorId} message={message} />
       <View
         style={[

@@ -48,6 +48,7 @@ export function TextInputLayoutPickerItem<Field extends string, Value extends Pi
     <View style={[Forms.widthFull, { pointerEvents: disabled ? 'none' : 'auto' }, props.containerViewStyle]}>
       <FieldBox
         borderColor={props.colorBorderLine}
+        error={props.error}
         errorId={errorId}
         isLocked={disabled}
         label={label}

@@ -46,6 +46,7 @@ export function TextInputLayoutPickerItemPhone<Field extends string, Row extends
     <View style={[Forms.widthFull, props.containerViewStyle]}>
       <FieldBox
         borderColor={props.colorBorderLine}
+        error={props.error}
         errorId={errorId}
         isLocked={disabled}
         label={label}

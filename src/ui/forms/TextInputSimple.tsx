@@ -17,7 +17,7 @@ type TextInputSimpleProps<Field extends string> = TextFieldProps<Field> & {
 /** A text field with its label above it and its error under it. With `multiline` it is a text area. */
 export function TextInputSimple<Field extends string>({ label, placeholder, ...props }: TextInputSimpleProps<Field>) {
   const name = label?.trim() || placeholder;
-  const { message, errorId, ring, inputProps, press, eye } = useTextField(props, name);
+  const { frame, message, errorId, ring, inputProps, press, eye } = useTextField(props, name);
   useAnnounced(message);
   const { borderColor = Colors.black, textColor = Colors.primary, editable = true } = props;
   const colorOr = (locked: string) => {
@@ -26,7 +26,13 @@ export function TextInputSimple<Field extends string>({ label, placeholder, ...p
   };
 
   return (
-    <Pressable accessible={false} onPress={press} style={[Forms.widthFull, props.containerStyle]} tabIndex={-1}>
+    <Pressable
+      accessible={false}
+      onPress={press}
+      ref={frame}
+      style={[Forms.widthFull, props.containerStyle]}
+      tabIndex={-1}
+    >
       {label === undefined ? null : (
         <VemoText aria-hidden color={colorOr(Ink.quiet)} styles={styles.label}>
           {label}

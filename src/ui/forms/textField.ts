@@ -4,6 +4,7 @@ import { Colors } from '@/ui/theme/colors';
 import { type FieldErrors, errorOf, saysError } from './fieldErrors';
 import { type Hints, hintsOf } from './fieldHints';
 import { useHeldText } from './useHeldText';
+import { useWrongField } from './useWrongField';
 
 type PlatformProps = Pick<
   TextInputProps,
@@ -49,6 +50,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
   const [isRevealed, setIsRevealed] = useState(false);
   const errorId = useId();
   const message = errorOf(field, props.error);
+  const frame = useWrongField(props.error, message !== undefined, input);
   const hints = hintsOf(field);
 
   const inputProps = {
@@ -83,6 +85,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
   } satisfies TextInputProps & { ref: unknown };
 
   return {
+    frame,
     text,
     message,
     errorId,

@@ -93,3 +93,22 @@ it('goes on to the next field with the return key', () => {
   expect(focused).toHaveBeenCalledTimes(1);
   expect(screen.getByLabelText('Surname').props.returnKeyType).toBe('done');
 });
+
+it('each submit goes to the first of the fields that it finds wrong', async () => {
+  const focused: string[] = [];
+  const note = (field: string) => (input: TextInput | null) => {
+    if (input) Object.assign(input, { focus: () => focused.push(field) });
+  };
+  const form = (error: FormError[] | null, name = 'Ana') => (
+    <>
+      <TextInputSimple error={error} field="name" label="Name" reference={note('name')} value={name} />
+      <TextInputLayoutItem error={error} field="email" placeholder="Email" reference={note('email')} />
+      <TextInputSimple error={error} field="phone" label="Phone" reference={note('phone')} />
+    </>
+  );
+  const last = [...errors, { key: 'name', value: 'Wrong' }];
+  render(form(null));
+  for (const error of [errors.toReversed(), [...errors], last]) await act(async () => screen.rerender(form(error)));
+  await act(async () => screen.rerender(form(last, 'Eva')));
+  expect(focused).toEqual(['email', 'email', 'name']);
+});

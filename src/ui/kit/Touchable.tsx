@@ -1,4 +1,5 @@
-import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { Ref } from 'react';
+import { Pressable, type PressableProps, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { pressByKey } from './pressByKey';
 
 /** The smallest side of an area that a finger hits safely. */
@@ -8,6 +9,7 @@ type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'st
   accessibilityRole: 'button' | 'checkbox' | 'link' | 'radio' | 'switch';
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
+  ref?: Ref<View>;
 };
 
 const keys = { button: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;

@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import type { FieldErrors } from '@/ui/forms/fieldErrors';
+import { useWrongField } from '@/ui/forms/useWrongField';
 import { strings } from '@/ui/texts';
 import { ButtonSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -53,9 +54,9 @@ export function VemoSelect<Value>({
   textColor = Colors.primary,
   dropdownHeight = Style.DEVICE_HEIGHT / 4.5,
 }: VemoSelectProps<Value>) {
-  const fieldView = useRef<View>(null);
   const [isOpen, setIsOpen] = useState(false);
   const mistake = (error || []).find(({ key }) => key === field);
+  const fieldView = useWrongField(error, mistake !== undefined);
   const tint = (color: string) => (mistake ? Colors.redError : color);
 
   const select = (option: SelectOption<Value>) => {
