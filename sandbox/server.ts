@@ -2,6 +2,7 @@ import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { account } from './account';
+import { addressBook } from './addresses';
 import { app } from './app';
 import { cart } from './cart';
 import { catalog } from './catalog';
@@ -30,6 +31,7 @@ const operations: Operation[] = [
   ...account,
   ...login,
   ...profile,
+  ...addressBook,
   ...deliveryZones,
   ...catalog,
   ...cart,

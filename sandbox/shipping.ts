@@ -1,4 +1,3 @@
-import type { Address } from '@/account/addresses/addresses.state';
 import type { ShippingMethodQuote, ShippingQuote } from '@/checkout/checkout/checkout.state';
 import type { Reward } from '@/checkout/rewards/rewards.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
@@ -7,7 +6,6 @@ import { cartOf } from './cart/sums';
 import { freeFrom } from './configuration/loyalty';
 import { speak } from './configuration/texts';
 import { oneOf, optional } from './contract';
-import type { Customer } from './customers';
 import { euros } from './money';
 import { operation, refused } from './operation';
 
@@ -37,41 +35,6 @@ function quote(title: string, cents: number, points: number, enough: number): Sh
   const price = euros(isFree ? 0 : cents);
   return { active: true, price, cost: price, carrier_title: title, vemitos_free: isFree, timeslots: timeSlots() };
 }
-
-const homes: Readonly<Record<string, Partial<Address>>> = {
-  '1000': { street: 'Calle Perojo', number: '14', floor: '2', door: 'B', postcode: '35002' },
-  '1001': { street: 'Calle Viera y Clavijo', number: '31', floor: '4', door: 'A', postcode: '35002' },
-  '1002': {
-    street: 'Calle Herradores',
-    number: '8',
-    city: 'La Laguna',
-    postcode: '38201',
-    region: '38',
-    region_label: 'Santa Cruz de Tenerife',
-  },
-};
-
-const addressesOf = ({ id, firstname, lastname, phone }: Customer): Address[] => {
-  const home = homes[id];
-  if (!home) return [];
-  return [
-    {
-      address_id: `${id}1`,
-      country_id: 'ES',
-      firstname,
-      lastname,
-      street: '',
-      city: 'Las Palmas de Gran Canaria',
-      postcode: '',
-      region: '35',
-      region_label: 'Las Palmas',
-      telephone: phone,
-      is_default_billing: true,
-      is_default_shipping: true,
-      ...home,
-    },
-  ];
-};
 
 /** The points of earlier purchases. */
 const savedPoints: Readonly<Record<string, number>> = { '1000': 60, '1001': 240, '1002': 15 };
@@ -132,10 +95,6 @@ export const shipping = [
 
   // Nobody can book a time yet.
   operation('GET', 'timeslots/book', { token: 'customer' }, () => refused({ code: '-1', message: '' })),
-
-  operation('GET', 'customer/addresses', { token: 'customer' }, ({ customer }) => ({
-    addresses: addressesOf(customer),
-  })),
 
   operation('GET', 'vemitos/customer/totalvemitosplusquote', { token: 'customer', versioned: false }, (shopper) => {
     const { total_vemitos_qty: earned } = cartOf(linesOf(shopper.customer.id), shopper);

@@ -1,5 +1,7 @@
 export { AccessDataScreen } from './accessData/AccessDataScreen';
 export { PasswordLightBox } from './accessData/PasswordLightBox';
+export { AddressRegisterScreen, AddressScreen } from './addresses/AddressScreen';
+export { AddressesScreen } from './addresses/AddressesScreen';
 export { ConsentModeLightBox } from './consent/ConsentModeLightBox';
 export { RGPDLightBox } from './consent/RGPDLightBox';
 export { LoginPasswordScreen } from './login/LoginPasswordScreen';

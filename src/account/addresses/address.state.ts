@@ -53,7 +53,8 @@ const initial: AddressState = {
   isLoading: false,
 };
 
-const formOf = (address: Address) => ({
+/** A saved address as it stands in the form. */
+export const formOf = (address: Address) => ({
   addressId: address.address_id,
   countryId: address.country_id,
   name: address.firstname,
@@ -67,8 +68,8 @@ const formOf = (address: Address) => ({
   phone: address.telephone,
   provinceValue: address.region,
   provinceLabel: address.region_label,
-  isDefaultBilling: address.is_default_billing,
-  isDefaultShipping: address.is_default_shipping,
+  isDefaultBilling: Boolean(address.is_default_billing),
+  isDefaultShipping: Boolean(address.is_default_shipping),
 });
 
 export const setAddressDataItem = createAction<Address>(AddressTypes.SET_ADDRESS_DATA_ITEM);
@@ -91,12 +92,14 @@ export const AddressReducer = slice({
         state.isLoading = payload;
       })
       .addCase(setNewAddressState, setField)
+      // What is being saved when the form is left still keeps the next one waiting.
+      .addCase(clearDataAddress, ({ isLoading }) => ({ ...initial, isLoading }))
+      .addCase(clearAddresses, () => initial)
       .addMatcher(isAnyOf(postAddressSuccess, putAddressSuccess), (state) => {
         state.error = null;
       })
       .addMatcher(isAnyOf(postAddressFailed, putAddressFailed), (state, { payload }) => {
         state.error = payload ?? null;
-      })
-      .addMatcher(isAnyOf(clearAddresses, clearDataAddress), () => initial),
+      }),
   ),
 });

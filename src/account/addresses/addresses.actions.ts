@@ -1,19 +1,47 @@
 import { getCustomerAddresses } from '@/api/account.endpoints';
-import { callApi, showLost } from '@/api/callApi';
-import { getAddressesSuccess, setLoadingState } from '@/account/addresses/addresses.state';
+import { callApi, showFailure, showLost } from '@/api/callApi';
+import { getAddressesFailed, getAddressesSuccess, setLoadingState } from '@/account/addresses/addresses.state';
 import type { AppThunk } from '@/app/store';
 
-/** Reads the customer's addresses, and goes on with them. */
-export const apiGetAddresses =
-  (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
+let reads = 0;
+/** The latest read that has ended. */
+let latest = 0;
+
+/** What an earlier read brings after a later one is out of date. */
+function beginRead(): () => boolean {
+  reads += 1;
+  const own = reads;
+  return () => {
+    if (own < latest) return false;
+    latest = own;
+    return true;
+  };
+}
+
+type Next = () => void | Promise<void>;
+type Tells = { onError: typeof showFailure; onLost: typeof showLost };
+
+const read =
+  (next?: Next, tells?: Tells): AppThunk<Promise<boolean>> =>
+  (dispatch) => {
+    const isNews = beginRead();
+    return dispatch(
       callApi(getCustomerAddresses, {
         busy: setLoadingState,
         onSuccess: async (answer) => {
-          dispatch(getAddressesSuccess(answer));
+          if (isNews()) dispatch(getAddressesSuccess(answer));
           await next?.();
         },
-        onLost: showLost,
+        onFailed: (why) => {
+          if (isNews()) dispatch(getAddressesFailed(why));
+        },
+        ...tells,
       }),
     );
+  };
+
+/** Reads the customer's addresses, and goes on with them. */
+export const apiGetAddresses = (next?: Next) => read(next, { onError: showFailure, onLost: showLost });
+
+/** Brings the list up to date. It says itself when that fails. */
+export const readAddresses = () => read();

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { record, text } from '@/api/answer';
+import { type LoadFailure, flag, record, text } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
 
 /** A place where the customer receives deliveries or bills. */
@@ -21,9 +21,17 @@ export type Address = {
   is_default_shipping: boolean;
 };
 
-export const readAddress = record<Address>({ address_id: text });
+export const readAddress = record<Address>(
+  { address_id: text },
+  { is_default_billing: flag, is_default_shipping: flag },
+);
 
-export type AddressesState = { data: Address[]; isLoading: boolean };
+export type AddressesState = {
+  data: Address[];
+  isLoading: boolean;
+  /** Why the last read brought none: what stands in `data` may be out of date. */
+  failure: LoadFailure | false;
+};
 
 /** Of the list and of the form, which the clear actions empty together. */
 export const AddressTypes = named(
@@ -43,9 +51,10 @@ export const AddressTypes = named(
   'SET_NEW_ADDRESS_STATE',
 );
 
-const initial: AddressesState = { data: [], isLoading: false };
+const initial: AddressesState = { data: [], isLoading: false, failure: false };
 
 export const getAddressesSuccess = createAction<{ addresses?: Address[] }>(AddressTypes.GET_ADDRESSES_SUCCESS);
+export const getAddressesFailed = createAction<LoadFailure>(AddressTypes.GET_ADDRESSES_FAILED);
 export const setLoadingState = createAction<boolean>(AddressTypes.SET_LOADING_ADDRESSES);
 export const clearAddresses = createAction(AddressTypes.CLEAR_DATA_ADDRESS);
 /** Leaves the form; the list stays. */
@@ -53,17 +62,20 @@ export const clearDataAddress = createAction(AddressTypes.CLEAR_DATA_ADDRESS_FOR
 
 export const AddressesReducer = slice({
   key: 'AddressesReducer',
-  unsaved: ['isLoading'],
+  unsaved: ['isLoading', 'failure'],
   personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getAddressesSuccess, (state, { payload }) => {
         state.data = payload.addresses ?? [];
+        state.failure = false;
+      })
+      .addCase(getAddressesFailed, (state, { payload }) => {
+        state.failure = payload;
       })
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
       })
-      .addCase(clearDataAddress, (state) => ({ ...initial, data: state.data }))
       .addCase(clearAddresses, () => initial),
   ),
 });

@@ -1,0 +1,36 @@
+import type { Address } from '@/account/addresses/addresses.state';
+import { ownSandbox } from './asked';
+
+const { ask } = ownSandbox(4640);
+
+const addresses = async (as: string): Promise<Address[]> => (await ask('GET', 'customer/addresses', { as })).addresses;
+const defaults = (all: readonly Address[]) =>
+  all.filter((address) => address.is_default_billing || address.is_default_shipping).map(({ street }) => street);
+
+test('customers have no, one and six addresses', async () => {
+  const counts = await Promise.all(['nayra', 'ana', 'carmen'].map(async (who) => (await addresses(who)).length));
+  expect(counts).toEqual([0, 1, 6]);
+});
+
+test('a new default address takes the mark from the one before, and can be deleted once', async () => {
+  const [home] = await addresses('ana');
+  const other = { ...home, address_id: '', street: 'Calle Triana' };
+  expect(await ask('POST', 'customer/addresses', { as: 'ana', body: { address: other } })).toMatchObject({ code: '0' });
+  const both = await addresses('ana');
+  expect([both.length, defaults(both)]).toEqual([2, ['Calle Triana']]);
+  const path = `customer/addresses/${both[1]?.address_id}`;
+  expect(await ask('DELETE', path, { as: 'ana' })).toMatchObject({ status: 200, code: '0' });
+  expect(await ask('DELETE', path, { as: 'ana' })).toMatchObject({ status: 400, code: '-1' });
+});
+
+test.each([
+  ['where nobody delivers', { postcode: '35328' }, { status: 200, code: '-2' }],
+  ['of another province', { region: '38', region_label: 'Santa Cruz de Tenerife' }, { status: 400, code: '-1' }],
+  ["with another province's name", { region_label: 'Santa Cruz de Tenerife' }, { status: 400, code: '-1' }],
+  ['of somebody else', { address_id: '10011' }, { status: 400, code: '-1' }],
+])('an address %s', async (_, change, answer) => {
+  const [home] = await addresses('ana');
+  expect(
+    await ask('PUT', 'customer/addresses', { as: 'ana', body: { address: { ...home, ...change } } }),
+  ).toMatchObject(answer);
+});

@@ -1,0 +1,182 @@
+import type { Address } from '@/account/addresses/addresses.state';
+import { speak } from './configuration/texts';
+import { flag, oneOf, record, text } from './contract';
+import { type Customer, customers } from './customers';
+import { operation, refused } from './operation';
+import { provinces, storeOfPostcode } from './places';
+import { kept } from './state';
+
+type Home = Pick<Address, 'city' | 'number' | 'postcode' | 'street'> & Partial<Address>;
+
+/** Where the customers live, and wherever else they want things to be brought. The first one is the default. */
+const homes: Readonly<Record<string, readonly Home[]>> = {
+  '1000': [
+    {
+      street: 'Calle Perojo',
+      number: '14',
+      floor: '2',
+      door: 'B',
+      postcode: '35002',
+      city: 'Las Palmas de Gran Canaria',
+    },
+  ],
+  '1001': [
+    {
+      street: 'Calle Viera y Clavijo',
+      number: '31',
+      floor: '4',
+      door: 'A',
+      postcode: '35002',
+      city: 'Las Palmas de Gran Canaria',
+      is_default_billing: false,
+    },
+    {
+      street: 'Avenida José Mesa y López',
+      number: '45',
+      floor: '3',
+      postcode: '35010',
+      city: 'Las Palmas de Gran Canaria',
+      is_default_billing: true,
+    },
+    {
+      firstname: 'Juana',
+      lastname: 'Déniz Rivero',
+      telephone: '928100101',
+      street: 'Calle León y Castillo',
+      number: '7',
+      postcode: '35200',
+      city: 'Telde',
+    },
+    { street: 'Avenida de Italia', number: '12', floor: '1', door: '104', postcode: '35100', city: 'Maspalomas' },
+    {
+      firstname: 'Yaiza',
+      telephone: '600100111',
+      street: 'Calle Heraclio Sánchez',
+      number: '23',
+      floor: '5',
+      door: 'D',
+      postcode: '38204',
+      city: 'La Laguna',
+    },
+    { street: 'Camino de la Cruz de Tejeda', number: '2', postcode: '35328', city: 'Tejeda' },
+  ],
+  '1002': [{ street: 'Calle Herradores', number: '8', postcode: '38201', city: 'La Laguna' }],
+};
+
+const provinceOf = (postcode: string) => provinces.find(({ region_id }) => postcode.startsWith(region_id));
+
+const addressOf = ({ id, firstname, lastname, phone }: Customer, home: Home, index: number): Address => ({
+  address_id: `${id}${index + 1}`,
+  country_id: 'ES',
+  firstname,
+  lastname,
+  telephone: phone,
+  floor: '',
+  door: '',
+  region: provinceOf(home.postcode)?.region_id ?? '',
+  region_label: provinceOf(home.postcode)?.region_label ?? '',
+  is_default_billing: index === 0,
+  is_default_shipping: index === 0,
+  ...home,
+});
+
+const addresses = kept(
+  () =>
+    new Map(
+      customers.now.map((customer) => [
+        customer.id,
+        (homes[customer.id] ?? []).map((home, index) => addressOf(customer, home, index)),
+      ]),
+    ),
+);
+
+const ids = kept(() => 20_000);
+
+const addressesOf = ({ id }: Customer): readonly Address[] => addresses.now.get(id) ?? [];
+
+const sentAddress = record({
+  address_id: text,
+  country_id: oneOf('ES'),
+  firstname: text,
+  lastname: text,
+  street: text,
+  number: text,
+  floor: text,
+  door: text,
+  city: text,
+  postcode: text,
+  region: oneOf(...provinces.map(({ region_id }) => region_id)),
+  region_label: oneOf(...provinces.map(({ region_label }) => region_label)),
+  telephone: text,
+  is_default_billing: flag,
+  is_default_shipping: flag,
+});
+type SentAddress = ReturnType<typeof sentAddress>;
+
+type Problem = readonly [spanish: string, english: string];
+
+const unknown: Problem = ['Esta dirección ya no existe.', 'This address no longer exists.'];
+
+function problemIn({ firstname, lastname, street, city, postcode, region, region_label, telephone }: SentAddress) {
+  const missing: Problem = ['Faltan datos en la dirección.', 'Some details of the address are missing.'];
+  const elsewhere: Problem = ['El código postal no es de esa provincia.', 'The postal code is not in that province.'];
+  if (!firstname || !lastname || !street || !city || !/^\d{5}$/.test(postcode) || !/^\d{9}$/.test(telephone)) {
+    return missing;
+  }
+  const province = provinceOf(postcode);
+  return province?.region_id === region && province.region_label === region_label ? undefined : elsewhere;
+}
+
+/** Only one address is the default: the new one takes the mark from the others. */
+const without = (address: Address, { is_default_billing, is_default_shipping }: SentAddress): Address => ({
+  ...address,
+  is_default_billing: address.is_default_billing && !is_default_billing,
+  is_default_shipping: address.is_default_shipping && !is_default_shipping,
+});
+
+/** Keeps an address, also where nobody delivers: the customer is told so, and may pick up the purchase at a shop. */
+function keep(customer: Customer, sent: SentAddress, language: 'es' | 'en') {
+  const problem = problemIn(sent);
+  if (problem) return refused({ code: '-1', message: speak(language)(...problem) });
+  const others = addressesOf(customer).map((address) => without(address, sent));
+  const isNew = !others.some(({ address_id }) => address_id === sent.address_id);
+  addresses.now.set(
+    customer.id,
+    isNew ? [...others, sent] : others.map((address) => (address.address_id === sent.address_id ? sent : address)),
+  );
+  return { code: storeOfPostcode(sent.postcode) ? '0' : '-2', message: '' };
+}
+
+export const addressBook = [
+  operation('GET', 'customer/addresses', { token: 'customer' }, ({ customer }) => ({
+    addresses: addressesOf(customer),
+  })),
+
+  operation(
+    'POST',
+    'customer/addresses',
+    { token: 'customer', body: { address: sentAddress } },
+    ({ customer, body: { address }, language }) => {
+      ids.now += 1;
+      return keep(customer, { ...address, address_id: String(ids.now) }, language);
+    },
+  ),
+
+  operation(
+    'PUT',
+    'customer/addresses',
+    { token: 'customer', body: { address: sentAddress } },
+    ({ customer, body: { address }, language }) =>
+      addressesOf(customer).some(({ address_id }) => address_id === address.address_id)
+        ? keep(customer, address, language)
+        : refused({ code: '-1', message: speak(language)(...unknown) }),
+  ),
+
+  operation('DELETE', 'customer/addresses/:addressId', { token: 'customer' }, ({ customer, params, language }) => {
+    const all = addressesOf(customer);
+    const others = all.filter(({ address_id }) => address_id !== params.addressId);
+    if (others.length === all.length) return refused({ code: '-1', message: speak(language)(...unknown) });
+    addresses.now.set(customer.id, others);
+    return { code: '0', message: '' };
+  }),
+];

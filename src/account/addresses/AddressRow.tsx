@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch } from '@/app/store';
+import { Glyph } from '@/ui/assets';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { SizeType, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { apiDelAddress } from './address.actions';
+import { FormType, setAddressDataItem } from './address.state';
+import { defaultLabelOf, linesOf } from './addresses.rules';
+import type { Address } from './addresses.state';
+
+type ActionProps = { action: 'modify' | 'remove'; street?: string; isBusy?: boolean; onPress: () => void };
+
+const looks = {
+  modify: { icon: 'pencil', color: Ink.accent },
+  remove: { icon: 'trash', color: Ink.error },
+} as const;
+
+/** Its name tells which of the addresses it is about. */
+function Action({ action, street, isBusy, onPress }: ActionProps) {
+  const text = strings(`button.${action}`);
+  const { icon, color } = looks[action];
+  return (
+    <VemoButton
+      accessibilityLabel={`${text}, ${street}`}
+      buttonText={text}
+      buttonTextColor={color}
+      fullWidth={false}
+      iconLeft={<Glyph color={color} name={icon} size={16} />}
+      iconLeftMargin={0.5}
+      loading={isBusy}
+      onPress={onPress}
+      type={ButtonType.TEXT}
+    />
+  );
+}
+
+/** One of the customer's addresses, to be changed or removed. */
+export function AddressRow({ address }: { address: Address }) {
+  const dispatch = useAppDispatch();
+  const [isGoing, setIsGoing] = useState(false);
+  const label = defaultLabelOf(address);
+  const lines = linesOf(address);
+
+  const modify = () => {
+    dispatch(setAddressDataItem(address));
+    RouteManager.route(RouteManager.address, { formType: FormType.MODIFY_ADDRESS });
+  };
+  const remove = async () => {
+    setIsGoing(true);
+    await dispatch(apiDelAddress(address.address_id));
+    setIsGoing(false);
+  };
+  const askToRemove = () =>
+    AlertManager.singleAlertTwoButtons(
+      strings('addresses.deleteTitle'),
+      strings('addresses.deleteMessage'),
+      strings('button.cancel'),
+      strings('button.accept'),
+      () => undefined,
+      () => void remove(),
+    );
+
+  return (
+    <View style={styles.row}>
+      {label && (
+        <VemoText color={Colors.primary} fontWeight="700" size="smaller" styles={styles.label}>
+          {strings(label)}
+        </VemoText>
+      )}
+      <VemoText styles={styles.text}>{lines.join('\n')}</VemoText>
+      <View style={styles.actions}>
+        <Action action="modify" onPress={modify} street={lines[0]} />
+        <Action action="remove" isBusy={isGoing} onPress={askToRemove} street={lines[0]} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    marginBottom: Style.PADDING_LESS8,
+    paddingTop: Style.PADDING_LESS8,
+    paddingHorizontal: Style.PADDING_LESS0,
+    borderWidth: 1,
+    borderColor: Colors.grayInputBorder,
+    borderRadius: SizeType.BORDER_RADIUS,
+  },
+  label: { marginBottom: Style.PADDING_LESS3, textTransform: 'uppercase' },
+  text: { lineHeight: 1.4 * Style.FONT_SIZE },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Style.PADDING3 },
+});

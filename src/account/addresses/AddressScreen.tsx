@@ -1,0 +1,98 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { ScreenProps } from '@/app/router/scene';
+import { useClose } from '@/app/router/useClose';
+import { useAppDispatch } from '@/app/store';
+import { typePostalCode } from '@/checkout/postalCode/postalCode.actions';
+import { Glyph } from '@/ui/assets';
+import { FormPage } from '@/ui/forms/FormPage';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Ink } from '@/ui/theme/ink';
+import type { AddressRegisterParams } from '../scenes';
+import { AddressForm } from './AddressForm';
+import { apiPostAddress, apiPutAddress, fillIn } from './address.actions';
+import { type AddressState, FormType } from './address.state';
+import { readAddresses } from './addresses.actions';
+import { clearDataAddress } from './addresses.state';
+
+const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
+
+/** Saves the form, and leaves it if the customer hasn't left it meanwhile. */
+function useSave(formType?: FormType) {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const isThere = useRef(true);
+  useEffect(
+    () => () => {
+      isThere.current = false;
+    },
+    [],
+  );
+
+  const finish = () => {
+    void dispatch(readAddresses());
+    // A registration ends on the home.
+    if (RouteManager.sceneBeneath() === RouteManager.addressRegister) openHome();
+    else close();
+  };
+
+  return async (form: AddressState) => {
+    const saved = await dispatch(formType === FormType.MODIFY_ADDRESS ? apiPutAddress(form) : apiPostAddress(form));
+    if (saved === 'unserved' && isThere.current) {
+      dispatch(typePostalCode(form.postalCode.trim()));
+      RouteManager.route(RouteManager.lightBoxShops, { onGone: finish });
+    } else if (saved) finish();
+  };
+}
+
+/** Goes on without an address. */
+function JumpButton() {
+  const { top } = useSafeAreaInsets();
+  return (
+    <VemoButton
+      buttonStyle={[styles.jump, { marginTop: top }]}
+      buttonText={strings('button.jump')}
+      fullWidth={false}
+      iconRight={<Glyph color={Ink.accent} name="arrow-right" size={12} />}
+      iconRightMargin={0.3}
+      onPress={openHome}
+      type={ButtonType.TEXT}
+    />
+  );
+}
+
+type PageProps = { title: string; formType?: FormType; children?: ReactNode };
+
+function AddressPage({ title, formType, children }: PageProps) {
+  const dispatch = useAppDispatch();
+  const save = useSave(formType);
+  useEffect(() => () => void dispatch(clearDataAddress()), [dispatch]);
+  return (
+    <FormPage>
+      {children}
+      <AddressForm onSave={(form) => void save(form)} title={title} />
+    </FormPage>
+  );
+}
+
+/** A new address, or a changed one. */
+export const AddressScreen = ({ formType }: ScreenProps<{ formType?: FormType }>) => (
+  <AddressPage formType={formType} title={strings('title.shippingAddress')} />
+);
+
+/** The first address of a customer who has just registered. */
+export function AddressRegisterScreen(props: ScreenProps<AddressRegisterParams>) {
+  const dispatch = useAppDispatch();
+  const [registered] = useState(props);
+  useEffect(() => dispatch(fillIn(registered)), [dispatch, registered]);
+  return (
+    <AddressPage title={strings('title.addAddress')}>
+      <JumpButton />
+    </AddressPage>
+  );
+}
+
+const styles = StyleSheet.create({ jump: { alignSelf: 'flex-end' } });

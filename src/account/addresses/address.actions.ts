@@ -1,0 +1,114 @@
+import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/api/account.endpoints';
+import { callApi, showLost } from '@/api/callApi';
+import type { AppThunk } from '@/app/store';
+import { formAddress } from '@/ui/forms/rules/account.rules';
+import { nationalPhone } from '@/ui/forms/rules/phones';
+import type { AddressRegisterParams } from '../scenes';
+import {
+  type AddressState,
+  postAddressFailed,
+  postAddressSuccess,
+  putAddressFailed,
+  putAddressSuccess,
+  setLoadingState,
+  setNewAddressState,
+} from './address.state';
+import { readAddresses } from './addresses.actions';
+import { isSame, tidied } from './addresses.rules';
+import { type Address, AddressTypes } from './addresses.state';
+
+// The form
+
+/** The province goes out with its name. */
+export const chooseProvince =
+  (value: AddressState['provinceValue']): AppThunk =>
+  (dispatch, getState) => {
+    const regions = getState().AppReducer.availableRegions ?? [];
+    const label = regions.find(({ region_id }) => String(region_id) === String(value))?.region_label;
+    dispatch(setNewAddressState({ prop: 'provinceValue', value }));
+    dispatch(setNewAddressState({ prop: 'provinceLabel', value: label ?? '' }));
+  };
+
+/** Nobody types again what the registration knows. */
+export const fillIn =
+  ({ nameRegister, surnameRegister, phoneRegister, postalCodeValueRegister }: AddressRegisterParams): AppThunk =>
+  (dispatch) => {
+    dispatch(setNewAddressState({ prop: 'name', value: nameRegister }));
+    dispatch(setNewAddressState({ prop: 'surname', value: surnameRegister }));
+    dispatch(setNewAddressState({ prop: 'phone', value: phoneRegister }));
+    dispatch(setNewAddressState({ prop: 'postalCode', value: postalCodeValueRegister }));
+  };
+
+// Saving
+
+/** Whether the backend holds an address as it was sent. */
+const isHeld =
+  (sent: AddressState): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!(await dispatch(readAddresses()))) return false;
+    const form = { ...sent, phone: await nationalPhone(sent.phone) };
+    return getState().AddressesReducer.data.some((address) => isSame(address, form));
+  };
+
+/** What became of a saved address: nobody may deliver to it. Nothing when it wasn't saved. */
+export type Saved = 'served' | 'unserved' | undefined;
+
+const adding = { request: postCustomerAddress, failed: postAddressFailed, succeeded: postAddressSuccess };
+const changing = { request: putCustomerAddress, failed: putAddressFailed, succeeded: putAddressSuccess };
+type Change = typeof adding | typeof changing;
+
+const send =
+  (request: Change['request'], sent: AddressState): AppThunk<Promise<Saved>> =>
+  async (dispatch, getState) => {
+    // After a lost answer it may be there already: sent again, it would be there twice.
+    if (getState().AddressesReducer.failure && (await dispatch(isHeld(sent)))) return 'served';
+    let saved: Saved;
+    let isLost = false;
+    await dispatch(
+      callApi((onError, onSuccess) => request(sent, onError, onSuccess), {
+        onSuccess: () => void (saved = 'served'),
+        codes: { '-2': () => void (saved = 'unserved') },
+        onLost: () => void (isLost = true),
+      }),
+    );
+    if (isLost && (await dispatch(isHeld(sent)))) return 'served';
+    if (isLost) showLost();
+    return saved;
+  };
+
+/** Saves the address in the form once it is right. The next one waits until it is done. */
+const save =
+  ({ request, failed, succeeded }: Change, form: AddressState): AppThunk<Promise<Saved>> =>
+  async (dispatch, getState) => {
+    if (getState().AddressReducer.isLoading) return undefined;
+    const errors = formAddress(form);
+    dispatch(failed(errors ?? undefined));
+    if (errors) return undefined;
+    dispatch(setLoadingState(true));
+    const saved = await dispatch(send(request, tidied(form)));
+    dispatch(setLoadingState(false));
+    if (saved) dispatch(succeeded());
+    return saved;
+  };
+
+export const apiPostAddress = (form: AddressState) => save(adding, form);
+export const apiPutAddress = (form: AddressState) => save(changing, form);
+
+// Deleting
+
+/** The list tells what became of it: a refused one may be gone already, and so may one that got no answer. */
+export const apiDelAddress =
+  (addressId: Address['address_id']): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    let isLost = false;
+    const isDeleted = await dispatch(
+      callApi((onError, onSuccess) => delCustomerAddress(addressId, onError, onSuccess), {
+        busy: setLoadingState,
+        onLost: () => void (isLost = true),
+      }),
+    );
+    dispatch({ type: isDeleted ? AddressTypes.DEL_ADDRESS_SUCCESS : AddressTypes.DEL_ADDRESS_FAILED });
+    const isRead = await dispatch(readAddresses());
+    const isThere = getState().AddressesReducer.data.some(({ address_id }) => address_id === addressId);
+    if (isLost && isRead && isThere) showLost();
+  };
