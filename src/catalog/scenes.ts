@@ -1,4 +1,4 @@
-import { later, load, scene } from '@/app/router/scene';
+import { load, scene } from '@/app/router/scene';
 import type { Banner } from './banners/banners.rules';
 import type { FilterOption } from './filters/filters.rules';
 import { HomeScreen } from './home/HomeScreen';
@@ -32,7 +32,7 @@ export const catalogScenes = {
   productGallery: scene<{ image: string }>(load('ProductGalleryScreen'), { bar: 'none' }),
   productsFilters: scene<{ option: FilterOption }>(load('ProductsFiltersScreen'), { bar: 'none' }),
   productsLists: scene<ProductsListsParams>(load('ProductsListsScreen')),
-  search: scene(later, { title: 'title.search' }),
+  search: scene(load('SearchScreen'), { title: 'title.search' }),
   lightBoxProduct: scene<{ message: string }>(load('AddedToCartLightBox')),
   lightBoxPromotionCart: scene(load('CartPromotionsLightBox')),
 };

@@ -4,5 +4,6 @@ export { ProductsFiltersScreen } from './filters/ProductsFiltersScreen';
 export { ProductDetailScreen } from './productDetail/ProductDetailScreen';
 export { ProductGalleryScreen } from './productDetail/ProductGalleryScreen';
 export { ProductsListsScreen } from './productsList/ProductsListsScreen';
+export { SearchScreen } from './search/SearchScreen';
 export { AddedToCartLightBox } from './promotion/AddedToCartLightBox';
 export { CartPromotionsLightBox } from './promotion/CartPromotionsLightBox';

@@ -1,41 +1,53 @@
 import { type ReactElement, useCallback, useEffect, useRef } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet } from 'react-native';
-import { useAppSelector } from '@/app/store';
+import { type AppThunk, useAppSelector } from '@/app/store';
 import { Colors } from '@/ui/theme/colors';
 import { ProductCard } from '../product/ProductCard';
+import type { Product } from '../product/product.state';
 import { useCardGrid } from '../product/useCardGrid';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
-import type { ListedProduct } from './productsList.state';
 
 type ProductGridProps = {
+  products: readonly Product[];
+  /** Grows with every list that is looked at from its first product on. */
+  reloadList?: number;
+  /** Opens a product's page. */
+  open?: (product: Product) => AppThunk;
   /** Stands above the products and scrolls with them. */
-  header: ReactElement;
+  header?: ReactElement;
   /** Of what stands there where the cards are all of one height. */
-  headerHeight: number;
+  headerHeight?: number;
   /** Stands in the place of no products. */
-  empty: ReactElement;
+  empty: ReactElement | null;
   isRefreshing: boolean;
   onRefresh: () => void;
 };
 
 // A product may stand in a list once for each of its categories.
-const keyOf = ({ product_id, category_id }: ListedProduct) => `${product_id} ${category_id}`;
+const keyOf = ({ product_id, category_id }: Product) => `${product_id} ${category_id}`;
 
-/** The products of the list. Only those near the screen are drawn. */
-export function ProductGrid({ header, headerHeight, empty, isRefreshing, onRefresh }: ProductGridProps) {
-  const { data, reloadList } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
+/** Products that were found or chosen. Only those near the screen are drawn. */
+export function ProductGrid({
+  products,
+  reloadList = 0,
+  open,
+  header,
+  headerHeight = 0,
+  empty,
+  isRefreshing,
+  onRefresh,
+}: ProductGridProps) {
   const isSale = useAppSelector(({ AppReducer }) => Boolean(AppReducer.blackFridayStore));
   const list = useRef<FlatList>(null);
 
-  // Products that were filtered or sorted anew are looked at from the first one on.
   useEffect(() => {
     if (reloadList > 0) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [reloadList]);
 
-  const renderItem = useCallback<ListRenderItem<ListedProduct>>(
-    ({ item }) => <ProductCard isSale={isSale} product={item} />,
-    [isSale],
+  const renderItem = useCallback<ListRenderItem<Product>>(
+    ({ item }) => <ProductCard isSale={isSale} open={open} product={item} />,
+    [isSale, open],
   );
   const { columns, rowHeight } = useCardGrid();
   const getItemLayout = useCallback(
@@ -51,7 +63,7 @@ export function ProductGrid({ header, headerHeight, empty, isRefreshing, onRefre
         ListHeaderComponentStyle={styles.header}
         automaticallyAdjustKeyboardInsets
         contentContainerStyle={styles.content}
-        data={data}
+        data={products}
         getItemLayout={columns === 2 ? getItemLayout : undefined}
         initialNumToRender={3}
         keyExtractor={keyOf}

@@ -31,7 +31,7 @@ type ProductsProps = { banner?: Banner; notice?: ReactNode; onRetry: () => void;
 
 /** The products with what narrows them. What is being loaded anew isn't shown meanwhile. */
 function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
-  const isLoading = useAppSelector(({ ProductsListReducer }) => ProductsListReducer.isLoading);
+  const { data, isLoading, reloadList } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const [isRefreshing, setIsRefreshing] = useState(false);
   const onRefresh = async () => {
     setIsRefreshing(true);
@@ -56,6 +56,8 @@ function Products({ banner, notice, onRetry, refresh }: ProductsProps) {
         headerHeight={banner?.image_url ? BANNER_HEIGHT : 0}
         isRefreshing={isRefreshing}
         onRefresh={() => void onRefresh()}
+        products={data}
+        reloadList={reloadList}
       />
     </>
   );

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { LoadFailure } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
 import type { Product } from '../product/product.state';
 
@@ -15,25 +16,33 @@ export type SearchState = {
   isLoading: boolean;
   /** A search was started since the screen opened. */
   searchPerformed: boolean;
+  /** The last search brought nothing: what is shown, if anything, is from before. */
+  loadFailed: false | LoadFailure;
 };
 
-const initial: SearchState = { dataProducts: [], isLoading: false, searchPerformed: false };
+const initial: SearchState = { dataProducts: [], isLoading: false, searchPerformed: false, loadFailed: false };
 
 export const getSearchStart = createAction(SearchTypes.GET_SEARCH_START);
 export const getSearchSuccess = createAction<{ products?: Product[] }>(SearchTypes.GET_SEARCH_SUCCESS);
+export const getSearchFailed = createAction<LoadFailure>(SearchTypes.GET_SEARCH_FAILED);
 export const setLoadingState = createAction<boolean>(SearchTypes.SET_LOADING_SEARCH);
 export const clearDataSearch = createAction(SearchTypes.CLEAR_DATA_SEARCH);
 
 export const SearchReducer = slice({
   key: 'SearchReducer',
-  unsaved: ['isLoading'],
+  // The screen begins with nothing each time it opens.
+  unsaved: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getSearchStart, (state) => {
         state.searchPerformed = true;
+        state.loadFailed = false;
       })
       .addCase(getSearchSuccess, (state, { payload }) => {
         state.dataProducts = payload.products ?? [];
+      })
+      .addCase(getSearchFailed, (state, { payload }) => {
+        state.loadFailed = payload;
       })
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;

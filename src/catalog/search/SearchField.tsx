@@ -1,0 +1,74 @@
+import { useEffect, useRef } from 'react';
+import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { Glyph } from '@/ui/assets';
+import { IconButton } from '@/ui/kit/IconButton';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+type SearchFieldProps = {
+  /** Names the field, and stands in it while it is empty. */
+  label: string;
+  text: string;
+  onChangeText: (text: string) => void;
+  onSubmit: () => void;
+};
+
+/** Where products are searched for. Who opens a search wants to type. */
+export function SearchField({ label, text, onChangeText, onSubmit }: SearchFieldProps) {
+  const field = useRef<TextInput>(null);
+  const type = () => field.current?.focus();
+  const clear = () => {
+    onChangeText('');
+    type();
+  };
+  useEffect(() => field.current?.focus(), []);
+  return (
+    <View style={styles.box}>
+      {/* The field beside it says the same to a screen reader. */}
+      <Pressable aria-hidden onPress={type} style={styles.magnifier} tabIndex={-1}>
+        <Glyph color={Ink.quiet} name="magnifier" size={18} />
+      </Pressable>
+      <TextInput
+        aria-label={label}
+        autoCorrect={false}
+        enterKeyHint="search"
+        onChangeText={onChangeText}
+        onSubmitEditing={onSubmit}
+        placeholder={label}
+        placeholderTextColor={Ink.quiet}
+        ref={field}
+        style={styles.field}
+        value={text}
+      />
+      {text ? (
+        <IconButton accessibilityLabel={strings('button.clearCart')} onPress={clear}>
+          <Glyph color={Ink.quiet} font="FontAwesome" name="times-circle" size={18} />
+        </IconButton>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    borderRadius: 22,
+    backgroundColor: Colors.grayCart,
+  },
+  magnifier: { alignSelf: 'stretch', justifyContent: 'center', paddingLeft: 14 },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    alignSelf: 'stretch',
+    paddingHorizontal: 10,
+    fontSize: Math.max(Style.FONT_SIZE, 16),
+    color: Colors.neutralBlack,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+});

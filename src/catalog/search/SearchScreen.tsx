@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { NoContent } from '@/ui/kit/NoContent';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { showProduct } from '../productsList/productCard.actions';
+import { ProductGrid } from '../productsList/ProductGrid';
+import { SearchField } from './SearchField';
+import { apiGetSearch } from './search.actions';
+import { clearDataSearch } from './search.state';
+
+/** A plain search that links can open. Customers search in the list of products. */
+export function SearchScreen() {
+  const dispatch = useAppDispatch();
+  const [text, setText] = useState('');
+  const { dataProducts, isLoading, searchPerformed, loadFailed } = useAppSelector(({ SearchReducer }) => SearchReducer);
+  const [searches, setSearches] = useState(0);
+  const search = () => {
+    setSearches(searches + 1);
+    void dispatch(apiGetSearch(text));
+  };
+
+  useEffect(() => {
+    dispatch(clearDataSearch());
+    return () => void dispatch(clearDataSearch());
+  }, [dispatch]);
+
+  const isEmpty = dataProducts.length === 0;
+  return (
+    <View style={styles.screen}>
+      <View style={styles.bar}>
+        <SearchField label={strings('title.search')} onChangeText={setText} onSubmit={search} text={text} />
+      </View>
+      {loadFailed && !isEmpty ? <NoContent failure={loadFailed} isLine onRetry={search} /> : null}
+      <ProductGrid
+        empty={
+          searchPerformed && !isLoading ? (
+            <NoContent
+              empty={strings('search.emptyList')}
+              failure={loadFailed}
+              onRetry={search}
+              picture={localAssets.imgVemoHead}
+            />
+          ) : null
+        }
+        isRefreshing={isLoading}
+        onRefresh={search}
+        open={showProduct}
+        products={dataProducts}
+        reloadList={searches}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  bar: { flexDirection: 'row', padding: 8 },
+});
