@@ -14,6 +14,7 @@ import { instore } from './instore';
 import { login } from './login';
 import { fullPath, type Operation } from './operation';
 import { orders } from './orders';
+import { pages } from './pages';
 import { pictures } from './pictures';
 import { profile } from './profile';
 import { shipping } from './shipping';
@@ -39,6 +40,7 @@ const operations: Operation[] = [
   ...shops,
   ...instore,
   ...orders,
+  ...pages,
 ];
 
 const notServed = unserved.map(([name, method, path]) => ({

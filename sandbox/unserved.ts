@@ -17,8 +17,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['postCartPayment', 'POST', 'cart/payment'],
   ['postCartShipping', 'POST', 'cart/shipping'],
   ['getScan', 'GET', 'catalog/ean/:code'],
-  ['getCmsBlock', 'GET', 'cms/block/:cmsBlockSelect'],
-  ['getCms', 'GET', 'cms/page/:cmsSelect'],
   ['delCustomerAccount', 'DELETE', 'customer'],
   ['postCustomerGiftCardAdd', 'POST', 'customer/addgiftcard'],
   ['postDigitalTicketAdd', 'POST', 'customer/addticket'],

@@ -50,6 +50,7 @@ test('Back from the privacy policy leads to the question that it belongs to', as
   await question.waitFor();
   await page.getByRole('dialog').getByRole('link').click();
   await question.waitFor({ state: 'detached' });
+  await page.frameLocator('iframe').getByRole('heading', { name: 'Cookies policy' }).waitFor();
   await page.goBack();
   await question.click();
   await tab(page, 'Home').click();

@@ -10,4 +10,5 @@ export { default as QrDrawing } from 'react-native-qrcode-svg';
 export * from '@/account/screens';
 export * from '@/catalog/screens';
 export * from '@/checkout/screens';
+export * from '@/content/screens';
 export * from '@/orders/screens';

@@ -1,4 +1,4 @@
-import { later, scene } from '@/app/router/scene';
+import { later, load, scene } from '@/app/router/scene';
 import type { ItemType } from '@/catalog/product/product.state';
 import type { ListType } from './lists/lists.state';
 
@@ -9,7 +9,7 @@ export type BrochureDetailsParams = {
 };
 
 export type CmsFullScreenParams = {
-  title: string;
+  title?: string;
   /** Shows the chosen block in place of the chosen page. */
   isCmsBlock?: boolean;
   /** The width of the page's first picture, unless `hasCustomImgSize` is false. */
@@ -43,8 +43,8 @@ export const contentScenes = {
   brochure: scene(later, { title: 'drawer.brochure', back: 'none' }),
   brochureDetails: scene<BrochureDetailsParams>(later),
 
-  cms: scene(later, { title: 'recipes.information' }),
-  cmsFullScreen: scene<CmsFullScreenParams>(later, { back: 'labelled' }),
+  cms: scene(load('CmsScreen'), { title: 'recipes.information' }),
+  cmsFullScreen: scene<CmsFullScreenParams>(load('CmsScreen'), { back: 'labelled' }),
 
   contact: scene(later, { title: 'title.contact' }),
   contactSuccess: scene(later),

@@ -1,35 +1,27 @@
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api/useLoad';
+import { load } from '@/app/router/load';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { setCmsState } from '@/content/cms/cms.state';
-import { HtmlView } from '@/platform/webView';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
-import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { apiGetCmsBlock } from './cmsBlock.actions';
+import { setCmsState } from './cms.state';
 
 const close = () => setCmsState({ prop: 'showBlockCms', value: false });
 
-function Block() {
-  const html = useAppSelector(({ CmsReducer }) => (CmsReducer.dataCmsBlock ? CmsReducer.dataCmsBlock.content : ''));
-  const loading = useLoad(apiGetCmsBlock);
-  if (loading.isLoading || !html) return <NoContent {...loading} empty={strings('cms.emptyList')} />;
-  return <HtmlView html={html} title={strings('title.news')} />;
-}
+const Content = load('CmsScreen');
 
 /** A block of the chain's pages in a panel that floats over the app; the app stays usable around it. */
 export function CmsBlockOverlay() {
   const dispatch = useAppDispatch();
-  const { showBlockCms, cmsBlockSelect } = useAppSelector(({ CmsReducer }) => CmsReducer);
+  const isShown = useAppSelector(({ CmsReducer }) => CmsReducer.showBlockCms);
 
-  if (!showBlockCms) return null;
+  if (!isShown) return null;
   return (
     <View style={styles.screen}>
       <View style={styles.panel}>
         <View style={styles.page}>
-          <Block key={cmsBlockSelect} />
+          <Content isCmsBlock title={strings('title.news')} />
         </View>
         <FloatingCloseButton containerStyle={styles.close} onPress={() => dispatch(close())} />
       </View>

@@ -20,7 +20,7 @@ export const PagesCms = {
   WIFIPOLICY: 'politica-wifi',
 } as const;
 
-type FullScreen = Omit<CmsFullScreenParams, 'isCmsBlock'> & RouterParams;
+type FullScreen = Omit<CmsFullScreenParams, 'isCmsBlock'> & RouterParams & { title: string };
 
 /** Opens a page under "More", where the tab bar stays in sight: for the rows of its menus. */
 export const openPage =

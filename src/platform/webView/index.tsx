@@ -1,5 +1,6 @@
 export type * from './types';
 import { PixelRatio, Platform, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { WebView } from 'react-native-webview';
 import { links } from '@/platform/links';
 import { pageHead } from './pageHead';
@@ -11,22 +12,26 @@ const openOutside = (url: string) => {
 
 /** Android enlarges a page's letters by itself, as far as the phone's settings say. */
 const letterSize = () =>
-  Platform.OS === 'ios' ? `<style>html { -webkit-text-size-adjust: ${PixelRatio.getFontScale() * 100}% }</style>` : '';
+  Platform.OS === 'ios' ? `html { -webkit-text-size-adjust: ${PixelRatio.getFontScale() * 100}% }` : '';
 
-export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style }) => (
-  <WebView
-    accessibilityLabel={title}
-    onOpenWindow={({ nativeEvent }) => openOutside(nativeEvent.targetUrl)}
-    onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-      // Android doesn't tell the frame: it only asks for the page's own.
-      if (isTopFrame === false || url.startsWith('about:')) return true;
-      openOutside(url);
-      return false;
-    }}
-    originWhitelist={['*']}
-    source={{ html: pageHead(script) + letterSize() + html, baseUrl: '' }}
-    style={[styles.page, style]}
-  />
-);
+export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style }) => {
+  const { bottom } = useSafeAreaInsets();
+  const phoneLook = `<style>body { padding-bottom: ${bottom}px } ${letterSize()}</style>`;
+  return (
+    <WebView
+      accessibilityLabel={title}
+      onOpenWindow={({ nativeEvent }) => openOutside(nativeEvent.targetUrl)}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+        // Android doesn't tell the frame: it only asks for the page's own.
+        if (isTopFrame === false || url.startsWith('about:')) return true;
+        openOutside(url);
+        return false;
+      }}
+      originWhitelist={['*']}
+      source={{ html: pageHead(script) + phoneLook + html, baseUrl: '' }}
+      style={[styles.page, style]}
+    />
+  );
+};
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'transparent' } });

@@ -1,12 +1,25 @@
 import { systemFont } from '@/ui/kit/systemFont';
+import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 /** The page is as wide as its view. Whatever it says itself wins over the look that it gets here. */
 const look = `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>
-:where(body) { font-family: ${systemFont}; line-height: 1.45; color: ${Colors.primaryText}; overflow-wrap: break-word }
+:where(body) {
+  margin: ${Style.PADDING}px; overflow-wrap: break-word;
+  font-family: ${systemFont}; line-height: 1.5; color: ${Colors.primaryText};
+}
+:where(h1, h2, h3) { margin: 1.4em 0 0.4em; line-height: 1.25; color: ${Colors.primary} }
+:where(h1) { font-size: 1.5em }
+:where(h2) { font-size: 1.2em }
+:where(h3) { font-size: 1em }
+:where(body > :first-child) { margin-top: 0 }
 :where(a) { color: ${Colors.primary} }
+:where(ul, ol) { padding-left: 1.4em }
+:where(li) { margin: 0.3em 0 }
+:where(table) { width: 100%; border-collapse: collapse }
+:where(th, td) { padding: 0.5em 0.5em 0.5em 0; border-bottom: 1px solid ${Colors.grayLineSoft}; text-align: left }
 :where(img, video, iframe) { max-width: 100% }
 :where(img) { height: auto }
 </style>`;

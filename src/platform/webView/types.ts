@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export type HtmlViewProps = {
@@ -15,4 +15,4 @@ export type HtmlViewProps = {
  * A page made of a text from outside. It has no address of its own, so its scripts reach nothing that the app stores;
  * its links open outside the app.
  */
-export type HtmlViewComponent = ComponentType<HtmlViewProps>;
+export type HtmlViewComponent = (props: HtmlViewProps) => ReactElement;

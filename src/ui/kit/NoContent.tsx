@@ -16,6 +16,8 @@ type NoContentProps = {
   isLoading?: boolean;
   /** Why the last request brought none. */
   failure?: LoadFailure | false;
+  /** What is said when the backend has refused it, where there is more to say than that. */
+  refused?: string;
   onRetry?: () => void;
   /** What is said when there is none. */
   empty?: string;
@@ -24,9 +26,14 @@ type NoContentProps = {
   isLine?: boolean;
 };
 
+function textOf({ failure, refused, empty }: Pick<NoContentProps, 'failure' | 'refused' | 'empty'>) {
+  if (!failure) return empty;
+  return (failure === 'refused' && refused) || strings(failureText[failure]);
+}
+
 /** Stands in the place of content: while it loads, when it couldn't be loaded, and when there is none. */
-export function NoContent({ isLoading, failure, onRetry, empty, picture, isLine = false }: NoContentProps) {
-  const text = failure ? strings(failureText[failure]) : empty;
+export function NoContent({ isLoading, failure, refused, onRetry, empty, picture, isLine = false }: NoContentProps) {
+  const text = textOf({ failure, refused, empty });
   useAnnounced(isLoading ? undefined : text);
   const isLarge = useLargeText();
   if (isLoading) return <Spinner />;

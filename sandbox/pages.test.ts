@@ -1,0 +1,33 @@
+import { PagesCms } from '@/content/cms/openPage';
+import { readSettings } from '../settings';
+import { build } from './server';
+
+const { API_VERSION, APP_ACCESS_TOKEN_ANONIMOUS, DEFAULT_STORE_CODE } = readSettings({});
+const headers = { Authorization: `Bearer ${APP_ACCESS_TOKEN_ANONIMOUS}` };
+
+const ask = (resource: string, language: string) =>
+  build().request(`/rest/${DEFAULT_STORE_CODE}/app/V1/${resource}?apiVersion=${API_VERSION}`, {
+    headers: { ...headers, 'Accept-Language': language },
+  });
+
+/** The keys that the configuration names, wherever in it they stand. */
+function keysIn(value: unknown, name = ''): [kind: 'page' | 'block', key: string][] {
+  if (typeof value === 'object' && value !== null) {
+    return Object.entries(value).flatMap(([name, member]) => keysIn(member, name));
+  }
+  const isKey = /cms|url|_link$/.test(name) && typeof value === 'string' && /^[a-z]+(-[a-z]+)*$/.test(value);
+  return isKey ? [[name.includes('block') ? 'block' : 'page', value]] : [];
+}
+
+test('every page and block that the app links to is there, in both languages', async () => {
+  const named = keysIn(await (await ask('config/info', 'es')).json());
+  expect(named.length).toBeGreaterThan(20);
+  const own = Object.values(PagesCms).map((key) => ['page', key] as const);
+  for (const [kind, key] of [...named, ...own]) {
+    const [spanish, english] = await Promise.all(
+      ['es', 'en'].map(async (language) => (await (await ask(`cms/${kind}/${key}`, language)).json()).content),
+    );
+    expect([key, spanish, english]).toEqual([key, expect.stringContaining('<h'), expect.stringContaining('<h')]);
+    expect(spanish).not.toBe(english);
+  }
+});

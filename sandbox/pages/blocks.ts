@@ -1,0 +1,35 @@
+import { freeFrom } from '../configuration/loyalty';
+import type { Say } from '../configuration/texts';
+
+/** Smaller texts: each explains one thing. */
+export const blocks = (say: Say, media: string) => ({
+  'que-son-los-vemitos': say(
+    `<img src="${media}/coupons/coupon.png" alt="">
+<h2>¿Qué son los Vemitos?</h2>
+<p>Son los puntos de tu compra. Los productos que los dan llevan su símbolo, y los ves sumar en tu carrito.</p>
+<h3>Úsalos para</h3>
+<ul>
+<li>el envío a casa gratis, con ${freeFrom.delivery};</li>
+<li>recoger gratis en tienda, con ${freeFrom.pickup}, o en un punto de recogida, con ${freeFrom.pickupPoint};</li>
+<li>regalos y cupones al terminar tu compra.</li>
+</ul>
+<p>Caducan al año. Te avisamos antes.</p>`,
+    `<img src="${media}/coupons/coupon.png" alt="">
+<h2>What are Vemitos?</h2>
+<p>They are the points of your purchase. The products that give them bear their sign, and you see them add up in your cart.</p>
+<h3>Use them for</h3>
+<ul>
+<li>free home delivery, with ${freeFrom.delivery};</li>
+<li>free pickup at a shop, with ${freeFrom.pickup}, or at a pickup point, with ${freeFrom.pickupPoint};</li>
+<li>presents and coupons at the end of your purchase.</li>
+</ul>
+<p>They expire after a year. We tell you before.</p>`,
+  ),
+
+  'aviso-inicio': say(
+    `<h2>¡Hola de nuevo!</h2>
+<p>Esta semana, yogures 3x2 y el envío a casa gratis con ${freeFrom.delivery} Vemitos.</p>`,
+    `<h2>Good to see you!</h2>
+<p>This week, yogurts 3 for 2, and free home delivery with ${freeFrom.delivery} Vemitos.</p>`,
+  ),
+});

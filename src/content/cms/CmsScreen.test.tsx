@@ -1,0 +1,68 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import * as webView from '@/platform/webView';
+import { strings } from '@/ui/texts';
+import { CmsScreen } from './CmsScreen';
+import { openFullBlock, openFullPage } from './openPage';
+
+jest.spyOn(webView, 'HtmlView').mockImplementation(({ html }) => <Text>{html}</Text>);
+
+const title = 'Legal';
+const page = (content: string) => [200, { content }] as const;
+
+async function open(answers: Answers, key = 'legal') {
+  const app = openApp(answers);
+  app.store.dispatch(openFullPage(key, { title }));
+  render(
+    <Provider store={app.store}>
+      <CmsScreen title={title} />
+    </Provider>,
+  );
+  await act(settle);
+  return app;
+}
+
+test.each([
+  ['page', openFullPage, false],
+  ['block', openFullBlock, true],
+])('a %s stays when another one opens above it', async (kind, openFull, isCmsBlock) => {
+  const { store, names } = openApp({ [`GET cms/${kind}/a`]: page('First'), [`GET cms/${kind}/b`]: page('Second') });
+  const draw = (keys: string[]) => (
+    <Provider store={store}>
+      {keys.map((key) => (
+        <CmsScreen isCmsBlock={isCmsBlock} key={key} title={title} />
+      ))}
+    </Provider>
+  );
+  store.dispatch(openFull('a', { title }));
+  render(draw(['a']));
+  await act(settle);
+  act(() => store.dispatch(openFull('b', { title })));
+  screen.rerender(draw(['a', 'b']));
+  await act(settle);
+  screen.getByText('First');
+  screen.getByText('Second');
+  expect(names()).toEqual([`GET cms/${kind}/a`, `GET cms/${kind}/b`]);
+});
+
+test('without a key nothing is asked for', async () => {
+  const { sent } = await open({}, '');
+  expect(sent).toEqual([]);
+  screen.getByText(strings('cms.emptyList'));
+});
+
+test.each([
+  ['is refused', { 'GET cms/page/legal': [404, { code: '-1', message: 'No such page' }] }, 'cms.emptyList'],
+  ['does not come', {}, 'error.networkError'],
+] as const)('a page that %s can be asked for again', async (_, failed, text) => {
+  const answers: Record<string, Answers[string]> = { ...failed };
+  const { told } = await open(answers);
+  screen.getByText(strings(text));
+  expect(told()).toEqual([]);
+  answers['GET cms/page/legal'] = page('Here it is');
+  fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));
+  await act(settle);
+  screen.getByText('Here it is');
+});

@@ -1,0 +1,31 @@
+import { useCallback, useState } from 'react';
+import type { OnFailed } from '@/api/answer';
+import { useLoad } from '@/api/useLoad';
+import { useAppSelector } from '@/app/store';
+import { HtmlView } from '@/platform/webView';
+import { NoContent } from '@/ui/kit/NoContent';
+import { strings } from '@/ui/texts';
+import { getNewsContentHtml } from '../news/newsContent.rules';
+import type { CmsFullScreenParams } from '../scenes';
+import { apiGetCms, apiGetCmsBlock } from './cms.actions';
+import type { CmsContent } from './cms.state';
+
+/** The page or block that was chosen when it opened. It stays, whatever is chosen elsewhere by then. */
+export function CmsScreen({
+  title = strings('recipes.information'),
+  isCmsBlock = false,
+  customImgSize,
+  hasCustomImgSize,
+  customInjectedJavaScript,
+}: CmsFullScreenParams) {
+  const chosen = useAppSelector(({ CmsReducer }) => CmsReducer[isCmsBlock ? 'cmsBlockSelect' : 'cmsSelect']);
+  const [key] = useState(chosen);
+  const [content, setContent] = useState<CmsContent>();
+  const read = isCmsBlock ? apiGetCmsBlock : apiGetCms;
+  const load = useCallback((onFailed: OnFailed) => read(key, setContent, onFailed), [read, key]);
+  const loading = useLoad(load);
+
+  const html = getNewsContentHtml(content, customImgSize, hasCustomImgSize);
+  if (!html) return <NoContent {...loading} empty={strings('cms.emptyList')} refused={strings('cms.emptyList')} />;
+  return <HtmlView html={html} script={customInjectedJavaScript} title={title} />;
+}
