@@ -27,6 +27,7 @@ jest.mock('expo-notifications', () => {
     clearLastNotificationResponse: () => {},
     getDevicePushTokenAsync: async () => tokenListeners.forEach((listener) => listener({ data: 'push-token' })),
     getLastNotificationResponse: () => null,
+    getPermissionsAsync: async () => ({ granted: true }),
     requestPermissionsAsync: async () => ({ status: 'granted' }),
   };
 });

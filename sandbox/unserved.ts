@@ -17,7 +17,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['postCartPayment', 'POST', 'cart/payment'],
   ['postCartShipping', 'POST', 'cart/shipping'],
   ['getScan', 'GET', 'catalog/ean/:code'],
-  ['delCustomerAccount', 'DELETE', 'customer'],
   ['postCustomerGiftCardAdd', 'POST', 'customer/addgiftcard'],
   ['postDigitalTicketAdd', 'POST', 'customer/addticket'],
   ['getVemoBPCards', 'GET', 'customer/bpcard'],

@@ -77,9 +77,9 @@ export const accountScenes = {
   address: scene<{ formType?: FormType }>(load('AddressScreen'), { title: 'title.myAddresses', flat: true }),
   alert: scene(later, { title: 'title.myAlerts' }),
   customerModalAlerts: scene(later, { bar: 'none' }),
-  notifications: scene(later, { title: 'title.notifications', flat: true }),
+  notifications: scene(load('NotificationsScreen'), { title: 'title.notifications', flat: true }),
   myAccountSecurity: scene(later, { title: 'title.security', bar: 'standard', back: 'labelled' }),
-  myAccountDeleteAccount: scene(later, { title: 'title.deleteAccount', animated: true }),
+  myAccountDeleteAccount: scene(load('DeleteAccountScreen'), { title: 'title.deleteAccount', animated: true }),
   lightBoxRGPD: scene<PrivacyParams>(load('RGPDLightBox')),
   LightBoxConsentMode: scene<ConsentModeParams>(load('ConsentModeLightBox')),
 };

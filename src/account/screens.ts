@@ -4,7 +4,9 @@ export { AddressRegisterScreen, AddressScreen } from './addresses/AddressScreen'
 export { AddressesScreen } from './addresses/AddressesScreen';
 export { ConsentModeLightBox } from './consent/ConsentModeLightBox';
 export { RGPDLightBox } from './consent/RGPDLightBox';
+export { DeleteAccountScreen } from './deleteAccount/DeleteAccountScreen';
 export { LoginPasswordScreen } from './login/LoginPasswordScreen';
 export { LoginScreen } from './login/LoginScreen';
+export { NotificationsScreen } from './notifications/NotificationsScreen';
 export { CodePinScreen } from './pinCode/CodePinScreen';
 export { RememberPasswordMessageScreen } from './recovery/RememberPasswordMessageScreen';

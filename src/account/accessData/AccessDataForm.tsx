@@ -5,25 +5,15 @@ import { TextInputLayoutPickerItemPhone } from '@/ui/forms/TextInputLayoutPicker
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
 import { useFieldChain } from '@/ui/forms/useFieldChain';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
-import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { DeleteAccountButton } from '../deleteAccount/DeleteAccountButton';
 import { saveProfile } from './accessData.actions';
 import { setAccessDataState } from './accessData.state';
 
 type TextField = 'name' | 'surname' | 'email' | 'phone';
-
-const DeleteAccountButton = () => (
-  <VemoButton
-    buttonColor={Colors.redError}
-    buttonStyle={styles.button}
-    buttonText={strings('title.deleteAccount')}
-    buttonTextColor={Colors.redError}
-    onPress={() => RouteManager.route(RouteManager.myAccountDeleteAccount)}
-    type={ButtonType.OUTLINED}
-  />
-);
 
 /** The customer's name, e-mail address and phone. */
 export function AccessDataForm() {
@@ -91,7 +81,11 @@ export function AccessDataForm() {
         loading={form.isLoading}
         onPress={save}
       />
-      {canDelete && <DeleteAccountButton />}
+      {canDelete && (
+        <View style={styles.button}>
+          <DeleteAccountButton onPress={() => RouteManager.route(RouteManager.myAccountDeleteAccount)} />
+        </View>
+      )}
     </>
   );
 }

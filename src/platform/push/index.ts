@@ -1,7 +1,7 @@
 export type * from './types';
 import * as Notifications from 'expo-notifications';
 import { Platform } from 'react-native';
-import type { PushMessage, StartPush } from './types';
+import type { IsPushAllowed, PushMessage, StartPush } from './types';
 
 /** The app's own part of a message. Apple's service leaves it among the message's other fields. */
 function dataOf({ content, trigger }: Notifications.NotificationRequest): PushMessage['data'] {
@@ -39,3 +39,5 @@ export const startPush: StartPush = ({ onRegister, onNotification }) => {
   Notifications.addPushTokenListener(({ data }) => onRegister(String(data)));
   void register();
 };
+
+export const isPushAllowed: IsPushAllowed = async () => (await Notifications.getPermissionsAsync()).granted;

@@ -1,6 +1,6 @@
 import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
-import type { PushMessage, StartPush } from './types';
+import type { IsPushAllowed, PushMessage, StartPush } from './types';
 
 /** A phone, too, has its token only after a moment: the app's first requests go ahead of it. */
 const TOKEN_DELAY = 1500;
@@ -28,3 +28,5 @@ export const startPush: StartPush = ({ onRegister, onNotification }) => {
   });
   setTimeout(async () => onRegister(`browser-${await device.uniqueId()}`), TOKEN_DELAY);
 };
+
+export const isPushAllowed: IsPushAllowed = async () => true;

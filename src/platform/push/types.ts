@@ -15,3 +15,6 @@ export type PushListeners = {
 
 /** Registers the device and listens for the rest of the run. */
 export type StartPush = (listeners: PushListeners) => void;
+
+/** Whether the phone shows the app's messages. It asks nobody. */
+export type IsPushAllowed = () => Promise<boolean>;

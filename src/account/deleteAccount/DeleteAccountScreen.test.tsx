@@ -1,0 +1,77 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import type { RemoveCustomer } from '@/app/configuration/globalConfig';
+import { links } from '@/platform/links';
+import { setUserAccessToken } from '../session/user.state';
+import { DeleteAccountScreen } from './DeleteAccountScreen';
+
+function open(answer: Answers[string] | undefined, config: RemoveCustomer) {
+  const app = openApp(answer ? { 'DELETE customer': answer } : {});
+  app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(setAppState({ prop: 'removeCustomer', value: config }));
+  render(
+    <Provider store={app.store}>
+      <DeleteAccountScreen />
+    </Provider>,
+  );
+  return app;
+}
+
+const press = (name: string) =>
+  act(async () => {
+    fireEvent.press(screen.getByRole('button', { name }));
+    await settle();
+  });
+
+afterEach(() => jest.restoreAllMocks());
+
+const WAIT = 'You have an order on its way';
+const FAILED = 'Wow!, something has not gone as expected, please try again.';
+const done = [200, { code: '0', message: 'Goodbye' }] as const;
+
+test.each([
+  ['done', done, { logout: 1 }, 'Goodbye', 'logged out'],
+  ['done', done, { logout: '0' }, 'Goodbye', 'back'],
+  ['refused', [400, { code: '-1', message: WAIT }], { logout: 1 }, WAIT, 'here'],
+  ['refused in a success', [200, { code: '-3', message: WAIT }], { logout: 1 }, WAIT, 'here'],
+  ['not understood', [400], { logout: 1 }, FAILED, 'here'],
+  ['lost', undefined, { logout: 1 }, expect.stringContaining('Internet connection'), 'here'],
+] as const)('a deletion that is %s (%j, %j) says “%s”: the customer is %s', async (_, answer, config, told, place) => {
+  const app = open(answer, config);
+  await press('Delete account');
+  expect(app.told()).toEqual([told]);
+  app.pressButton();
+  const isLoggedOut = app.store.getState().UserReducer.accessToken === '';
+  expect([isLoggedOut, app.pop.mock.calls.length]).toEqual([place === 'logged out', place === 'back' ? 1 : 0]);
+});
+
+test('where the backend wants a question first, nothing is deleted before it is answered', async () => {
+  const app = open(done, { show_confirm: true, confirm_text: 'Sure?' });
+  await press('Delete account');
+  expect([app.told(), app.names()]).toEqual([['Sure?'], []]);
+  app.pressButton();
+  await act(settle);
+  expect(app.names()).toEqual([]);
+});
+
+test('one answer is open at a time; it leads to the phone, and to the password', async () => {
+  const app = open(done, {
+    questions: [
+      { question: 'Forgotten?', answer: 'Change your #@contraseña@#.' },
+      { question: 'Doubts?', answer: 'Call #@900 100 200@# #@today@#.' },
+    ],
+  });
+  const call = jest.spyOn(links, 'open').mockRejectedValue(new Error('No app opens it'));
+  await press('Forgotten?');
+  fireEvent.press(screen.getByText('contraseña'));
+  expect(app.pop).toHaveBeenCalledTimes(1);
+  await press('Doubts?');
+  expect(screen.queryByText('contraseña')).toBeNull();
+  await act(async () => fireEvent.press(screen.getByText('900 100 200')));
+  expect(call).toHaveBeenCalledWith('tel:900 100 200');
+  expect(app.told()).toEqual(["Can't open the phone app,long press the text to copy it."]);
+  await press('Doubts?');
+  expect(screen.queryByText('900 100 200')).toBeNull();
+});

@@ -1,0 +1,13 @@
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { links } from '@/platform/links';
+import { strings } from '@/ui/texts';
+
+/** Opens the phone app, ready to call a number. */
+export async function openPhoneCallLog(number: string): Promise<void> {
+  if (!number) return;
+  try {
+    await links.open(`tel:${number}`);
+  } catch {
+    AlertManager.singleAlert(strings('error.noCallLogAvailable.message'));
+  }
+}

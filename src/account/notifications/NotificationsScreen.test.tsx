@@ -1,0 +1,62 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { Provider } from 'react-redux';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import * as push from '@/platform/push';
+import { setUserAccessToken, setUserDataProps } from '../session/user.state';
+import { NotificationsScreen } from './NotificationsScreen';
+
+const WRITE = 'PUT customer/extrainfo';
+const held = { accept_politics: true, store_code: 'west', receive_offers: '1', receive_notifications: '1' };
+
+async function open(answers: Answers) {
+  const app = openApp({ 'GET customer/extrainfo': [200, held], ...answers });
+  app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
+  app.store.dispatch(setUserAccessToken('token'));
+  render(
+    <Provider store={app.store}>
+      <NotificationsScreen />
+    </Provider>,
+  );
+  await act(settle);
+  return app;
+}
+
+const NEWS = 'I agree to receive commercial communications.';
+const PUSH = 'I wish to receive notifications';
+const isChecked = (name: string) => screen.queryByRole('checkbox', { name, checked: true }) !== null;
+const press = (role: 'button' | 'checkbox', name: string) =>
+  act(async () => {
+    fireEvent.press(screen.getByRole(role, { name }));
+    await settle();
+  });
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['is refused', [400, { code: '-1', message: 'Not now' }], true, false],
+  ['gets no answer', undefined, true, false],
+  ['is saved', [200, { code: '0', message: 'Saved' }], true, true],
+] as const)(
+  'a choice that %s stays on the screen, and counts only once it is saved',
+  async (_, answer, shown, counts) => {
+    const { store, sent } = await open(answer ? { [WRITE]: answer } : {});
+    await press('checkbox', NEWS);
+    expect(store.getState().UserExtraInfoReducer.newsletters).toBe(false);
+    await press('button', 'Save');
+    expect(sent.find(({ name }) => name === WRITE)?.body).toMatchObject({
+      customerInfo: { receive_newsletter: '1', receive_offers: '1', receive_notifications: '1', accept_politics: null },
+    });
+    expect([isChecked(NEWS), store.getState().UserExtraInfoReducer.newsletters]).toEqual([shown, counts]);
+  },
+);
+
+test('notifications that the phone holds back are off, until the phone allows them', async () => {
+  const isAllowed = jest.spyOn(push, 'isPushAllowed').mockResolvedValue(false);
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await open({});
+  expect(isChecked(PUSH)).toBe(false);
+  isAllowed.mockResolvedValue(true);
+  await act(async () => listen.mock.lastCall?.[1]('active'));
+  expect(isChecked(PUSH)).toBe(true);
+});

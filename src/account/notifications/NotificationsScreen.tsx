@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { FormPage } from '@/ui/forms/FormPage';
+import { NoContent } from '@/ui/kit/NoContent';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { leavePreferences, openPreferences, savePreferences } from './preferences.actions';
+import { type Preferences, preferenceOptions, preferenceText } from './preferences.rules';
+import { usePushAllowed } from './usePushAllowed';
+
+/** What the customer wants to receive, and what their data may be used for. */
+export function NotificationsScreen() {
+  const dispatch = useAppDispatch();
+  const info = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
+  const texts = useAppSelector(({ AppReducer }) => AppReducer.preferences);
+  const loading = useLoad(openPreferences);
+  const isPushAllowed = usePushAllowed();
+  // They stay here until they are saved: nothing read meanwhile undoes them, and no consent counts before it is given.
+  const [changes, setChanges] = useState<Partial<Preferences>>({});
+
+  useEffect(() => () => dispatch(leavePreferences()), [dispatch]);
+
+  if (!info.isKnown && (loading.isLoading || loading.failure)) return <NoContent {...loading} />;
+
+  const chosen = { ...info, ...changes };
+  const shown: Preferences = { ...chosen, notifications: isPushAllowed && chosen.notifications };
+  const save = async () => {
+    const isSaved = await dispatch(savePreferences(changes));
+    if (isSaved) setChanges((now) => (now === changes ? {} : now));
+  };
+
+  return (
+    <FormPage>
+      {loading.failure ? <NoContent {...loading} isLine /> : null}
+      <View style={styles.list}>
+        {preferenceOptions.map((option) => (
+          <CheckBoxItem
+            key={option}
+            onPress={() => setChanges({ ...changes, [option]: !shown[option] })}
+            text={preferenceText(option, texts)}
+            value={shown[option]}
+          />
+        ))}
+      </View>
+      <VemoButton buttonText={strings('button.save')} loading={info.isLoading} onPress={() => void save()} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ list: { gap: Style.PADDING_LESS5, marginVertical: Style.PADDING } });

@@ -1,0 +1,33 @@
+import type { OnFailed } from '@/api/answer';
+import type { AppThunk } from '@/app/store';
+import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '../session/extraInfo.actions';
+import { setUserExtraInfoState } from '../session/extraInfo.state';
+import { isLoggedIn } from '../session/session.rules';
+import { type Preferences, preferenceOptions } from './preferences.rules';
+
+export const openPreferences =
+  (onFailed?: OnFailed): AppThunk<Promise<void>> =>
+  (dispatch, getState) =>
+    dispatch(apiGetCustomerExtraInfo(getState().UserReducer, onFailed));
+
+/** What became of a change without an answer is known again afterwards. One that is under way tells it by itself. */
+export const leavePreferences = (): AppThunk => (dispatch, getState) => {
+  const state = getState();
+  if (isLoggedIn(state) && !state.UserExtraInfoReducer.isLoading) void dispatch(openPreferences());
+};
+
+/** Saves the preferences with what has changed of them. Only then does it count in the rest of the app. */
+export const savePreferences =
+  (changes: Partial<Preferences>): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { newsletters, notifications, offers, onlyDigitalTicket, acceptAnalysis, acceptLocation, acceptWifi } = {
+      ...getState().UserExtraInfoReducer,
+      ...changes,
+    };
+    const preferences = { newsletters, notifications, onlyDigitalTicket, acceptAnalysis, acceptLocation, acceptWifi };
+    const isSaved = await dispatch(apiPutCustomerExtraInfo({ ...preferences, offers }));
+    if (isSaved) {
+      for (const prop of preferenceOptions) dispatch(setUserExtraInfoState({ prop, value: preferences[prop] }));
+    }
+    return isSaved;
+  };

@@ -1,0 +1,33 @@
+import type { PreferenceTexts } from '@/app/configuration/globalConfig';
+import { type PlainTextKey, strings } from '@/ui/texts';
+import type { UserExtraInfoState } from '../session/extraInfo.state';
+
+/** What the customer can say yes or no to, in the order of the screen. */
+export const PreferenceOption = {
+  NEWSLETTERS: 'newsletters',
+  NOTIFICATIONS: 'notifications',
+  ONLY_DIGITAL_TICKET: 'onlyDigitalTicket',
+  ACCEPT_ANALYSIS: 'acceptAnalysis',
+  ACCEPT_LOCATION: 'acceptLocation',
+  ACCEPT_WIFI: 'acceptWifi',
+} as const satisfies Readonly<Record<string, keyof UserExtraInfoState>>;
+export type PreferenceOption = (typeof PreferenceOption)[keyof typeof PreferenceOption];
+
+export const preferenceOptions = Object.values(PreferenceOption);
+
+export type Preferences = Readonly<Record<PreferenceOption, boolean>>;
+
+const texts: Readonly<Record<PreferenceOption, readonly [configured: keyof PreferenceTexts, usual: PlainTextKey]>> = {
+  newsletters: ['newsletter_text', 'notifications.switchNewsletters'],
+  notifications: ['push_text', 'notifications.switchNotifications'],
+  onlyDigitalTicket: ['ticket_text', 'digitalTicket.textTicketDigital'],
+  acceptAnalysis: ['analysis_text', 'notifications.acceptAnalysis'],
+  acceptLocation: ['location_text', 'notifications.acceptLocation'],
+  acceptWifi: ['wifi_text', 'notifications.acceptWifi'],
+};
+
+/** The backend's words for a preference, or the app's own. */
+export function preferenceText(option: PreferenceOption, configuration?: PreferenceTexts | null): string {
+  const [configured, usual] = texts[option];
+  return configuration?.[configured] || strings(usual);
+}
