@@ -34,20 +34,22 @@ export function NotificationsScreen() {
   };
 
   return (
-    <FormPage>
+    <>
       {loading.failure ? <NoContent {...loading} isLine /> : null}
-      <View style={styles.list}>
-        {preferenceOptions.map((option) => (
-          <CheckBoxItem
-            key={option}
-            onPress={() => setChanges({ ...changes, [option]: !shown[option] })}
-            text={preferenceText(option, texts)}
-            value={shown[option]}
-          />
-        ))}
-      </View>
-      <VemoButton buttonText={strings('button.save')} loading={info.isLoading} onPress={() => void save()} />
-    </FormPage>
+      <FormPage>
+        <View style={styles.list}>
+          {preferenceOptions.map((option) => (
+            <CheckBoxItem
+              key={option}
+              onPress={() => setChanges({ ...changes, [option]: !shown[option] })}
+              text={preferenceText(option, texts)}
+              value={shown[option]}
+            />
+          ))}
+        </View>
+        <VemoButton buttonText={strings('button.save')} loading={info.isLoading} onPress={() => void save()} />
+      </FormPage>
+    </>
   );
 }
 

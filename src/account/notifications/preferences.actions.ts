@@ -10,7 +10,7 @@ export const openPreferences =
   (dispatch, getState) =>
     dispatch(apiGetCustomerExtraInfo(getState().UserReducer, onFailed));
 
-/** What became of a change without an answer is known again afterwards. One that is under way tells it by itself. */
+/** A change may have gone through without an answer: reads what the backend holds, unless a request is about to tell it. */
 export const leavePreferences = (): AppThunk => (dispatch, getState) => {
   const state = getState();
   if (isLoggedIn(state) && !state.UserExtraInfoReducer.isLoading) void dispatch(openPreferences());
