@@ -1,0 +1,60 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Platform } from 'react-native';
+import { Provider } from 'react-redux';
+import { openApp } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import type { ConsentModeParams } from '../scenes';
+import { ConsentModeLightBox } from './ConsentModeLightBox';
+
+const rgpdInfo = {
+  modal_text: 'Read the #@policy@#.',
+  advertising_title: 'Advertising',
+  advertising_text: 'Offers. #@More@#',
+  advertising_url: 'cookies',
+};
+const accepted = jest.fn();
+const confirmed = jest.fn();
+
+function open(params: ConsentModeParams = {}) {
+  const app = openApp({});
+  app.store.dispatch(setAppState({ prop: 'rgpdInfo', value: rgpdInfo }));
+  render(
+    <Provider store={app.store}>
+      <ConsentModeLightBox callbackCancel={confirmed} callbackSuccess={accepted} {...params} />
+    </Provider>,
+  );
+  return app;
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+beforeEach(() => {
+  // The phone's own animations take no time here, the browser's do.
+  jest.replaceProperty(Platform, 'OS', 'web');
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('a switch counts at once, and a rejection confirms it', () => {
+  const { store } = open();
+  press('Set up');
+  fireEvent(screen.getByRole('switch', { name: 'Advertising' }), 'valueChange', true);
+  press('Close');
+  expect(store.getState().ConsentModeReducer).toMatchObject({ acceptAdvertising: true, userShownModal: false });
+  press('Rejection');
+  act(() => jest.advanceTimersByTime(400));
+  expect(store.getState().ConsentModeReducer).toMatchObject({ acceptAdvertising: true, userShownModal: true });
+  expect([accepted.mock.calls.length, confirmed.mock.calls.length]).toEqual([0, 1]);
+});
+
+test('settings opened by themselves have no way to the question, but a page that they link to leads there', () => {
+  const { store, opened } = open({ openOptions: true, hiddenClose: true });
+  expect(screen.queryByRole('button', { name: 'Close' })).toBeNull();
+  press('Advertising');
+  fireEvent.press(screen.getByText('More'));
+  expect(store.getState().CmsReducer.cmsSelect).toBe('cookies');
+  const [, page] = opened[0] ?? [];
+  (page as { onGone: () => void }).onGone();
+  expect(opened[1]).toEqual(['LightBoxConsentMode', expect.not.objectContaining({ openOptions: true })]);
+});
