@@ -18,6 +18,16 @@ const defaults = {
   PHONE: '900100200',
   /** The site whose links open the app on a phone. */
   LINK_HOST: 'www.velmarket.example',
+  /** The site of the company's foundation. */
+  FOUNDATION_URL: 'https://fundacion.velmarket.example',
+  /** The chain's pages on the social networks, where the backend names no others. */
+  TWITTER_URL: 'https://www.velmarket.example/twitter',
+  FACEBOOK_URL: 'https://www.velmarket.example/facebook',
+  /** Opens the page in the network's own app; without it, and without the app, the page above opens. */
+  FACEBOOK_APP_URL: '',
+  INSTAGRAM_URL: 'https://www.velmarket.example/instagram',
+  PINTEREST_URL: 'https://www.velmarket.example/pinterest',
+  YOUTUBE_URL: 'https://www.velmarket.example/youtube',
   APP_BUILD_NAME_IOS: '1.0.0 (1)',
   APP_BUILD_NAME_ANDROID: '1.0.0 (1)',
 };

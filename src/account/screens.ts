@@ -8,5 +8,6 @@ export { DeleteAccountScreen } from './deleteAccount/DeleteAccountScreen';
 export { LoginPasswordScreen } from './login/LoginPasswordScreen';
 export { LoginScreen } from './login/LoginScreen';
 export { NotificationsScreen } from './notifications/NotificationsScreen';
+export { MyAccountUserLoggedScreen } from './menu/MyAccountUserLoggedScreen';
 export { CodePinScreen } from './pinCode/CodePinScreen';
 export { RememberPasswordMessageScreen } from './recovery/RememberPasswordMessageScreen';

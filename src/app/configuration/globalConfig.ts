@@ -226,7 +226,7 @@ export type GlobalConfig = {
     cant_book_message?: string;
   } | null;
   filter_vemitos_history?: List<Readonly<Record<string, unknown>>> | null;
-  footer_social_media?: List<{ url?: string } & Readonly<Record<string, unknown>>> | null;
+  footer_social_media?: List<{ title?: string; image?: string; url?: string }> | null;
   crediora_coupons?: CredioraCoupons | null;
   kupla_config?: KuplaConfig | null;
   kupla_onboarding?: List<OnboardingPage> | null;

@@ -1,5 +1,8 @@
 import type { Links } from './types';
 
+/** What a browser opens itself. It doesn't tell whether another app has taken an address. */
+const isForBrowsers = (url: string) => /^(https?|mailto|tel):/.test(url);
+
 /** The page's own address opens nothing; one with a path is a link into the app. */
 const linkOf = ({ href, pathname }: Location) => (pathname === '/' ? null : href);
 
@@ -18,6 +21,7 @@ export const links: Links = {
     return () => window.removeEventListener('message', receive);
   },
   open: async (url) => {
+    if (!isForBrowsers(url)) throw new Error(`A browser can't open ${url}`);
     window.open(url, '_blank', 'noopener');
   },
 };

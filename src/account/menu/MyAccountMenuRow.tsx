@@ -1,0 +1,69 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useAppDispatch } from '@/app/store';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink, inkOn } from '@/ui/theme/ink';
+import { pressRow } from './menu.actions';
+import type { MenuRow } from './menu.rows';
+import { MenuPicture } from './MenuPicture';
+
+const MOST = 99;
+
+const Badge = ({ count }: { count: number }) => (
+  <View style={styles.badge}>
+    <Text maxFontSizeMultiplier={1.3} style={styles.count}>
+      {count > MOST ? `+${MOST}` : count}
+    </Text>
+  </View>
+);
+
+/** One page, site or question that an open section offers. */
+export function MyAccountMenuRow({ row }: { row: MenuRow }) {
+  const dispatch = useAppDispatch();
+  const { title, unread = 0 } = row;
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-label={unread > 0 ? `${title}, ${unread}` : title}
+      onPress={() => dispatch(pressRow(row))}
+      style={styles.row}
+    >
+      <View>
+        <MenuPicture {...row} />
+        {unread > 0 && <Badge count={unread} />}
+      </View>
+      <VemoText color={Ink.text} styles={styles.title}>
+        {title}
+      </VemoText>
+    </Touchable>
+  );
+}
+
+const BADGE = 18;
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: TOUCH_SIZE + 4,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    paddingHorizontal: Style.PADDING,
+    paddingVertical: 6,
+  },
+  title: { flex: 1 },
+  badge: {
+    position: 'absolute',
+    top: -8,
+    left: 14,
+    minWidth: BADGE,
+    height: BADGE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderRadius: BADGE / 2,
+    backgroundColor: Colors.redError,
+  },
+  count: { fontSize: 10, fontWeight: '700', color: inkOn(Colors.redError) },
+});

@@ -1,0 +1,101 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { Provider } from 'react-redux';
+import { openApp } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { setConsentModeState } from '../consent/consentMode.state';
+import { setUserExtraInfoState } from '../session/extraInfo.state';
+import { setUserAccessToken } from '../session/user.state';
+import { MyAccountUserLoggedScreen } from './MyAccountUserLoggedScreen';
+
+const wholeMenu = {
+  alert_config: { enabled: true },
+  security_config: { security_menu_enable: true },
+  vemitos_accumulated_enabled: true,
+  text_vemitos_history: { text_link_sidebar: 'My points' },
+  wallet_enabled: true,
+  wallet_show_in_account: true,
+  footer_social_media: [{ title: 'Our pictures', url: 'https://pictures.test' }],
+  rgpd_info: { modal_config_title: 'My data' },
+} satisfies GlobalConfig;
+
+type Options = { config?: GlobalConfig; isGuest?: boolean };
+
+function open({ config = wholeMenu, isGuest = false }: Options = {}) {
+  const app = openApp({}, 'myAccount');
+  if (!isGuest) app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(getGlobalConfigSuccess(config));
+  render(
+    <Provider store={app.store}>
+      <MyAccountUserLoggedScreen />
+    </Provider>,
+  );
+  return app;
+}
+
+const isThere = (name: string) => screen.queryByRole('button', { name }) !== null;
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+// The list looks around once more when it has come to rest.
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test('the rows follow the configuration, the customer and the phone', () => {
+  const { store } = open({ isGuest: true });
+  const offered = () =>
+    ['My points', 'My alerts', 'My cards Velmarket', 'VemoBP Plan', 'Security', 'Logout'].filter(isThere);
+  expect(offered()).toEqual(['My points', 'My alerts', 'My cards Velmarket']);
+  act(() => void store.dispatch(setUserAccessToken('token')));
+  expect(offered()).toEqual(['My points', 'My alerts', 'My cards Velmarket', 'Security', 'Logout']);
+  act(() => void store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true, wallet_show_in_account: false })));
+  expect(offered()).toEqual(['VemoBP Plan', 'Logout']);
+
+  press('Customer Support');
+  expect([isThere('My data'), isThere('Access data')]).toEqual([false, false]);
+  act(() => {
+    store.dispatch(setConsentModeState({ prop: 'iosStatusTracking', value: 'granted' }));
+    store.dispatch(getGlobalConfigSuccess(wholeMenu));
+  });
+  expect(isThere('My data')).toBe(true);
+});
+
+test('a guest logs in first where a row needs a customer', () => {
+  const { opened, store } = open({ isGuest: true });
+  press('Access data');
+  expect(opened.splice(0)).toEqual([['authScene', expect.objectContaining({ closeAfterSuccess: true })]]);
+  act(() => void store.dispatch(setUserAccessToken('token')));
+  press('Access data');
+  press('Online shopping');
+  press('Returns');
+  expect([opened.map(([key]) => key), store.getState().CmsReducer.cmsSelect]).toEqual([
+    ['accessData', 'cms'],
+    'devoluciones',
+  ]);
+});
+
+test.each([
+  [0, 'My alerts', undefined],
+  [7, 'My alerts, 7', '7'],
+  [150, 'My alerts, 150', '+99'],
+])('%s unread alerts', (value, name, badge) => {
+  const { store } = open();
+  act(() => void store.dispatch(setUserExtraInfoState({ prop: 'unreadAlerts', value })));
+  expect(isThere(name)).toBe(true);
+  expect(screen.queryByText(/^\+?\d+$/)?.props.children).toEqual(badge === '7' ? 7 : badge);
+});
+
+test('the chain’s own list of networks takes the place of the usual ones; a site that doesn’t open says so', async () => {
+  const { store, told } = open();
+  press('Follow us on');
+  expect([isThere('Our pictures'), isThere('Twitter')]).toEqual([true, false]);
+  const visit = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No browser'));
+  press('Our pictures');
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect([visit.mock.calls, told().length]).toEqual([[['https://pictures.test']], 1]);
+  act(() => void store.dispatch(getGlobalConfigSuccess({})));
+  expect(isThere('Twitter')).toBe(true);
+});

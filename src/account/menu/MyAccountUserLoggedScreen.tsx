@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Glyph } from '@/ui/assets';
+import { Touchable } from '@/ui/kit/Touchable';
+import { Unfolded } from '@/ui/kit/Unfolded';
+import { useReveal } from '@/ui/kit/useReveal';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { greetedName } from '../login/login.rules';
+import { isLoggedIn } from '../session/session.rules';
+import { askToLogOut, pressRow } from './menu.actions';
+import { type MenuEntry, type MenuFacts, menuOf } from './menu.rows';
+import { MyAccountMenuRow } from './MyAccountMenuRow';
+import { MyAccountSectionHeader } from './MyAccountSectionHeader';
+
+const useMenuFacts = (): MenuFacts => ({
+  config: useAppSelector(({ AppReducer }) => AppReducer),
+  isLoggedIn: useAppSelector(isLoggedIn),
+  unreadAlerts: useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.unreadAlerts),
+  isTracked: useAppSelector(({ ConsentModeReducer }) => ConsentModeReducer.iosStatusTracking === 'granted'),
+});
+
+function Welcome() {
+  const name = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.nameOriginal);
+  return (
+    <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700" size="h4" styles={styles.welcome}>
+      {name ? strings('title.welcomeUser', { name: greetedName(name) }) : strings('title.welcome')}
+    </VemoText>
+  );
+}
+
+function Logout() {
+  const dispatch = useAppDispatch();
+  return (
+    <Touchable accessibilityRole="button" onPress={() => dispatch(askToLogOut())} style={styles.logout}>
+      <Glyph color={Ink.quiet} name="close" size={28} />
+      <VemoText color={Ink.text}>{strings('button.logout')}</VemoText>
+    </Touchable>
+  );
+}
+
+type EntryProps = { entry: MenuEntry; isOpen: boolean; onToggle: () => void };
+
+function Entry({ entry, isOpen, onToggle }: EntryProps) {
+  const dispatch = useAppDispatch();
+  if (!('rows' in entry)) {
+    return <MyAccountSectionHeader entry={entry} onPress={entry.open && (() => dispatch(pressRow(entry)))} />;
+  }
+  return (
+    <>
+      <MyAccountSectionHeader entry={entry} isOpen={isOpen} onPress={onToggle} />
+      {isOpen && (
+        <View style={styles.rows}>
+          {entry.rows.map((row, place) => (
+            <MyAccountMenuRow key={`${row.title} ${place}`} row={row} />
+          ))}
+        </View>
+      )}
+    </>
+  );
+}
+
+const Line = () => <View style={styles.line} />;
+
+/** "More": all that the app offers beside the shop. One section is open at a time, the customer's own at first. */
+export function MyAccountUserLoggedScreen() {
+  const facts = useMenuFacts();
+  const entries = menuOf(facts);
+  const [open, setOpen] = useState(entries[0]?.title);
+  const { list, frame, onScroll, reveal } = useReveal<MenuEntry>();
+  return (
+    <View style={styles.screen}>
+      <Welcome />
+      <View collapsable={false} ref={frame} style={styles.rest}>
+        <FlatList
+          ItemSeparatorComponent={Line}
+          ListFooterComponent={facts.isLoggedIn ? Logout : Gap}
+          data={entries}
+          extraData={open}
+          initialNumToRender={entries.length}
+          keyExtractor={({ title }) => title}
+          onScroll={onScroll}
+          ref={list}
+          renderItem={({ item }) => (
+            <Unfolded reveal={item.title === open ? reveal : undefined}>
+              <Entry
+                entry={item}
+                isOpen={item.title === open}
+                onToggle={() => setOpen(item.title === open ? undefined : item.title)}
+              />
+            </Unfolded>
+          )}
+          scrollEventThrottle={16}
+        />
+      </View>
+    </View>
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  rest: { flex: 1 },
+  welcome: { paddingHorizontal: Style.PADDING, paddingTop: Style.PADDING_LESS5, paddingBottom: Style.PADDING_LESS8 },
+  rows: { paddingBottom: Style.PADDING_LESS5, backgroundColor: Colors.graySoft },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.grayHeader },
+  logout: { alignSelf: 'center', alignItems: 'center', gap: 8, padding: Style.PADDING },
+  gap: { height: Style.PADDING3 },
+});

@@ -1,0 +1,204 @@
+import type { Configuration } from '@/app/configuration/configuration.rules';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { SceneKey } from '@/app/router/sceneKeys';
+import type { NeedsParams } from '@/app/router/scenes';
+import type { AppThunk } from '@/app/store';
+import { PagesCms, openPage } from '@/content/cms/openPage';
+import { CouponHelper } from '@/loyalty/coupons/coupons.rules';
+import { openCoupons } from '@/loyalty/coupons/openCoupons';
+import { settings } from '@/platform/settings';
+import type { GlyphName, localAssets } from '@/ui/assets';
+import { strings } from '@/ui/texts';
+import { RGPDInfoHelper } from '../consent/rgpd.rules';
+import { openAddress } from './menu.actions';
+
+export type MenuImage = GlyphName | keyof typeof localAssets | 'deliveryConditions';
+
+export type MenuRow = {
+  title: string;
+  image: MenuImage;
+  /** The address of a picture that takes the place of `image`. */
+  imageUrl?: string;
+  /** Without it, the row only says something. */
+  open?: AppThunk<unknown>;
+  /** It needs a customer. */
+  secured?: boolean;
+  /** How much waits there to be read. */
+  unread?: number;
+  hidden?: boolean;
+};
+
+export type MenuSection = Pick<MenuRow, 'title' | 'image' | 'hidden'> & { rows: readonly MenuRow[] };
+export type MenuEntry = MenuRow | MenuSection;
+
+/** What the menu depends on. */
+export type MenuFacts = {
+  config: Configuration;
+  isLoggedIn: boolean;
+  unreadAlerts: number;
+  /** The phone's owner lets apps recognise the device. */
+  isTracked: boolean;
+};
+
+const to = (key: Exclude<SceneKey, NeedsParams>) => () => RouteManager.route(key);
+
+const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuFacts): MenuRow[] => {
+  const { anniversary2020: anniversary, textVemitosHistory: points } = config;
+  const hasWallet = Boolean(config.walletEnabled && config.walletShowInAccount);
+  return [
+    { title: strings('title.accessData'), image: 'settings', open: to('accessData'), secured: true },
+    {
+      title: points?.text_link_sidebar || strings('title.myVemitos'),
+      image: 'icMyVemitos',
+      imageUrl: points?.icon_sidebar,
+      open: to('myAccountMyVemitos'),
+      secured: true,
+      hidden: !config.vemitosAccumulatedEnabled,
+    },
+    {
+      title: anniversary?.title || strings('scratchesList.title'),
+      image: 'icScratchAnniversary',
+      open: () => RouteManager.route(RouteManager.anniversaryContainer, { title: anniversary?.title }),
+      hidden: !anniversary?.is_active,
+    },
+    {
+      title: strings('title.myCoupons'),
+      image: 'icCoupon',
+      open: openCoupons(),
+      secured: true,
+      hidden: !CouponHelper.getEnabled(config.kuplaConfig),
+    },
+    {
+      title: strings('title.myAlerts'),
+      image: 'icBell',
+      open: to('alert'),
+      secured: true,
+      unread: unreadAlerts,
+      hidden: !config.alertConfig?.enabled,
+    },
+    { title: strings('title.myAddresses'), image: 'location-pin', open: to('addresses'), secured: true },
+    { title: strings('title.myShopping'), image: 'basket-loaded', open: to('digitalTicket'), secured: true },
+    { title: strings('title.myPaymentData'), image: 'credit-card', open: to('paymentData'), secured: true },
+    {
+      title: strings('title.myCardsVelmarket'),
+      image: 'wallet',
+      open: to('myAccountWallet'),
+      secured: true,
+      hidden: !hasWallet,
+    },
+    { title: strings('title.notifications'), image: 'note', open: to('notifications'), secured: true },
+    {
+      title: strings('title.vemoBPPlan'),
+      image: 'icCards',
+      open: to('myAccountVemoBP'),
+      secured: true,
+      // It stands among the cards.
+      hidden: hasWallet,
+    },
+    {
+      title: strings('title.security'),
+      image: 'icSecurity',
+      open: to('myAccountSecurity'),
+      secured: true,
+      hidden: !isLoggedIn || !config.securityConfig?.security_menu_enable,
+    },
+  ];
+};
+
+const OnlinePurchaseInfoDrawer = (): MenuRow[] => [
+  { title: strings('title.myLists'), image: 'book-open', open: to('listsGroup'), secured: true },
+  { title: strings('title.replacementCriteria'), image: 'refresh', open: to('replacementCriteria'), secured: true },
+  { title: strings('drawer.recipes'), image: 'cup', open: to('recipes') },
+  { title: strings('drawer.payment'), image: 'wallet', open: openPage(PagesCms.PAYMENT) },
+  { title: strings('drawer.returns'), image: 'reload', open: openPage(PagesCms.RETURNS) },
+  {
+    title: strings('label.purchaseConditions'),
+    image: 'icShoppingCart',
+    open: openPage(PagesCms.PURCHARSECONDITIONS),
+  },
+  { title: strings('drawer.deliveryConditions'), image: 'icCar', open: openPage(PagesCms.DELIVERYCONDITIONS) },
+];
+
+const CorporateInfoDrawer = (): MenuRow[] => [
+  { title: strings('drawer.news'), image: 'icNews', open: to('news') },
+  { title: strings('drawer.employ'), image: 'briefcase', open: to('job') },
+  {
+    title: strings('drawer.vmCard', { appName: strings('global.appName') }),
+    image: 'credit-card',
+    open: openPage(PagesCms.VELMARKETCARD),
+  },
+  { title: strings('title.foundationCorvane'), image: 'share', open: openAddress(settings.FOUNDATION_URL) },
+];
+
+const CustomerServiceDrawer = ({ config, isTracked }: MenuFacts): MenuRow[] => [
+  { title: strings('drawer.privacyPolicy'), image: 'icPrivacy', open: openPage(PagesCms.PRIVACYPOLICY) },
+  { title: strings('drawer.cookiesPolicy'), image: 'icCookies', open: openPage(PagesCms.COOKIESPOLICY) },
+  { title: strings('drawer.legalWarning'), image: 'icOrder', open: openPage(PagesCms.LEGALWARNING) },
+  { title: strings('drawer.secureConnection'), image: 'icPadlock', open: openPage(PagesCms.SECURECONNECTION) },
+  {
+    title: RGPDInfoHelper.getRGPDModalConfigTitle(config.rgpdInfo) || strings('label.deviceIdentifiersNotice'),
+    image: 'icWarning',
+    open: () => RouteManager.route(RouteManager.lightBoxConsentMode, { openOptions: true, hiddenClose: true }),
+    hidden: !isTracked,
+  },
+  { title: strings('drawer.contact'), image: 'bubble', open: to('contact') },
+];
+
+/** The chain's pages on the social networks, as the backend lists them. */
+const createSocialMediaPressableLink = (list: Configuration['footerSocialMedia']): MenuRow[] =>
+  (list ?? []).map(({ title = '', image, url = '' }) => ({
+    title,
+    image: 'globe',
+    imageUrl: image,
+    open: openAddress(url),
+  }));
+
+const SocialMediaDrawer = (): MenuRow[] => [
+  { title: strings('drawer.twitter'), image: 'social-twitter', open: openAddress(settings.TWITTER_URL) },
+  {
+    title: strings('drawer.facebook'),
+    image: 'social-facebook',
+    open: openAddress(settings.FACEBOOK_APP_URL, settings.FACEBOOK_URL),
+  },
+  { title: strings('drawer.instagram'), image: 'social-instagram', open: openAddress(settings.INSTAGRAM_URL) },
+  { title: strings('drawer.pinterest'), image: 'social-pinterest', open: openAddress(settings.PINTEREST_URL) },
+  { title: strings('drawer.youtube'), image: 'social-youtube', open: openAddress(settings.YOUTUBE_URL) },
+];
+
+const isShown = ({ hidden = false }: MenuEntry) => !hidden;
+
+/** All that the menu offers now, from top to bottom. */
+export function menuOf(facts: MenuFacts): MenuEntry[] {
+  const { deliveryTopbarConfig: delivery, footerSocialMedia, sectionEcoVemo: eco } = facts.config;
+  const socialLinks = createSocialMediaPressableLink(footerSocialMedia);
+  const entries: MenuEntry[] = [
+    { title: strings('placeholder.username'), image: 'user', rows: UserDrawer(facts).filter(isShown) },
+    { title: strings('title.onlineShopping'), image: 'icShopOnline', rows: OnlinePurchaseInfoDrawer() },
+    {
+      title: delivery?.text || strings('drawer.deliveryConditions'),
+      image: 'deliveryConditions',
+      open: delivery?.cms ? openPage(delivery.cms) : undefined,
+      hidden: !delivery?.enabled,
+    },
+    { title: strings('title.ourShops'), image: 'home', open: to('shop') },
+    { title: strings('title.corporateInformation'), image: 'info', rows: CorporateInfoDrawer() },
+    {
+      title: strings('title.customerSupport'),
+      image: 'icCall',
+      rows: CustomerServiceDrawer(facts).filter(isShown),
+    },
+    {
+      title: strings('drawer.followUsOn'),
+      image: 'globe',
+      rows: socialLinks.length > 0 ? socialLinks : SocialMediaDrawer(),
+    },
+    {
+      title: eco?.title || strings('title.sustainability'),
+      image: 'icSustainability',
+      open: openAddress(eco?.url ?? ''),
+      hidden: !eco?.available,
+    },
+    { title: strings('title.appVersion'), image: 'screen-smartphone', open: to('appVersion') },
+  ];
+  return entries.filter(isShown);
+}

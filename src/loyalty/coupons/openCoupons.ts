@@ -1,0 +1,20 @@
+import dayjs from 'dayjs';
+import customParseFormat from 'dayjs/plugin/customParseFormat';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk, RootState } from '@/app/store';
+import { CouponHelper } from './coupons.rules';
+
+dayjs.extend(customParseFormat);
+
+/** Whether the coupons are explained first: once, and again after a while to a customer who has never used any. */
+export function isOnboardingDue({ AppReducer, OnBoardingReducer, UserExtraInfoReducer }: RootState): boolean {
+  const { showOnboardingCoupons = true, lastTimeCoupons = '' } = OnBoardingReducer;
+  if (showOnboardingCoupons) return true;
+  const pause = CouponHelper.getOnboardingRespawnTime(AppReducer.kuplaConfig);
+  if (UserExtraInfoReducer.hasUsedCoupons || pause === 0) return false;
+  return dayjs().diff(dayjs(lastTimeCoupons, 'DD-MM-YYYY'), 'day') > pause;
+}
+
+/** Opens the customer's coupons. */
+export const openCoupons = (): AppThunk => (_, getState) =>
+  RouteManager.route(isOnboardingDue(getState()) ? RouteManager.onBoardingCoupons : RouteManager.myAccountCoupons);
