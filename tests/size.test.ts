@@ -9,11 +9,12 @@ test('the start loads no more than it needs', async () => {
   const { address, stop } = await serveApp();
   const read = async (path: string) => (await fetch(new URL(path, address))).text();
   const scripts = [...(await read('')).matchAll(/<script src="([^"]+)"/g)].map(([, path = '']) => path);
+  assert.notEqual(scripts.length, 0);
   const texts = await Promise.all(scripts.map(read));
   stop();
   const size = Math.ceil(Buffer.byteLength(texts.join('')) / 1000);
   const advice =
-    'Look at what came into the start: `npx expo export --platform web --source-maps`, or EXPO_ATLAS=1. ' +
-    'Imports that only a later screen needs belong beside that screen.';
+    'Look for an import that only a later screen needs, in a state file, a scene table or a file of the home, ' +
+    'and make it where that screen stands: screens and their actions are loaded after the start.';
   assert.ok(size <= LIMIT, `The scripts of the start have ${size} kB, ${size - LIMIT} more than the limit. ${advice}`);
 });
