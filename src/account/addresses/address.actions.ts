@@ -15,7 +15,7 @@ import {
 } from './address.state';
 import { readAddresses } from './addresses.actions';
 import { isSame, tidied } from './addresses.rules';
-import { type Address, AddressTypes } from './addresses.state';
+import { type Address, AddressTypes, clearDataAddress } from './addresses.state';
 
 // The form
 
@@ -29,10 +29,11 @@ export const chooseProvince =
     dispatch(setNewAddressState({ prop: 'provinceLabel', value: label ?? '' }));
   };
 
-/** Nobody types again what the registration knows. */
+/** Starts the form with what the registration knows: nobody types it again. */
 export const fillIn =
   ({ nameRegister, surnameRegister, phoneRegister, postalCodeValueRegister }: AddressRegisterParams): AppThunk =>
   (dispatch) => {
+    dispatch(clearDataAddress());
     dispatch(setNewAddressState({ prop: 'name', value: nameRegister }));
     dispatch(setNewAddressState({ prop: 'surname', value: surnameRegister }));
     dispatch(setNewAddressState({ prop: 'phone', value: phoneRegister }));

@@ -1,0 +1,77 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import type { SceneKey } from '@/app/router/sceneKeys';
+import { setUserAccessToken } from '../session/user.state';
+import { AddressRegisterScreen, AddressScreen } from './AddressScreen';
+import { setNewAddressState } from './address.state';
+
+const READ = 'GET customer/addresses';
+const ADD = 'POST customer/addresses';
+
+const registered = {
+  nameRegister: 'Ana',
+  surnameRegister: 'Vega',
+  phoneRegister: '612345678',
+  postalCodeValueRegister: '35328',
+};
+const rest = { address: 'Calle Real', number: '3', city: 'Tejeda', provinceValue: '35' } as const;
+
+async function open(scene: SceneKey, element: ReactElement, answers: Answers) {
+  const app = openApp({ [READ]: [200, { addresses: [] }], ...answers }, scene);
+  app.store.dispatch(setUserAccessToken('token'));
+  const { unmount } = render(
+    <Provider store={app.store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        {element}
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  return { ...app, unmount };
+}
+
+const save = async () => {
+  fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await act(settle);
+};
+
+type App = Awaited<ReturnType<typeof open>>;
+const fill = ({ store }: App, fields: Readonly<Record<string, string>>) =>
+  act(() => {
+    for (const [prop, value] of Object.entries(fields)) {
+      store.dispatch(setNewAddressState({ prop: prop as 'name', value }));
+    }
+  });
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a newcomer whose address nobody delivers to chooses a shop first, and ends on the home', async () => {
+  const app = await open('addressRegister', <AddressRegisterScreen {...registered} />, {
+    [ADD]: [200, { code: '-2' }],
+  });
+  fill(app, rest);
+  await save();
+  expect(app.opened.map(([key]) => key)).toEqual(['lightBoxShops']);
+  expect(app.names()).toEqual([ADD]);
+  expect(app.store.getState().PostalCodeReducer.postalCode).toBe('35328');
+
+  const shops = app.opened[0]?.[1] as { onGone: () => void };
+  shops.onGone();
+  await act(settle);
+  expect(app.opened[1]).toEqual(['drawer', expect.objectContaining({ type: 'reset' })]);
+  expect(app.names()).toEqual([ADD, READ]);
+});
+
+test('who has left the form is not asked for a shop', async () => {
+  const app = await open('address', <AddressScreen />, { [ADD]: [200, { code: '-2' }] });
+  const answer = app.hold(ADD);
+  fill(app, { ...rest, name: 'Ana', surname: 'Vega', phone: '612345678', postalCode: '35328' });
+  await save();
+  app.unmount();
+  answer();
+  await settle();
+  expect(app.names()).toEqual([ADD, READ]);
+  expect(app.opened).toEqual([]);
+});
