@@ -8,11 +8,11 @@ export const addPopupLogin =
   (username: string): AppThunk =>
   (dispatch, getState) => {
     const { popupConfig: config } = getState().AppReducer;
-    if (!config?.enabled) return;
+    if (!config?.enabled || !config.cms_block) return;
     const records = getState().PopupLoginReducer.dataPopupLogin;
     const now = { username, timeLogin: Math.floor(Date.now() / 1000), version: config.version ?? '' };
     const last = records.find((record) => record.username === username);
-    if (isPopupDue(now, last, Number(config.expiration) || 0)) dispatch(floatBlock(config.cms_block ?? ''));
+    if (isPopupDue(now, last, Number(config.expiration) || 0)) dispatch(floatBlock(config.cms_block));
     const value = last ? records.map((record) => (record === last ? now : record)) : [...records, now];
     dispatch(setPopupLoginState({ prop: 'dataPopupLogin', value }));
   };

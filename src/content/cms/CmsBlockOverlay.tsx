@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { load } from '@/app/router/load';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useTextScale } from '@/platform/textScale';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -15,11 +16,14 @@ const Content = load('CmsScreen');
 export function CmsBlockOverlay() {
   const dispatch = useAppDispatch();
   const isShown = useAppSelector(({ CmsReducer }) => CmsReducer.showBlockCms);
+  const textScale = useTextScale();
 
   if (!isShown) return null;
+  // Larger letters get more room.
+  const height = `${Math.min((100 / 2.5) * textScale, 85)}%` as const;
   return (
     <View style={styles.screen}>
-      <View style={styles.panel}>
+      <View style={[styles.panel, { height }]}>
         <View style={styles.page}>
           <Content isCmsBlock title={strings('title.news')} />
         </View>
@@ -39,7 +43,6 @@ const styles = StyleSheet.create({
   },
   panel: {
     width: '100%',
-    height: `${100 / 2.5}%`,
     overflow: 'hidden',
     borderWidth: 2,
     borderColor: Colors.grayLineSoft,

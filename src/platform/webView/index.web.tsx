@@ -1,25 +1,30 @@
 import { StyleSheet, View } from 'react-native';
+import { useTextScale } from '@/platform/textScale';
 import { pageHead } from './pageHead';
 import type { HtmlViewComponent } from './types';
 
-const openLinksOutside = `<script>
+/** Without a base of its own, a link within the page would lead to the app's address, and open the app in the frame. */
+const linksLikeOnPhones = `<base href="about:srcdoc"><script>
 addEventListener('click', ({ target }) => {
   const link = target.closest('a[href]');
-  if (!link || link.getAttribute('href').startsWith('#')) return;
+  if (!link || !/^https?:/.test(link.href)) return;
   link.target = '_blank';
   link.rel = 'noopener';
 }, true);
 </script>`;
 
-export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style }) => (
-  <View style={[styles.page, style]}>
-    <iframe
-      sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
-      srcDoc={pageHead(script) + openLinksOutside + html}
-      style={{ flex: 1, border: 0 }}
-      title={title}
-    />
-  </View>
-);
+export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style }) => {
+  const letterSize = `<style>html { font-size: ${100 * useTextScale()}% }</style>`;
+  return (
+    <View style={[styles.page, style]}>
+      <iframe
+        sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
+        srcDoc={pageHead(script) + letterSize + linksLikeOnPhones + html}
+        style={{ flex: 1, border: 0 }}
+        title={title}
+      />
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

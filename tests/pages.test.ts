@@ -1,0 +1,28 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { useApp } from './app';
+
+const app = useApp();
+
+test("a page's links roll it or open outside, and Back leads to the question that it belongs to", async () => {
+  const content =
+    '<a href="#end">To the end</a> <a href="https://www.velmarket.example/">Our shops</a>' +
+    '<p style="height: 2000px"></p><h2 id="end">The end</h2>';
+  await app.sandbox.next({ match: { path: 'cms/page/*' }, body: { content } });
+  const page = await app.open();
+  await page.getByRole('button', { name: 'Start' }).click();
+  await page.getByRole('button', { name: 'Set up' }).click();
+  await page.getByRole('button', { name: 'Advertising' }).click();
+  await page.getByRole('link', { name: 'More information' }).click();
+
+  const text = page.frameLocator('iframe');
+  const outside = page.waitForEvent('popup');
+  await text.getByRole('link', { name: 'Our shops' }).click();
+  await outside;
+  await text.getByRole('link', { name: 'To the end' }).click();
+  assert.ok(await text.getByRole('heading', { name: 'The end' }).isVisible());
+  assert.ok((await text.locator('html').evaluate(({ scrollTop }) => scrollTop)) > 0);
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Accept', exact: true }).waitFor();
+});
