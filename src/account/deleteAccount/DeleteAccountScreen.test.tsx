@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { Provider } from 'react-redux';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
@@ -51,9 +52,16 @@ test('where the backend wants a question first, nothing is deleted before it is 
   const app = open(done, { show_confirm: true, confirm_text: 'Sure?' });
   await press('Delete account');
   expect([app.told(), app.names()]).toEqual([['Sure?'], []]);
-  app.pressButton();
-  await act(settle);
+  const [cancel, accept] = jest.mocked(Alert.alert).mock.lastCall?.[2] ?? [];
+  const answer = (button: typeof accept) =>
+    act(async () => {
+      button?.onPress?.();
+      await settle();
+    });
+  await answer(cancel);
   expect(app.names()).toEqual([]);
+  await answer(accept);
+  expect(app.names()).toEqual(['DELETE customer']);
 });
 
 test('one answer is open at a time; it leads to the phone, and to the password', async () => {
