@@ -1,3 +1,4 @@
+import { unreadOf } from './alerts';
 import { flag, nullable, oneOf, optional, record, text } from './contract';
 import type { ExtraInfo } from './customers';
 import { operation } from './operation';
@@ -38,6 +39,7 @@ export const account = [
     code: '0',
     message: '',
     ...customer.extraInfo,
+    unread_alerts: unreadOf(customer.id).size,
   })),
 
   operation(
@@ -59,30 +61,5 @@ export const account = [
         message: language === 'en' ? 'Your preferences have been saved' : 'Hemos guardado tus preferencias',
       };
     },
-  ),
-
-  operation('GET', 'customer/modal-alerts', { token: 'customer' }, ({ language }) => ({
-    items: [
-      {
-        id: '1',
-        modal_type: 'header_fixed',
-        name: '',
-        message: language === 'en' ? 'This week, yoghurts 3 for 2' : 'Esta semana, yogures 3x2',
-        image: '',
-        button_text: '',
-        can_close: true,
-        can_block: false,
-        can_block_text: '',
-        severity: 0,
-        priority: 1,
-      },
-    ],
-  })),
-  // The yoghurts stand on the shelves.
-  operation(
-    'POST',
-    'customer/modal-alert/:alertId/execute',
-    { token: 'customer', body: { modalAlertExecutionRequest: record({ block: flag }) } },
-    () => ({ code: '0', message: '', extra: { redirect_app: 'menuCategories' } }),
   ),
 ];

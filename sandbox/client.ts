@@ -71,8 +71,9 @@ export function sandboxClient(address = 'http://127.0.0.1:4600') {
     forgetNext: (): Promise<void> => call('DELETE', 'next'),
     /** Merges into the global configuration and the version answer. A null brings the usual value back. */
     configure: (changes: { config?: Changes; version?: Changes }): Promise<void> => call('PATCH', 'config', changes),
-    /** Gives every customer a booked entry into a shop, an order on its way home, or takes them away. */
-    underWay: (changes: { booking?: boolean; delivery?: boolean }): Promise<void> => call('PATCH', 'underway', changes),
+    /** Gives every customer a booked entry into a shop, an order on its way home, full-screen notices, or takes them away. */
+    underWay: (changes: { booking?: boolean; delivery?: boolean; notices?: boolean }): Promise<void> =>
+      call('PATCH', 'underway', changes),
     /** Sends a message to the running apps and says how many heard it. */
     push: async (message: unknown): Promise<number> => (await call('POST', 'push', message)).heard,
   };

@@ -28,7 +28,6 @@ export type ExtraInfo = {
   customer_island: number | null;
   customer_telephone: string | null;
   dni: string | null;
-  unread_alerts: number;
   buying_for_postcode: string;
   store_code: string;
 };
@@ -78,7 +77,6 @@ export const newcomer: ExtraInfo = {
   customer_island: null,
   customer_telephone: null,
   dni: null,
-  unread_alerts: 0,
   buying_for_postcode: '',
   store_code: defaultStore,
 };
@@ -133,7 +131,6 @@ export const customers = kept((): readonly Customer[] => [
       customer_island: 1,
       customer_telephone: '600100101',
       dni: '12345678Z',
-      unread_alerts: 2,
       buying_for_postcode: '35002',
     },
   }),

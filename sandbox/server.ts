@@ -3,11 +3,13 @@ import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { account } from './account';
 import { addressBook } from './addresses';
+import { alerts } from './alerts';
 import { app } from './app';
 import { cart } from './cart';
 import { catalog } from './catalog';
 import { tellMessages } from './codes';
 import { Breach } from './contract';
+import { coupons } from './coupons';
 import { control, observe } from './control';
 import { deliveryZones } from './deliveryZones';
 import { instore } from './instore';
@@ -30,6 +32,7 @@ import { unserved } from './unserved';
 const operations: Operation[] = [
   ...app,
   ...account,
+  ...alerts,
   ...login,
   ...profile,
   ...addressBook,
@@ -40,6 +43,7 @@ const operations: Operation[] = [
   ...shops,
   ...instore,
   ...orders,
+  ...coupons,
   ...pages,
 ];
 

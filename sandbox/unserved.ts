@@ -1,7 +1,5 @@
 /** What the app can ask and the sandbox doesn't answer yet. A line goes when its request is declared. */
 export const unserved: readonly (readonly [name: string, method: string, path: string])[] = [
-  ['putAlertsRead', 'PUT', 'alert/read/:alertId'],
-  ['getAlerts', 'GET', 'alerts'],
   ['getAllParticipations', 'GET', 'anniversary2020/customer/participations'],
   ['postRgpdUserForm', 'POST', 'anniversary2020/customer/rgpd'],
   ['postAnniversaryRasca', 'POST', 'anniversary2020/rasca'],
@@ -58,7 +56,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['delGiftCar', 'DELETE', 'giftcard/remove'],
   ['postCardShipping', 'POST', 'giftcard/use'],
   ['postInvoice', 'POST', 'invoice'],
-  ['getCoupons', 'GET', 'kupla/coupons'],
   ['postActivateCoupon', 'POST', 'kupla/coupons/active'],
   ['postAssignCoupon', 'POST', 'kupla/coupons/add'],
   ['getPickupPoints', 'GET', 'points'],

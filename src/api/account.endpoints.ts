@@ -1,7 +1,7 @@
 import { readCustomerInfo } from '@/account/accessData/accessData.state';
 import type { AddressState } from '@/account/addresses/address.state';
 import { type Address, readAddress } from '@/account/addresses/addresses.state';
-import type { InboxAlert } from '@/account/alerts/alerts.state';
+import { type InboxAlert, readInboxAlert } from '@/account/alerts/alerts.state';
 import { type ModalAlert, readModalAlert } from '@/account/modalAlerts/modalAlerts.state';
 import type { LoginCheck, LoginState } from '@/account/login/login.state';
 import type { CodeResend } from '@/account/pinCode/pinCode.state';
@@ -171,10 +171,14 @@ export const postCustomerModalAlerts = endpoint<Outcome>()(
   }),
 );
 
-export const getAlerts = endpoint<{ items?: InboxAlert[] }>()('GET_ALERTS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`alerts`,
-  token: UserReducer.accessToken,
-}));
+export const getAlerts = endpoint(record<{ items?: InboxAlert[] }>({}, { items: listOf(readInboxAlert) }))(
+  'GET_ALERTS',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`alerts`,
+    token: UserReducer.accessToken,
+  }),
+);
 
 export const putAlertsRead = endpoint<Outcome>()(
   'PUT_ALERTS_READ',

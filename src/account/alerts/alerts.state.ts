@@ -1,9 +1,10 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { flag, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 /** A message of the chain to the customer. */
 export type InboxAlert = {
-  id: number | string;
+  id: string;
   /** "YYYY-MM-DD" */
   created_at?: string;
   title?: string;
@@ -14,6 +15,11 @@ export type InboxAlert = {
   /** Where it leads, as in a push message. */
   push_data?: Readonly<Record<string, unknown>>;
 };
+
+export const readInboxAlert = record<InboxAlert>(
+  { id: text },
+  { created_at: text, title: text, description: text, extra_message: text, is_readed: flag, push_data: record() },
+);
 
 export type AlertsState = {
   alertsData: InboxAlert[];

@@ -1,6 +1,7 @@
 import { strings } from '@/ui/texts';
 import { type ModalAlert, getModalAlertsSuccess, setModalAlertsState } from '../modalAlerts/modalAlerts.state';
 import { openApp } from '@/api/backend.fake';
+import { RouteManager } from '@/app/router/RouteManager';
 import { setUserAccessToken } from '../session/user.state';
 import { apiGetCustomerModalAlerts, apiPostCustomerModalAlerts } from './modalAlerts.actions';
 
@@ -29,18 +30,26 @@ test.each([
 
 const EXECUTE = 'POST customer/modal-alert/2/execute';
 
-test.each([
-  ['customerModalAlerts', 1],
-  ['home', 0],
-] as const)('a notice that was acted on from %s leads on', async (scene, pops) => {
+test('a notice that was acted on closes, and leads on', async () => {
   const answer = { extra: { redirect_app: 'brochure' } };
-  const { store, sent, opened, pop } = openApp({ [EXECUTE]: [200, answer] }, scene);
+  const { store, sent, opened } = openApp({ [EXECUTE]: [200, answer] }, 'customerModalAlerts');
+  const close = jest.fn(() => expect(opened).toEqual([]));
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setModalAlertsState({ prop: 'checkBoxTerms', value: true }));
-  await store.dispatch(apiPostCustomerModalAlerts(2));
+  await store.dispatch(apiPostCustomerModalAlerts(2, close));
   expect(sent).toMatchObject([{ name: EXECUTE, body: { modalAlertExecutionRequest: { block: true } } }]);
-  expect(pop).toHaveBeenCalledTimes(pops);
+  expect(close).toHaveBeenCalledTimes(1);
   expect(opened).toEqual([['brochure', expect.anything()]]);
+});
+
+test('who has gone elsewhere before the answer comes stays there', async () => {
+  const { store, opened, hold } = openApp({ [EXECUTE]: [200, { extra: { redirect_app: 'brochure' } }] }, 'home');
+  const answer = hold(EXECUTE);
+  const executed = store.dispatch(apiPostCustomerModalAlerts(2));
+  jest.spyOn(RouteManager, 'sceneBeneath').mockReturnValue('cart');
+  answer();
+  await executed;
+  expect(opened).toEqual([]);
 });
 
 test.each([
@@ -48,11 +57,12 @@ test.each([
   ['fails', [500], [SERVER_FAILED]],
   ['is out of reach', undefined, [strings('error.networkError')]],
 ] as const)('a notice stays when the backend %s', async (_, answer, texts) => {
-  const { store, opened, pop, told } = openApp(answer ? { [EXECUTE]: answer } : {}, 'customerModalAlerts');
+  const { store, opened, told } = openApp(answer ? { [EXECUTE]: answer } : {}, 'customerModalAlerts');
+  const close = jest.fn();
   store.dispatch(getModalAlertsSuccess([notice]));
-  await store.dispatch(apiPostCustomerModalAlerts(2));
+  await store.dispatch(apiPostCustomerModalAlerts(2, close));
   expect(told()).toEqual(texts);
-  expect(pop).not.toHaveBeenCalled();
+  expect(close).not.toHaveBeenCalled();
   expect(opened).toEqual([]);
   expect(store.getState().ModalAlertsReducer.isPostCustomerModalAlerts).toBe(false);
 });

@@ -7,6 +7,7 @@ import type { AppThunk } from '@/app/store';
 import {
   type ModalAlert,
   ModalAlertsTypes,
+  getModalByType,
   getModalAlertsSuccess,
   modalType,
   setModalAlertsState,
@@ -31,7 +32,7 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
         // The customer may have logged out meanwhile.
         if (getState().UserReducer.accessToken !== accessToken) return;
         dispatch(getModalAlertsSuccess(items));
-        const isDue = items?.some(({ modal_type }) => modal_type === modalType.MODAL);
+        const isDue = getModalByType(items, modalType.MODAL) !== undefined;
         if (isDue && !isShown()) RouteManager.route(RouteManager.customerModalAlerts);
       },
       onError: (failure) => dispatch(failed(failure)),
@@ -50,17 +51,22 @@ const follow =
 
 type Executed = { extra?: { redirect_app?: string } } | null;
 
-/** Tells the backend that the customer has acted on a notice, and goes where it leads. */
+/**
+ * Tells the backend that the customer has acted on a notice, closes it, and goes where it leads, unless the customer
+ * has gone elsewhere meanwhile.
+ */
 export const apiPostCustomerModalAlerts =
-  (alertId: ModalAlert['id']): AppThunk<Promise<void>> =>
+  (alertId: ModalAlert['id'], close = () => {}): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    const scene = RouteManager.sceneBeneath();
     await dispatch(
       callApi((onError, onSuccess) => postCustomerModalAlerts(alertId, onError, onSuccess), {
         busy: (value) => setModalAlertsState({ prop: 'isPostCustomerModalAlerts', value }),
         onSuccess: (answer) => {
-          if (isShown()) RouteManager.pop();
+          const isStillThere = RouteManager.sceneBeneath() === scene;
+          close();
           const sceneKey = (answer as Executed)?.extra?.redirect_app;
-          if (sceneKey) dispatch(follow(sceneKey));
+          if (sceneKey && isStillThere) dispatch(follow(sceneKey));
         },
         onError: (failure) => dispatch(failed(failure)),
         onLost: showLost,

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { anyText, number, record, text } from '@/api/answer';
+import { anyText, flag, number, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 /** A notice over the whole app, or a bar at the top of the home. */
@@ -23,7 +23,24 @@ export type ModalAlert = {
   priority?: number | string;
 };
 
-export const readModalAlert = record<ModalAlert>({ id: text, message: anyText }, { severity: number });
+export const readModalAlert = record<ModalAlert>(
+  { id: text, message: anyText },
+  {
+    name: text,
+    image: text,
+    button_text: text,
+    can_close: flag,
+    can_block: flag,
+    can_block_text: text,
+    severity: number,
+  },
+);
+
+/** The notice to show in one of the two places. */
+export const getModalByType = (
+  alerts: readonly ModalAlert[] | null | undefined,
+  type: ModalAlert['modal_type'],
+): ModalAlert | undefined => alerts?.find(({ modal_type }) => modal_type === type);
 
 export type ModalAlertsState = {
   dataModalAlerts: ModalAlert[] | null;

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { apiPostCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
-import { modalType, setModalAlertsState, severityType } from '@/account/modalAlerts/modalAlerts.state';
+import { getModalByType, modalType, setModalAlertsState, severityType } from '@/account/modalAlerts/modalAlerts.state';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Tinted, localAssets } from '@/ui/assets';
@@ -22,7 +22,7 @@ export function HomeHeaderAlertBar() {
   const dispatch = useAppDispatch();
   const isLarge = useLargeText();
   const alert = useAppSelector(({ ModalAlertsReducer: { dataModalAlerts, showAlertHome } }) =>
-    showAlertHome ? dataModalAlerts?.find(({ modal_type }) => modal_type === modalType.HEADER_FIXED) : undefined,
+    showAlertHome ? getModalByType(dataModalAlerts, modalType.HEADER_FIXED) : undefined,
   );
 
   useAnnounced(alert?.message);

@@ -1,0 +1,156 @@
+import type { InboxAlert } from '@/account/alerts/alerts.state';
+import { type ModalAlert, modalType } from '@/account/modalAlerts/modalAlerts.state';
+import { speak } from './configuration/texts';
+import { Breach, flag, record } from './contract';
+import { couponForFruit } from './coupons';
+import { operation } from './operation';
+import { kept } from './state';
+import { underWay } from './underWay';
+
+type Language = 'es' | 'en';
+
+const dayBefore = (days: number) => new Date(Date.now() - days * 24 * 3_600_000).toLocaleDateString('sv');
+
+/** What the chain writes to its customers, the last one first. */
+function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
+  const say = speak(language);
+  return [
+    {
+      id: '905',
+      created_at: dayBefore(0),
+      title: say('Yogures y postres, 3x2', 'Yoghurts and desserts, 3 for 2'),
+      description: say('Mézclalos como quieras: te regalamos el más barato.', 'Mix them: the cheapest one is free.'),
+      extra_message: say('Hasta el domingo', 'Until Sunday'),
+      type: 'offer',
+      push_data: { action_type: '3', internal_link: 'menuCategories' },
+    },
+    {
+      id: '904',
+      created_at: dayBefore(1),
+      title: say('Tienes un cupón nuevo', 'You have a new coupon'),
+      description: say('3 € menos en fruta y verdura.', '3 € off fruit and vegetables.'),
+      extra_message: '',
+      type: 'coupon',
+      push_data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id: couponForFruit },
+    },
+    {
+      id: '903',
+      created_at: dayBefore(4),
+      title: say('Menos plástico, más isla', 'Less plastic, more island'),
+      description: say(
+        'Desde hoy, las bolsas de fruta se hacen de fécula de papa.',
+        'From today, our fruit bags are made of potato starch.',
+      ),
+      extra_message: say('Lee cómo lo hacemos', 'Read how we do it'),
+      type: 'news',
+      push_data: { action_type: '2', web_link: 'https://www.velmarket.example/sostenibilidad' },
+    },
+    {
+      id: '902',
+      created_at: dayBefore(12),
+      title: say('Gracias por tu opinión', 'Thank you for your opinion'),
+      description: say('La hemos pasado al equipo de tu tienda.', 'We have passed it on to the team of your shop.'),
+      extra_message: '',
+      type: 'info',
+      push_data: { action_type: '1' },
+    },
+  ];
+}
+
+/** Which alerts each customer hasn't read yet. The others have an empty inbox. */
+const unread = kept(
+  () =>
+    new Map([
+      ['1000', new Set(['905', '904', '903'])],
+      ['1001', new Set(['905', '903'])],
+      ['1002', new Set<string>()],
+    ]),
+);
+
+export const unreadOf = (customerId: string): Set<string> => unread.now.get(customerId) ?? new Set();
+
+const inbox = (customerId: string, language: Language): InboxAlert[] =>
+  unread.now.has(customerId)
+    ? messages(language).map((message) => ({ ...message, is_readed: !unreadOf(customerId).has(message.id) }))
+    : [];
+
+const quiet = { can_block: false, can_block_text: '', image: '', severity: 0, priority: 1 };
+
+/** The bar of the home and, where they are switched on, two notices over the whole app: one must be answered. */
+function notices(language: Language): Required<ModalAlert>[] {
+  const say = speak(language);
+  const bar = {
+    ...quiet,
+    id: '1',
+    modal_type: modalType.HEADER_FIXED,
+    name: '',
+    message: say('Esta semana, yogures 3x2', 'This week, yoghurts 3 for 2'),
+    button_text: '',
+    can_close: true,
+  };
+  if (!underWay.now.notices) return [bar];
+  return [
+    bar,
+    {
+      ...quiet,
+      id: '2',
+      modal_type: modalType.MODAL,
+      name: say('Retiramos un producto', 'We are recalling a product'),
+      message: say(
+        'Si has comprado queso semicurado al pimentón del lote 2611, no lo comas: puede contener trozos de plástico. Llévalo a cualquiera de nuestras tiendas y te devolvemos el dinero, también sin ticket.',
+        'If you have bought the semi-cured cheese with paprika of batch 2611, do not eat it: it may contain pieces of plastic. Take it to any of our shops and we will give you your money back, even without the receipt.',
+      ),
+      button_text: say('Lo he leído', 'I have read it'),
+      can_close: false,
+      severity: 7,
+    },
+    {
+      ...quiet,
+      id: '3',
+      modal_type: modalType.MODAL,
+      name: say('Tus yogures, 3x2', 'Your yoghurts, 3 for 2'),
+      message: say(
+        'Toda esta semana te regalamos uno de cada tres. Mézclalos como quieras.',
+        'All this week one in three is on us. Mix them as you like.',
+      ),
+      image: `/banners/${language}/yoghurts.png`,
+      button_text: say('Ver los yogures', 'See the yoghurts'),
+      can_close: true,
+      can_block: true,
+    },
+  ];
+}
+
+/** The notices that each customer has answered for good, as "customer notice". */
+const done = kept(() => new Set<string>());
+
+export const alerts = [
+  operation('GET', 'alerts', { token: 'customer' }, ({ customer, language }) => ({
+    items: inbox(customer.id, language),
+  })),
+
+  operation('PUT', 'alert/read/:alertId', { token: 'customer' }, ({ customer, params, language }) => {
+    if (!inbox(customer.id, language).some(({ id }) => id === params.alertId)) {
+      throw new Breach(`the customer has no alert ${params.alertId}`, 404);
+    }
+    unreadOf(customer.id).delete(params.alertId);
+    return { code: '0', message: '' };
+  }),
+
+  operation('GET', 'customer/modal-alerts', { token: 'customer' }, ({ customer, language }) => ({
+    items: notices(language).filter(({ id }) => !done.now.has(`${customer.id} ${id}`)),
+  })),
+
+  operation(
+    'POST',
+    'customer/modal-alert/:alertId/execute',
+    { token: 'customer', body: { modalAlertExecutionRequest: record({ block: flag }) } },
+    ({ customer, params, body, language }) => {
+      const notice = notices(language).find(({ id }) => id === params.alertId);
+      if (!notice) throw new Breach(`there is no notice ${params.alertId}`, 404);
+      if (body.modalAlertExecutionRequest.block || !notice.can_close) done.now.add(`${customer.id} ${notice.id}`);
+      // The yoghurts stand on the shelves.
+      return { code: '0', message: '', ...(notice.can_close && { extra: { redirect_app: 'menuCategories' } }) };
+    },
+  ),
+];

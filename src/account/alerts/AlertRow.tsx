@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { Glyph } from '@/ui/assets';
+import { Touchable } from '@/ui/kit/Touchable';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { getDateTime } from './alerts.rules';
+import type { InboxAlert } from './alerts.state';
+
+type AlertRowProps = { alert: InboxAlert; onPress: () => void };
+
+/** One alert of the inbox. An unread one stands out. */
+export function AlertRow({ alert, onPress }: AlertRowProps) {
+  const isLarge = useLargeText();
+  const { title, description, extra_message: extraMessage, is_readed: isRead } = alert;
+  const ink = isRead ? Ink.quiet : Colors.black;
+  const accent = isRead ? Ink.quiet : Ink.accent;
+  return (
+    <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
+      <View style={[styles.content, isLarge && styles.stacked]}>
+        <View style={!isLarge && styles.texts}>
+          {title ? (
+            <VemoText color={ink} fontWeight="700">
+              {title}
+            </VemoText>
+          ) : null}
+          {description ? (
+            <VemoText color={Ink.quiet} size="small">
+              {description}
+            </VemoText>
+          ) : null}
+          {extraMessage ? (
+            <VemoText color={ink} size="small">
+              {extraMessage}
+            </VemoText>
+          ) : null}
+        </View>
+        <VemoText alignRight={!isLarge} color={accent} size="smaller" styles={!isLarge && styles.day}>
+          {getDateTime(alert)}
+        </VemoText>
+      </View>
+      <Glyph color={accent} name="arrow-right" size={12} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: Style.PADDING,
+    paddingVertical: 14,
+  },
+  content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  stacked: { flexDirection: 'column', alignItems: 'flex-start', gap: 4 },
+  texts: { flex: 3, gap: 4 },
+  day: { flex: 1 },
+});

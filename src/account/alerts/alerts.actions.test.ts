@@ -1,0 +1,66 @@
+import { openApp, settle } from '@/api/backend.fake';
+import { links } from '@/platform/links';
+import { setUserAccessToken } from '../session/user.state';
+import { apiGetAlerts, openAlert } from './alerts.actions';
+import { type InboxAlert, getAlertsSuccess } from './alerts.state';
+
+const READ = 'GET alerts';
+const MARK = 'PUT alert/read/7';
+const inbox = [200, { items: [{ id: 7, is_readed: '1' }, { title: 'Without an id' }] }] as const;
+const unread: InboxAlert = { id: '7', is_readed: false };
+
+function start(answers: Parameters<typeof openApp>[0]) {
+  const app = openApp(answers, 'alert');
+  app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(getAlertsSuccess({ items: [unread] }));
+  return { ...app, shown: () => app.store.getState().AlertsReducer.alertsData };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[string, InboxAlert['push_data'], string[], string[]]>([
+  ['a scene', { action_type: 3, internal_link: 'cart' }, ['lightBoxNotification'], []],
+  ['a web address', { action_type: '2', web_link: 'https://a.test' }, [], ['https://a.test']],
+  ['nothing', { action_type: '1' }, [], []],
+  ['who knows where', undefined, [], []],
+])('an alert that leads to %s is read once it was opened', async (_, push_data, scenes, addresses) => {
+  const open = jest.spyOn(links, 'open').mockResolvedValue(undefined);
+  const { store, opened, names, told, shown } = start({
+    [MARK]: [200],
+    [READ]: inbox,
+    'GET customer/extrainfo': [200, { accept_politics: true, unread_alerts: 4 }],
+  });
+  store.dispatch(openAlert({ ...unread, push_data }));
+  await settle();
+  expect(opened.map(([key]) => key)).toEqual(scenes);
+  expect(open.mock.calls.flat()).toEqual(addresses);
+  expect(names()).toEqual([MARK, READ, 'GET customer/extrainfo']);
+  expect(shown()).toEqual([{ id: '7', is_readed: true }]);
+  expect(store.getState().UserExtraInfoReducer.unreadAlerts).toBe(4);
+  expect(told()).toEqual([]);
+});
+
+test.each([
+  ['refused', { [MARK]: [400, { code: '-1', message: 'No' }] }],
+  ['lost', {}],
+] as const)('an alert stays unread, without a word, when that is %s', async (_, answers) => {
+  const { store, names, told, shown } = start(answers);
+  store.dispatch(openAlert(unread));
+  await settle();
+  expect(names()).toEqual([MARK]);
+  expect(shown()).toEqual([unread]);
+  expect(told()).toEqual([]);
+});
+
+test('an older answer that comes late leaves the newer one', async () => {
+  const answers: { [name: string]: readonly [number, unknown] } = { [READ]: [200, { items: [unread] }] };
+  const { store, hold, shown } = start(answers);
+  const answer = hold(READ);
+  const first = store.dispatch(apiGetAlerts());
+  await settle();
+  answers[READ] = inbox;
+  await store.dispatch(apiGetAlerts());
+  answer();
+  await first;
+  expect(shown()).toEqual([{ id: '7', is_readed: true }]);
+});

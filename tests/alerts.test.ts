@@ -1,0 +1,60 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+test('a customer reads an alert, and finds it read afterwards', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  const openInbox = () =>
+    app.sandbox.push({ userInteraction: true, data: { action_type: '3', internal_link: 'alert' } });
+  const offer = page.getByRole('button', { name: /^Yoghurts and desserts, 3 for 2.*Today$/ });
+  const colour = () => offer.getByText('Today').evaluate((day) => getComputedStyle(day).color);
+
+  await openInbox();
+  await offer.waitFor();
+  const unread = await colour();
+  await offer.click();
+  await page.getByRole('heading', { name: 'Online shopping' }).waitFor();
+  await openInbox();
+  await offer.waitFor();
+  while ((await colour()) === unread) await page.waitForTimeout(50);
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
+
+test('a notice that must be answered stays until it is; another can be closed, or never comes again', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await app.sandbox.underWay({ notices: true });
+  const recall = page.getByRole('heading', { name: 'We are recalling a product' });
+  const offer = page.getByRole('heading', { name: 'Your yoghurts, 3 for 2' });
+  const close = page.getByRole('button', { name: 'Close' });
+
+  await page.reload();
+  await recall.waitFor();
+  assert.equal(await close.count(), 0);
+  await app.sandbox.next({ match: { path: '*/execute' }, status: 400, body: { code: '-1', message: 'Try again' } });
+  await page.getByRole('button', { name: 'I have read it' }).click();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await page.getByRole('button', { name: 'I have read it' }).click();
+  await recall.waitFor({ state: 'detached' });
+
+  await page.reload();
+  await offer.waitFor();
+  await close.click();
+  await offer.waitFor({ state: 'detached' });
+  await page.reload();
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', { name: 'See the yoghurts' }).click();
+  await page.getByRole('heading', { name: 'Online shopping' }).waitFor();
+
+  await app.sandbox.forgetRequests();
+  await page.reload();
+  await page.getByRole('button', { name: 'This week, yoghurts 3 for 2' }).waitFor();
+  assert.equal(await offer.count(), 0);
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
