@@ -222,7 +222,7 @@ const addressBody = async (addressId: Address['address_id'], form: AddressForm) 
   },
 });
 
-export const postCustomerAddress = endpoint<Outcome>()(
+export const postCustomerAddress = endpoint(readDone)(
   'POST_CUSTOMER_ADDRESS',
   'POST',
   async ({ UserReducer }, form: AddressForm) => ({
@@ -232,7 +232,7 @@ export const postCustomerAddress = endpoint<Outcome>()(
   }),
 );
 
-export const putCustomerAddress = endpoint<Outcome>()(
+export const putCustomerAddress = endpoint(readDone)(
   'PUT_CUSTOMER_ADDRESS',
   'PUT',
   async ({ UserReducer }, form: AddressForm & Pick<AddressState, 'addressId'>) => ({

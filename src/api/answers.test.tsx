@@ -259,6 +259,15 @@ const roads: Readonly<Record<string, Road>> = {
     },
     sends: ['GET customer/info', 'PUT customer/info'],
   },
+  'through the addresses': {
+    walk: async () => {
+      await open(RouteManager.addresses);
+      await press(/^Modify, /);
+      await press(strings('button.save'));
+      await press(/^Remove, /);
+    },
+    sends: ['GET customer/addresses', 'PUT customer/addresses', 'DELETE customer/addresses/:id'],
+  },
   'to another postal code': {
     walk: async () => {
       await open(RouteManager.postalCode);
@@ -321,8 +330,8 @@ async function faultsWith(how: string, damage: Damages, { isGuest = false, walk 
   await takePhone(isGuest);
   const app = await start();
   await walk();
-  // The check of who logs in may know nothing of the customer.
-  const isDone = how === 'POST customer/check: an empty record';
+  // The check of who logs in may know nothing of the customer, and an address that got no answer is found in the list.
+  const isDone = ['POST customer/check: an empty record', 'PUT customer/addresses: LOST'].includes(how);
   const isUntold = /^(POST|PUT) .*: (?!without)/.test(how) && !isDone && !told.some((text) => failures.includes(text));
   const faults = [...faultsOf(app), ...(isUntold ? ["doesn't say that it failed"] : [])];
   await app.end();

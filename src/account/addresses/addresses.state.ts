@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type LoadFailure, flag, record, text } from '@/api/answer';
+import { type LoadFailure, anyText, flag, record, text } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
 
 /** A place where the customer receives deliveries or bills. */
@@ -22,7 +22,19 @@ export type Address = {
 };
 
 export const readAddress = record<Address>(
-  { address_id: text },
+  {
+    address_id: text,
+    firstname: anyText,
+    lastname: anyText,
+    street: anyText,
+    number: anyText,
+    floor: anyText,
+    door: anyText,
+    city: anyText,
+    postcode: anyText,
+    region_label: anyText,
+    telephone: anyText,
+  },
   { is_default_billing: flag, is_default_shipping: flag },
 );
 
