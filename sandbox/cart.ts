@@ -1,17 +1,13 @@
 import type { Cart } from '@/catalog/cart/cart.state';
+import { type Shopper, cartFor } from './cart/cartFor';
 import { type Wish, Refusal, linesOf, setLines, withChangedLine, withNewLine } from './cart/lines';
-import { type Line, cartOf, deliverable, promotionsOn, subtotalOf } from './cart/sums';
+import { type Line, deliverable, promotionsOn, subtotalOf } from './cart/sums';
 import { articles, isSoldIn, nameOf } from './catalog/articles';
 import { type Reader, productOf } from './catalog/products';
 import { speak } from './configuration/texts';
 import { list, oneOf, optional, record, text } from './contract';
-import type { Customer } from './customers';
 import { euros } from './money';
 import { operation } from './operation';
-
-type Shopper = Reader & { customer: Customer };
-
-const cartFor = (shopper: Shopper) => cartOf(linesOf(shopper.customer.id), shopper);
 
 const refused = (message: string, cart?: Cart) => Response.json({ ...cart, code: '-1', message }, { status: 400 });
 

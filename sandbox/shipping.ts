@@ -1,8 +1,7 @@
 import type { ShippingMethodQuote, ShippingQuote } from '@/checkout/checkout/checkout.state';
-import type { Reward } from '@/checkout/rewards/rewards.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { linesOf } from './cart/lines';
-import { cartOf } from './cart/sums';
+import { cartFor } from './cart/cartFor';
+import { rewardsIn } from './cart/rewards';
 import { freeFrom } from './configuration/loyalty';
 import { speak } from './configuration/texts';
 import { oneOf, optional } from './contract';
@@ -39,45 +38,11 @@ function quote(title: string, cents: number, points: number, enough: number): Sh
 /** The points of earlier purchases. */
 const savedPoints: Readonly<Record<string, number>> = { '1000': 60, '1001': 240, '1002': 15 };
 
-const rewardsIn = (language: 'es' | 'en'): Reward[] => {
-  const say = speak(language);
-  return [
-    {
-      id: '1',
-      name: say('Bolsas de papel', 'Paper bags'),
-      vemitos_qty: '10',
-      cart_text: say('tus bolsas', 'your bags'),
-      type: '0',
-    },
-    {
-      id: '2',
-      name: say('Pan de puño', 'Round loaf'),
-      vemitos_qty: '40',
-      cart_text: say('un pan de puño', 'a round loaf'),
-      type: '0',
-    },
-    {
-      id: '3',
-      name: say('Envío gratis', 'Free delivery'),
-      vemitos_qty: '150',
-      cart_text: say('el envío a casa', 'home delivery'),
-      type: '1',
-    },
-    {
-      id: '4',
-      name: say('Cupón de 5 €', 'Coupon of 5 €'),
-      vemitos_qty: '300',
-      cart_text: say('un cupón de 5 €', 'a coupon of 5 €'),
-      type: '2',
-    },
-  ];
-};
-
 /** What the cart asks about delivery and points before the checkout opens. */
 export const shipping = [
   operation('GET', 'cart/shipping', { token: 'customer' }, (shopper): ShippingQuote | Response => {
     const say = speak(shopper.language);
-    const cart = cartOf(linesOf(shopper.customer.id), shopper);
+    const cart = cartFor(shopper);
     if (cart.items?.length === 0) {
       return refused({ code: '-1', message: say('Tu carrito está vacío.', 'Your cart is empty.') });
     }
@@ -96,10 +61,9 @@ export const shipping = [
   // Nobody can book a time yet.
   operation('GET', 'timeslots/book', { token: 'customer' }, () => refused({ code: '-1', message: '' })),
 
-  operation('GET', 'vemitos/customer/totalvemitosplusquote', { token: 'customer', versioned: false }, (shopper) => {
-    const { total_vemitos_qty: earned } = cartOf(linesOf(shopper.customer.id), shopper);
-    return { vemitos: String((savedPoints[shopper.customer.id] ?? 0) + Number(earned)) };
-  }),
+  operation('GET', 'vemitos/customer/totalvemitosplusquote', { token: 'customer', versioned: false }, (shopper) => ({
+    vemitos: String((savedPoints[shopper.customer.id] ?? 0) + Number(cartFor(shopper).total_vemitos_qty)),
+  })),
 
   operation(
     'GET',

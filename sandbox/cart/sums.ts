@@ -109,7 +109,6 @@ export function cartOf(all: readonly Line[], reader: Reader): Cart {
     // Whatever it weighs, a weighed line is one article.
     total_items_qty: sum(lines.map(({ item, amount }) => (item.unit === 'KG' ? 1 : amount))),
     total_vemitos_qty: String(sum(lines.map(pointsOf))),
-    vemitos_rewards_quote: [],
     extra_info:
       scratchCards > 0
         ? [

@@ -7,9 +7,8 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { ProductOptions } from '../productDetail/ProductOptions';
 import { ProductQuantity } from '../productDetail/ProductQuantity';
-import { removeProducts } from './cart.actions';
 import type { CartItem } from './cart.state';
-import { modifyLine, openLinePanel } from './cartScreen.actions';
+import { modifyLine, openLinePanel, removeLine } from './cartScreen.actions';
 
 /** Changes a line of the cart, or removes it. */
 export function CartLinePanel({ line }: { line: CartItem }) {
@@ -30,7 +29,7 @@ export function CartLinePanel({ line }: { line: CartItem }) {
         accessibilityLabel={`${strings('button.removeArticle')}, ${line.name}`}
         containerStyle={styles.remove}
         disabled={isChanging}
-        onPress={() => void dispatch(removeProducts(line))}
+        onPress={() => void dispatch(removeLine(line))}
       >
         {strings('button.removeArticle')}
       </Link>

@@ -5,6 +5,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import type { Reward } from '@/checkout/rewards/rewards.rules';
 import { setProductInfo } from '../product/product.actions';
 import { CartScreen } from './CartScreen';
 import { type Cart, type CartItem, setCartInfo } from './cart.state';
@@ -113,6 +114,69 @@ test.each([
   // No page explains the points.
   fireEvent.press(screen.getByText('Free pick-up point'));
   expect(opened).toEqual([]);
+});
+
+const reward = (id: string, vemitos_qty: string) => ({
+  id,
+  name: id,
+  cart_text: id,
+  vemitos_qty,
+  type: '0' as const,
+});
+
+describe('points that buy rewards', () => {
+  const TOTAL = 'GET vemitos/customer/totalvemitosplusquote';
+  const REWARDS = 'GET vemitos/rewards';
+  const bags = reward('bags', '10');
+  const [loaf, cake, coupon] = [reward('a loaf', '150'), reward('a cake', '150'), reward('a coupon', '200')];
+  const all = [bags, coupon, loaf, cake];
+  const reward_text = {
+    vemitos_use_text: 'They buy',
+    vemitos_left_text: 'Still missing: ',
+    vemitos_achieve_text: 'You could get',
+  };
+
+  test.each<[vemitos: string, chosen: Reward[], told: string[], keepsChosen?: boolean]>([
+    ['0', [], ['Still missing: 10 vemitos. You could get bags']],
+    ['100', [], ['You have 100 vemitos. They buy bags', 'Still missing: 50 vemitos. You could get a loaf or a cake']],
+    [
+      '149.9',
+      [],
+      ['You have 149.9 vemitos. They buy bags', 'Still missing: 0.1 vemito. You could get a loaf or a cake'],
+    ],
+    ['200', [], ['You have 200 vemitos. They buy bags, a coupon, a loaf or a cake']],
+    ['20', [bags], ['Still missing: 140 vemitos. You could get a loaf or a cake']],
+    [
+      '20',
+      [bags],
+      ['You have 10 vemitos. They buy bags', 'Still missing: 140 vemitos. You could get a loaf or a cake'],
+      true,
+    ],
+    ['900', all, []],
+  ])('%s points', async (vemitos, chosen, told, keepsChosen = false) => {
+    const cart = { items: [milk], vemitos_rewards_quote: chosen };
+    await open({
+      cart,
+      answers: { [READ]: [200, cart], [TOTAL]: [200, { vemitos }], [REWARDS]: [200, { items: all }] },
+      config: {
+        vemitos_accumulated_enabled: true,
+        reward_text: { ...reward_text, exclude_selected_rewards: keepsChosen },
+      },
+    });
+    for (const text of told) expect(screen.getByText(text)).toBeTruthy();
+    expect(screen.queryAllByText(/ vemitos?\. /)).toHaveLength(told.length);
+  });
+
+  test('nothing is said about points that could not be read', async () => {
+    const cart = { items: [milk] };
+    const { told } = await open({
+      cart,
+      answers: { [READ]: [200, cart], [TOTAL]: [400, {}], [REWARDS]: [200, { items: all }] },
+      config: { vemitos_accumulated_enabled: true, reward_text },
+    });
+    expect(screen.queryByText(/ vemitos?\. /)).toBeNull();
+    expect(told()).toHaveLength(1);
+  });
 });
 
 describe('the panel of a line', () => {

@@ -77,12 +77,7 @@ function Content(loading: Loading) {
     );
   }
   if (!isCustomer || !(loading.isLoading || loading.failure)) return <EmptyCart />;
-  return (
-    <>
-      <PointsBlock />
-      <NoContent {...loading} />
-    </>
-  );
+  return <NoContent {...loading} />;
 }
 
 /** What the customer is about to buy. */

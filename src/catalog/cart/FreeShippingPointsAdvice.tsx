@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { lessPoints } from '@/checkout/rewards/rewards.rules';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import type { NumberText } from '../product/product.state';
 import { getVemitosQuantity } from './cart.rules';
 import { openPointsPage } from './cartScreen.actions';
 import { IconInfoWrapper, InfoWrapper } from './InfoWrapper';
@@ -15,10 +15,6 @@ const MISSING = 'Te faltan';
 
 type Way = { missing: number; toGo: string; reached: string; color: string };
 
-/** Points come in parts too: 100 less 99.9 is 0.1, and no long fraction. */
-const missingFrom = (limit: NumberText | null | undefined, points: NumberText) =>
-  Math.round(100 * (Number(limit ?? 0) - Number(points))) / 100;
-
 function useWays(): Way[] {
   const points = useAppSelector(({ CartReducer }) => getVemitosQuantity(CartReducer.cart) || 0);
   const config = useAppSelector(({ AppReducer }) => AppReducer);
@@ -26,21 +22,21 @@ function useWays(): Way[] {
   const ways = [
     {
       isOffered: config.pickupVemitosEnable,
-      missing: missingFrom(config.pickupVemitosLimit, points),
+      missing: lessPoints(config.pickupVemitosLimit ?? 0, points),
       toGo: strings('cart.pickupFree'),
       reached: strings('cart.freeStorePickup'),
       color: main,
     },
     {
       isOffered: config.deliveryVemitosEnable,
-      missing: missingFrom(config.deliveryVemitosLimit, points),
+      missing: lessPoints(config.deliveryVemitosLimit ?? 0, points),
       toGo: strings('cart.freeShipping'),
       reached: strings('cart.freeHomeDelivery'),
       color: main,
     },
     {
       isOffered: config.pickupPointVemitosEnable,
-      missing: missingFrom(config.pickupPointVemitosLimit, points),
+      missing: lessPoints(config.pickupPointVemitosLimit ?? 0, points),
       toGo: strings('cart.pickupFree'),
       reached: strings('cart.freePickupPoint'),
       color: Colors.primary,

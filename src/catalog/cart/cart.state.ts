@@ -87,10 +87,6 @@ export type CartState = {
   isLoading: boolean;
   loadApiCart: boolean;
   isLoadingCondtions: boolean;
-  /** Rewards that the customer's points pay for now. */
-  vemitosToRedeem: Reward[];
-  /** Rewards that need more points than the customer has. */
-  vemitosMissingToRedeem: Reward[];
   /** Why the cart can't be had as it is, in the backend's words. */
   refusal: string;
 };
@@ -101,8 +97,6 @@ const initial: CartState = {
   isLoading: false,
   loadApiCart: true,
   isLoadingCondtions: false,
-  vemitosToRedeem: [],
-  vemitosMissingToRedeem: [],
   refusal: '',
 };
 

@@ -1,10 +1,11 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
 import { chooseOption, quantityIncrease } from '../product/product.actions';
 import { quantityIncrease as increaseLine } from './cart.actions';
-import { makeOrder, modifyLine, openCart, openLine, openLinePanel } from './cartScreen.actions';
+import { makeOrder, modifyLine, openCart, openLine, openLinePanel, removeLine } from './cartScreen.actions';
 import { getLines } from './cart.lines';
 import { type CartItem, setCartInfo } from './cart.state';
 
@@ -189,4 +190,24 @@ describe('an order', () => {
     await app.store.dispatch(makeOrder());
     expect([app.names(), app.opened]).toEqual([[], []]);
   });
+});
+
+test('the points are read anew after each change of the cart, and the last reading counts', async () => {
+  const TOTAL = 'GET vemitos/customer/totalvemitosplusquote';
+  const answers: Record<string, readonly [number, object]> = {
+    [TOTAL]: [200, { vemitos: '90' }],
+    'GET vemitos/rewards': [200, { items: [] }],
+    'POST cart/products/remove': [200, { items: [] }],
+  };
+  const { store, names, hold } = openWithCart(answers);
+  store.dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: true }));
+  const answerFirst = hold(TOTAL);
+  const first = store.dispatch(removeLine(milk));
+  await settle();
+  answers[TOTAL] = [200, { vemitos: '60' }];
+  await store.dispatch(removeLine(ham));
+  answerFirst();
+  await first;
+  expect(names().slice(0, 2)).toEqual(['POST cart/products/remove', TOTAL]);
+  expect(store.getState().CheckoutReducer.totalVemitosUpdated).toBe(60);
 });

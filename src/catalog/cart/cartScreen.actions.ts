@@ -21,16 +21,16 @@ import {
   setProductDetailsState,
   setProductState,
 } from '../product/product.state';
-import { addToCart, apiGetCart, apiGetCartConditions, finishChanges } from './cart.actions';
+import { addToCart, apiGetCart, apiGetCartConditions, finishChanges, removeProducts } from './cart.actions';
 import { getCartSubtotalWithDiscount } from './cart.rules';
 import { type CartItem, setLoadingConditions } from './cart.state';
 
 // Loading
 
+/** Reads what the customer's points can buy. Rewards alone, without the points, would say that all points are missing. */
 const loadPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!getState().AppReducer.vemitosAccumulatedEnabled) return;
-  await dispatch(apiGetTotalVemitosInCheckout());
-  await dispatch(apiGetVemitosReward(true));
+  if (!getState().AppReducer.vemitosAccumulatedEnabled || !isLoggedIn(getState())) return;
+  if (await dispatch(apiGetTotalVemitosInCheckout())) await dispatch(apiGetVemitosReward(true));
 };
 
 /** Reads the cart for the customer who looks at it, with the quantities that were set on the way there. */
@@ -38,8 +38,8 @@ export const openCart =
   (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (!isLoggedIn(getState())) return false;
-    void dispatch(loadPoints());
-    void dispatch(finishChanges());
+    // What is in the cart brings points, too.
+    void dispatch(finishChanges()).then(() => dispatch(loadPoints()));
     return dispatch(apiGetCart(getState().UserReducer, onFailed));
   };
 
@@ -90,10 +90,16 @@ export const openLine =
 /** Fills the panel that folds out under a line. */
 export const openLinePanel = showLine;
 
+const withPoints =
+  (change: AppThunk<Promise<boolean>>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (await dispatch(change)) await dispatch(loadPoints());
+  };
+
 /** Changes the line as its panel says. */
-export const modifyLine = (): AppThunk<Promise<void>> => async (dispatch) => {
-  if (await dispatch(addToCart())) await dispatch(loadPoints());
-};
+export const modifyLine = () => withPoints(addToCart());
+
+export const removeLine = (line: CartItem) => withPoints(removeProducts(line));
 
 // The way to the checkout
 

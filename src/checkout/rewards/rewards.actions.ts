@@ -10,6 +10,7 @@ import {
   getTotalVemitosSuccess,
   setCheckoutState,
 } from '@/checkout/checkout/checkout.state';
+import { lessPoints } from './rewards.rules';
 
 const errorOf = (failure: unknown): ErrorAnswer => {
   const { code, message } = answerOf(failure).outcome;
@@ -31,16 +32,23 @@ export const apiGetVemitosReward =
       }),
     );
 
-/** Reads the customer's points, and what the rewards in the cart leave of them. */
-export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
-  dispatch(
+let readings = 0;
+
+/**
+ * Reads the customer's points, and what the rewards in the cart leave of them. Only the last reading counts: the cart,
+ * which has points of its own, has changed since the others.
+ */
+export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
+  const reading = ++readings;
+  return dispatch(
     callApi(getTotalVemitosInCheckout, {
       busy: (value) => setCheckoutState({ prop: 'isLoadingTotalVemitosInCheckout', value }),
       onSuccess: (answer) => {
+        if (reading !== readings) return;
         dispatch(getTotalVemitosSuccess(answer));
         const chosen = getState().CartReducer.cart?.vemitos_rewards_quote ?? [];
         const spent = chosen.reduce((sum, { vemitos_qty }) => sum + Number(vemitos_qty), 0);
-        dispatch(setCheckoutState({ prop: 'totalVemitosUpdated', value: Number(answer.vemitos ?? 0) - spent }));
+        dispatch(setCheckoutState({ prop: 'totalVemitosUpdated', value: lessPoints(answer.vemitos ?? 0, spent) }));
       },
       onError: (failure) => {
         dispatch(getTotalVemitosFailed(errorOf(failure)));
@@ -48,3 +56,4 @@ export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<boolean>> => (d
       },
     }),
   );
+};

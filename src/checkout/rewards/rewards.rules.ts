@@ -15,4 +15,8 @@ export type Reward = {
   type: RewardType;
 };
 
+/** Points come in parts, too: 100 less 99.9 is 0.1, and no long fraction. */
+export const lessPoints = (points: NumberText, less: NumberText): number =>
+  Math.round(100 * (Number(points) - Number(less))) / 100;
+
 export const readReward = record<Reward>({ id: text, name: anyText, type: oneOf(...Object.values(RewardType)) });

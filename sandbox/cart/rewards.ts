@@ -1,0 +1,43 @@
+import type { Reward } from '@/checkout/rewards/rewards.rules';
+import { speak } from '../configuration/texts';
+
+/** What the shop gives for points. */
+export const rewardsIn = (language: 'es' | 'en'): Reward[] => {
+  const say = speak(language);
+  return [
+    {
+      id: '1',
+      name: say('Bolsas de papel', 'Paper bags'),
+      vemitos_qty: '10',
+      cart_text: say('tus bolsas', 'your bags'),
+      type: '0',
+    },
+    {
+      id: '2',
+      name: say('Pan de puño', 'Round loaf'),
+      vemitos_qty: '40',
+      cart_text: say('un pan de puño', 'a round loaf'),
+      type: '0',
+    },
+    {
+      id: '3',
+      name: say('Envío gratis', 'Free delivery'),
+      vemitos_qty: '150',
+      cart_text: say('el envío a casa', 'home delivery'),
+      type: '1',
+    },
+    {
+      id: '4',
+      name: say('Cupón de 5 €', 'Coupon of 5 €'),
+      vemitos_qty: '300',
+      cart_text: say('un cupón de 5 €', 'a coupon of 5 €'),
+      type: '2',
+    },
+  ];
+};
+
+/** Carmen has been at the checkout before, and has ticked her bags there. */
+const chosen: Readonly<Record<string, readonly Reward['id'][]>> = { '1001': ['1'] };
+
+export const rewardsOf = (customerId: string, language: 'es' | 'en'): Reward[] =>
+  rewardsIn(language).filter(({ id }) => chosen[customerId]?.includes(id));

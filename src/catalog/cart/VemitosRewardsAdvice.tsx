@@ -1,0 +1,96 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import {
+  filterBySelectedArray,
+  getRewardsText,
+  getSortedAndFilteredArray,
+  getVemitosText,
+  splitByPoints,
+} from '@/checkout/rewards/rewardsAdvice.rules';
+import { type Reward, lessPoints } from '@/checkout/rewards/rewards.rules';
+import { Loading } from '@/ui/kit/Loading';
+import { PaddingContainer } from '@/ui/kit/PaddingContainer';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import { IconInfoWrapper, InfoWrapper } from './InfoWrapper';
+
+/** What the shop says around the points and the rewards. */
+const useShopTexts = () => useAppSelector(({ AppReducer }) => AppReducer.rewardText);
+
+type AdviceProps = { lead: string; points: string; offer?: string; rewards: readonly Reward[] };
+
+const Advice = ({ lead, points, offer = '', rewards }: AdviceProps) => (
+  <InfoWrapper wrapperStyle={styles.frame}>
+    <IconInfoWrapper>
+      <VemoText size="small" styles={styles.text}>
+        {lead}
+        <VemoText color={Ink.accent} fontWeight="600" size="small">
+          {`${points}.`}
+        </VemoText>
+        {` ${offer} ${getRewardsText(rewards)}`}
+      </VemoText>
+    </IconInfoWrapper>
+  </InfoWrapper>
+);
+
+type GroupProps = { rewards: readonly Reward[]; points: number };
+
+function VemitosToRedeem({ rewards, points }: GroupProps) {
+  const texts = useShopTexts();
+  const text = getVemitosText({ totalVemitos: points });
+  if (!text || rewards.length === 0) return null;
+  return (
+    <Advice
+      lead={`${strings('cart.rewards.youHave')} `}
+      offer={texts?.vemitos_use_text}
+      points={text}
+      rewards={rewards}
+    />
+  );
+}
+
+/** The shop's text before the points brings its own blank. */
+function VemitosMissingToRedeem({ rewards, points }: GroupProps) {
+  const texts = useShopTexts();
+  const { arr, minValue } = getSortedAndFilteredArray(rewards);
+  if (arr.length === 0) return null;
+  const text = getVemitosText({ totalVemitos: lessPoints(minValue, points) });
+  return (
+    <Advice lead={texts?.vemitos_left_text ?? ''} offer={texts?.vemitos_achieve_text} points={text} rewards={arr} />
+  );
+}
+
+/** Which rewards the customer's points pay for, and how many more the next one needs. They are chosen at the checkout. */
+export function VemitosRewardsAdvice() {
+  const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const { cart, isLoading: isCartLoading } = useAppSelector(({ CartReducer }) => CartReducer);
+  const showsSelected = useAppSelector(({ AppReducer }) => AppReducer.excludeSelectedRewards);
+  const { rewards, totalVemitosUpdated: points } = checkout;
+  // A cart that changes has other points soon.
+  const isLoading = isCartLoading || checkout.isLoadingRewards || checkout.isLoadingTotalVemitosInCheckout;
+  if (!isLoading && rewards.length === 0) return null;
+
+  const selectedArray = cart?.vemitos_rewards_quote;
+  const offered = showsSelected ? rewards : filterBySelectedArray({ selectedArray, rewardsArray: rewards });
+  const { vemitosToRedeem, vemitosMissingToRedeem } = splitByPoints(offered, points);
+  return (
+    <View style={isLoading && styles.loading}>
+      <PaddingContainer containerStyles={[styles.advice, isLoading && styles.old]}>
+        <VemitosToRedeem points={points} rewards={vemitosToRedeem} />
+        <VemitosMissingToRedeem points={points} rewards={vemitosMissingToRedeem} />
+      </PaddingContainer>
+      <Loading visible={isLoading} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  advice: { gap: 0.8 * Style.UNIT, paddingVertical: Style.PADDING_LESS5 },
+  frame: { borderWidth: 1, borderRadius: 8, padding: Style.PADDING_LESS5 },
+  text: { flex: 1 },
+  // About as high as the advice will be, and what is known from before keeps its place: the cart below stays where it is.
+  loading: { minHeight: 8 * Style.UNIT },
+  old: { opacity: 0.3 },
+});
