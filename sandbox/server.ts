@@ -19,6 +19,7 @@ import { orders } from './orders';
 import { pages } from './pages';
 import { pictures } from './pictures';
 import { profile } from './profile';
+import { security } from './security';
 import { shipping } from './shipping';
 import { shops } from './shops';
 import { unserved } from './unserved';
@@ -35,6 +36,7 @@ const operations: Operation[] = [
   ...alerts,
   ...login,
   ...profile,
+  ...security,
   ...addressBook,
   ...deliveryZones,
   ...catalog,

@@ -78,7 +78,11 @@ export const accountScenes = {
   alert: scene(load('AlertScreen'), { title: 'title.myAlerts' }),
   customerModalAlerts: scene(load('CustomerModalAlertsScreen'), { bar: 'none' }),
   notifications: scene(load('NotificationsScreen'), { title: 'title.notifications', flat: true }),
-  myAccountSecurity: scene(later, { title: 'title.security', bar: 'standard', back: 'labelled' }),
+  myAccountSecurity: scene(load('MyAccountSecurityScreen'), {
+    title: 'title.security',
+    bar: 'standard',
+    back: 'labelled',
+  }),
   myAccountDeleteAccount: scene(load('DeleteAccountScreen'), { title: 'title.deleteAccount', animated: true }),
   lightBoxRGPD: scene<PrivacyParams>(load('RGPDLightBox')),
   LightBoxConsentMode: scene<ConsentModeParams>(load('ConsentModeLightBox')),

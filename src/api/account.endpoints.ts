@@ -5,7 +5,7 @@ import { type InboxAlert, readInboxAlert } from '@/account/alerts/alerts.state';
 import { type ModalAlert, readModalAlert } from '@/account/modalAlerts/modalAlerts.state';
 import type { LoginCheck, LoginState } from '@/account/login/login.state';
 import type { CodeResend } from '@/account/pinCode/pinCode.state';
-import type { SecurityTexts } from '@/account/security/security.state';
+import type { SecurityState, SecurityTexts } from '@/account/security/security.state';
 import { type UserExtraInfoState, readCustomerExtraInfo } from '@/account/session/extraInfo.state';
 import { type Session, isCorrivela } from '@/account/session/session.rules';
 import type { UserState } from '@/account/session/user.state';
@@ -268,20 +268,26 @@ export const getCustomerSecurity = endpoint<{ two_step_verification?: boolean }>
   }),
 );
 
+/** The switches as they were when the customer saved them, and the password that allows the change. */
+export type SecurityChange = TypedCode & { password: string } & Pick<
+    SecurityState,
+    'fingerPrintActive' | 'rememberActiveSession' | 'twoStepVerification'
+  >;
+
 export const putCustomerSecurity = endpoint<Outcome>()(
   'PUT_CUSTOMER_SECURITY',
   'PUT',
-  ({ UserReducer, SecurityReducer, LoginRememberReducer, CheckoutReducer }, code?: TypedCode) => ({
+  ({ UserReducer }, change: SecurityChange) => ({
     path: v1(UserReducer.storeCode)`customer/security`,
     token: UserReducer.accessToken,
     body: {
       customerSecurity: {
-        code: code?.pincode || null,
-        code_id: code?.codeId || null,
-        finger_print_active: SecurityReducer.fingerPrintActive,
-        two_step_verification: SecurityReducer.twoStepVerification,
-        remember_active_session: SecurityReducer.rememberActiveSession,
-        password: LoginRememberReducer.passwordRememberLogin || CheckoutReducer.password,
+        code: change.pincode || null,
+        code_id: change.codeId || null,
+        finger_print_active: change.fingerPrintActive,
+        two_step_verification: change.twoStepVerification,
+        remember_active_session: change.rememberActiveSession,
+        password: change.password,
       },
     },
   }),

@@ -334,6 +334,13 @@ const appRows: Row[] = [
   ],
 ];
 
+const securityChange = {
+  fingerPrintActive: false,
+  rememberActiveSession: false,
+  twoStepVerification: true,
+  password: ' typed ',
+};
+
 const accountRows: Row[] = [
   ['DEL_CUSTOMER_ACCOUNT', 'DELETE customer east/customer?{v}', account.delCustomerAccount],
   [
@@ -519,7 +526,7 @@ const accountRows: Row[] = [
   [
     'PUT_CUSTOMER_SECURITY',
     'PUT customer east/customer/security?{v}',
-    (...on) => account.putCustomerSecurity(undefined, ...on),
+    (...on) => account.putCustomerSecurity(securityChange, ...on),
     {
       customerSecurity: {
         code: null,

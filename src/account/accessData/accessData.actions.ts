@@ -62,7 +62,7 @@ export const openProfile =
   };
 
 /** Tells that a change is done. After some the customer has to log in again. */
-const tellSaved =
+export const tellSaved =
   (answer: unknown): AppThunk =>
   (dispatch) => {
     const { code, message } = outcomeOf(answer);

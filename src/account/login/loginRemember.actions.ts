@@ -62,3 +62,12 @@ export const meetCustomer =
       dispatch(setLoginRememberState({ prop: 'nameRememberLogin', value: profile.firstname }));
     }
   };
+
+/** The next login opens with the customer whose profile this is; without one, with nobody. */
+export const rememberProfile = (profile?: AccessDataState) =>
+  setAll({
+    nameRememberLogin: profile?.nameOriginal ?? '',
+    usernameRememberLogin: profile?.emailOriginal ?? '',
+    codePhoneRememberLogin: profile?.currentPhoneCode ?? '',
+    phoneRememberLogin: profile?.currentPhone ?? '',
+  });

@@ -44,6 +44,7 @@ export const en = {
     accessDataDesc: 'Check and modify your access data (email y password)',
     changePassword: 'To change your email you need to enter your user password again',
     changePasswordSecurity: 'To activate your fingerprint it is necessary to enter your password.',
+    passwordToSave: 'Enter your password to save the changes.',
     vemoBPPlanDesc: 'Manage your card and check your balances any moment',
     myAccessData: 'Your access data',
     changePasswordTitle: 'Change your password',

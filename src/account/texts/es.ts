@@ -52,6 +52,7 @@ export const es = {
     accessDataDesc: 'Consulta y modifica tus datos de acceso (email y contraseña)',
     changePassword: 'Para cambiar tu email es necesario que introduzcas nuevamente tu clave de usuario',
     changePasswordSecurity: 'Para activar tu huella es necesario introducir tu contraseña.',
+    passwordToSave: 'Introduce tu contraseña para guardar los cambios.',
     vemoBPPlanDesc: 'Gestiona tu tarjeta y consulta tus saldos en cualquier momento',
     myAccessData: 'Tus datos de acceso',
     changePasswordTitle: 'Cambiar de contraseña',

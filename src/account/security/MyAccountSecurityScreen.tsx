@@ -1,0 +1,106 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { biometrics } from '@/platform/biometrics';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { FormPage } from '@/ui/forms/FormPage';
+import { NoContent } from '@/ui/kit/NoContent';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { openSecurity, saveSecurity } from './security.actions';
+import { setSecurityState } from './security.state';
+import { SecurityHelper } from './SecurityHelper';
+
+type SwitchProps = {
+  prop: 'fingerPrintActive' | 'rememberActiveSession' | 'twoStepVerification';
+  label: string;
+  message: string;
+};
+
+function SecuritySwitch({ prop, label, message }: SwitchProps) {
+  const dispatch = useAppDispatch();
+  const isOn = useAppSelector(({ SecurityReducer }) => SecurityReducer[prop]);
+  return (
+    <View style={styles.switch}>
+      <CheckBoxItem
+        onPress={() => void dispatch(setSecurityState({ prop, value: !isOn }))}
+        text={label}
+        textStyle={styles.label}
+        value={isOn}
+      />
+      {message ? (
+        <VemoText color={Ink.quiet} size="small" styles={styles.message}>
+          {message}
+        </VemoText>
+      ) : null}
+    </View>
+  );
+}
+
+/** Whether this device can check a finger or a face. */
+function useHasSensor() {
+  const [hasSensor, setHasSensor] = useState(false);
+  useEffect(() => {
+    void biometrics.find().then((sensor) => setHasSensor(sensor !== undefined));
+  }, []);
+  return hasSensor;
+}
+
+/** How the customer gets in: what this device remembers, and what the backend asks for. */
+export function MyAccountSecurityScreen() {
+  const dispatch = useAppDispatch();
+  const texts = useAppSelector(({ SecurityReducer }) => SecurityReducer.dataInfoSecurity);
+  const isSaving = useAppSelector(({ SecurityReducer }) => SecurityReducer.isLoadingPutCustomerSecurity);
+  const hasPhone = useAppSelector(({ AccessDataReducer }) => AccessDataReducer.currentPhone !== '');
+  const hasSensor = useHasSensor();
+  const loading = useLoad(openSecurity);
+
+  // Switches that nobody has read would be saved as they stand.
+  if (loading.isLoading || loading.failure) return <NoContent {...loading} />;
+  return (
+    <FormPage>
+      <TitleMyAccount containerStyle={styles.title} title={strings('title.security')} />
+      <View style={styles.switches}>
+        <SecuritySwitch
+          label={SecurityHelper.getLabelRememberActiveSession(texts)}
+          message={SecurityHelper.getMessageRememberActiveSession(texts)}
+          prop="rememberActiveSession"
+        />
+        {hasSensor && (
+          <SecuritySwitch
+            label={SecurityHelper.getLabelFingerPrintActive(texts)}
+            message={SecurityHelper.getMessageFingerPrintActive(texts)}
+            prop="fingerPrintActive"
+          />
+        )}
+        {hasPhone && (
+          <SecuritySwitch
+            label={SecurityHelper.getLabelTwoStepVerification(texts)}
+            message={SecurityHelper.getMessageTwoStepVerification(texts)}
+            prop="twoStepVerification"
+          />
+        )}
+      </View>
+      <VemoButton
+        buttonText={strings('button.save')}
+        loading={isSaving}
+        onPress={() => void dispatch(saveSecurity())}
+      />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { width: '100%', marginTop: Style.PADDING_LESS5, marginBottom: Style.PADDING_LESS5 },
+  // The button stands at the bottom.
+  switches: { flexGrow: 1, marginBottom: Style.PADDING },
+  switch: { paddingVertical: Style.PADDING_LESS5, borderBottomWidth: 1, borderBottomColor: Colors.grayHeader },
+  label: { fontSize: Style.FONT_SIZE },
+  message: { marginLeft: 34 },
+});

@@ -1,0 +1,17 @@
+import { strings } from '@/ui/texts';
+import type { SecurityTexts } from './security.state';
+
+type Texts = SecurityTexts | null;
+
+/** The words for the three switches: the chain's own, or the app's. Without a message there is none. */
+export const SecurityHelper = {
+  getLabelRememberActiveSession: (texts: Texts) =>
+    texts?.label_remember_active_session || strings('label.recordToDevice'),
+  getLabelFingerPrintActive: (texts: Texts) =>
+    texts?.label_finger_print_active || strings('label.enableFingerprintAccess'),
+  getLabelTwoStepVerification: (texts: Texts) =>
+    texts?.label_two_step_verification || strings('label.twoStepVerification'),
+  getMessageRememberActiveSession: (texts: Texts) => texts?.message_remember_active_session ?? '',
+  getMessageFingerPrintActive: (texts: Texts) => texts?.message_finger_print_active ?? '',
+  getMessageTwoStepVerification: (texts: Texts) => texts?.message_two_step_verification ?? '',
+};

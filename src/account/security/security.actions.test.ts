@@ -1,0 +1,114 @@
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import type { TypedCode } from '@/api/account.endpoints';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { getCustomerInfoSuccess } from '../accessData/accessData.state';
+import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
+import { setUserAccessToken } from '../session/user.state';
+import { openSecurity, saveSecurity } from './security.actions';
+import { setSecurityState } from './security.state';
+
+const SAVE = 'PUT customer/security';
+const profile = { id: '7', firstname: 'Ana', email: 'ana@example.com', phone: '612345678', phone_country: 'ES' };
+
+type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
+
+/** The security settings of a customer whom this device remembers, with a password or without. */
+function open(password: string) {
+  const answers: Changing = {};
+  const app = openApp(answers, 'myAccountSecurity');
+  const { dispatch, getState } = app.store;
+  dispatch(setUserAccessToken('token'));
+  dispatch(getCustomerInfoSuccess(profile));
+  dispatch(rememberPassword(password, profile.email));
+  dispatch(rememberProfile(getState().AccessDataReducer));
+  const choose = (prop: 'fingerPrintActive' | 'rememberActiveSession', value: boolean) =>
+    dispatch(setSecurityState({ prop, value }));
+  return {
+    ...app,
+    answers,
+    choose,
+    remembered: () => getState().LoginRememberReducer,
+    passwords: () => app.sent.map(({ body }) => (body as { customerSecurity: object }).customerSecurity),
+    /** Fills in the password that is asked for; an empty one leaves the question. */
+    answer: async (typed: string) => {
+      const [key, params] = app.opened.pop() ?? [];
+      expect(key).toBe('lightBoxPassword');
+      dispatch(setCheckoutState({ prop: 'password', value: typed }));
+      (params as { onGone: () => void }).onGone();
+      await settle();
+    },
+  };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a remembered password that is refused is forgotten; the one typed instead goes out, and is remembered', async () => {
+  const app = open('old one');
+  app.choose('fingerPrintActive', true);
+  app.answers[SAVE] = [400, { code: '-3' }];
+  const saving = app.store.dispatch(saveSecurity());
+  await settle();
+  expect(app.remembered().passwordRememberLogin).toBe('');
+  // Only the next save is about this.
+  app.choose('fingerPrintActive', false);
+  app.answers[SAVE] = [200, { code: '0', message: 'Saved' }];
+  await app.answer('new one');
+  expect([await saving, app.told()]).toEqual([true, ['Saved']]);
+  expect(app.passwords()).toEqual([
+    expect.objectContaining({ password: 'old one', finger_print_active: true }),
+    expect.objectContaining({ password: 'new one', finger_print_active: true }),
+  ]);
+  expect(app.remembered()).toMatchObject({
+    passwordRememberLogin: 'new one',
+    passwordOwnerRememberLogin: profile.email,
+  });
+  expect(app.store.getState().CheckoutReducer.password).toBe('');
+});
+
+test('what is switched off is forgotten once it is saved, not before', async () => {
+  const app = open('secret');
+  const before = app.remembered();
+  await app.store.dispatch(saveSecurity());
+  expect([app.remembered(), app.told().length]).toEqual([before, 1]);
+  app.answers[SAVE] = [200, { code: '0' }];
+  await app.store.dispatch(saveSecurity());
+  expect(Object.values(app.remembered()).join('')).toBe('');
+});
+
+test('who leaves the question for the password has changed nothing', async () => {
+  const app = open('');
+  app.answers[SAVE] = [200, { code: '-3', message: '' }];
+  const before = app.remembered();
+  const saving = app.store.dispatch(saveSecurity());
+  await settle();
+  await app.answer('');
+  expect([await saving, app.sent.length, app.remembered()]).toEqual([false, 1, before]);
+});
+
+test.each([200, 400])('a code that is asked for with status %s goes out with the same password', async (status) => {
+  const app = open('secret');
+  app.answers[SAVE] = [status, { code: '-2', code_id: 5 }];
+  expect(await app.store.dispatch(saveSecurity())).toBe(false);
+  const [[key, params] = []] = app.opened;
+  expect([key, params]).toEqual(['codePin', expect.objectContaining({ codeId: '5', sentTo: profile.phone })]);
+  app.answers[SAVE] = [200, { code: '0' }];
+  const { send } = params as { send: (code: TypedCode) => Promise<boolean> };
+  expect(await send({ codeId: '5', pincode: '123456' })).toBe(true);
+  expect(app.passwords()[1]).toMatchObject({ code: '123456', code_id: '5', password: 'secret' });
+});
+
+test('the switches open as this device and the backend have them', async () => {
+  const app = open('secret');
+  const failed = jest.fn();
+  app.answers['GET customer/info'] = [200, profile];
+  await app.store.dispatch(openSecurity(failed));
+  expect(failed).toHaveBeenCalledWith('lost');
+  app.answers['GET customer/security'] = [200, { two_step_verification: true }];
+  await app.store.dispatch(openSecurity(failed));
+  expect(failed).toHaveBeenCalledTimes(1);
+  expect(app.store.getState().SecurityReducer).toMatchObject({
+    fingerPrintActive: true,
+    rememberActiveSession: true,
+    twoStepVerification: true,
+  });
+});

@@ -1,0 +1,38 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+test('two-step verification: a wrong password costs nothing, a code confirms it, and it is on from then on', async () => {
+  const page = await app.open(usedPhone(app.address));
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  await logIn(page, app.sandbox);
+  await page.getByRole('tab', { name: 'More' }).click();
+  await press('Security');
+  const twoSteps = page.getByRole('checkbox', { name: 'Two-step verification' });
+  await twoSteps.click();
+  await press('Save');
+
+  const question = page.getByRole('dialog');
+  await question.getByRole('textbox').fill('Velmarket');
+  await press('Continue');
+  await question.getByText('The password is not right.').waitFor();
+  await question.getByRole('textbox').fill('velmarket');
+  await press('Continue');
+
+  const code = page.getByRole('textbox', { name: 'SMS code' });
+  await code.waitFor();
+  await code.fill((await app.sandbox.codeFor('612345678')) ?? '');
+  await press('Continue');
+  await press('Accept');
+  await code.waitFor({ state: 'detached' });
+
+  await press('Back');
+  await press('Security');
+  await twoSteps.waitFor();
+  assert.equal(await twoSteps.getAttribute('aria-checked'), 'true');
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
