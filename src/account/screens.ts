@@ -11,7 +11,6 @@ export { LoginScreen } from './login/LoginScreen';
 export { NotificationsScreen } from './notifications/NotificationsScreen';
 export { MyAccountUserLoggedScreen } from './menu/MyAccountUserLoggedScreen';
 export { CustomerModalAlertsScreen } from './modalAlerts/CustomerModalAlertsScreen';
-export { MyAccountUserLoggedScreen } from './menu/MyAccountUserLoggedScreen';
 export { CodePinScreen } from './pinCode/CodePinScreen';
 export { RememberPasswordMessageScreen } from './recovery/RememberPasswordMessageScreen';
 export { MyAccountSecurityScreen } from './security/MyAccountSecurityScreen';
