@@ -47,13 +47,14 @@ function openForm(first: Answers = {}) {
 
 afterEach(() => jest.restoreAllMocks());
 
-test('another province goes out with its own name, and what is typed without its blanks', async () => {
+test("another province goes out with its own name, and what autofill brings in the backend's way", async () => {
   const { store, form, sent } = openForm({ [CHANGE]: [200, { code: '0' }] });
   const available_regions = [{ region_id: 38, region_label: 'Santa Cruz de Tenerife' }];
   store.dispatch(getGlobalConfigSuccess({ available_regions }));
   store.dispatch(chooseProvince('38'));
-  expect(await store.dispatch(apiPutAddress({ ...form(), name: ' Ana ' }))).toBe('served');
-  const address = { address_id: '4', firstname: 'Ana', region: '38', region_label: 'Santa Cruz de Tenerife' };
+  expect(await store.dispatch(apiPutAddress({ ...form(), name: ' Ana ', phone: '+34 612 34 56 78' }))).toBe('served');
+  const province = { region: '38', region_label: 'Santa Cruz de Tenerife' };
+  const address = { address_id: '4', firstname: 'Ana', telephone: '612345678', ...province };
   expect(sent[0]?.body).toMatchObject({ address });
 });
 

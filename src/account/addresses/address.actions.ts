@@ -2,7 +2,6 @@ import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/a
 import { callApi, showLost } from '@/api/callApi';
 import type { AppThunk } from '@/app/store';
 import { formAddress } from '@/ui/forms/rules/account.rules';
-import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { AddressRegisterParams } from '../scenes';
 import {
   type AddressState,
@@ -46,9 +45,8 @@ export const fillIn =
 const isHeld =
   (sent: AddressState): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (!(await dispatch(readAddresses()))) return false;
-    const form = { ...sent, phone: await nationalPhone(sent.phone) };
-    return getState().AddressesReducer.data.some((address) => isSame(address, form));
+    const isRead = await dispatch(readAddresses());
+    return isRead && getState().AddressesReducer.data.some((address) => isSame(address, sent));
   };
 
 /** What became of a saved address: nobody may deliver to it. Nothing when it wasn't saved. */
@@ -82,14 +80,17 @@ const save =
   ({ request, failed, succeeded }: Change, form: AddressState): AppThunk<Promise<Saved>> =>
   async (dispatch, getState) => {
     if (getState().AddressReducer.isLoading) return undefined;
-    const errors = formAddress(form);
-    dispatch(failed(errors ?? undefined));
-    if (errors) return undefined;
     dispatch(setLoadingState(true));
-    const saved = await dispatch(send(request, tidied(form)));
-    dispatch(setLoadingState(false));
-    if (saved) dispatch(succeeded());
-    return saved;
+    try {
+      const address = await tidied(form);
+      const errors = formAddress(address);
+      dispatch(failed(errors ?? undefined));
+      const saved = errors ? undefined : await dispatch(send(request, address));
+      if (saved) dispatch(succeeded());
+      return saved;
+    } finally {
+      dispatch(setLoadingState(false));
+    }
   };
 
 export const apiPostAddress = (form: AddressState) => save(adding, form);

@@ -1,4 +1,6 @@
 import type { NumberText } from '@/catalog/product/product.state';
+import { trimmed } from '@/ui/forms/rules/errorsOf';
+import { nationalPhone } from '@/ui/forms/rules/phones';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { type AddressState, formOf } from './address.state';
 import type { Address } from './addresses.state';
@@ -30,11 +32,12 @@ export function defaultLabelOf({ is_default_billing, is_default_shipping }: Addr
 const typed = ['name', 'surname', 'address', 'number', 'floor', 'door', 'postalCode', 'city', 'phone'] as const;
 const compared = [...typed, 'provinceValue', 'isDefaultBilling', 'isDefaultShipping'] as const;
 
-/** Autofill brings blanks along. */
-export const tidied = (form: AddressState): AddressState => ({
-  ...form,
-  ...Object.fromEntries(typed.map((field) => [field, form[field].trim()])),
-});
+/** Autofill brings blanks along, and writes phones in its own way. */
+export async function tidied(form: AddressState): Promise<AddressState> {
+  const texts = Object.fromEntries(typed.map((field) => [field, trimmed(form[field])]));
+  const phone = await nationalPhone(form.phone);
+  return { ...form, ...texts, phone: phone.replaceAll(' ', '') };
+}
 
 /** A saved address is the one in the form. */
 export function isSame(address: Address, form: AddressState): boolean {

@@ -1,0 +1,42 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+test('a customer types a second address, makes it the default one, and removes it in spite of a lost connection', async () => {
+  const page = await app.open(usedPhone(app.address));
+  const button = (name: RegExp | string) => page.getByRole('button', { name });
+  const accept = () => page.getByRole('alertdialog').getByRole('button').last().click();
+  await logIn(page, app.sandbox);
+  await page.getByRole('tab').last().click();
+  await button('My addresses').click();
+  await page.getByText('Default address for billing and shipping').waitFor();
+
+  await button('New address').click();
+  await page.getByLabel('Name *', { exact: true }).focus();
+  // Enter goes on to the next field: first those in letters, then those in digits.
+  for (const text of ['Ana', 'Suárez', 'Calle Triana', 'Las Palmas', '58', '', '', '35002', '+34 612 34 56 78']) {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  }
+  await page.getByLabel('Province *').selectOption('Las Palmas');
+  await page.getByRole('checkbox', { name: /shipping/ }).click();
+  await button('Save').click();
+  await page.getByText('Default address shipping').waitFor();
+  await page.getByText('Default address billing').waitFor();
+
+  await app.sandbox.next({ match: { method: 'DELETE', path: 'customer/addresses/*' }, times: 10, drop: true });
+  await button('Remove, Calle Triana, 58').click();
+  await accept();
+  await page.getByText(/problem with the Internet connection/).waitFor();
+  await app.sandbox.forgetNext();
+  await accept();
+  await button('Remove, Calle Triana, 58').click();
+  await accept();
+  await button('Remove, Calle Triana, 58').waitFor({ state: 'detached' });
+  assert.equal(await button(/^Remove, /).count(), 1);
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
