@@ -32,6 +32,12 @@ jest.mock('expo-notifications', () => {
   };
 });
 
+jest.mock('@react-native-community/datetimepicker', () => ({
+  __esModule: true,
+  default: 'DateTimePicker',
+  DateTimePickerAndroid: { open: jest.fn() },
+}));
+
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);

@@ -1,5 +1,5 @@
 import type { TypedCode } from '@/api/account.endpoints';
-import { later, load, scene } from '@/app/router/scene';
+import { load, scene } from '@/app/router/scene';
 import type { SponsoredState } from '@/content/sponsored/sponsored.state';
 import type { FormType } from './addresses/address.state';
 import type { LightBoxRGPD } from './consent/rgpd.rules';
@@ -63,8 +63,8 @@ export type ConsentModeParams = Consent & {
 export const accountScenes = {
   login: scene<LoginParams>(load('LoginScreen'), { title: 'title.identify', bar: 'close' }),
   loginPassword: scene<LoginParams>(load('LoginPasswordScreen'), { title: 'title.identify', bar: 'backClose' }),
-  register: scene<RegisterParams>(later, { title: 'title.register', bar: 'close' }),
-  rememberPassword: scene(later, { title: 'title.rememberPassword', bar: 'close' }),
+  register: scene<RegisterParams>(load('RegisterScreen'), { title: 'title.register', bar: 'close' }),
+  rememberPassword: scene(load('RememberPasswordScreen'), { title: 'title.rememberPassword', bar: 'close' }),
   rememberPasswordMessage: scene<LoginParams & { codeId?: string }>(load('RememberPasswordMessageScreen'), {
     bar: 'backClose',
   }),

@@ -13,4 +13,6 @@ export { MyAccountUserLoggedScreen } from './menu/MyAccountUserLoggedScreen';
 export { CustomerModalAlertsScreen } from './modalAlerts/CustomerModalAlertsScreen';
 export { CodePinScreen } from './pinCode/CodePinScreen';
 export { RememberPasswordMessageScreen } from './recovery/RememberPasswordMessageScreen';
+export { RememberPasswordScreen } from './recovery/RememberPasswordScreen';
+export { RegisterScreen } from './register/RegisterScreen';
 export { MyAccountSecurityScreen } from './security/MyAccountSecurityScreen';

@@ -7,7 +7,7 @@ import type { LoginCheck, LoginState } from '@/account/login/login.state';
 import type { CodeResend } from '@/account/pinCode/pinCode.state';
 import type { SecurityState, SecurityTexts } from '@/account/security/security.state';
 import { type UserExtraInfoState, readCustomerExtraInfo } from '@/account/session/extraInfo.state';
-import { type Session, isCorrivela } from '@/account/session/session.rules';
+import { type Session, ownPostcode } from '@/account/session/session.rules';
 import type { UserState } from '@/account/session/user.state';
 import type { RootState } from '@/app/store';
 import { nationalPhone } from '@/ui/forms/rules/phones';
@@ -299,7 +299,7 @@ export const putCustomerSecurity = endpoint<Outcome>()(
 type LoginAnswer = Outcome & { token?: string };
 const readLogin = record<LoginAnswer>({}, { token: text });
 
-type LoginName = Pick<LoginState, 'phone' | 'phoneCode' | 'username'>;
+export type LoginName = Pick<LoginState, 'phone' | 'phoneCode' | 'username'>;
 
 /** The first step: whether the backend knows the customer, and what it allows for the second. */
 export const postLoginCustomerCheck = endpoint(record<LoginCheck>({}, { security_info: record() }))(
@@ -361,9 +361,9 @@ export const postLoginEmail = endpoint(readLogin)('POST_LOGIN_SMS', 'POST', asyn
 export const postLoginResendEmail = endpoint<Outcome>()(
   'POST_LOGIN',
   'POST',
-  async ({ UserReducer, LoginReducer }) => ({
+  async ({ UserReducer }, customer: LoginName) => ({
     path: unversioned(UserReducer.storeCode)`customer/login/resendemail`,
-    body: { customerEmailRequest: { email: LoginReducer.username, phone: await phoneOf(LoginReducer) } },
+    body: { customerEmailRequest: { email: customer.username, phone: await phoneOf(customer) } },
   }),
 );
 
@@ -404,14 +404,10 @@ export const postRememberPassword = endpoint<Outcome>()(
   }),
 );
 
-/** The postal code that the registration form shows: the customer's own, also while a special sales mode has another. */
-function ownPostcode(state: RootState): string {
-  const real = state.UserExtraInfoReducer.corrivelaRealPostcode;
-  const isOwn = isCorrivela(state) || (state.AppReducer.blackFridayStore && real);
-  return (isOwn ? real : state.UserReducer.postalCode).trim();
-}
+/** The newcomer is logged in with the account's first token. */
+const readRegistration = record<{ token: string }>({ token: text });
 
-export const postRegister = endpoint<LoginAnswer>()(
+export const postRegister = endpoint(readRegistration)(
   'POST_REGISTER',
   'POST',
   async (state, { pincode, codeId }: TypedCode) => {
@@ -431,7 +427,7 @@ export const postRegister = endpoint<LoginAnswer>()(
           confirm_password: form.password,
           street: form.address?.trim(),
           city: form.city?.trim(),
-          postcode: ownPostcode(state),
+          postcode: ownPostcode(state).trim(),
           region: form.province,
           subscribe: form.checkBoxNews,
           accept_analysis: form.checkBoxAnalysis,

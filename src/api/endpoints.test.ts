@@ -403,8 +403,8 @@ const accountRows: Row[] = [
   [
     'POST_LOGIN',
     'POST anonymous east/customer/login/resendemail',
-    account.postLoginResendEmail,
-    { customerEmailRequest: { email: 'ana+1@example.com', phone: '' } },
+    (...on) => account.postLoginResendEmail(login, ...on),
+    { customerEmailRequest: { email: 'username', phone: 'phone' } },
   ],
   [
     'POST_LOGIN_SMS',

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -94,10 +95,15 @@ export function LoginScreen(props: ScreenProps<LoginParams>) {
   const [params] = useState(() => attemptOf(props));
   const { closeAfterSuccess, typeOfRegister } = params;
 
+  // With a registration above it, the login begins when that is left.
+  const isShown = useIsFocused();
+  const hasBegun = useRef(false);
   useEffect(() => {
+    if (!isShown || hasBegun.current) return;
+    hasBegun.current = true;
     // A stack that is drawn for the first time, as this scene's is, takes a replacement only afterwards.
     queueMicrotask(() => dispatch(openLogin(params)));
-  }, [dispatch, params]);
+  }, [dispatch, isShown, params]);
 
   if (isPassedOver) return null;
   return (

@@ -22,24 +22,26 @@ export type Attempt = {
   busy: (flag: (on: boolean) => Action) => (on: boolean) => AppThunk;
 };
 
+/** `isSame` tells whether the form is still the one that asked. */
+export const newAttempt = (isSame: () => boolean, isAwaited = isSame): Attempt => ({
+  isAwaited,
+  ifAwaited:
+    (run) =>
+    (...args) => {
+      if (isAwaited()) run(...args);
+    },
+  busy: (flag) => (on) => (dispatch) => {
+    if (isSame()) dispatch(flag(on));
+  },
+});
+
 /** Whatever is sent for the customer whom the form names. */
 export const beginAttempt = (): AppThunk<Attempt> => (_, getState) => {
   const isSame = whileSame(() => {
     const { username, phone, phoneCode } = getState().LoginReducer;
     return [openings, username, phone, phoneCode];
   });
-  const isAwaited = () => isSame() && isLoginShown();
-  return {
-    isAwaited,
-    ifAwaited:
-      (run) =>
-      (...args) => {
-        if (isAwaited()) run(...args);
-      },
-    busy: (flag) => (on) => (dispatch) => {
-      if (isSame()) dispatch(flag(on));
-    },
-  };
+  return newAttempt(isSame, () => isSame() && isLoginShown());
 };
 
 let links = 0;

@@ -8,6 +8,7 @@ import { closeLogin } from './closeLogin';
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 jest.mock('./LoginScreen', () => ({ LoginScreen: () => null }));
 jest.mock('./LoginPasswordScreen', () => ({ LoginPasswordScreen: () => null }));
+jest.mock('../register/RegisterScreen', () => ({ RegisterScreen: () => null }));
 jest.mock('../recovery/RememberPasswordMessageScreen', () => ({ RememberPasswordMessageScreen: () => null }));
 
 const { route } = RouteManager;
@@ -23,6 +24,8 @@ test.each([
       route('lightBoxSubscribeList');
     },
   ],
+  ['a registration', () => route('register')],
+  ['a forgotten password', () => route('rememberPassword')],
 ])('closing the login at %s leaves the scene from which it was opened', async (_, goOn) => {
   render(
     <Provider store={makeStore()}>

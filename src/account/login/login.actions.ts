@@ -1,5 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import {
+  type LoginName,
   type TypedCode,
   postLogin,
   postLoginCustomerCheck,
@@ -72,6 +73,14 @@ export const apiPostLoginCustomerCheck =
     if (await dispatch(checkCustomer(true))) RouteManager.route(RouteManager.loginPassword, params);
   };
 
+/** The login is for the owner of an e-mail address. */
+export const nameCustomer =
+  (email: string): AppThunk =>
+  (dispatch) => {
+    dispatch(setLoginState({ prop: 'phone', value: '' }));
+    dispatch(setLoginState({ prop: 'username', value: email }));
+  };
+
 /** Begins anew. A remembered customer goes on to the second step at once, while the backend is asked. */
 export const openLogin =
   (params: LoginParams): AppThunk =>
@@ -101,16 +110,31 @@ export const changeUser =
 // The ways in
 
 /** Sends the e-mail again by which a customer confirms the address. */
-export const apiPostLoginResendEmail = (): AppThunk<Promise<boolean>> => (dispatch) =>
-  dispatch(
-    callApi(postLoginResendEmail, {
-      busy: (value) => setLoginState({ prop: 'isLoginPostResendEmail', value }),
-      onLost: showLost,
-    }),
-  );
+export const apiPostLoginResendEmail =
+  (customer: LoginName): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      callApi((onError, onSuccess) => postLoginResendEmail(customer, onError, onSuccess), {
+        busy: (value) => setLoginState({ prop: 'isLoginPostResendEmail', value }),
+        onLost: showLost,
+      }),
+    );
 
 /** What the backend says, or that something went wrong. */
 const messageOf = ({ message }: Outcome) => message || strings('error.server400');
+
+/** Who hasn't confirmed the e-mail address yet can have the link once more. */
+export const offerLink =
+  (outcome: Outcome, customer: LoginName): AppThunk =>
+  (dispatch) =>
+    AlertManager.singleAlertTwoButtons(
+      '',
+      messageOf(outcome),
+      strings('button.ok'),
+      strings('button.send'),
+      () => {},
+      () => void dispatch(apiPostLoginResendEmail(customer)),
+    );
 
 type Way = {
   send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<LoginAnswer>;
@@ -123,7 +147,7 @@ type Way = {
 /** Logs in by one of the ways. Resolves to true when the customer is in. */
 const logIn =
   ({ send, flag, types: [success, failed], params }: Way): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const { busy, ifAwaited } = dispatch(beginAttempt());
     let isIn = false;
     const refused = ifAwaited((failure: Failure) => {
@@ -146,16 +170,7 @@ const logIn =
           // The customer is in; the account buys for another postal code.
           '-4': answered,
           '-2': ifAwaited((outcome) => dispatch(askForSmsCode(codeIdOf(outcome), params))),
-          '-3': ifAwaited((outcome) =>
-            AlertManager.singleAlertTwoButtons(
-              '',
-              messageOf(outcome),
-              strings('button.ok'),
-              strings('button.send'),
-              () => {},
-              () => void dispatch(apiPostLoginResendEmail()),
-            ),
-          ),
+          '-3': ifAwaited((outcome) => dispatch(offerLink(outcome, getState().LoginReducer))),
           '-9': ifAwaited((outcome) => {
             const codeId = codeIdOf(outcome);
             if (codeId) openEmailCode({ ...params, codeId });

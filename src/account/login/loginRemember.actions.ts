@@ -1,3 +1,4 @@
+import type { LoginName } from '@/api/account.endpoints';
 import type { AppThunk } from '@/app/store';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { AccessDataState, CustomerInfo } from '../accessData/accessData.state';
@@ -17,18 +18,19 @@ export const rememberPassword = (password: string, email: string) =>
   setAll({ passwordOwnerRememberLogin: password && email, passwordRememberLogin: password });
 
 /** The next login opens with the customer who has just logged in. The name follows with the profile. */
-export const rememberCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { username, phone, phoneCode } = getState().LoginReducer;
-  const phoneRememberLogin = await nationalPhone(phone, phoneCode);
-  dispatch(
-    setAll({
-      nameRememberLogin: '',
-      usernameRememberLogin: username,
-      codePhoneRememberLogin: phoneCode,
-      phoneRememberLogin,
-    }),
-  );
-};
+export const rememberCustomer =
+  ({ username, phone, phoneCode }: LoginName): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const phoneRememberLogin = await nationalPhone(phone, phoneCode);
+    dispatch(
+      setAll({
+        nameRememberLogin: '',
+        usernameRememberLogin: username,
+        codePhoneRememberLogin: phoneCode,
+        phoneRememberLogin,
+      }),
+    );
+  };
 
 /** Nobody but its owner may come near a remembered password: with another customer it goes. */
 export const leavePasswordTo =

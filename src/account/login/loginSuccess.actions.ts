@@ -25,7 +25,7 @@ const noteCustomer = (): AppThunk => (dispatch, getState) => {
   const email = emailOf(form);
   dispatch(addPopupLogin(email || form.phone));
   if (email) dispatch(leavePasswordTo(email));
-  if (form.checkBoxRemember) void dispatch(rememberCustomer());
+  if (form.checkBoxRemember) void dispatch(rememberCustomer(form));
   dispatch(setLoginState({ prop: 'password', value: '' }));
 };
 

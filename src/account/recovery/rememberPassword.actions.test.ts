@@ -1,6 +1,8 @@
 import { openApp } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
-import { apiPostRememberPassword } from './rememberPassword.actions';
+import { setLoginState } from '../login/login.state';
+import { apiPostRememberPassword, recoverByEmail } from './rememberPassword.actions';
+import { setRememberPasswordState } from './rememberPassword.state';
 
 const REQUESTED = strings('rememberPassword.passwordAlreadyRequested');
 
@@ -18,4 +20,20 @@ test.each([
   expect(app.opened).toEqual(opened.map((params) => ['rememberPasswordMessage', expect.objectContaining(params)]));
   expect(app.told()).toEqual(told);
   expect(app.store.getState().RememberPasswordReducer.isLoading).toBe(false);
+});
+
+test('the form sends the address that is typed in it, once it is one', async () => {
+  const { store, sent, opened } = openApp(
+    { 'POST customer/recoverpassword': [400, { code: '-9', code_id: 8 }] },
+    'rememberPassword',
+  );
+  store.dispatch(setLoginState({ prop: 'phone', value: '612345678' }));
+  for (const value of ['ana@', ' ana+1@example.com ']) {
+    store.dispatch(setRememberPasswordState({ prop: 'email', value }));
+    await store.dispatch(recoverByEmail());
+  }
+  expect(sent.map(({ body }) => body)).toEqual([
+    { customerLoginCodeRequest: expect.objectContaining({ email: 'ana%2B1%40example.com', phone: null }) },
+  ]);
+  expect(opened).toEqual([['rememberPasswordMessage', expect.objectContaining({ codeId: '8' })]]);
 });

@@ -2,11 +2,13 @@ import { postRememberPassword } from '@/api/account.endpoints';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { answerOf } from '@/api/onResponse';
 import type { AppThunk } from '@/app/store';
+import { formRememberPassword } from '@/ui/forms/rules/account.rules';
 import { beginAttempt } from '../login/attempt';
+import { nameCustomer } from '../login/login.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import type { LoginParams } from '../scenes';
 import { openEmailCode } from './openEmailCode';
-import { RememberPasswordTypes, setLoadingState } from './rememberPassword.state';
+import { RememberPasswordTypes, rememberPasswordFailed, setLoadingState } from './rememberPassword.state';
 
 /** For a customer who has forgotten the password: a code by e-mail logs in as well. */
 export const apiPostRememberPassword =
@@ -27,3 +29,14 @@ export const apiPostRememberPassword =
       }),
     );
   };
+
+/** The same for a customer who types an e-mail address for it. */
+export const recoverByEmail = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { email, isLoading } = getState().RememberPasswordReducer;
+  if (isLoading) return;
+  const errors = formRememberPassword(email);
+  dispatch(rememberPasswordFailed(errors ?? undefined));
+  if (errors) return;
+  dispatch(nameCustomer(email.trim()));
+  await dispatch(apiPostRememberPassword({}));
+};

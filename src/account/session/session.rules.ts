@@ -9,3 +9,10 @@ export const isLoggedIn = ({ UserReducer }: RootState): boolean => Boolean(UserR
 /** Shopping in the restricted delivery mode, for which a postal code of its own stands. */
 export const isCorrivela = ({ AppReducer, UserReducer }: RootState): boolean =>
   Boolean(AppReducer.corrivelaPostcode) && AppReducer.corrivelaPostcode === UserReducer.postalCode;
+
+/** The customer's own postal code, also while a special sales mode shops with another. */
+export function ownPostcode(state: RootState): string {
+  const real = state.UserExtraInfoReducer.corrivelaRealPostcode;
+  const isOwn = isCorrivela(state) || (state.AppReducer.blackFridayStore && real);
+  return isOwn ? real : state.UserReducer.postalCode;
+}

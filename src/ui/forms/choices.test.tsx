@@ -7,8 +7,6 @@ import { TextInputLayoutDatePickerItem } from './TextInputLayoutDatePickerItem';
 import { TextInputLayoutPickerItem } from './TextInputLayoutPickerItem';
 import { TextInputLayoutPickerItemPhone } from './TextInputLayoutPickerItemPhone';
 
-jest.mock('@react-native-community/datetimepicker', () => ({ DateTimePickerAndroid: { open: jest.fn() } }));
-
 /** The phone's list reports the position of the row that was tapped. */
 const choose = (position: number) =>
   fireEvent(screen.getByLabelText(/province/), 'select', { nativeEvent: { position } });

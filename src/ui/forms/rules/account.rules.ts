@@ -45,6 +45,9 @@ export const formLoginPassword = ({ password }: { password?: Typed }) => errorsO
 
 export const formPassword = (password: Typed) => errorsOf(passwordCheck(password));
 
+export const formRememberPassword = (email: Typed) =>
+  errorsOf(['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat']);
+
 export const formPinCode = (pincode: Typed) => errorsOf(['pincode', trimmed(pincode) !== '', 'error.form.invalidCode']);
 
 export const formRegister = async (form: Registration): Promise<FormError[] | null> =>

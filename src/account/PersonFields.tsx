@@ -1,0 +1,80 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import type { FormError } from '@/ui/forms/formError';
+import type { TextFieldProps } from '@/ui/forms/textField';
+import { TextInputLayoutPickerItemPhone } from '@/ui/forms/TextInputLayoutPickerItemPhone';
+import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+type TextField = 'name' | 'surname' | 'email' | 'phone';
+type PersonField = TextField | 'phoneCode';
+
+type PersonFieldsProps = {
+  form: Readonly<Record<PersonField, string>> & { readonly error: readonly FormError[] | null };
+  onChange: (field: PersonField, value: string) => void;
+  /** What `useFieldChain` gives. */
+  chain: (field: TextField) => Pick<TextFieldProps, 'onSubmitting' | 'reference' | 'returnKey'>;
+};
+
+/** Who a customer is: name, e-mail address and phone. */
+export function PersonFields({ form, onChange, chain }: PersonFieldsProps) {
+  const countries = useAppSelector(({ AppReducer }) => AppReducer.loginConfig?.dataPhoneAllowedCountries);
+  const text = (field: TextField) => ({
+    ...chain(field),
+    field,
+    error: form.error,
+    value: form[field],
+    textColor: Colors.neutralBlack,
+    onValueChange: onChange,
+  });
+
+  return (
+    <>
+      <TextInputSimple
+        {...text('name')}
+        label={`${strings('placeholder.name')} *`}
+        occludeInRecording
+        placeholder={strings('placeholderTextSimple.name')}
+      />
+      <TextInputSimple
+        {...text('surname')}
+        label={`${strings('placeholder.surname')} *`}
+        occludeInRecording
+        placeholder={strings('placeholderTextSimple.surname')}
+      />
+      <TextInputSimple
+        {...text('email')}
+        label={`${strings('placeholder.email')} *`}
+        placeholder={strings('placeholderTextSimple.email')}
+      />
+      <View style={styles.phone}>
+        <TextInputLayoutPickerItemPhone
+          colorBorderLine={Colors.black}
+          containerViewStyle={styles.country}
+          data={countries ?? []}
+          error={form.error}
+          field="phoneCode"
+          idSelect={form.phoneCode}
+          // Holds the place of a label, so that both boxes stand side by side.
+          label=" "
+          onChange={(field, value) => onChange(field, String(value))}
+        />
+        <TextInputSimple
+          {...text('phone')}
+          containerStyle={styles.number}
+          label={`${strings('placeholder.mobile')} *`}
+          occludeInRecording
+          placeholder={strings('placeholderTextSimple.phone')}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  phone: { flexDirection: 'row', alignItems: 'flex-start', gap: Style.PADDING_LESS8 },
+  country: { width: 110 },
+  number: { flex: 1 },
+});

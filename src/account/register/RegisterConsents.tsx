@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { openFullPage } from '@/content/cms/openPage';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { LinkLegalSeparator, RGPDInfoHelper } from '../consent/rgpd.rules';
+import { setRegisterState } from './register.state';
+
+const separators = { separatorStart: LinkLegalSeparator.START, separatorEnd: LinkLegalSeparator.END };
+
+type ConsentProps = {
+  field: 'checkBoxAnalysis' | 'checkBoxNews' | 'checkBoxTerms';
+  text: string;
+  /** The page of each passage of the text that is a link. */
+  pages: readonly [first: string, second?: string];
+  title: string;
+};
+
+function Consent({ field, text, pages: [first, second = ''], title }: ConsentProps) {
+  const dispatch = useAppDispatch();
+  const isGiven = useAppSelector(({ RegisterReducer }) => RegisterReducer[field]);
+  const error = useAppSelector(({ RegisterReducer }) => RegisterReducer.error);
+  return (
+    <CheckBoxItem
+      error={error}
+      field={field}
+      onPress={() => void dispatch(setRegisterState({ prop: field, value: !isGiven }))}
+      textComponent={
+        <LinkLegalBySeparator
+          {...separators}
+          legalText={text}
+          onPressLink={() => dispatch(openFullPage(first, { title }))}
+          onPressSecondLink={() => dispatch(openFullPage(second, { title }))}
+          textStyle={styles.consent}
+        />
+      }
+      value={isGiven}
+    />
+  );
+}
+
+/** What the newcomer has to accept, and what they may. */
+export function RegisterConsents() {
+  const dispatch = useAppDispatch();
+  const texts = useAppSelector(({ AppReducer }) => AppReducer.registerTexts);
+  const legalText = useAppSelector(({ AppReducer }) => AppReducer.registerLegalText);
+  const legalPage = useAppSelector(({ AppReducer }) => AppReducer.registerLegalUrl);
+  const isSending = useAppSelector(({ RegisterReducer }) => RegisterReducer.isLoading);
+  const of = RGPDInfoHelper;
+  return (
+    // What is being sent has no other consents any more, and its answer needs the form in sight.
+    <View style={{ pointerEvents: isSending ? 'none' : 'auto' }}>
+      <LinkLegalBySeparator
+        {...separators}
+        legalText={legalText}
+        onPressLink={() => dispatch(openFullPage(legalPage ?? '', { title: strings('label.privacyPolicy') }))}
+        textStyle={styles.legal}
+      />
+      <Consent
+        field="checkBoxTerms"
+        pages={[of.getRegisterTermsUrlApp(texts), of.getRegisterTermsSecondUrlApp(texts)]}
+        text={of.getRegisterTermsTextApp(texts) || strings('placeholder.checkBoxPrivacy')}
+        title={strings('recipes.information')}
+      />
+      <Consent
+        field="checkBoxNews"
+        pages={[of.getRegisterSubscribeUrlApp(texts)]}
+        text={of.getRegisterSubscribeTextApp(texts) || strings('placeholder.checkBoxNews')}
+        title={strings('label.privacyPolicy')}
+      />
+      <Consent
+        field="checkBoxAnalysis"
+        pages={[of.getRegisterAnalysisUrlApp(texts)]}
+        text={of.getRegisterAnalysisTextApp(texts) || strings('placeholder.checkBoxAnalysis')}
+        title={strings('recipes.information')}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  legal: { marginBottom: Style.PADDING_LESS5, textAlign: 'left' },
+  consent: { marginTop: 0, marginBottom: 0, textAlign: 'left' },
+});

@@ -1,0 +1,135 @@
+import { useEffect } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { FormPage } from '@/ui/forms/FormPage';
+import { TextInputLayoutDatePickerItem } from '@/ui/forms/TextInputLayoutDatePickerItem';
+import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { InputSize, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { capitalised } from '../login/login.rules';
+import { LoginHeader } from '../login/LoginHeader';
+import { PersonFields } from '../PersonFields';
+import type { RegisterParams } from '../scenes';
+import { ownPostcode } from '../session/session.rules';
+import { setUserDataProps } from '../session/user.state';
+import { RegisterConsents } from './RegisterConsents';
+import { register, renewRegister } from './register.actions';
+import { setRegisterState } from './register.state';
+
+type TextField = 'birthDate' | 'email' | 'name' | 'password' | 'phone' | 'phoneCode' | 'surname';
+
+/** Browsers offer to save the password of a form. */
+const form = { role: 'form' } as const;
+
+const useForm = () => useAppSelector(({ RegisterReducer }) => RegisterReducer);
+
+/** The place for which one buys already isn't changed here. */
+const useHasPlace = () => useAppSelector(({ UserReducer }) => UserReducer.matched);
+
+function Fields() {
+  const dispatch = useAppDispatch();
+  const fields = useForm();
+  const postalCode = useAppSelector(ownPostcode);
+  const hasPlace = useHasPlace();
+  const chain = useFieldChain('name', 'surname', 'email', 'phone', 'password', ...(hasPlace ? [] : ['postalCode']));
+  const change = (prop: TextField, value: string) => void dispatch(setRegisterState({ prop, value }));
+  return (
+    <View {...form}>
+      <PersonFields chain={chain} form={fields} onChange={change} />
+      <TextInputLayoutDatePickerItem
+        colorBorderLine={Colors.black}
+        containerStyles={styles.date}
+        error={fields.error}
+        field="birthDate"
+        label={`${strings('placeholder.birthDate')} *`}
+        onValueChange={change}
+        showIcon
+        value={fields.birthDate}
+      />
+      <TextInputSimple
+        {...chain('password')}
+        autoComplete="new-password"
+        error={fields.error}
+        field="password"
+        label={`${strings('placeholder.password')} *`}
+        onValueChange={change}
+        placeholder={strings('title.introduceYourPassword')}
+        secureTextEntry
+        selectTextOnFocus
+        textColor={Colors.neutralBlack}
+        value={fields.password}
+      />
+      <TextInputSimple
+        {...chain('postalCode')}
+        editable={!hasPlace}
+        error={fields.error}
+        field="postalCode"
+        label={`${strings('placeholder.postalCode')} *`}
+        onValueChange={(prop, value) => void dispatch(setUserDataProps({ prop, value }))}
+        placeholder={strings('placeholderTextSimple.postalCode')}
+        textColor={Colors.neutralBlack}
+        value={postalCode}
+      />
+      <CheckBoxItem
+        onPress={() => void dispatch(setRegisterState({ prop: 'checkBoxRemember', value: !fields.checkBoxRemember }))}
+        text={capitalised(strings('label.remember'))}
+        textStyle={styles.remember}
+        value={fields.checkBoxRemember}
+      />
+    </View>
+  );
+}
+
+/** Makes a customer of a newcomer. */
+export function RegisterScreen({ closeAfterSuccess, typeOfRegister }: ScreenProps<RegisterParams>) {
+  const dispatch = useAppDispatch();
+  const { error, isLoading } = useForm();
+
+  useEffect(() => {
+    dispatch(renewRegister());
+    return () => {
+      Keyboard.dismiss();
+      dispatch(renewRegister());
+    };
+  }, [dispatch]);
+
+  const submit = () => {
+    Keyboard.dismiss();
+    void dispatch(register({ closeAfterSuccess, typeOfRegister }));
+  };
+
+  return (
+    <FormPage>
+      <LoginHeader
+        text={strings('label.personalData')}
+        title={strings('title.createVMAccount', { appName: strings('global.appName') })}
+      />
+      <Fields />
+      <RegisterConsents />
+      {error && (
+        <VemoText color={Colors.redError} styles={styles.error}>
+          {strings('placeholder.formError')}
+        </VemoText>
+      )}
+      <VemoButton
+        buttonStyle={styles.button}
+        buttonText={strings('button.register')}
+        loading={isLoading}
+        onPress={submit}
+      />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  date: { marginBottom: InputSize.INPUT_LAYOUT_MARGIN_SIMPLE },
+  remember: { fontSize: Style.FONT_SIZE, color: Colors.primaryText },
+  error: { marginTop: Style.PADDING },
+  button: { marginTop: Style.PADDING },
+});

@@ -1,0 +1,108 @@
+import { Alert } from 'react-native';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import type { SceneKey } from '@/app/router/sceneKeys';
+import { strings } from '@/ui/texts';
+import type { CodePinParams, RegisterParams } from '../scenes';
+import { setUserDataProps } from '../session/user.state';
+import { register, renewRegister } from './register.actions';
+import { type RegisterState, setRegisterState } from './register.state';
+
+const REGISTER = 'POST customer/register';
+const entered = [200, { code: '0', token: 'new' }] as const;
+
+const typed: Partial<RegisterState> = {
+  name: ' Ana ',
+  surname: 'Suárez',
+  email: 'ana@example.com',
+  phone: '612 34 56 78',
+  password: 'secret',
+  checkBoxTerms: true,
+};
+
+function openForm(answers: Answers, scene: SceneKey = 'register') {
+  const app = openApp(answers, scene);
+  app.store.dispatch(renewRegister());
+  app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35002' }));
+  for (const [prop, value] of Object.entries(typed)) {
+    app.store.dispatch(setRegisterState({ prop, value } as Parameters<typeof setRegisterState>[0]));
+  }
+  return app;
+}
+
+type App = ReturnType<typeof openForm>;
+const submit = async ({ store }: App, params: RegisterParams = {}) => {
+  await store.dispatch(register(params));
+  await settle();
+};
+const tokenOf = ({ store }: App) => store.getState().UserReducer.accessToken;
+const address = {
+  nameRegister: 'Ana',
+  surnameRegister: 'Suárez',
+  phoneRegister: '612 34 56 78',
+  postalCodeValueRegister: '35002',
+};
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  [{}, [['addressRegister', expect.objectContaining(address)]]],
+  [{ closeAfterSuccess: true, typeOfRegister: 'ANNIVERSARY2020' }, []],
+] as const)('with %j it ends in the same place with a code and without', async (params, opened) => {
+  const direct = openForm({ [REGISTER]: entered });
+  await submit(direct, params);
+  expect([tokenOf(direct), direct.opened]).toEqual(['new', opened]);
+  expect(direct.pop).toHaveBeenCalled();
+
+  const app = openForm({ [REGISTER]: [400, { code: '-2', code_id: 8 }] });
+  await submit(app, params);
+  const [[scene, code]] = app.opened as unknown as [[string, CodePinParams]];
+  expect([scene, code.codeId, tokenOf(app)]).toEqual(['codePin', '8', '']);
+  const { send } = code;
+  app.opened.length = 0;
+  jest.mocked(fetch).mockResolvedValueOnce(new Response(JSON.stringify(entered[1])));
+  expect(await send({ codeId: '8', pincode: '123456' })).toBe(true);
+  await settle();
+  expect([tokenOf(app), app.opened]).toEqual(['new', opened]);
+});
+
+test.each([
+  ['a refusal', [400, { code: '-1', message: 'Taken' }], 'Taken'],
+  ['a success without a token', [200, { code: '0' }], strings('error.server500')],
+  ['no connection', undefined, strings('error.networkError')],
+] as const)('%s leaves everything that was typed', async (_, answer, told) => {
+  const app = openForm(answer ? { [REGISTER]: answer } : {});
+  await submit(app);
+  expect([app.told(), app.opened, app.pop.mock.calls, tokenOf(app)]).toEqual([[told], [], [], '']);
+  expect(app.store.getState().RegisterReducer).toMatchObject({ ...typed, error: null, isLoading: false });
+});
+
+test('who has still to confirm the e-mail address is offered the link, at the login', async () => {
+  const RESEND = 'POST customer/login/resendemail';
+  const app = openForm({ [REGISTER]: [200, { code: '-3', message: 'Confirm' }], [RESEND]: [200, { code: '0' }] });
+  await submit(app);
+  expect(app.told()).toEqual(['Confirm']);
+  expect(app.store.getState().LoginReducer.username).toBe('ana@example.com');
+  jest.mocked(Alert.alert).mock.lastCall?.[2]?.at(-1)?.onPress?.();
+  await settle();
+  expect(app.sent.at(-1)?.body).toEqual({ customerEmailRequest: { email: 'ana@example.com', phone: '' } });
+});
+
+test('an answer to a form that was closed logs nobody in', async () => {
+  const app = openForm({ [REGISTER]: entered });
+  const answer = app.hold(REGISTER);
+  const submitted = submit(app);
+  await settle();
+  app.store.dispatch(renewRegister());
+  answer();
+  await submitted;
+  expect([tokenOf(app), app.opened, app.store.getState().RegisterReducer.isLoading]).toEqual(['', [], false]);
+});
+
+test('a form with wrong fields is not sent', async () => {
+  const app = openForm({ [REGISTER]: entered });
+  app.store.dispatch(setRegisterState({ prop: 'email', value: 'ana@' }));
+  app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35' }));
+  await submit(app);
+  const wrong = app.store.getState().RegisterReducer.error?.map(({ key }) => key);
+  expect([wrong, app.sent]).toEqual([['email', 'postalCode'], []]);
+});

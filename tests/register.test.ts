@@ -1,0 +1,35 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { useApp } from './app';
+import { usedPhone } from './customer';
+
+const app = useApp();
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+test('a newcomer registers with the keyboard alone, and is told which field is wrong', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').nth(3).click();
+  await page.getByRole('link', { name: 'register here' }).click();
+
+  await field(page, 'Name *').focus();
+  for (const text of ['Iballa', 'Peña Rodríguez', 'iballa@example.com', '600 70 80', 'atlantic']) {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  }
+  await page.getByRole('checkbox').nth(1).click();
+  await button(page, 'Register').click();
+  const phone = page.locator(':focus').and(field(page, 'Mobile *'));
+  await phone.waitFor();
+  await phone.fill('600 708 090');
+  await button(page, 'Register').click();
+
+  await field(page, 'SMS code').fill((await app.sandbox.codeFor('600708090')) ?? '');
+  await button(page, 'Continue').click();
+  await field(page, 'SMS code').waitFor({ state: 'detached' });
+  await page.waitForFunction(() => localStorage.getItem('secret.root.UserReducer.accessToken') !== null);
+  assert.equal(await field(page, 'Postal Code *').inputValue(), '35002');
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
