@@ -5,6 +5,9 @@ import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { RemoveCustomer } from '@/app/configuration/globalConfig';
 import { links } from '@/platform/links';
+import { getCustomerInfoSuccess } from '../accessData/accessData.state';
+import { rememberPassword } from '../login/loginRemember.actions';
+import { setLoginRememberState } from '../login/loginRemember.state';
 import { setUserAccessToken } from '../session/user.state';
 import { DeleteAccountScreen } from './DeleteAccountScreen';
 
@@ -35,6 +38,8 @@ const done = [200, { code: '0', message: 'Goodbye' }] as const;
 test.each([
   ['done', done, { logout: 1 }, 'Goodbye', 'logged out'],
   ['done', done, { logout: '0' }, 'Goodbye', 'back'],
+  ['done without a word', [200], { logout: 1 }, 'Your account has been deleted', 'logged out'],
+  ['still to be confirmed', [200, { code: '-2' }], { logout: 1 }, FAILED, 'here'],
   ['refused', [400, { code: '-1', message: WAIT }], { logout: 1 }, WAIT, 'here'],
   ['refused in a success', [200, { code: '-3', message: WAIT }], { logout: 1 }, WAIT, 'here'],
   ['not understood', [400], { logout: 1 }, FAILED, 'here'],
@@ -46,6 +51,21 @@ test.each([
   app.pressButton();
   const isLoggedOut = app.store.getState().UserReducer.accessToken === '';
   expect([isLoggedOut, app.pop.mock.calls.length]).toEqual([place === 'logged out', place === 'back' ? 1 : 0]);
+});
+
+test.each([
+  ['ana@example.com', ''],
+  ['eva@example.com', 'eva@example.com'],
+])('the password goes with the account; a login that opened for %s then opens for “%s”', async (name, left) => {
+  const { store } = open(done, {});
+  store.dispatch(getCustomerInfoSuccess({ id: '7', email: 'ana@example.com' }));
+  store.dispatch(rememberPassword('secret', 'ana@example.com'));
+  store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: name }));
+  await press('Delete account');
+  expect(store.getState().LoginRememberReducer).toMatchObject({
+    passwordRememberLogin: '',
+    usernameRememberLogin: left,
+  });
 });
 
 test('where the backend wants a question first, nothing is deleted before it is answered', async () => {

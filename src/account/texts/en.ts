@@ -14,6 +14,9 @@ export const en = {
     emptyList: 'Right now there are no alerts available.',
     daysAgo: '{{day}} days ago',
   },
+  deleteAccount: {
+    done: 'Your account has been deleted',
+  },
   login: {
     createNewAccount: 'Create a new account',
     error: {

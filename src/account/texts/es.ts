@@ -22,6 +22,9 @@ export const es = {
     emptyList: 'Ahora mismo no hay alertas disponibles.',
     daysAgo: 'hace {{day}} días',
   },
+  deleteAccount: {
+    done: 'Tu cuenta ha sido eliminada',
+  },
   login: {
     createNewAccount: 'Crear una nueva cuenta',
     error: {
