@@ -30,13 +30,13 @@ export function MyAccountMenuRow({ row }: { row: MenuRow }) {
       onPress={() => dispatch(pressRow(row))}
       style={styles.row}
     >
+      <VemoText color={Ink.text} styles={styles.title}>
+        {title}
+      </VemoText>
       <View>
         <MenuPicture {...row} />
         {unread > 0 && <Badge count={unread} />}
       </View>
-      <VemoText color={Ink.text} styles={styles.title}>
-        {title}
-      </VemoText>
     </Touchable>
   );
 }
@@ -46,7 +46,8 @@ const BADGE = 18;
 const styles = StyleSheet.create({
   row: {
     minHeight: TOUCH_SIZE + 4,
-    flexDirection: 'row',
+    // The title is the first thing that is read, with the number after it.
+    flexDirection: 'row-reverse',
     alignItems: 'center',
     gap: 16,
     paddingHorizontal: Style.PADDING,
@@ -56,7 +57,7 @@ const styles = StyleSheet.create({
   badge: {
     position: 'absolute',
     top: -8,
-    left: 14,
+    left: 10,
     minWidth: BADGE,
     height: BADGE,
     alignItems: 'center',

@@ -106,7 +106,7 @@ const Gap = () => <View style={styles.gap} />;
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   rest: { flex: 1 },
-  welcome: { paddingHorizontal: Style.PADDING, paddingTop: Style.PADDING_LESS5, paddingBottom: Style.PADDING_LESS8 },
+  welcome: { paddingHorizontal: Style.PADDING, paddingVertical: Style.PADDING_LESS8 },
   rows: { paddingBottom: Style.PADDING_LESS5, backgroundColor: Colors.graySoft },
   line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.grayHeader },
   logout: { alignSelf: 'center', alignItems: 'center', gap: 8, padding: Style.PADDING },
