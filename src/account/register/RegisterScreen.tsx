@@ -19,7 +19,7 @@ import type { RegisterParams } from '../scenes';
 import { ownPostcode } from '../session/session.rules';
 import { setUserDataProps } from '../session/user.state';
 import { RegisterConsents } from './RegisterConsents';
-import { register, renewRegister } from './register.actions';
+import { openRegister, register } from './register.actions';
 import { setRegisterState } from './register.state';
 
 type TextField = 'birthDate' | 'email' | 'name' | 'password' | 'phone' | 'phoneCode' | 'surname';
@@ -92,10 +92,10 @@ export function RegisterScreen({ closeAfterSuccess, typeOfRegister }: ScreenProp
   const { error, isLoading } = useForm();
 
   useEffect(() => {
-    dispatch(renewRegister());
+    const end = dispatch(openRegister());
     return () => {
       Keyboard.dismiss();
-      dispatch(renewRegister());
+      end();
     };
   }, [dispatch]);
 

@@ -4,7 +4,7 @@ import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { CodePinParams, RegisterParams } from '../scenes';
 import { setUserDataProps } from '../session/user.state';
-import { register, renewRegister } from './register.actions';
+import { openRegister, register } from './register.actions';
 import { type RegisterState, setRegisterState } from './register.state';
 
 const REGISTER = 'POST customer/register';
@@ -21,12 +21,12 @@ const typed: Partial<RegisterState> = {
 
 function openForm(answers: Answers, scene: SceneKey = 'register') {
   const app = openApp(answers, scene);
-  app.store.dispatch(renewRegister());
+  const close = app.store.dispatch(openRegister());
   app.store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35002' }));
   for (const [prop, value] of Object.entries(typed)) {
     app.store.dispatch(setRegisterState({ prop, value } as Parameters<typeof setRegisterState>[0]));
   }
-  return app;
+  return { ...app, close };
 }
 
 type App = ReturnType<typeof openForm>;
@@ -87,15 +87,17 @@ test('who has still to confirm the e-mail address is offered the link, at the lo
   expect(app.sent.at(-1)?.body).toEqual({ customerEmailRequest: { email: 'ana@example.com', phone: '' } });
 });
 
-test('an answer to a form that was closed logs nobody in', async () => {
+test('an answer to a form that was closed logs nobody in, and moves nobody', async () => {
   const app = openForm({ [REGISTER]: entered });
   const answer = app.hold(REGISTER);
   const submitted = submit(app);
   await settle();
-  app.store.dispatch(renewRegister());
+  app.close();
   answer();
   await submitted;
-  expect([tokenOf(app), app.opened, app.store.getState().RegisterReducer.isLoading]).toEqual(['', [], false]);
+  const { RegisterReducer, UserReducer } = app.store.getState();
+  expect([UserReducer.accessToken, UserReducer.postalCode, app.opened]).toEqual(['', '', []]);
+  expect(RegisterReducer.isLoading).toBe(false);
 });
 
 test('a form with wrong fields is not sent', async () => {

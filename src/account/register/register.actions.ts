@@ -14,8 +14,8 @@ import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import type { RegisterParams } from '../scenes';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
-import { ownPostcode } from '../session/session.rules';
-import { setUserAccessToken, setUserData } from '../session/user.state';
+import { isLoggedIn, ownPostcode } from '../session/session.rules';
+import { setUserAccessToken, setUserData, setUserDataProps } from '../session/user.state';
 import {
   type RegisterState,
   RegisterTypes,
@@ -28,10 +28,20 @@ import {
 
 let openForm = {};
 
-/** For a form that opens or closes: it is empty, and whatever was asked for before counts for nothing. */
-export const renewRegister = (): AppThunk => (dispatch) => {
+/** The form is empty, and whatever was asked for before counts for nothing. */
+const renewForm = (): AppThunk => (dispatch) => {
   openForm = {};
   dispatch(clearDataRegister());
+};
+
+/** Begins a form. The returned function ends it: a guest who hasn't registered goes on buying for the same place. */
+export const openRegister = (): AppThunk<() => void> => (dispatch, getState) => {
+  const { postalCode } = getState().UserReducer;
+  dispatch(renewForm());
+  return () => {
+    dispatch(renewForm());
+    if (!isLoggedIn(getState())) dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
+  };
 };
 
 const beginAttempt = () => {
