@@ -47,7 +47,11 @@ export function NotificationsScreen() {
             />
           ))}
         </View>
-        <VemoButton buttonText={strings('button.save')} loading={info.isLoading} onPress={() => void save()} />
+        <VemoButton
+          buttonText={strings('button.save')}
+          loading={info.isLoading || loading.isLoading}
+          onPress={() => void save()}
+        />
       </FormPage>
     </>
   );
