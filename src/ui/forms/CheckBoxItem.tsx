@@ -32,7 +32,8 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   const message = props.field === undefined ? undefined : errorOf(props.field, props.error);
   const frame = useWrongField(props.error, message !== undefined);
   // The box stands beside the middle of the first line, which grows with the letters.
-  const marginTop = Math.max(0, (LINE * useTextScale() - MARK_SIZE) / 2);
+  const scale = useTextScale();
+  const marginTop = Math.max(0, (LINE * scale - MARK_SIZE) / 2);
   const control = {
     accessibilityRole: props.checkedIcon === 'circle' ? 'radio' : 'checkbox',
     'aria-checked': isChecked,
@@ -47,7 +48,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   const mark = <CheckMark {...props} isChecked={isChecked} isDisabled={disabled} />;
   const content = (
     <>
-      <ErrorBadge id={errorId} message={message} numberOfLines={2} style={styles.badge} />
+      <ErrorBadge id={errorId} message={message} numberOfLines={Math.ceil(2 * scale)} style={styles.badge} />
       <View style={[Forms.checkBoxContainer, props.containerStyle]}>
         <View
           style={[
