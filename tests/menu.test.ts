@@ -7,7 +7,8 @@ import { logIn, usedPhone } from './customer';
 const app = useApp();
 
 const greeting = (page: Page) => page.getByRole('heading', { name: /^Hello/ });
-const rows = (page: Page) => page.getByRole('button').and(page.locator('[aria-label]:not([aria-expanded])'));
+const rows = (page: Page) =>
+  page.getByRole('button', { name: /^(?!Logout)/ }).and(page.locator(':not([aria-expanded])'));
 const wayOut = (page: Page) => page.getByRole('button', { name: /^(Back|Close|Save settings)$/ });
 
 /** Presses a row, and comes back from where it leads: a scene of the app, or a site in a tab of its own. */
@@ -35,7 +36,7 @@ for (const who of ['guest', 'customer'] as const) {
       if ((await header.getAttribute('aria-expanded')) === 'false') await header.click();
       for (let place = 0; place < (await rows(page).count()); place += 1) {
         const row = rows(page).nth(place);
-        const name = (await row.getAttribute('aria-label')) ?? '';
+        const name = await row.innerText();
         if (visited.has(name)) continue;
         visited.add(name);
         await visit(page, row);

@@ -20,7 +20,7 @@ export function AlertRow({ alert, onPress }: AlertRowProps) {
   return (
     <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
       <View style={[styles.content, isLarge && styles.stacked]}>
-        <View style={!isLarge && styles.texts}>
+        <View style={[styles.texts, !isLarge && styles.beside]}>
           {title ? (
             <VemoText color={ink} fontWeight="700">
               {title}
@@ -56,6 +56,7 @@ const styles = StyleSheet.create({
   },
   content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
   stacked: { flexDirection: 'column', alignItems: 'flex-start', gap: 4 },
-  texts: { flex: 3, gap: 4 },
+  texts: { gap: 4 },
+  beside: { flex: 3 },
   day: { flex: 1 },
 });

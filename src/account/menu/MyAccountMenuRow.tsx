@@ -24,12 +24,7 @@ export function MyAccountMenuRow({ row }: { row: MenuRow }) {
   const dispatch = useAppDispatch();
   const { title, unread = 0 } = row;
   return (
-    <Touchable
-      accessibilityRole="button"
-      aria-label={unread > 0 ? `${title}, ${unread}` : title}
-      onPress={() => dispatch(pressRow(row))}
-      style={styles.row}
-    >
+    <Touchable accessibilityRole="button" onPress={() => dispatch(pressRow(row))} style={styles.row}>
       <VemoText color={Ink.text} styles={styles.title}>
         {title}
       </VemoText>

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { Provider } from 'react-redux';
 import { openApp } from '@/api/backend.fake';
@@ -78,14 +78,14 @@ test('a guest logs in first where a row needs a customer', () => {
 });
 
 test.each([
-  [0, 'My alerts', undefined],
-  [7, 'My alerts, 7', '7'],
-  [150, 'My alerts, 150', '+99'],
-])('%s unread alerts', (value, name, badge) => {
+  [0, ['My alerts']],
+  [7, ['My alerts', '7']],
+  [150, ['My alerts', '+99']],
+])('%s unread alerts', (value, texts) => {
   const { store } = open();
   act(() => void store.dispatch(setUserExtraInfoState({ prop: 'unreadAlerts', value })));
-  expect(isThere(name)).toBe(true);
-  expect(screen.queryByText(/^\+?\d+$/)?.props.children).toEqual(badge === '7' ? 7 : badge);
+  const heard = within(screen.getByRole('button', { name: 'My alerts' })).getAllByText(/./);
+  expect(heard.map(({ props }) => String(props.children))).toEqual(texts);
 });
 
 test('the chain’s own list of networks takes the place of the usual ones; a site that doesn’t open says so', async () => {
