@@ -98,7 +98,7 @@ test('one answer is open at a time; it leads to the phone, and to the password',
   await press('Doubts?');
   expect(screen.queryByText('contraseña')).toBeNull();
   await act(async () => fireEvent.press(screen.getByText('900 100 200')));
-  expect(call).toHaveBeenCalledWith('tel:900 100 200');
+  expect(call).toHaveBeenCalledWith('tel:900%20100%20200');
   expect(app.told()).toEqual(["Can't open the phone app,long press the text to copy it."]);
   await press('Doubts?');
   expect(screen.queryByText('900 100 200')).toBeNull();

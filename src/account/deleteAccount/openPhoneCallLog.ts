@@ -6,7 +6,8 @@ import { strings } from '@/ui/texts';
 export async function openPhoneCallLog(number: string): Promise<void> {
   if (!number) return;
   try {
-    await links.open(`tel:${number}`);
+    // Older iPhones take an address with blanks for a file.
+    await links.open(`tel:${encodeURIComponent(number)}`);
   } catch {
     AlertManager.singleAlert(strings('error.noCallLogAvailable.message'));
   }
