@@ -68,10 +68,13 @@ test.each([
   });
 });
 
-test('where the backend wants a question first, nothing is deleted before it is answered', async () => {
-  const app = open(done, { show_confirm: true, confirm_text: 'Sure?' });
+test.each([
+  ['Sure?', 'Sure?'],
+  ['', 'Delete account'],
+])('where the backend wants a question first (“%s”), nothing is deleted before it is answered', async (text, asked) => {
+  const app = open(done, { show_confirm: true, confirm_text: text });
   await press('Delete account');
-  expect([app.told(), app.names()]).toEqual([['Sure?'], []]);
+  expect([app.told(), app.names()]).toEqual([[asked], []]);
   const [cancel, accept] = jest.mocked(Alert.alert).mock.lastCall?.[2] ?? [];
   const answer = (button: typeof accept) =>
     act(async () => {

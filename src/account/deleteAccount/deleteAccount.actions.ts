@@ -61,7 +61,7 @@ export const deleteAccount =
     if (!AccountConfigHelper.getShowConfirm(config)) return remove();
     AlertManager.singleAlertTwoButtons(
       undefined,
-      AccountConfigHelper.getConfirmText(config),
+      AccountConfigHelper.getConfirmText(config) || strings('title.deleteAccount'),
       strings('button.cancel'),
       strings('button.accept'),
       () => {},
