@@ -21,14 +21,14 @@ function open(password: string) {
   dispatch(getCustomerInfoSuccess(profile));
   dispatch(rememberPassword(password, profile.email));
   dispatch(rememberProfile(getState().AccessDataReducer));
-  const choose = (prop: 'fingerPrintActive' | 'rememberActiveSession', value: boolean) =>
+  const choose = (prop: 'fingerPrintActive' | 'rememberActiveSession' | 'twoStepVerification', value: boolean) =>
     dispatch(setSecurityState({ prop, value }));
   return {
     ...app,
     answers,
     choose,
     remembered: () => getState().LoginRememberReducer,
-    passwords: () => app.sent.map(({ body }) => (body as { customerSecurity: object }).customerSecurity),
+    passwords: () => app.sent.map(({ body }) => (body as { customerSecurity: { password: string } }).customerSecurity),
     /** Fills in the password that is asked for; an empty one leaves the question. */
     answer: async (typed: string) => {
       const [key, params] = app.opened.pop() ?? [];
@@ -63,6 +63,38 @@ test('a remembered password that is refused is forgotten; the one typed instead 
     passwordOwnerRememberLogin: profile.email,
   });
   expect(app.store.getState().CheckoutReducer.password).toBe('');
+});
+
+test('a remembered password that may be what was refused stays, but is asked for the next time', async () => {
+  const app = open('old one');
+  app.choose('fingerPrintActive', true);
+  app.answers[SAVE] = [400, { code: '-1', message: 'Not like this' }];
+  expect(await app.store.dispatch(saveSecurity())).toBe(false);
+  expect([app.told(), app.remembered().passwordRememberLogin]).toEqual([['Not like this'], 'old one']);
+  app.answers[SAVE] = [400, { code: '-3' }];
+  const saving = app.store.dispatch(saveSecurity());
+  await settle();
+  app.answers[SAVE] = [200, { code: '0' }];
+  await app.answer('new one');
+  expect(await saving).toBe(true);
+  expect(app.passwords().map(({ password }) => password)).toEqual(['old one', '', 'new one']);
+  expect(app.remembered().passwordRememberLogin).toBe('new one');
+});
+
+test('who comes back while a save is under way waits for it, and finds the switches as saved', async () => {
+  const app = open('secret');
+  app.answers[SAVE] = [200, { code: '0' }];
+  app.answers['GET customer/info'] = [200, profile];
+  app.answers['GET customer/security'] = [200, { two_step_verification: false }];
+  app.choose('twoStepVerification', true);
+  const answer = app.hold(SAVE);
+  const saving = app.store.dispatch(saveSecurity());
+  await app.store.dispatch(openSecurity(jest.fn()));
+  const switches = () => app.store.getState().SecurityReducer;
+  expect(switches()).toMatchObject({ isLoadingPutCustomerSecurity: true, twoStepVerification: false });
+  answer();
+  await saving;
+  expect(switches()).toMatchObject({ isLoadingPutCustomerSecurity: false, twoStepVerification: true });
 });
 
 test('what is switched off is forgotten once it is saved, not before', async () => {

@@ -51,7 +51,9 @@ const passwordRemembered = ({ AccessDataReducer, LoginRememberReducer }: RootSta
 export const openSecurity =
   (onFailed: OnFailed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    dispatch(clearDataSecurity());
+    // The next save waits for one that is under way.
+    if (!getState().SecurityReducer.isLoadingPutCustomerSecurity) dispatch(clearDataSecurity());
+    dispatch(forgetCheckoutPassword());
     await Promise.all([
       dispatch(apiGetSecurityInfo()),
       dispatch(apiGetCustomerSecurity(onFailed)),
@@ -62,13 +64,20 @@ export const openSecurity =
     dispatch(setSecurityState({ prop: 'rememberActiveSession', value: isKnown }));
   };
 
-/** Brings this device in line with what has been saved. */
-const keepOnDevice =
-  ({ fingerPrintActive, rememberActiveSession, password }: SecurityChange): AppThunk =>
+/** A remembered password that a refusal may have been about: the next save asks for it. */
+let doubtedPassword = '';
+
+/** Brings the switches and this device in line with what has been saved. */
+const keep =
+  (saved: SecurityChange): AppThunk =>
   (dispatch, getState) => {
+    for (const prop of ['fingerPrintActive', 'rememberActiveSession', 'twoStepVerification'] as const) {
+      dispatch(setSecurityState({ prop, value: saved[prop] }));
+    }
     const profile = getState().AccessDataReducer;
-    dispatch(rememberPassword(fingerPrintActive ? password : '', profile.emailOriginal));
-    dispatch(rememberProfile(rememberActiveSession ? profile : undefined));
+    dispatch(rememberPassword(saved.fingerPrintActive ? saved.password : '', profile.emailOriginal));
+    dispatch(rememberProfile(saved.rememberActiveSession ? profile : undefined));
+    doubtedPassword = '';
   };
 
 /** Asks for the account's password. It is empty when the customer leaves the question. */
@@ -88,13 +97,14 @@ export const apiPutCustomerSecurity =
   (change: SecurityChange): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     let question: string | undefined;
+    const wasRemembered = change.password === passwordRemembered(getState());
     const refused = () => dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_FAIL });
     const isSaved = await dispatch(
       callApi((...on) => putCustomerSecurity(change, ...on), {
         busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
         onSuccess: (answer) => {
           dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_SUCCESS });
-          dispatch(keepOnDevice(change));
+          dispatch(keep(change));
           dispatch(tellSaved(answer));
         },
         codes: {
@@ -109,13 +119,13 @@ export const apiPutCustomerSecurity =
           '-3': ({ message }) => {
             refused();
             const usual = change.fingerPrintActive ? 'myAccount.changePasswordSecurity' : 'myAccount.passwordToSave';
-            const wasRemembered = change.password === passwordRemembered(getState());
             if (wasRemembered) dispatch(rememberPassword('', ''));
             question = (!wasRemembered && message) || strings(usual);
           },
         },
         onError: (failure) => {
           refused();
+          if (wasRemembered && !change.pincode) doubtedPassword = change.password;
           showFailure(failure);
         },
         onLost: showLost,
@@ -128,6 +138,7 @@ export const apiPutCustomerSecurity =
 
 export const saveSecurity = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
   const { fingerPrintActive, rememberActiveSession, twoStepVerification } = getState().SecurityReducer;
-  const password = passwordRemembered(getState());
+  const remembered = passwordRemembered(getState());
+  const password = remembered === doubtedPassword ? '' : remembered;
   return dispatch(apiPutCustomerSecurity({ fingerPrintActive, rememberActiveSession, twoStepVerification, password }));
 };
