@@ -27,7 +27,7 @@ type AddressFieldsProps = {
 export function AddressFields({ form, error, onChange, ...props }: AddressFieldsProps) {
   const regions = useAppSelector(({ AppReducer }) => AppReducer.availableRegions);
   const isLarge = useLargeText();
-  // First what is typed in letters, then what is typed in digits: the keyboard changes once.
+  // The town comes before the numbers: an iPhone's number pad has no key that would lead on to it.
   const chain = useFieldChain('name', 'surname', 'address', 'city', 'number', 'floor', 'door', 'postalCode', 'phone');
   const text = (field: TextField) => ({
     ...chain(field),

@@ -40,7 +40,11 @@ export function AddressesScreen() {
         ListHeaderComponent={
           <>
             <TitleMyAccount containerStyle={styles.title} title={strings('title.shippingAddress')} />
-            {loading.failure && !isEmpty ? <NoContent {...loading} isLine /> : null}
+            {loading.failure && !isEmpty ? (
+              <View style={styles.failure}>
+                <NoContent {...loading} isLine />
+              </View>
+            ) : null}
           </>
         }
         contentContainerStyle={styles.list}
@@ -60,5 +64,6 @@ const styles = StyleSheet.create({
   rest: { flex: 1 },
   list: { flexGrow: 1, paddingHorizontal: Style.PADDING },
   title: { width: '100%', marginTop: Style.PADDING_LESS5, marginBottom: Style.PADDING },
+  failure: { marginBottom: Style.PADDING_LESS8 },
   footer: { paddingTop: Style.PADDING_LESS8, paddingHorizontal: Style.PADDING },
 });

@@ -77,6 +77,12 @@ test('an address whose answer was lost is not sent again when it is there', asyn
   expect(names()).toEqual([ADD, READ, ADD, READ, READ]);
 });
 
+test('an address that was saved behind an error page is not sent again', async () => {
+  const { store, draft, names } = openForm({ [ADD]: [502, 'Bad gateway'] });
+  expect(await store.dispatch(apiPostAddress(draft()))).toBe('served');
+  expect(names()).toEqual([ADD, READ]);
+});
+
 test.each([
   ['done', [200, { code: '0' }], [], []],
   ['done, without an answer', undefined, [], []],
@@ -90,6 +96,14 @@ test.each([
   expect([list(), told()]).toEqual([after.map(({ address_id }) => address_id), words]);
 });
 
+test('a deletion without any connection is told, wherever in the list the address stands', async () => {
+  const { store, answers, list, told } = openForm();
+  await store.dispatch(readAddresses());
+  delete answers[READ];
+  await store.dispatch(apiDelAddress('4'));
+  expect([list(), told()]).toEqual([['4'], [lost]]);
+});
+
 test('a list that was asked for before a deletion does not bring the address back', async () => {
   const { store, answers, hold, list } = openForm({ [DELETE]: [200, { code: '0' }] });
   const answerEarlier = hold(READ);
@@ -100,4 +114,15 @@ test('a list that was asked for before a deletion does not bring the address bac
   answerEarlier();
   await settle();
   expect(list()).toEqual([]);
+});
+
+test('who logs out while an address is being deleted hears no more of it', async () => {
+  const { store, hold, names, told } = openForm({ [DELETE]: [200, { code: '0' }], [READ]: [401] });
+  const answer = hold(DELETE);
+  void store.dispatch(apiDelAddress('4'));
+  await settle();
+  store.dispatch(setUserAccessToken(''));
+  answer();
+  await settle();
+  expect([names(), told()]).toEqual([[DELETE], []]);
 });

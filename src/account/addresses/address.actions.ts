@@ -1,5 +1,6 @@
 import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/api/account.endpoints';
-import { callApi, showLost } from '@/api/callApi';
+import type { LoadFailure } from '@/api/answer';
+import { callApi, showFailure, showLost } from '@/api/callApi';
 import type { AppThunk } from '@/app/store';
 import { formAddress } from '@/ui/forms/rules/account.rules';
 import type { AddressRegisterParams } from '../scenes';
@@ -59,20 +60,29 @@ type Change = typeof adding | typeof changing;
 const send =
   (request: Change['request'], sent: AddressState): AppThunk<Promise<Saved>> =>
   async (dispatch, getState) => {
+    const asker = getState().UserReducer.accessToken;
     // After a lost answer it may be there already: sent again, it would be there twice.
     if (getState().AddressesReducer.failure && (await dispatch(isHeld(sent)))) return 'served';
+    if (getState().UserReducer.accessToken !== asker) return undefined;
     let saved: Saved;
-    let isLost = false;
+    let isRefused = false;
+    let failure: LoadFailure | undefined;
     await dispatch(
       callApi((onError, onSuccess) => request(sent, onError, onSuccess), {
         onSuccess: () => void (saved = 'served'),
         codes: { '-2': () => void (saved = 'unserved') },
-        onLost: () => void (isLost = true),
+        onError: (refusal) => {
+          isRefused = true;
+          showFailure(refusal);
+        },
+        onFailed: (why) => void (failure = why),
       }),
     );
-    if (isLost && (await dispatch(isHeld(sent)))) return 'served';
-    if (isLost) showLost();
-    return saved;
+    if (saved || isRefused || !failure) return saved;
+    // No answer came, or an error page: it may have been saved all the same.
+    if (await dispatch(isHeld(sent))) return 'served';
+    if (failure === 'lost') showLost();
+    return undefined;
   };
 
 /** Saves the address in the form once it is right. The next one waits until it is done. */
@@ -102,15 +112,18 @@ export const apiPutAddress = (form: AddressState) => save(changing, form);
 export const apiDelAddress =
   (addressId: Address['address_id']): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    let isLost = false;
+    let failure: LoadFailure | undefined;
     const isDeleted = await dispatch(
       callApi((onError, onSuccess) => delCustomerAddress(addressId, onError, onSuccess), {
         busy: setLoadingState,
-        onLost: () => void (isLost = true),
+        onError: showFailure,
+        onFailed: (why) => void (failure = why),
       }),
     );
+    // The customer has logged out meanwhile.
+    if (!isDeleted && !failure) return;
     dispatch({ type: isDeleted ? AddressTypes.DEL_ADDRESS_SUCCESS : AddressTypes.DEL_ADDRESS_FAILED });
-    const isRead = await dispatch(readAddresses());
+    await dispatch(readAddresses());
     const isThere = getState().AddressesReducer.data.some(({ address_id }) => address_id === addressId);
-    if (isLost && isRead && isThere) showLost();
+    if (failure === 'lost' && isThere) showLost();
   };
