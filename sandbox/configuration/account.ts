@@ -64,7 +64,7 @@ export const account = (say: Say, media: string) => ({
   },
   delivery_topbar_config: {
     enabled: true,
-    text: say('Condiciones de entrega', 'Delivery conditions'),
+    text: say('Entrega: horas y precios', 'Delivery: hours and prices'),
     cms: 'condiciones-entrega',
   },
   register_legal_text: say(

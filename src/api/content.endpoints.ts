@@ -8,13 +8,17 @@ import type { Recipe, RecipesState } from '@/content/recipes/recipes.state';
 import type { SponsoredState } from '@/content/sponsored/sponsored.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
+import { record, text } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { unversioned, v1 } from './path';
 
 // To read
 
-export const getCms = endpoint<CmsContent>()(
+/** A page may be empty. */
+const page = record<CmsContent>({}, { content: text });
+
+export const getCms = endpoint(page)(
   'GET_CMS',
   'GET',
   ({ UserReducer }, { cmsSelect }: Pick<CmsState, 'cmsSelect'>) => ({
@@ -22,7 +26,7 @@ export const getCms = endpoint<CmsContent>()(
   }),
 );
 
-export const getCmsBlock = endpoint<CmsContent>()(
+export const getCmsBlock = endpoint(page)(
   'GET_CMS_BLOCK',
   'GET',
   ({ UserReducer }, { cmsBlockSelect }: Pick<CmsState, 'cmsBlockSelect'>) => ({

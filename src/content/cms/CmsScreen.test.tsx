@@ -53,6 +53,11 @@ test('without a key nothing is asked for', async () => {
   screen.getByText(strings('cms.emptyList'));
 });
 
+test('a content that is no text counts as none', async () => {
+  await open({ 'GET cms/page/legal': [200, { content: [] }] });
+  screen.getByText(strings('cms.emptyList'));
+});
+
 test.each([
   ['is refused', { 'GET cms/page/legal': [404, { code: '-1', message: 'No such page' }] }, 'cms.emptyList'],
   ['does not come', {}, 'error.networkError'],

@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import type { OnFailed } from '@/api/answer';
 import { useLoad } from '@/api/useLoad';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import { useAppSelector } from '@/app/store';
 import { HtmlView } from '@/platform/webView';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -27,5 +28,12 @@ export function CmsScreen({
 
   const html = getNewsContentHtml(content, customImgSize, hasCustomImgSize);
   if (!html) return <NoContent {...loading} empty={strings('cms.emptyList')} refused={strings('cms.emptyList')} />;
-  return <HtmlView html={html} script={customInjectedJavaScript} title={title} />;
+  return (
+    <HtmlView
+      html={html}
+      onLinkFailed={() => AlertManager.singleAlert(strings('error.server400'))}
+      script={customInjectedJavaScript}
+      title={title}
+    />
+  );
 }

@@ -6,16 +6,13 @@ import { links } from '@/platform/links';
 import { pageHead } from './pageHead';
 import type { HtmlViewComponent } from './types';
 
-const openOutside = (url: string) => {
-  links.open(url).catch((error: unknown) => console.log('No app opens', url, error));
-};
-
 /** Android enlarges a page's letters by itself, as far as the phone's settings say. */
 const letterSize = () =>
   Platform.OS === 'ios' ? `html { -webkit-text-size-adjust: ${PixelRatio.getFontScale() * 100}% }` : '';
 
-export const HtmlView: HtmlViewComponent = ({ html, title, script = '', style }) => {
+export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFailed, style }) => {
   const { bottom } = useSafeAreaInsets();
+  const openOutside = (url: string) => void links.open(url).catch(onLinkFailed);
   const phoneLook = `<style>body { padding-bottom: ${bottom}px } ${letterSize()}</style>`;
   return (
     <WebView

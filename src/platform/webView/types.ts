@@ -7,6 +7,8 @@ export type HtmlViewProps = {
   title: string;
   /** Runs in the page once its texts stand there; pictures may come later. */
   script?: string;
+  /** No app on the phone opens the link that was tapped. A browser says so itself. */
+  onLinkFailed: () => void;
   /** Fills the free space when absent. */
   style?: StyleProp<ViewStyle>;
 };

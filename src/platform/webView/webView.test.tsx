@@ -3,7 +3,8 @@ import { links } from '@/platform/links';
 import { HtmlView } from './index';
 import { HtmlView as BrowserHtmlView } from './index.web';
 
-const page = { html: '<a href="https://example.test/">More</a>', title: 'News' };
+const onLinkFailed = jest.fn();
+const page = { html: '<a href="https://example.test/">More</a>', title: 'News', onLinkFailed };
 
 it.each([
   ['a link', { url: 'https://example.test/', isTopFrame: true }, false],
@@ -16,6 +17,14 @@ it.each([
   render(<HtmlView {...page} />);
   expect(screen.root.props.onShouldStartLoadWithRequest(request)).toBe(staysInside);
   expect(open.mock.calls).toEqual(staysInside ? [] : [[request.url]]);
+});
+
+it('a link that no app on the phone opens is reported', async () => {
+  jest.spyOn(links, 'open').mockRejectedValue(new Error('No phone app'));
+  render(<HtmlView {...page} />);
+  expect(screen.root.props.onShouldStartLoadWithRequest({ url: 'tel:900100200' })).toBe(false);
+  await Promise.resolve();
+  expect(onLinkFailed).toHaveBeenCalledTimes(1);
 });
 
 it("gives the page its script, which can't end itself", () => {

@@ -12,6 +12,12 @@ const html = `<h3>¿Qué son los Vemitos?</h3>
 export const sections: GallerySection[] = [
   {
     title: 'HtmlView',
-    examples: [{ caption: 'a text from the backend', height: 190, element: <HtmlView html={html} title="Vemitos" /> }],
+    examples: [
+      {
+        caption: 'a text from the backend',
+        height: 190,
+        element: <HtmlView html={html} onLinkFailed={() => {}} title="Vemitos" />,
+      },
+    ],
   },
 ];
