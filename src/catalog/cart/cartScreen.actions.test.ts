@@ -211,3 +211,19 @@ test('the points are read anew after each change of the cart, and the last readi
   expect(names().slice(0, 2)).toEqual(['POST cart/products/remove', TOTAL]);
   expect(store.getState().CheckoutReducer.totalVemitosUpdated).toBe(60);
 });
+
+test('a reward that was chosen on another phone has cost its points, however late the cart comes', async () => {
+  const bags = { id: '1', name: 'Bags', vemitos_qty: '10', type: '0' };
+  const { store, hold } = openWithCart({
+    'GET cart': [200, { items: [milk], vemitos_rewards_quote: [bags] }],
+    'GET vemitos/customer/totalvemitosplusquote': [200, { vemitos: '90' }],
+    'GET vemitos/rewards': [200, { items: [bags] }],
+  });
+  store.dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: true }));
+  const answerCart = hold('GET cart');
+  void store.dispatch(openCart(() => {}));
+  await settle();
+  answerCart();
+  await settle();
+  expect(store.getState().CheckoutReducer.totalVemitosUpdated).toBe(80);
+});

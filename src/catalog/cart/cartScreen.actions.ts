@@ -38,9 +38,11 @@ export const openCart =
   (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (!isLoggedIn(getState())) return false;
-    // What is in the cart brings points, too.
-    void dispatch(finishChanges()).then(() => dispatch(loadPoints()));
-    return dispatch(apiGetCart(getState().UserReducer, onFailed));
+    void dispatch(finishChanges());
+    const isRead = await dispatch(apiGetCart(getState().UserReducer, onFailed));
+    // What is in the cart brings points, and the rewards chosen for it cost some.
+    if (isRead) void dispatch(loadPoints());
+    return isRead;
   };
 
 /** Explains what points are good for, when there is a page about it. */

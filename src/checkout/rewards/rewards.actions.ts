@@ -40,11 +40,14 @@ let readings = 0;
  */
 export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
   const reading = ++readings;
+  const isLast = () => reading === readings;
   return dispatch(
     callApi(getTotalVemitosInCheckout, {
-      busy: (value) => setCheckoutState({ prop: 'isLoadingTotalVemitosInCheckout', value }),
+      busy: (value) => (dispatch) => {
+        if (isLast()) dispatch(setCheckoutState({ prop: 'isLoadingTotalVemitosInCheckout', value }));
+      },
       onSuccess: (answer) => {
-        if (reading !== readings) return;
+        if (!isLast()) return;
         dispatch(getTotalVemitosSuccess(answer));
         const chosen = getState().CartReducer.cart?.vemitos_rewards_quote ?? [];
         const spent = chosen.reduce((sum, { vemitos_qty }) => sum + Number(vemitos_qty), 0);
