@@ -7,10 +7,11 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { AccountConfigHelper } from '../AccountConfigHelper';
 import { DeleteAccountButton } from './DeleteAccountButton';
 import { FAQAccordion } from './FAQAccordion';
 import { deleteAccount } from './deleteAccount.actions';
-import { AccountConfigHelper, questionsIn } from './deleteAccount.rules';
+import { questionsIn } from './deleteAccount.rules';
 
 /** What the customer should know before the account is deleted, and the button that does it. */
 export function DeleteAccountScreen() {

@@ -4,11 +4,11 @@ import { type Failure, answerOf } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
+import { AccountConfigHelper } from '../AccountConfigHelper';
 import { isRememberedAs } from '../login/login.rules';
 import { rememberPassword } from '../login/loginRemember.actions';
 import { clearDataRememberLogin } from '../login/loginRemember.state';
 import { setUserLogout } from '../session/user.actions';
-import { AccountConfigHelper } from './deleteAccount.rules';
 import { DeleteAccountTypes, setLoadingState } from './deleteAccount.state';
 
 /** What this device remembers for the next login goes with the account; another customer's name stays. */

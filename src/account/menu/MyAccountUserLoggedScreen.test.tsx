@@ -51,7 +51,12 @@ test('the rows follow the configuration, the customer and the phone', () => {
   expect(offered()).toEqual(['My points', 'My alerts', 'My cards Velmarket']);
   act(() => void store.dispatch(setUserAccessToken('token')));
   expect(offered()).toEqual(['My points', 'My alerts', 'My cards Velmarket', 'Security', 'Logout']);
-  act(() => void store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true, wallet_show_in_account: false })));
+  const less = {
+    security_config: { security_menu_enable: '0' },
+    wallet_enabled: true,
+    wallet_show_in_account: false,
+  };
+  act(() => void store.dispatch(getGlobalConfigSuccess(less)));
   expect(offered()).toEqual(['VemoBP Plan', 'Logout']);
 
   press('Customer Support');

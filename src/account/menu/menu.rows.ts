@@ -1,3 +1,4 @@
+import { flag } from '@/api/answer';
 import type { Configuration } from '@/app/configuration/configuration.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -9,6 +10,7 @@ import { openCoupons } from '@/loyalty/coupons/openCoupons';
 import { settings } from '@/platform/settings';
 import type { GlyphName, localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
+import { AccountConfigHelper } from '../AccountConfigHelper';
 import { RGPDInfoHelper } from '../consent/rgpd.rules';
 import { openAddress } from './menu.actions';
 
@@ -59,7 +61,7 @@ const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuFacts): MenuRow[] 
       title: anniversary?.title || strings('scratchesList.title'),
       image: 'icScratchAnniversary',
       open: () => RouteManager.route(RouteManager.anniversaryContainer, { title: anniversary?.title }),
-      hidden: !anniversary?.is_active,
+      hidden: !flag(anniversary?.is_active),
     },
     {
       title: strings('title.myCoupons'),
@@ -100,7 +102,7 @@ const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuFacts): MenuRow[] 
       image: 'icSecurity',
       open: to('myAccountSecurity'),
       secured: true,
-      hidden: !isLoggedIn || !config.securityConfig?.security_menu_enable,
+      hidden: !isLoggedIn || !AccountConfigHelper.getSecurityMenuEnable(config.securityConfig),
     },
   ];
 };
