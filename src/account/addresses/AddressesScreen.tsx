@@ -1,5 +1,4 @@
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -16,14 +15,13 @@ import { useAddresses } from './useAddresses';
 
 function NewAddressButton() {
   const dispatch = useAppDispatch();
-  const { bottom } = useSafeAreaInsets();
   const open = () => {
     // An app that was closed while an address was being changed still holds it.
     dispatch(clearDataAddress());
     RouteManager.route(RouteManager.address, { formType: FormType.NEW_ADDRESS });
   };
   return (
-    <View style={[styles.footer, { paddingBottom: bottom + Style.PADDING_LESS8 }]}>
+    <View style={styles.footer}>
       <VemoButton buttonText={strings('button.newAddress')} onPress={open} />
     </View>
   );
@@ -65,5 +63,5 @@ const styles = StyleSheet.create({
   list: { flexGrow: 1, paddingHorizontal: Style.PADDING },
   title: { width: '100%', marginTop: Style.PADDING_LESS5, marginBottom: Style.PADDING },
   failure: { marginBottom: Style.PADDING_LESS8 },
-  footer: { paddingTop: Style.PADDING_LESS8, paddingHorizontal: Style.PADDING },
+  footer: { paddingVertical: Style.PADDING_LESS8, paddingHorizontal: Style.PADDING },
 });
