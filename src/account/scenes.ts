@@ -6,7 +6,7 @@ import type { LightBoxRGPD } from './consent/rgpd.rules';
 import type { RecoveryPlatformType } from './pinCode/pinCode.state';
 import type { TypeRegister } from './register/register.state';
 
-/** What follows a successful login. Every scene of the attempt hands it on; the first that is true decides. */
+/** What follows a login or a registration. Every scene of the attempt hands it on; the first that is true decides. */
 export type LoginParams = {
   /** Only closes the login. */
   closeAfterSuccess?: boolean;
@@ -27,8 +27,6 @@ export type LoginParams = {
   /** For a customer who registers instead. */
   typeOfRegister?: TypeRegister;
 };
-
-export type RegisterParams = Pick<LoginParams, 'closeAfterSuccess' | 'typeOfRegister'>;
 
 export type CodePinParams = {
   codeId: string;
@@ -63,7 +61,7 @@ export type ConsentModeParams = Consent & {
 export const accountScenes = {
   login: scene<LoginParams>(load('LoginScreen'), { title: 'title.identify', bar: 'close' }),
   loginPassword: scene<LoginParams>(load('LoginPasswordScreen'), { title: 'title.identify', bar: 'backClose' }),
-  register: scene<RegisterParams>(load('RegisterScreen'), { title: 'title.register', bar: 'close' }),
+  register: scene<LoginParams>(load('RegisterScreen'), { title: 'title.register', bar: 'close' }),
   rememberPassword: scene(load('RememberPasswordScreen'), { title: 'title.rememberPassword', bar: 'close' }),
   rememberPasswordMessage: scene<LoginParams & { codeId?: string }>(load('RememberPasswordMessageScreen'), {
     bar: 'backClose',

@@ -93,7 +93,6 @@ export function LoginScreen(props: ScreenProps<LoginParams>) {
   const isPassedOver = useAppSelector(({ LoginRememberReducer }) => isRemembered(LoginRememberReducer));
   const canRegister = useAppSelector(({ AppReducer }) => AppReducer.enableRegister);
   const [params] = useState(() => attemptOf(props));
-  const { closeAfterSuccess, typeOfRegister } = params;
 
   // With a registration above it, the login begins when that is left.
   const isShown = useIsFocused();
@@ -113,7 +112,7 @@ export function LoginScreen(props: ScreenProps<LoginParams>) {
       {canRegister && (
         <LinkUnderText
           link={strings('login.dontHaveAccount2')}
-          onPress={() => RouteManager.route(RouteManager.register, { closeAfterSuccess, typeOfRegister })}
+          onPress={() => RouteManager.route(RouteManager.register, params)}
           text={strings('login.dontHaveAccount')}
         />
       )}

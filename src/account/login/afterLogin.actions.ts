@@ -54,15 +54,17 @@ const roads: readonly (readonly [flag: keyof LoginParams, next: Next])[] = [
   ['anniversary', (_, session) => registerCode(session)],
 ];
 
-/** Goes on with what the login interrupted, or to the home. */
+const openHome = (): AppThunk => (dispatch) => {
+  void dispatch(apiGetFastPassBook(false));
+  route(RouteManager.drawer, { type: 'reset' });
+};
+
+/** Goes on with what the login interrupted. When it interrupted nothing, the home follows, or what is given. */
 export const afterLogin =
-  (params: LoginParams, session: Session): AppThunk<unknown> =>
+  (params: LoginParams, session: Session, otherwise = openHome()): AppThunk<unknown> =>
   (dispatch) => {
     const [, next] = roads.find(([flag]) => params[flag] === true) ?? [];
-    if (next) {
-      closeLogin();
-      return dispatch(next(params, session));
-    }
-    void dispatch(apiGetFastPassBook(false));
-    return route(RouteManager.drawer, { type: 'reset' });
+    if (!next) return dispatch(otherwise);
+    closeLogin();
+    return dispatch(next(params, session));
   };

@@ -12,10 +12,11 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { attemptOf } from '../login/attemptOf';
 import { capitalised } from '../login/login.rules';
 import { LoginHeader } from '../login/LoginHeader';
 import { PersonFields } from '../PersonFields';
-import type { RegisterParams } from '../scenes';
+import type { LoginParams } from '../scenes';
 import { ownPostcode } from '../session/session.rules';
 import { setUserDataProps } from '../session/user.state';
 import { RegisterConsents } from './RegisterConsents';
@@ -87,7 +88,7 @@ function Fields() {
 }
 
 /** Makes a customer of a newcomer. */
-export function RegisterScreen({ closeAfterSuccess, typeOfRegister }: ScreenProps<RegisterParams>) {
+export function RegisterScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
   const { error, isLoading } = useForm();
 
@@ -101,7 +102,7 @@ export function RegisterScreen({ closeAfterSuccess, typeOfRegister }: ScreenProp
 
   const submit = () => {
     Keyboard.dismiss();
-    void dispatch(register({ closeAfterSuccess, typeOfRegister }));
+    void dispatch(register(attemptOf(props)));
   };
 
   return (

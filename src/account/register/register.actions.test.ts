@@ -2,7 +2,7 @@ import { Alert } from 'react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
-import type { CodePinParams, RegisterParams } from '../scenes';
+import type { CodePinParams, LoginParams } from '../scenes';
 import { setUserDataProps } from '../session/user.state';
 import { openRegister, register } from './register.actions';
 import { type RegisterState, setRegisterState } from './register.state';
@@ -30,7 +30,7 @@ function openForm(answers: Answers, scene: SceneKey = 'register') {
 }
 
 type App = ReturnType<typeof openForm>;
-const submit = async ({ store }: App, params: RegisterParams = {}) => {
+const submit = async ({ store }: App, params: LoginParams = {}) => {
   await store.dispatch(register(params));
   await settle();
 };
@@ -47,6 +47,7 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   [{}, [['addressRegister', expect.objectContaining(address)]]],
   [{ closeAfterSuccess: true, typeOfRegister: 'ANNIVERSARY2020' }, []],
+  [{ openList: true }, [['lists', expect.anything()]]],
 ] as const)('with %j it ends in the same place with a code and without', async (params, opened) => {
   const direct = openForm({ [REGISTER]: entered });
   await submit(direct, params);
@@ -74,6 +75,18 @@ test.each([
   await submit(app);
   expect([app.told(), app.opened, app.pop.mock.calls, tokenOf(app)]).toEqual([[told], [], [], '']);
   expect(app.store.getState().RegisterReducer).toMatchObject({ ...typed, error: null, isLoading: false });
+});
+
+test.each([
+  ['There is an account with that e-mail already.', ['email']],
+  ['Ya hay una cuenta con ese correo o ese teléfono.', ['email', 'phone']],
+  ['Try again tomorrow.', undefined],
+])('once "%s" was read, the form shows the fields that it names: %j', async (message, fields) => {
+  const app = openForm({ [REGISTER]: [400, { code: '-1', message }] });
+  await submit(app);
+  expect(app.store.getState().RegisterReducer.error).toBeNull();
+  jest.mocked(Alert.alert).mock.lastCall?.[2]?.[0]?.onPress?.();
+  expect(app.store.getState().RegisterReducer.error?.map(({ key }) => key)).toEqual(fields);
 });
 
 test('who has still to confirm the e-mail address is offered the link, at the login', async () => {

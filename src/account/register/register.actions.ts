@@ -1,21 +1,25 @@
 import { type TypedCode, postRegister } from '@/api/account.endpoints';
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { callApi, showLost, wordsOf } from '@/api/callApi';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { formRegister } from '@/ui/forms/rules/account.rules';
+import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
+import { afterLogin } from '../login/afterLogin.actions';
 import { newAttempt } from '../login/attempt';
 import { closeLogin } from '../login/closeLogin';
 import { nameCustomer, offerLink } from '../login/login.actions';
 import { rememberCustomer } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
-import type { RegisterParams } from '../scenes';
+import type { AddressRegisterParams, LoginParams } from '../scenes';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { isLoggedIn, ownPostcode } from '../session/session.rules';
 import { setUserAccessToken, setUserData, setUserDataProps } from '../session/user.state';
+import { fieldsNamedIn } from './register.rules';
 import {
   type RegisterState,
   RegisterTypes,
@@ -49,9 +53,14 @@ const beginAttempt = () => {
   return newAttempt(() => form === openForm);
 };
 
-/** The account is there: its owner is logged in, and back where the registration began, or goes on to the address. */
+const openAddress = (address: AddressRegisterParams) => () => {
+  closeLogin();
+  RouteManager.route(RouteManager.addressRegister, address);
+};
+
+/** The account is there: its owner is logged in and goes on with what the login interrupted, or else to the address. */
 const enter =
-  (token: string, sent: RegisterState, { closeAfterSuccess, typeOfRegister }: RegisterParams): AppThunk =>
+  (token: string, sent: RegisterState, params: LoginParams): AppThunk =>
   (dispatch, getState) => {
     const { AppReducer, UserReducer } = getState();
     const session = { accessToken: token, storeCode: UserReducer.storeCode };
@@ -69,12 +78,11 @@ const enter =
     void dispatch(apiGetCustomerExtraInfo(session));
     if (sent.checkBoxRemember) void dispatch(rememberCustomer({ ...sent, username: sent.email.trim() }));
     AnalyticsManager.logEvent(
-      typeOfRegister === ANNIVERSARY2020
+      params.typeOfRegister === ANNIVERSARY2020
         ? AnalyticsEventType.AnalyticsEventSignUpAnniversary2020
         : AnalyticsEventType.AnalyticsEventSignUp,
     );
-    closeLogin();
-    if (!closeAfterSuccess) RouteManager.route(RouteManager.addressRegister, address);
+    void dispatch(afterLogin(params, session, openAddress(address)));
   };
 
 /** The login waits for a customer who has an account already. */
@@ -86,9 +94,17 @@ const goBackToLogin =
     dispatch(nameCustomer(email));
   };
 
+/** Once the customer has read why they were refused, the form shows where. */
+const markFields =
+  (words: string): AppThunk =>
+  (dispatch) => {
+    const wrong = fieldsNamedIn(words);
+    if (wrong.length > 0) dispatch(registerFailed(wrong));
+  };
+
 /** Creates the account as it stands in the form. Resolves to true when the customer is in. */
 export const apiPostRegister =
-  (params: RegisterParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
+  (params: LoginParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { RegisterReducer: sent } = getState();
     const { busy, ifAwaited } = beginAttempt();
@@ -117,8 +133,10 @@ export const apiPostRegister =
           }),
         },
         onError: ifAwaited((failure) => {
+          const words = wordsOf(failure) ?? '';
+          const showFields = () => dispatch(markFields(words));
           dispatch(registerFailed());
-          showFailure(failure);
+          AlertManager.singleAlertOneButton('', words || strings('error.server400'), ifAwaited(showFields));
         }),
         onLost: ifAwaited(showLost),
       }),
@@ -128,7 +146,7 @@ export const apiPostRegister =
 
 /** Registers the customer once the form is right. */
 export const register =
-  (params: RegisterParams): AppThunk<Promise<void>> =>
+  (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { RegisterReducer: form, UserReducer } = getState();
     if (form.isLoading) return;
