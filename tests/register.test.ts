@@ -9,13 +9,16 @@ const app = useApp();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-test('a newcomer registers with the keyboard alone, and is told which field is wrong', async () => {
+test('a newcomer registers with the keyboard alone, is taken to what is wrong, and has what they wanted to buy', async () => {
   const page = await app.open(usedPhone(app.address));
-  await page.getByRole('tab').nth(3).click();
+  await button(page, 'Search').click();
+  await page.getByRole('textbox').fill('vinegar');
+  await page.keyboard.press('Enter');
+  await button(page, 'Add, Wine vinegar Velmarket 1 L').click();
   await page.getByRole('link', { name: 'register here' }).click();
 
   await field(page, 'Name *').focus();
-  for (const text of ['Iballa', 'Peña Rodríguez', 'iballa@example.com', '600 70 80', 'atlantic']) {
+  for (const text of ['Iballa', 'Peña Rodríguez', 'ana@example.com', '600 70 80', 'atlantic']) {
     await page.keyboard.type(text);
     await page.keyboard.press('Enter');
   }
@@ -25,11 +28,15 @@ test('a newcomer registers with the keyboard alone, and is told which field is w
   await phone.waitFor();
   await phone.fill('600 708 090');
   await button(page, 'Register').click();
+  await button(page, 'Accept').click();
+  const email = page.locator(':focus').and(field(page, 'Email *'));
+  await email.waitFor();
+  await email.fill('iballa@example.com');
+  await button(page, 'Register').click();
 
+  await field(page, 'SMS code').waitFor();
   await field(page, 'SMS code').fill((await app.sandbox.codeFor('600708090')) ?? '');
   await button(page, 'Continue').click();
-  await field(page, 'SMS code').waitFor({ state: 'detached' });
-  await page.waitForFunction(() => localStorage.getItem('secret.root.UserReducer.accessToken') !== null);
-  assert.equal(await field(page, 'Postal Code *').inputValue(), '35002');
+  await page.getByText('1 un.').waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
 });
