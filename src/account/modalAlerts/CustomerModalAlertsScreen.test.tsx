@@ -1,28 +1,34 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { openApp } from '@/api/backend.fake';
+import { openApp, settle } from '@/api/backend.fake';
 import { CustomerModalAlertsScreen } from './CustomerModalAlertsScreen';
 import { type ModalAlert, getModalAlertsSuccess } from './modalAlerts.state';
 
 const offer: ModalAlert = { id: '1', modal_type: 'modal', name: 'Offer', can_block: true };
 
 const tick = () => fireEvent.press(screen.getByRole('checkbox', { name: 'Do not show this notice again' }));
+const cross = () => screen.queryByRole('button', { name: 'Close' });
 
-afterEach(() => jest.restoreAllMocks());
-
-test('a ticked box counts for its own notice only, and no notice leaves an empty page', () => {
-  const { store, pop } = openApp({}, 'customerModalAlerts');
-  const show = (...alerts: ModalAlert[]) => act(() => void store.dispatch(getModalAlertsSuccess(alerts)));
-  const isTicked = () => store.getState().ModalAlertsReducer.checkBoxTerms;
-  show(offer);
+function open(alert: ModalAlert, answers: Parameters<typeof openApp>[0] = {}) {
+  const app = openApp(answers, 'customerModalAlerts');
+  const show = (...alerts: ModalAlert[]) => act(() => void app.store.dispatch(getModalAlertsSuccess(alerts)));
+  show(alert);
   render(
-    <Provider store={store}>
+    <Provider store={app.store}>
       <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
         <CustomerModalAlertsScreen />
       </SafeAreaInsetsContext.Provider>
     </Provider>,
   );
+  return { ...app, show };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a ticked box counts for its own notice only, and no notice leaves an empty page', () => {
+  const { store, pop, show } = open(offer);
+  const isTicked = () => store.getState().ModalAlertsReducer.checkBoxTerms;
   tick();
   expect(isTicked()).toBe(true);
 
@@ -35,4 +41,25 @@ test('a ticked box counts for its own notice only, and no notice leaves an empty
   show();
   expect(pop).toHaveBeenCalledTimes(1);
   expect(isTicked()).toBe(false);
+});
+
+test('a notice that must be answered can be closed once the answer was refused', async () => {
+  const { pop, sent } = open({ ...offer, button_text: 'Read' }, { 'POST customer/modal-alert/1/execute': [400] });
+  expect(cross()).toBeNull();
+  fireEvent.press(screen.getByRole('button', { name: 'Read' }));
+  await act(settle);
+  expect(pop).not.toHaveBeenCalled();
+  tick();
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  expect(pop).toHaveBeenCalledTimes(1);
+  expect(sent).toHaveLength(1);
+});
+
+test('a notice without a button can be closed, for good when its box is ticked', async () => {
+  const { pop, sent } = open(offer, { 'POST customer/modal-alert/1/execute': [200] });
+  tick();
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  await act(settle);
+  expect(pop).toHaveBeenCalledTimes(1);
+  expect(sent).toMatchObject([{ body: { modalAlertExecutionRequest: { block: true } } }]);
 });

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useClose } from '@/app/router/useClose';
@@ -19,13 +19,13 @@ import { type ModalAlert, getModalByType, modalType, setModalAlertsState } from 
 
 type NoticeProps = { alert: ModalAlert };
 
-function Header({ alert, onClose }: NoticeProps & { onClose: () => void }) {
+function Header({ alert, onClose }: NoticeProps & { onClose?: () => void }) {
   return (
     <View style={styles.header}>
       <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700" size="h4" styles={styles.title}>
         {alert.name}
       </VemoText>
-      {alert.can_close ? (
+      {onClose ? (
         <View style={styles.close}>
           <IconButton accessibilityLabel={strings('button.close')} onPress={onClose}>
             <Image resizeMode="contain" source={localAssets.icClose} style={styles.cross} />
@@ -41,7 +41,7 @@ function Picture({ path }: { path: string }) {
   return <AsyncImage placeholderColor={Colors.grayCart} source={{ uri: `${host}${path}` }} style={styles.picture} />;
 }
 
-/** Asks not to be shown the notice again. That goes out with the answer to it. */
+/** Asks not to be shown the notice again. That goes out with the customer's answer to it. */
 function BlockBox({ alert }: NoticeProps) {
   const dispatch = useAppDispatch();
   const isTicked = useAppSelector(({ ModalAlertsReducer }) => ModalAlertsReducer.checkBoxTerms);
@@ -60,6 +60,11 @@ function Notice({ alert }: NoticeProps) {
   const close = useClose();
   const { top, bottom } = useSafeAreaInsets();
   const isSending = useAppSelector(({ ModalAlertsReducer }) => ModalAlertsReducer.isPostCustomerModalAlerts);
+  const isTicked = useAppSelector(({ ModalAlertsReducer }) => ModalAlertsReducer.checkBoxTerms);
+  const [hasFailed, setHasFailed] = useState(false);
+  const hasButton = Boolean(alert.button_text);
+  // An iPhone has no Back of its own: who can't answer must not be shut in.
+  const canClose = alert.can_close || !hasButton || hasFailed;
 
   // What was ticked for one notice counts for no other.
   useEffect(() => {
@@ -68,21 +73,24 @@ function Notice({ alert }: NoticeProps) {
     return untick;
   }, [dispatch]);
 
+  const answer = async () => setHasFailed(!(await dispatch(apiPostCustomerModalAlerts(alert.id, close))));
+  const leave = () => {
+    // Without a button, nothing else would tell the backend of the ticked box.
+    if (isTicked && !hasButton) void dispatch(apiPostCustomerModalAlerts(alert.id));
+    close();
+  };
+
   return (
     <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
       <ScrollView contentContainerStyle={styles.content}>
-        <Header alert={alert} onClose={close} />
+        <Header alert={alert} onClose={canClose ? leave : undefined} />
         {alert.image ? <Picture path={alert.image} /> : null}
         <VemoText styles={styles.message}>{alert.message}</VemoText>
         {alert.can_block ? <BlockBox alert={alert} /> : null}
       </ScrollView>
       {alert.button_text ? (
         <View style={styles.foot}>
-          <VemoButton
-            buttonText={alert.button_text}
-            loading={isSending}
-            onPress={() => void dispatch(apiPostCustomerModalAlerts(alert.id, close))}
-          />
+          <VemoButton buttonText={alert.button_text} loading={isSending} onPress={() => void answer()} />
         </View>
       ) : null}
     </View>

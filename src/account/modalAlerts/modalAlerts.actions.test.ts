@@ -1,5 +1,5 @@
 import { strings } from '@/ui/texts';
-import { type ModalAlert, getModalAlertsSuccess, setModalAlertsState } from '../modalAlerts/modalAlerts.state';
+import { type ModalAlert, getModalAlertsSuccess, setModalAlertsState } from './modalAlerts.state';
 import { openApp } from '@/api/backend.fake';
 import { RouteManager } from '@/app/router/RouteManager';
 import { setUserAccessToken } from '../session/user.state';

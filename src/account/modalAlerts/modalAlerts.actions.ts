@@ -11,7 +11,7 @@ import {
   getModalAlertsSuccess,
   modalType,
   setModalAlertsState,
-} from '../modalAlerts/modalAlerts.state';
+} from './modalAlerts.state';
 
 const failed =
   (failure: Failure): AppThunk =>
@@ -20,17 +20,14 @@ const failed =
     showFailure(failure);
   };
 
-const isShown = () => RouteManager.currentScene() === RouteManager.customerModalAlerts;
+const isShown = () => RouteManager.sceneBeneath() === RouteManager.customerModalAlerts;
 
 /** Reads the chain's notices to the customer, and shows the one that is to stand over the app. */
-export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { accessToken } = getState().UserReducer;
-  await dispatch(
+export const apiGetCustomerModalAlerts = (): AppThunk<Promise<boolean>> => (dispatch) =>
+  dispatch(
     callApi(getCustomerModalAlerts, {
       busy: (value) => setModalAlertsState({ prop: 'isGetCustomerModalAlerts', value }),
       onSuccess: ({ items }) => {
-        // The customer may have logged out meanwhile.
-        if (getState().UserReducer.accessToken !== accessToken) return;
         dispatch(getModalAlertsSuccess(items));
         const isDue = getModalByType(items, modalType.MODAL) !== undefined;
         if (isDue && !isShown()) RouteManager.route(RouteManager.customerModalAlerts);
@@ -38,7 +35,6 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
       onError: (failure) => dispatch(failed(failure)),
     }),
   );
-};
 
 /** Opens what a notice leads to. */
 const follow =
@@ -53,13 +49,13 @@ type Executed = { extra?: { redirect_app?: string } } | null;
 
 /**
  * Tells the backend that the customer has acted on a notice, closes it, and goes where it leads, unless the customer
- * has gone elsewhere meanwhile.
+ * has gone elsewhere meanwhile. Resolves to true when the backend knows.
  */
 export const apiPostCustomerModalAlerts =
-  (alertId: ModalAlert['id'], close = () => {}): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  (alertId: ModalAlert['id'], close = () => {}): AppThunk<Promise<boolean>> =>
+  (dispatch) => {
     const scene = RouteManager.sceneBeneath();
-    await dispatch(
+    return dispatch(
       callApi((onError, onSuccess) => postCustomerModalAlerts(alertId, onError, onSuccess), {
         busy: (value) => setModalAlertsState({ prop: 'isPostCustomerModalAlerts', value }),
         onSuccess: (answer) => {
