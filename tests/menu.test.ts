@@ -47,3 +47,15 @@ for (const who of ['guest', 'customer'] as const) {
     await page.context().close();
   });
 }
+
+test('two quick taps on a row lead to one scene, not to two', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab', { name: 'More' }).click();
+  await page.getByRole('button', { name: 'Our shops' }).evaluate((row: HTMLElement) => {
+    row.click();
+    row.click();
+  });
+  await greeting(page).waitFor({ state: 'hidden' });
+  await wayOut(page).last().click();
+  await greeting(page).waitFor({ timeout: 5000 });
+});

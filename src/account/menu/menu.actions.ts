@@ -11,6 +11,8 @@ import type { MenuRow } from './menu.rows';
 export const pressRow =
   ({ secured = false, open }: MenuRow): AppThunk =>
   (dispatch, getState) => {
+    // The second of two quick taps comes when the first has already led away.
+    if (RouteManager.currentScene() !== RouteManager.myAccount) return;
     if (secured && !isLoggedIn(getState())) RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
     else if (open) dispatch(open);
   };
