@@ -10,8 +10,8 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name, 
 
 const links = [
   ['vemoturn/?offline_store_code=4102', 'Login', 'VEMOTURNO'],
-  ['velmarket_shippingpolls/?id=55&type=1', 'Register', 'My shopping'],
-  ['velmarket_shippingpolls/?id=55&type=2', 'Register', 'Order Detail'],
+  ['velmarket_shippingpolls/?id=55&type=1', 'Create a Velmarket account', 'My shopping'],
+  ['velmarket_shippingpolls/?id=55&type=2', 'Create a Velmarket account', 'Order Detail'],
 ] as const;
 
 test('a link that starts the app leads a guest to the login or the registration, and leaves the address bar', async () => {
