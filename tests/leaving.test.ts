@@ -9,10 +9,10 @@ const app = useApp();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const choice = (page: Page, name: RegExp) => page.getByRole('checkbox', { name });
 
-/** Reads the dialog and presses its last button. */
+/** Reads the dialog and presses its last button. The next one may stand there at once. */
 async function answer(page: Page): Promise<string> {
-  const dialog = page.getByRole('alertdialog');
-  const text = await dialog.locator('p').innerText();
+  const text = await page.getByRole('alertdialog').locator('p').innerText();
+  const dialog = page.getByRole('alertdialog').filter({ hasText: text });
   await dialog.getByRole('button').last().click();
   await dialog.waitFor({ state: 'detached' });
   return text;

@@ -1,16 +1,16 @@
 export { AccessDataScreen } from './accessData/AccessDataScreen';
 export { PasswordLightBox } from './accessData/PasswordLightBox';
-export { AddressRegisterScreen, AddressScreen } from './addresses/AddressScreen';
 export { AddressesScreen } from './addresses/AddressesScreen';
+export { AddressRegisterScreen, AddressScreen } from './addresses/AddressScreen';
 export { AlertScreen } from './alerts/AlertScreen';
 export { ConsentModeLightBox } from './consent/ConsentModeLightBox';
 export { RGPDLightBox } from './consent/RGPDLightBox';
 export { DeleteAccountScreen } from './deleteAccount/DeleteAccountScreen';
 export { LoginPasswordScreen } from './login/LoginPasswordScreen';
 export { LoginScreen } from './login/LoginScreen';
-export { NotificationsScreen } from './notifications/NotificationsScreen';
 export { MyAccountUserLoggedScreen } from './menu/MyAccountUserLoggedScreen';
 export { CustomerModalAlertsScreen } from './modalAlerts/CustomerModalAlertsScreen';
+export { NotificationsScreen } from './notifications/NotificationsScreen';
 export { CodePinScreen } from './pinCode/CodePinScreen';
 export { RememberPasswordMessageScreen } from './recovery/RememberPasswordMessageScreen';
 export { RememberPasswordScreen } from './recovery/RememberPasswordScreen';
