@@ -1,13 +1,15 @@
 import type { Cart } from '@/catalog/cart/cart.state';
-import { type Shopper, cartFor } from './cart/cartFor';
+import { cartFor } from './cart/cartFor';
 import { type Wish, Refusal, linesOf, setLines, withChangedLine, withNewLine } from './cart/lines';
 import { type Line, deliverable, promotionsOn, subtotalOf } from './cart/sums';
 import { articles, isSoldIn, nameOf } from './catalog/articles';
 import { type Reader, productOf } from './catalog/products';
 import { speak } from './configuration/texts';
-import { list, oneOf, optional, record, text } from './contract';
+import { flag, list, oneOf, optional, record, text } from './contract';
+import { discountCodes } from './deductions/discountCode';
 import { euros } from './money';
 import { operation } from './operation';
+import { type Shopper, choose } from './purchase';
 
 const refused = (message: string, cart?: Cart) => Response.json({ ...cart, code: '-1', message }, { status: 400 });
 
@@ -122,6 +124,30 @@ export const cart = [
     setLines(shopper.customer.id, []);
     return cartFor(shopper);
   }),
+
+  operation(
+    'POST',
+    'cart/coupon',
+    { token: 'customer', body: { couponRequest: record({ coupon_code: text, remove: flag }) } },
+    (shopper) => {
+      const { coupon_code: typed, remove } = shopper.body.couponRequest;
+      const say = speak(shopper.language);
+      const code = typed.trim().toUpperCase();
+      const worth = discountCodes[code];
+      if (!remove && !worth) {
+        return refused(say(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`), cartFor(shopper));
+      }
+      if (!remove && worth && subtotalOf(linesOf(shopper.customer.id), shopper.store) < worth.least) {
+        const least = euros(worth.least);
+        return refused(
+          say(`Este cupón es para compras desde ${least}.`, `This coupon is for purchases from ${least} on.`),
+          cartFor(shopper),
+        );
+      }
+      choose(shopper.customer, { code: remove ? undefined : code });
+      return cartFor(shopper);
+    },
+  ),
 
   operation('GET', 'cart/promotions', { token: 'either' }, ({ customer, ...reader }) => ({
     cart_promotions: customer ? promotionsOn(deliverable(linesOf(customer.id), reader.store), reader) : [],

@@ -9,7 +9,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['getBlackFridayShop', 'GET', 'blackfriday/shops'],
   ['getNewsDetails', 'GET', 'blog/post/:idSelectNews'],
   ['getNews', 'GET', 'blog/posts'],
-  ['postCartCoupon', 'POST', 'cart/coupon'],
   ['postCartCouponVM', 'POST', 'cart/credioracoupon'],
   ['postCartOrder', 'POST', 'cart/order'],
   ['postCartPayment', 'POST', 'cart/payment'],

@@ -1,7 +1,7 @@
 /** Measures the built apps in a folder, `app` and `plain`, for `bench.mjs`. */
 import { join } from 'node:path';
 import { type BrowserContext, type Page, chromium } from 'playwright-core';
-import { cartOf } from '../sandbox/cart/sums';
+import { cartOf } from '../sandbox/cart/cartFor';
 import { type Article, articles, isSoldIn } from '../sandbox/catalog/articles';
 import { type Item, productOf } from '../sandbox/catalog/products';
 import { sandboxClient } from '../sandbox/client';
@@ -35,7 +35,7 @@ const products = items.map((item, position) => ({
 }));
 const fullCart = cartOf(
   items.map((item, index) => ({ id: String(index + 1), item, amount: 1, chosen: {} })),
-  reader,
+  { ...reader, customer: { id: '' } },
 );
 
 /** Opens a page on a slow phone that has none of the app's files yet. */

@@ -1,14 +1,81 @@
 import type { Cart } from '@/catalog/cart/cart.state';
-import type { Reader } from '../catalog/products';
-import type { Customer } from '../customers';
+import { speak } from '../configuration/texts';
+import { deductions } from '../deductions';
+import { discountCodeOn } from '../deductions/discountCode';
+import { euros } from '../money';
+import { type Shopper, purchaseOf } from '../purchase';
 import { linesOf } from './lines';
 import { rewardsOf } from './rewards';
-import { cartOf } from './sums';
+import { type Line, deliverable, itemIn, piecesOf, pointsOn, savedOn, subtotalOf } from './sums';
 
-export type Shopper = Reader & { customer: Customer };
+/** Every so many cents of a purchase give a scratch card. */
+const SCRATCH_CARD = 3000;
 
-/** A customer's cart, with the rewards that their points pay for. */
-export const cartFor = (shopper: Shopper): Cart => {
-  const { id } = shopper.customer;
-  return { ...cartOf(linesOf(id), shopper), vemitos_rewards_quote: rewardsOf(id, shopper.language) };
-};
+/** A coupon that points have bought. */
+const REWARD_COUPON = 500;
+
+const minus = (cents: number) => (cents ? euros(-cents) : '');
+
+export const cartFor = (shopper: Shopper): Cart => cartOf(linesOf(shopper.customer.id), shopper);
+
+/** A cart as far as its customer's purchase has come: what lowers its price, and what bringing it costs. */
+export function cartOf(all: readonly Line[], shopper: Shopper): Cart {
+  const { customer, store, language } = shopper;
+  const say = speak(language);
+  const lines = deliverable(all, store);
+  const rewards = rewardsOf(shopper);
+  const { shipping } = purchaseOf(customer);
+
+  const subtotal = subtotalOf(lines, store);
+  const saved = savedOn(lines, store);
+  let left = subtotal - saved;
+  const scratchCards = Math.floor(left / SCRATCH_CARD);
+
+  const offers = [{ label: say('Promociones', 'Promotions'), cents: saved }];
+  const offer = (label: string, cents: number) => {
+    offers.push({ label, cents: Math.min(cents, left) });
+    left -= Math.min(cents, left);
+  };
+  for (const { type, name } of rewards) if (type === '2') offer(name, REWARD_COUPON);
+  const code = discountCodeOn(shopper, left);
+  if (code) offer(code.label, code.cents);
+  const given = offers.filter(({ cents }) => cents > 0);
+  const discount = minus(subtotal - left);
+
+  const shown: Partial<Cart>[] = deductions.map((deduction) => {
+    const deducted = deduction(shopper, left);
+    left -= Math.min(deducted.cents, left);
+    return deducted.shown;
+  });
+  const brought = rewards.some(({ type }) => type === '1') ? 0 : (shipping?.cents ?? 0);
+
+  return {
+    code: '0',
+    message: '',
+    items: lines.map((line) => itemIn(line, shopper)),
+    subtotal: euros(subtotal),
+    discount_amount: discount,
+    discount_description: given.map(({ label }) => label).join(', '),
+    total_discount_amount: minus(subtotal - left),
+    subtotal_with_discount: euros(left),
+    shipping_amount: shipping ? euros(brought) : '',
+    grand_total: euros(left + brought),
+    total_items_qty: piecesOf(lines),
+    total_vemitos_qty: String(pointsOn(lines)),
+    vemitos_rewards_quote: rewards,
+    coupon_code: purchaseOf(customer).code ?? '',
+    extra_info:
+      scratchCards > 0
+        ? [
+            {
+              code: 'anniversary',
+              info: [
+                { key: 'label', value: say('Rascas de aniversario', 'Anniversary scratch cards') },
+                { key: 'qty', value: String(scratchCards) },
+              ],
+            },
+          ]
+        : [],
+    ...Object.assign({}, ...shown),
+  };
+}

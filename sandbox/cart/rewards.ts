@@ -1,5 +1,6 @@
 import type { Reward } from '@/checkout/rewards/rewards.rules';
 import { speak } from '../configuration/texts';
+import { type Shopper, purchaseOf } from '../purchase';
 
 /** What the shop gives for points. */
 export const rewardsIn = (language: 'es' | 'en'): Reward[] => {
@@ -36,8 +37,5 @@ export const rewardsIn = (language: 'es' | 'en'): Reward[] => {
   ];
 };
 
-/** Carmen has been at the checkout before, and has ticked her bags there. */
-const chosen: Readonly<Record<string, readonly Reward['id'][]>> = { '1001': ['1'] };
-
-export const rewardsOf = (customerId: string, language: 'es' | 'en'): Reward[] =>
-  rewardsIn(language).filter(({ id }) => chosen[customerId]?.includes(id));
+export const rewardsOf = ({ customer, language }: Shopper): Reward[] =>
+  rewardsIn(language).filter(({ id }) => purchaseOf(customer).rewards?.includes(String(id)));

@@ -1,9 +1,8 @@
-import type { Cart, CartItem } from '@/catalog/cart/cart.state';
+import type { CartItem } from '@/catalog/cart/cart.state';
 import type { AppliedPromotion } from '@/catalog/promotion/promotion.state';
 import { type Article, inLanguage, isSoldIn, nameOf, priceIn } from '../catalog/articles';
 import { deals } from '../catalog/deals';
 import { type Item, type Reader, leastOf, optionsOf, productOf, quantityText } from '../catalog/products';
-import { speak } from '../configuration/texts';
 import { euros } from '../money';
 
 /** Chosen options, by the id of the choice. */
@@ -26,6 +25,8 @@ function pointsOf({ item: { article, unit }, amount }: Line): number {
   return isWeighed ? Math.floor((points * grams) / 1000) : points * amount;
 }
 
+const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
+
 /** What a promotion saves, for each article that has one. The lines of an article count together. */
 function savingsOn(lines: readonly Line[], store: string): { article: Article; cents: number }[] {
   const pieces = new Map<Article, number>();
@@ -37,6 +38,15 @@ function savingsOn(lines: readonly Line[], store: string): { article: Article; c
     }))
     .filter(({ cents }) => cents > 0);
 }
+
+export const savedOn = (lines: readonly Line[], store: string) =>
+  sum(savingsOn(lines, store).map(({ cents }) => cents));
+
+export const pointsOn = (lines: readonly Line[]) => sum(lines.map(pointsOf));
+
+/** Whatever it weighs, a weighed line is one article. */
+export const piecesOf = (lines: readonly Line[]) =>
+  sum(lines.map(({ item, amount }) => (item.unit === 'KG' ? 1 : amount)));
 
 export const promotionsOn = (lines: readonly Line[], { store, language }: Reader): AppliedPromotion[] =>
   savingsOn(lines, store).map(({ article, cents }) => ({
@@ -53,7 +63,7 @@ function chosenOptions({ item, chosen }: Line, language: Reader['language']): Ca
   });
 }
 
-function itemIn(line: Line, reader: Reader): CartItem {
+export function itemIn(line: Line, reader: Reader): CartItem {
   const { id, item, amount } = line;
   const product = productOf(item, reader);
   return {
@@ -82,44 +92,4 @@ function itemIn(line: Line, reader: Reader): CartItem {
 export const deliverable = (lines: readonly Line[], store: string) =>
   lines.filter(({ item }) => isSoldIn(item.article, store));
 
-const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
-
 export const subtotalOf = (lines: readonly Line[], store: string) => sum(lines.map((line) => costOf(line, store)));
-
-/** Every so many cents of a purchase give a scratch card. */
-const SCRATCH_CARD = 3000;
-
-export function cartOf(all: readonly Line[], reader: Reader): Cart {
-  const { store } = reader;
-  const say = speak(reader.language);
-  const lines = deliverable(all, store);
-  const subtotal = subtotalOf(lines, store);
-  const saved = sum(savingsOn(lines, store).map(({ cents }) => cents));
-  const scratchCards = Math.floor((subtotal - saved) / SCRATCH_CARD);
-  return {
-    code: '0',
-    message: '',
-    items: lines.map((line) => itemIn(line, reader)),
-    subtotal: euros(subtotal),
-    total_discount_amount: saved ? euros(-saved) : '',
-    discount_description: saved ? say('Promociones', 'Promotions') : '',
-    subtotal_with_discount: euros(subtotal - saved),
-    grand_total: euros(subtotal - saved),
-    shipping_amount: '',
-    // Whatever it weighs, a weighed line is one article.
-    total_items_qty: sum(lines.map(({ item, amount }) => (item.unit === 'KG' ? 1 : amount))),
-    total_vemitos_qty: String(sum(lines.map(pointsOf))),
-    extra_info:
-      scratchCards > 0
-        ? [
-            {
-              code: 'anniversary',
-              info: [
-                { key: 'label', value: say('Rascas de aniversario', 'Anniversary scratch cards') },
-                { key: 'qty', value: String(scratchCards) },
-              ],
-            },
-          ]
-        : [],
-  };
-}

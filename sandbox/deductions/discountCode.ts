@@ -1,0 +1,16 @@
+import { speak } from '../configuration/texts';
+import { type Shopper, purchaseOf } from '../purchase';
+
+/** Codes that anybody may type in the checkout: what they take off, and from which purchase on. In cents. */
+export const discountCodes: Readonly<Record<string, { cents: number; least: number }>> = {
+  HOLA5: { cents: 500, least: 2000 },
+  FINDE10: { cents: 1000, least: 6000 },
+};
+
+/** Takes off what the customer's code is worth, while they buy enough for it. */
+export function discountCodeOn({ customer, language }: Shopper, left: number) {
+  const { code } = purchaseOf(customer);
+  const worth = code === undefined ? undefined : discountCodes[code];
+  if (!worth || left < worth.least) return undefined;
+  return { label: speak(language)(`Cupón ${code}`, `Coupon ${code}`), cents: worth.cents };
+}

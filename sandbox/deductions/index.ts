@@ -1,0 +1,4 @@
+import type { Deduction } from '../purchase';
+
+/** What lowers the price of a purchase after the shop's own offers, in the order in which it is taken off. */
+export const deductions: readonly Deduction[] = [];

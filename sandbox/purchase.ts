@@ -1,0 +1,41 @@
+import type { Shipping } from '@/checkout/checkout/checkout.rules';
+import type { Cart } from '@/catalog/cart/cart.state';
+import type { Reader } from './catalog/products';
+import type { Customer } from './customers';
+import { kept } from './state';
+
+export type Shopper = Reader & { customer: Pick<Customer, 'id'> };
+
+/** What a customer has chosen for the purchase that is under way, and what ends with it. Amounts are in cents. */
+export type Purchase = {
+  shipping?: { method: Shipping; cents: number };
+  /** Ids of the rewards that points pay for. */
+  rewards?: readonly string[];
+  /** A discount code, typed in the checkout. */
+  code?: string;
+  /** Codes of the digital coupons that are taken off. */
+  coupons?: readonly string[];
+  /** The code of the partner's finance card. */
+  credioraCode?: string;
+  giftCard?: { number: string; cents: number };
+  /** The partner plan's card, and whether its balance is spent. */
+  plan?: { number: string; isBurnt: boolean };
+  /** Wallet cards by their number, with what they pay. */
+  cards?: Readonly<Record<string, number>>;
+};
+
+const purchases = kept(() => new Map<string, Purchase>([['1001', { rewards: ['1'] }]]));
+
+export const purchaseOf = ({ id }: Shopper['customer']): Purchase => purchases.now.get(id) ?? {};
+
+export function choose(customer: Shopper['customer'], changes: Purchase): void {
+  purchases.now.set(customer.id, { ...purchaseOf(customer), ...changes });
+}
+
+export const endPurchase = ({ id }: Shopper['customer']): void => void purchases.now.delete(id);
+
+/**
+ * Something that lowers the price: what it takes off what the ones before it have left, in cents, and how the cart
+ * shows it.
+ */
+export type Deduction = (shopper: Shopper, left: number) => { cents: number; shown: Partial<Cart> };
