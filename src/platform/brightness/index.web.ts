@@ -1,0 +1,3 @@
+import type { Brighten } from './types';
+
+export const brighten: Brighten = () => () => {};
