@@ -7,7 +7,7 @@ import type { VemoBPCardMovement, VemoBPState, VemoBPUserCard } from '@/loyalty/
 import type { WalletCardType, WalletTransaction, WalletUserCard } from '@/loyalty/wallet/wallet.state';
 import { readCardsWithRestrictions, readCheckoutInfo } from '@/loyalty/wallet/walletCheckout.reader';
 import { settings } from '@/platform/settings';
-import { listOf, record, text } from './answer';
+import { listOf, text } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { apiVersion, unversioned, v1 } from './path';
@@ -179,16 +179,17 @@ export const postVemoBPBurn = endpoint<Cart>()('POST_VEMO_BP_BURN', 'POST', ({ U
 
 // The wallet. The customer chooses a kind of card first; the state keeps it.
 
-const readCardTypes = record<{ items?: WalletCardType[] }>({}, { items: listOf(readCardType) });
-const readUserCards = record<{ items?: WalletUserCard[] }>({}, { items: listOf(readUserCard) });
-
-export const getWalletCardTypes = endpoint(readCardTypes)('GET_WALLET_CARD_TYPES', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`wallet/cardtypes`,
-  token: UserReducer.accessToken,
-}));
+export const getWalletCardTypes = endpoint<{ items?: WalletCardType[] }>()(
+  'GET_WALLET_CARD_TYPES',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`wallet/cardtypes`,
+    token: UserReducer.accessToken,
+  }),
+);
 
 /** The kinds of which the customer has cards. */
-export const getWalletUserCardTypes = endpoint(readCardTypes)(
+export const getWalletUserCardTypes = endpoint<{ items?: WalletCardType[] }>()(
   'GET_WALLET_USER_CARD_TYPES',
   'GET',
   ({ UserReducer }) => ({
@@ -197,12 +198,16 @@ export const getWalletUserCardTypes = endpoint(readCardTypes)(
   }),
 );
 
-export const getWalletCards = endpoint(readUserCards)('GET_WALLET_CARDS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`wallet/cards`,
-  token: UserReducer.accessToken,
-}));
+export const getWalletCards = endpoint<{ items?: WalletUserCard[] }>()(
+  'GET_WALLET_CARDS',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`wallet/cards`,
+    token: UserReducer.accessToken,
+  }),
+);
 
-export const getWalletOneTypeUserCards = endpoint(readUserCards)(
+export const getWalletOneTypeUserCards = endpoint<{ items?: WalletUserCard[] }>()(
   'GET_WALLET_ONE_TYPE_USER_CARDS',
   'GET',
   ({ UserReducer, WalletReducer }) => ({
@@ -211,12 +216,14 @@ export const getWalletOneTypeUserCards = endpoint(readUserCards)(
   }),
 );
 
-export const getWalletCardTransactions = endpoint(
-  record<{ items?: WalletTransaction[] }>({}, { items: listOf(readTransaction) }),
-)('GET_WALLET_CARD_TRANSACTIONS', 'GET', ({ UserReducer, WalletReducer }, cardNumber: string) => ({
-  path: v1(UserReducer.storeCode)`wallet/cardhistory/${WalletReducer.cardId}/${cardNumber}`,
-  token: UserReducer.accessToken,
-}));
+export const getWalletCardTransactions = endpoint<{ items?: WalletTransaction[] }>()(
+  'GET_WALLET_CARD_TRANSACTIONS',
+  'GET',
+  ({ UserReducer, WalletReducer }, cardNumber: string) => ({
+    path: v1(UserReducer.storeCode)`wallet/cardhistory/${WalletReducer.cardId}/${cardNumber}`,
+    token: UserReducer.accessToken,
+  }),
+);
 
 /** What a card may not be used for: the first text says it. */
 export const getWalletCardRestricts = endpoint(listOf(text))(
