@@ -23,6 +23,7 @@ import { security } from './security';
 import { shipping } from './shipping';
 import { shops } from './shops';
 import { unserved } from './unserved';
+import { wallet } from './wallet';
 
 /**
  * What the sandbox answers, a list for each subsystem.
@@ -46,6 +47,7 @@ const operations: Operation[] = [
   ...instore,
   ...orders,
   ...coupons,
+  ...wallet,
   ...pages,
 ];
 

@@ -4,10 +4,11 @@ import type { Coupon } from '@/loyalty/coupons/coupons.state';
 import type { CustomerGiftCard, CustomerGiftCardMovement, GiftCardState } from '@/loyalty/giftCards/giftCards.state';
 import type { ExpiringVemitos, PointsHistoryEntry } from '@/loyalty/vemitos/myVemitos.state';
 import type { VemoBPCardMovement, VemoBPState, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
+import { readCardType, readTransaction, readUserCard } from '@/loyalty/wallet/wallet.reader';
 import type { WalletCardType, WalletTransaction, WalletUserCard } from '@/loyalty/wallet/wallet.state';
 import { readCardsWithRestrictions, readCheckoutInfo } from '@/loyalty/wallet/walletCheckout.reader';
 import { settings } from '@/platform/settings';
-import { listOf, text } from './answer';
+import { listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { apiVersion, unversioned, v1 } from './path';
@@ -179,17 +180,16 @@ export const postVemoBPBurn = endpoint<Cart>()('POST_VEMO_BP_BURN', 'POST', ({ U
 
 // The wallet. The customer chooses a kind of card first; the state keeps it.
 
-export const getWalletCardTypes = endpoint<{ items?: WalletCardType[] }>()(
-  'GET_WALLET_CARD_TYPES',
-  'GET',
-  ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`wallet/cardtypes`,
-    token: UserReducer.accessToken,
-  }),
-);
+const readCardTypes = record<{ items?: WalletCardType[] }>({}, { items: listOf(readCardType) });
+const readUserCards = record<{ items?: WalletUserCard[] }>({}, { items: listOf(readUserCard) });
+
+export const getWalletCardTypes = endpoint(readCardTypes)('GET_WALLET_CARD_TYPES', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`wallet/cardtypes`,
+  token: UserReducer.accessToken,
+}));
 
 /** The kinds of which the customer has cards. */
-export const getWalletUserCardTypes = endpoint<{ items?: WalletCardType[] }>()(
+export const getWalletUserCardTypes = endpoint(readCardTypes)(
   'GET_WALLET_USER_CARD_TYPES',
   'GET',
   ({ UserReducer }) => ({
@@ -198,16 +198,12 @@ export const getWalletUserCardTypes = endpoint<{ items?: WalletCardType[] }>()(
   }),
 );
 
-export const getWalletCards = endpoint<{ items?: WalletUserCard[] }>()(
-  'GET_WALLET_CARDS',
-  'GET',
-  ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`wallet/cards`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getWalletCards = endpoint(readUserCards)('GET_WALLET_CARDS', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`wallet/cards`,
+  token: UserReducer.accessToken,
+}));
 
-export const getWalletOneTypeUserCards = endpoint<{ items?: WalletUserCard[] }>()(
+export const getWalletOneTypeUserCards = endpoint(readUserCards)(
   'GET_WALLET_ONE_TYPE_USER_CARDS',
   'GET',
   ({ UserReducer, WalletReducer }) => ({
@@ -216,14 +212,12 @@ export const getWalletOneTypeUserCards = endpoint<{ items?: WalletUserCard[] }>(
   }),
 );
 
-export const getWalletCardTransactions = endpoint<{ items?: WalletTransaction[] }>()(
-  'GET_WALLET_CARD_TRANSACTIONS',
-  'GET',
-  ({ UserReducer, WalletReducer }, cardNumber: string) => ({
-    path: v1(UserReducer.storeCode)`wallet/cardhistory/${WalletReducer.cardId}/${cardNumber}`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getWalletCardTransactions = endpoint(
+  record<{ items?: WalletTransaction[] }>({}, { items: listOf(readTransaction) }),
+)('GET_WALLET_CARD_TRANSACTIONS', 'GET', ({ UserReducer, WalletReducer }, cardNumber: string) => ({
+  path: v1(UserReducer.storeCode)`wallet/cardhistory/${WalletReducer.cardId}/${cardNumber}`,
+  token: UserReducer.accessToken,
+}));
 
 /** What a card may not be used for: the first text says it. */
 export const getWalletCardRestricts = endpoint(listOf(text))(

@@ -1,0 +1,133 @@
+import { readSettings } from '../settings';
+import { inLanguage } from './catalog/articles';
+import { speak } from './configuration/texts';
+import { Breach, type Check, flag, optional, record, text } from './contract';
+import { operation, refused } from './operation';
+import {
+  type WalletCard,
+  cardFor,
+  cardKinds,
+  cardsOf,
+  changeCard,
+  kindFor,
+  movementFor,
+  walletCards,
+} from './walletCards';
+
+const settings = readSettings(process.env);
+
+const none: Check<null> = (value, place) => {
+  if (value !== null) throw new Breach(`${place} must be null`);
+  return value;
+};
+
+const kindWith = (id: string, code?: string) => {
+  const kind = cardKinds.find((kind) => kind.id === id && (code === undefined || kind.code === code));
+  if (!kind) throw new Breach(`there is no kind of card ${id} ${code ?? ''}`, 404);
+  return kind;
+};
+
+/** A card that stands in the customer's wallet. */
+function heldCard(cards: readonly WalletCard[], kindId: string, number: string): WalletCard {
+  const card = cards.find((card) => card.number === number && card.kind.id === kindId);
+  if (!card) throw new Breach(`the customer has no card ${number} of the kind ${kindId}`, 404);
+  return card;
+}
+
+const assigned = record({
+  card_type: record({ code: text, id: text }),
+  number: text,
+  pin_code: text,
+  accept_wallet_crm: flag,
+});
+
+const removed = record({
+  card_type: record({ code: text, id: text, name: none, active: none, image: none, description: none }),
+  number: text,
+  status_label: none,
+  balance_amount: none,
+  has_restrict: none,
+  history: none,
+  pin_code: text,
+  accept_wallet_crm: flag,
+});
+
+/** The customers' cards: which they have, what happened with them, and how they come and go. */
+export const wallet = [
+  operation('GET', 'wallet/cardtypes', { token: 'customer' }, ({ language, origin }) => ({
+    items: cardKinds.map((kind) => kindFor(kind, language, origin)),
+  })),
+
+  operation('GET', 'wallet/customer/cardtypes', { token: 'customer' }, ({ customer, language, origin }) => {
+    const held = cardsOf(customer).map(({ kind }) => kind);
+    return { items: cardKinds.filter((kind) => held.includes(kind)).map((kind) => kindFor(kind, language, origin)) };
+  }),
+
+  operation(
+    'GET',
+    'wallet/cards',
+    { token: 'customer', query: { type: optional(text) } },
+    ({ customer, query: { type }, language, origin }) => ({
+      items: cardsOf(customer)
+        .filter(({ kind }) => type === undefined || kind === kindWith(type))
+        .map((card) => cardFor(card, language, origin)),
+    }),
+  ),
+
+  operation(
+    'GET',
+    'wallet/cardhistory/:cardTypeId/:cardNumber',
+    { token: 'customer' },
+    ({ customer, params: { cardTypeId, cardNumber }, language }) => ({
+      items: heldCard(cardsOf(customer), cardTypeId, cardNumber).movements.map((movement, index) =>
+        movementFor(movement, index, language),
+      ),
+    }),
+  ),
+
+  operation(
+    'GET',
+    'wallet/cardrestricts/:cardTypeId/:cardNumber',
+    { token: 'customer' },
+    ({ customer, params: { cardTypeId, cardNumber }, language }) => {
+      const { restriction } = heldCard(cardsOf(customer), cardTypeId, cardNumber).kind;
+      return restriction ? [inLanguage(restriction.told, language)] : [];
+    },
+  ),
+
+  operation(
+    'POST',
+    'wallet/card/assign',
+    { token: 'customer', body: { card: assigned } },
+    ({ customer, body: { card: sent }, language }) => {
+      const say = speak(language);
+      const refuse = (...message: Parameters<typeof say>) => refused({ code: '-1', message: say(...message) });
+      const kind = kindWith(sent.card_type.id, sent.card_type.code);
+      const card = walletCards.now.find((card) => card.number === sent.number.replaceAll(' ', ''));
+      if (card?.kind !== kind) {
+        return refuse(
+          'No conocemos este número de tarjeta. Revísalo, por favor.',
+          'We don’t know this card number. Please check it.',
+        );
+      }
+      if (card.holder === customer.id) return refuse('Ya tienes esta tarjeta.', 'You already have this card.');
+      if (card.holder) return refuse('Esta tarjeta es de otra persona.', 'This card belongs to somebody else.');
+      if ((card.pin ?? '') !== sent.pin_code) return refuse('El PIN no es correcto.', 'The PIN is not right.');
+      changeCard(card.number, { holder: customer.id });
+      return { code: '0', message: '' };
+    },
+  ),
+
+  operation(
+    'POST',
+    'wallet/card/remove',
+    { token: 'customer', body: { card: removed } },
+    ({ customer, body: { card: sent }, language }) => {
+      if (sent.pin_code !== settings.WALLET_REMOVE_PIN_CODE)
+        throw new Breach('body.card.pin_code is not the agreed one');
+      const kind = kindWith(sent.card_type.id, sent.card_type.code);
+      changeCard(heldCard(cardsOf(customer), kind.id, sent.number).number, { holder: undefined });
+      return { code: '0', message: speak(language)('Tarjeta eliminada.', 'Card removed.') };
+    },
+  ),
+];

@@ -1,0 +1,205 @@
+import type { WalletCardType, WalletTransaction, WalletUserCard } from '@/loyalty/wallet/wallet.state';
+import { type Article, inLanguage, menu } from './catalog/articles';
+import type { Names } from './catalog/shelf';
+import type { Customer } from './customers';
+import { kept } from './state';
+
+type Language = 'es' | 'en';
+
+/** A kind of card, as the chain gives it out. */
+export type CardKind = {
+  id: string;
+  code: string;
+  name: Names;
+  description: Names;
+  help: Names;
+  hasPin?: boolean;
+  /** What must be accepted before a card of this kind is added. */
+  terms?: Names;
+  /** What it can't be used for, and in which category that stands. */
+  restriction?: { told: Names; category: string };
+  /** Per cent off a purchase, for a card without money on it. */
+  discount?: number;
+  isPartnerPlan?: boolean;
+};
+
+const numberHelp: Names = 'El número está bajo el código de barras. / The number stands under the bar code.';
+const pinHelp: Names =
+  'El número está bajo el código de barras, y el PIN, bajo la banda que se rasca. / The number stands under the bar code, and the PIN under the strip that you scratch.';
+
+const purse: CardKind = {
+  id: '1',
+  code: 'MONEDERO',
+  name: 'Monedero / Purse',
+  description: 'Monedero Velmarket / Velmarket purse',
+  help: pinHelp,
+  hasPin: true,
+};
+
+const food: CardKind = {
+  id: '2',
+  code: 'ALIMENTOS',
+  name: 'Alimentos / Food',
+  description: 'Tarjeta Alimentos / Food card',
+  help: pinHelp,
+  hasPin: true,
+  restriction: {
+    told: 'Con esta tarjeta no se puede pagar cerveza ni vino. / This card can’t pay for beer or wine.',
+    category: 'Cerveza y vino / Beer and wine',
+  },
+};
+
+const family: CardKind = {
+  id: '3',
+  code: 'FAMILIA',
+  name: 'Familia / Family',
+  description: 'Descuento Familia / Family discount',
+  help: numberHelp,
+  terms:
+    'El descuento es personal y vale para las compras de tu familia. / The discount is personal, for what your family buys.',
+  discount: 5,
+};
+
+const partnerPlan: CardKind = {
+  id: '4',
+  code: 'VEMOBP',
+  name: 'VemoBP / VemoBP',
+  description: 'Plan VemoBP / VemoBP Plan',
+  help: numberHelp,
+  isPartnerPlan: true,
+};
+
+export const cardKinds = [purse, food, family, partnerPlan] as const;
+
+/** What came onto a card, or went from it, in cents. */
+export type Movement = { concept: Names; cents: number; time: number };
+
+export type WalletCard = {
+  number: string;
+  kind: CardKind;
+  /** Asked for when the card is added. */
+  pin?: string;
+  /** The id of the customer in whose wallet it is. */
+  holder?: string;
+  /** The latest first. Their sum is the card's balance. */
+  movements: readonly Movement[];
+};
+
+const ago = (days: number) => Date.now() - days * 24 * 3_600_000;
+const moved = (concept: Names, cents: number, days: number): Movement => ({ concept, cents, time: ago(days) });
+
+const shopping: Names = 'Compra en tienda / Purchase at a shop';
+const topUp: Names = 'Recarga / Top-up';
+
+/** Every card that the chain has given out: some are in a wallet, the others wait to be added. */
+export const walletCards = kept((): readonly WalletCard[] => [
+  {
+    number: '2810004100013',
+    kind: purse,
+    pin: '1234',
+    holder: '1000',
+    movements: [moved(shopping, -550, 4), moved(topUp, 3000, 20)],
+  },
+  {
+    number: '2810004100020',
+    kind: purse,
+    pin: '1234',
+    holder: '1001',
+    movements: [
+      moved(shopping, -1235, 2),
+      moved('Devolución / Refund', 350, 6),
+      moved(shopping, -2790, 9),
+      moved(topUp, 5000, 15),
+      moved(shopping, -1480, 31),
+      moved(topUp, 2500, 40),
+    ],
+  },
+  { number: '2810004100037', kind: purse, pin: '1234', holder: '1001', movements: [] },
+  {
+    number: '2820004100012',
+    kind: food,
+    pin: '1234',
+    holder: '1001',
+    movements: [moved(shopping, -3120, 3), moved('Ayuda mensual / Monthly aid', 12000, 12)],
+  },
+  { number: '2830004100011', kind: family, holder: '1001', movements: [] },
+  {
+    number: '7035004100010016',
+    kind: partnerPlan,
+    holder: '1001',
+    movements: [moved('Repostaje / Fuel', 184, 5), moved('Repostaje / Fuel', 212, 19)],
+  },
+  { number: '7035004100010024', kind: partnerPlan, holder: '1002', movements: [moved('Repostaje / Fuel', 96, 8)] },
+
+  { number: '2810004100044', kind: purse, pin: '1234', movements: [moved(topUp, 2000, 1)] },
+  { number: '2820004100029', kind: food, pin: '1234', movements: [moved('Ayuda mensual / Monthly aid', 6000, 12)] },
+  { number: '2830004100028', kind: family, movements: [] },
+  { number: '7035004100010032', kind: partnerPlan, movements: [moved('Repostaje / Fuel', 145, 7)] },
+]);
+
+export const cardsOf = ({ id }: Pick<Customer, 'id'>): readonly WalletCard[] =>
+  walletCards.now.filter(({ holder }) => holder === id);
+
+export const changeCard = (number: string, changes: Partial<WalletCard>): void => {
+  walletCards.now = walletCards.now.map((card) => (card.number === number ? { ...card, ...changes } : card));
+};
+
+export const balanceOf = ({ movements }: WalletCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
+
+/** Books an amount of cents: below zero when it is spent. */
+export function book(number: string, concept: Names, cents: number): void {
+  const card = walletCards.now.find((card) => card.number === number);
+  if (card) changeCard(number, { movements: [moved(concept, cents, 0), ...card.movements] });
+}
+
+const categories = menu.flatMap((category) => [category, ...category.children]);
+
+export function canPayFor({ kind }: WalletCard, { group }: Pick<Article, 'group'>): boolean {
+  const barred = categories.find(({ name }) => name === kind.restriction?.category);
+  return !barred || !group.path.includes(barred.id);
+}
+
+/** A decimal number with a point, as the wallet writes its amounts. */
+export const decimal = (cents: number): string => (cents / 100).toFixed(2);
+
+export const kindFor = (kind: CardKind, language: Language, origin: string): WalletCardType => ({
+  id: kind.id,
+  code: kind.code,
+  name: inLanguage(kind.name, language),
+  description: inLanguage(kind.description, language),
+  image: `${origin}/media/cards/${kind.code}.png`,
+  is_vemobp: kind.isPartnerPlan === true,
+  is_discount: kind.discount !== undefined,
+  pin_required: kind.hasPin === true,
+  accept_terms_required: kind.terms !== undefined,
+  legal_text: kind.terms ? inLanguage(kind.terms, language) : '',
+  help_text: inLanguage(kind.help, language),
+  help_banner: `${origin}/media/cards/help.png`,
+  show_movements: kind.discount === undefined,
+});
+
+export const cardFor = (card: WalletCard, language: Language, origin: string): WalletUserCard => ({
+  number: card.number,
+  card_type: kindFor(card.kind, language, origin),
+  balance_amount: card.kind.discount === undefined ? decimal(balanceOf(card)) : '',
+  show_balance: card.kind.discount === undefined,
+  status_label: language === 'en' ? 'Active' : 'Activa',
+  has_restrict: card.kind.restriction !== undefined,
+  qr_filename: `${card.number}.png`,
+});
+
+export const movementFor = (
+  { concept, cents, time }: Movement,
+  index: number,
+  language: Language,
+): WalletTransaction => ({
+  id: String(index + 1),
+  concept: inLanguage(concept, language),
+  datetime: new Date(time).toLocaleString('es-ES', {
+    dateStyle: 'short',
+    timeStyle: 'short',
+    timeZone: 'Atlantic/Canary',
+  }),
+  input_amount: cents > 0 ? decimal(cents) : '0',
+  output_amount: cents < 0 ? decimal(-cents) : '0',
+});

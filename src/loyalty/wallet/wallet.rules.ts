@@ -1,0 +1,103 @@
+import type { Cart, CartItem } from '@/catalog/cart/cart.state';
+import { readerOf } from '@/catalog/reader';
+import { toBackendAmount } from '@/ui/format/money';
+import type {
+  WalletAppliedCard,
+  WalletCardRestriction,
+  WalletCardType,
+  WalletCheckoutInfo,
+  WalletRestriction,
+  WalletTransaction,
+  WalletUserCard,
+} from './wallet.state';
+
+const ofType = readerOf<Partial<WalletCardType>>();
+const ofCard = readerOf<WalletUserCard>();
+const ofAppliedCard = readerOf<WalletAppliedCard>();
+const ofCheckout = readerOf<WalletCheckoutInfo>();
+const ofLine = readerOf<CartItem>();
+const ofTransaction = readerOf<WalletTransaction>();
+
+const isSame = (one: string | number, other: string | number) => String(one) === String(other);
+
+const getCardId = ofType('id', '');
+const getCardName = ofType('name', '');
+const getImageUrl = ofType('image', '');
+const getIfIsVemoBP = ofType('is_vemobp', false);
+
+const inEuros = (amount: string) => `${amount.replace('.', ',')}€`;
+
+/** Reads the wallet's records. What is absent reads as empty. */
+export const WalletHelper = {
+  // A kind of card
+  getCardId,
+  getCardCode: ofType('code', ''),
+  getCardName,
+  getImageUrl,
+  getHelpBanner: ofType('help_banner', ''),
+  getHelpText: ofType('help_text', ''),
+  getIfIsVemoBP,
+  getPinRequired: ofType('pin_required', false),
+  getAcceptTermsRequired: ofType('accept_terms_required', false),
+  getShowMovements: ofType('show_movements', false),
+  getLegalText: ofType('legal_text', ''),
+  getCardTypesDataByCode: (types: readonly WalletCardType[], code: string): Partial<WalletCardType> =>
+    types.findLast((type) => type.code === code) ?? {},
+  getCardTypesDataById: (types: readonly WalletCardType[], id: WalletCardType['id']): Partial<WalletCardType> =>
+    types.findLast((type) => isSame(type.id, id)) ?? {},
+
+  // A card of the customer
+  getCardNumber: ofCard('number', ''),
+  getCardQrFilename: ofCard('qr_filename', ''),
+  getCardTypeId: (card?: WalletUserCard) => getCardId(card?.card_type),
+  getCardTypeName: (card?: WalletUserCard) => getCardName(card?.card_type),
+  getCardTypeImage: (card?: WalletUserCard) => getImageUrl(card?.card_type),
+  getCardDescription: (card?: WalletUserCard) => ofType('description', '')(card?.card_type),
+  getCardTypeIsVemoBP: (card?: WalletUserCard) => getIfIsVemoBP(card?.card_type),
+  getCardTypeIsDiscount: (card?: WalletUserCard) => ofType('is_discount', false)(card?.card_type),
+  getCardShowBalance: ofCard('show_balance', false),
+  getHasRestrict: ofCard('has_restrict', false),
+  /** What is on the card: "12,50€". */
+  getCardAmount: (card?: WalletUserCard): string =>
+    card?.balance_amount ? inEuros(toBackendAmount(card.balance_amount)) : '',
+
+  // A card that pays for a purchase
+  getCard: (applied?: WalletAppliedCard): WalletUserCard | undefined => applied?.card,
+  getCardAmountFormatted: ofAppliedCard('amount_formatted', ''),
+  getCardAppliedAmount: (
+    cardNumber?: string,
+    appliedCards?: readonly WalletAppliedCard[],
+    formatted = false,
+  ): string | undefined => {
+    if (!cardNumber || !appliedCards) return '';
+    return appliedCards.find(({ card }) => card.number === cardNumber)?.[formatted ? 'amount_formatted' : 'amount'];
+  },
+  getAppliedCards: ofCheckout('applied_cards', []),
+  getTotalPaymentFormatted: ofCheckout('total_payment_formatted', ''),
+  getWalletGrandTotalEnabled: ofCheckout('wallet_grand_total_enabled', false),
+  getWalletGrandTotalFormatted: ofCheckout('wallet_grand_total_formatted', ''),
+
+  // What a card can't pay for
+  getCardProductRestrictions: (
+    cardsWithRestrictions: readonly WalletCardRestriction[],
+    cardNumber: string,
+  ): readonly WalletRestriction[] =>
+    cardsWithRestrictions.find(({ card_number }) => card_number === cardNumber)?.restrictions ?? [],
+  /** The lines of the cart that the restrictions name. */
+  getRestrictedProductsInfo: (cart: Cart | null, restrictions: readonly WalletRestriction[]): CartItem[] =>
+    restrictions.flatMap(
+      ({ quote_item_id }) => cart?.items?.find(({ item_id }) => isSame(item_id, quote_item_id)) ?? [],
+    ),
+  getCartName: ofLine('name', ''),
+  getCartTotalPriceProduct: ofLine('row_total', ''),
+  getCartQty: (line?: CartItem): string => (line ? `${Math.round(Number(line.qty))} uds` : ''),
+
+  // A transaction
+  /** "+10,25€", or "-3,50€" when something went out. */
+  getTransactionAmount: ({ input_amount = '0', output_amount = '0' }: Partial<WalletTransaction> = {}): string => {
+    if (output_amount !== '0') return `-${inEuros(output_amount)}`;
+    return input_amount === '0' ? '' : `+${inEuros(input_amount)}`;
+  },
+  getTransactionConcept: ofTransaction('concept', ''),
+  getTransactionDate: ofTransaction('datetime', ''),
+};
