@@ -1,14 +1,14 @@
-import type { Cart } from '@/catalog/cart/cart.state';
+import { readCart } from '@/catalog/cart/cart.reader';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { Coupon } from '@/loyalty/coupons/coupons.state';
 import type { CustomerGiftCard, CustomerGiftCardMovement, GiftCardState } from '@/loyalty/giftCards/giftCards.state';
-import type { ExpiringVemitos, PointsHistoryEntry } from '@/loyalty/vemitos/myVemitos.state';
-import type { VemoBPCardMovement, VemoBPState, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
+import type { ExpiringVemitos, PointsHistoryEntry, VemitosType } from '@/loyalty/vemitos/myVemitos.state';
+import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPState, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
 import { readCardType, readTransaction, readUserCard } from '@/loyalty/wallet/wallet.reader';
 import type { WalletCardType, WalletTransaction, WalletUserCard } from '@/loyalty/wallet/wallet.state';
 import { readCardsWithRestrictions, readCheckoutInfo } from '@/loyalty/wallet/walletCheckout.reader';
 import { settings } from '@/platform/settings';
-import { listOf, record, text } from './answer';
+import { type Reader, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { apiVersion, unversioned, v1 } from './path';
@@ -20,23 +20,24 @@ export const getTotalVemitos = endpoint<{ vemitos?: NumberText }>()('GET_TOTAL_V
   token: UserReducer.accessToken,
 }));
 
-export const getHistoryVemitosTable = endpoint<{ items?: PointsHistoryEntry[] }>()(
-  'GET_HISTORY_VEMITOS_TABLE',
-  'GET',
-  ({ UserReducer }) => ({
-    path: unversioned(UserReducer.storeCode)`vemitos/customer/history`,
-    token: UserReducer.accessToken,
-  }),
+const readMovement = record<PointsHistoryEntry>(
+  {},
+  { transaction_type: text as Reader<VemitosType>, concept: text, created_at: text, expiration_date: text },
 );
 
-export const getVemitosAboutToExpire = endpoint<{ packages?: ExpiringVemitos }>()(
-  'GET_VEMITOS_ABOUT_EXPIRE',
-  'GET',
-  ({ UserReducer }) => ({
-    path: unversioned(UserReducer.storeCode)`vemitos/customer/packages/nextoexpire`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getHistoryVemitosTable = endpoint(
+  record<{ items?: PointsHistoryEntry[] }>({}, { items: listOf(readMovement) }),
+)('GET_HISTORY_VEMITOS_TABLE', 'GET', ({ UserReducer }) => ({
+  path: unversioned(UserReducer.storeCode)`vemitos/customer/history`,
+  token: UserReducer.accessToken,
+}));
+
+export const getVemitosAboutToExpire = endpoint(
+  record<{ packages?: ExpiringVemitos }>({}, { packages: record({}, { expiration_date: text }) }),
+)('GET_VEMITOS_ABOUT_EXPIRE', 'GET', ({ UserReducer }) => ({
+  path: unversioned(UserReducer.storeCode)`vemitos/customer/packages/nextoexpire`,
+  token: UserReducer.accessToken,
+}));
 
 // Coupons
 
@@ -126,7 +127,18 @@ export const delCustomerGiftCard = endpoint<Outcome>()(
 
 // The partner's plan
 
-export const getVemoBPCards = endpoint<{ bp_cards?: VemoBPUserCard[] }>()(
+/** Goes back as it came. */
+const readCardId: Reader<VemoBPUserCard['bp_card_id']> = (sent) =>
+  text(sent) === undefined ? undefined : (sent as VemoBPUserCard['bp_card_id']);
+
+const readBalance = record<VemoBPBalanceInfo>({}, { total_amount: text, expiration_text: text });
+
+const readPlanCard = record<VemoBPUserCard>(
+  { bp_card_id: readCardId },
+  { number: text, bp_card_qr: text, bp_balance_info: readBalance, vm_balance_info: readBalance },
+);
+
+export const getVemoBPCards = endpoint(record<{ bp_cards?: VemoBPUserCard[] }>({}, { bp_cards: listOf(readPlanCard) }))(
   'GET_VEMO_BP_CARDS',
   'GET',
   ({ UserReducer }) => ({
@@ -135,17 +147,20 @@ export const getVemoBPCards = endpoint<{ bp_cards?: VemoBPUserCard[] }>()(
   }),
 );
 
-export const getVemoBPMovements = endpoint<{ bp_card_movements?: VemoBPCardMovement[] }>()(
-  'GET_VEMO_BP_MOVEMENTS',
-  'GET',
-  ({ UserReducer }, cardId: VemoBPUserCard['bp_card_id']) => ({
-    path: unversioned(UserReducer.storeCode)`customer/bpcardmovements/${cardId}`,
-    token: UserReducer.accessToken,
-  }),
+const readPlanMovement = record<VemoBPCardMovement>(
+  {},
+  { reference: text, store: text, date: text, amount: text, accumulated: text, burned: text },
 );
 
+export const getVemoBPMovements = endpoint(
+  record<{ bp_card_movements?: VemoBPCardMovement[] }>({}, { bp_card_movements: listOf(readPlanMovement) }),
+)('GET_VEMO_BP_MOVEMENTS', 'GET', ({ UserReducer }, cardId: VemoBPUserCard['bp_card_id']) => ({
+  path: unversioned(UserReducer.storeCode)`customer/bpcardmovements/${cardId}`,
+  token: UserReducer.accessToken,
+}));
+
 /** Links the customer's account at the partner. */
-export const postVemoBPLogin = endpoint<Cart>()(
+export const postVemoBPLogin = endpoint(readCart)(
   'POST_VEMO_BP_LOGIN',
   'POST',
   ({ UserReducer }, { cardNumber, username, password }: Pick<VemoBPState, 'cardNumber' | 'password' | 'username'>) => ({
@@ -155,7 +170,7 @@ export const postVemoBPLogin = endpoint<Cart>()(
   }),
 );
 
-export const postVemoBPLoginRemove = endpoint<Cart>()('POST_VEMO_BP_LOGIN_REMOVE', 'POST', ({ UserReducer }) => ({
+export const postVemoBPLoginRemove = endpoint(readCart)('POST_VEMO_BP_LOGIN_REMOVE', 'POST', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`vemobp/remove`,
   token: UserReducer.accessToken,
   body: {},
@@ -172,7 +187,7 @@ export const postVemoBPCardRemove = endpoint<Outcome>()(
 );
 
 /** Spends the card's balance on the cart, or stops doing so. */
-export const postVemoBPBurn = endpoint<Cart>()('POST_VEMO_BP_BURN', 'POST', ({ UserReducer }, burn: boolean) => ({
+export const postVemoBPBurn = endpoint(readCart)('POST_VEMO_BP_BURN', 'POST', ({ UserReducer }, burn: boolean) => ({
   path: v1(UserReducer.storeCode)`vemobp/burn/${burn ? 1 : 0}`,
   token: UserReducer.accessToken,
   body: {},

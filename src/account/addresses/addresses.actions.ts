@@ -1,22 +1,10 @@
 import { getCustomerAddresses } from '@/api/account.endpoints';
 import { callApi, showFailure, showLost } from '@/api/callApi';
+import { newestOnly } from '@/api/newestOnly';
 import { getAddressesFailed, getAddressesSuccess, setLoadingState } from '@/account/addresses/addresses.state';
 import type { AppThunk } from '@/app/store';
 
-let reads = 0;
-/** The latest read that has ended. */
-let latest = 0;
-
-/** What an earlier read brings after a later one is out of date. */
-function beginRead(): () => boolean {
-  reads += 1;
-  const own = reads;
-  return () => {
-    if (own < latest) return false;
-    latest = own;
-    return true;
-  };
-}
+const beginRead = newestOnly();
 
 type Next = () => void | Promise<void>;
 type Tells = { onError: typeof showFailure; onLost: typeof showLost };

@@ -163,7 +163,8 @@ const sendChange =
     return isDone;
   };
 
-const changeCart = (change: Change) => inTurn(sendChange(change));
+/** For whatever changes what the cart costs: its answer is the cart. */
+export const changeCart = (change: Change) => inTurn(sendChange(change));
 
 const POSTED = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
 const PUT = [CartTypes.PUT_CART_PRODUCTS_SUCCESS, CartTypes.PUT_CART_PRODUCTS_FAILED] as const;

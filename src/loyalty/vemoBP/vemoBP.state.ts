@@ -18,7 +18,7 @@ export type VemoBPUserCard = {
 };
 
 export type VemoBPCardMovement = {
-  reference: string;
+  reference?: string;
   store?: string;
   date?: string;
   amount?: string;
@@ -76,6 +76,9 @@ export const vemoBPMovementsSuccess = createAction<{ bp_card_movements?: VemoBPC
 export const vemoBPMovementsFailed = createAction(VemoBPTypes.VEMO_BP_MOVEMENTS_FAILED);
 /** Without a list of wrong fields it clears them. */
 export const vemoBPLoginFailed = createAction<FormError[] | undefined>(VemoBPTypes.VEMO_BP_LOGIN_FAILED);
+export const vemoBPCardRemoveSuccess = createAction<VemoBPUserCard['bp_card_id']>(
+  VemoBPTypes.VEMO_BP_CARD_REMOVE_SUCCESS,
+);
 export const setLoadingState = createAction(VemoBPTypes.SET_LOADING_VEMO_BP, (prop: BusyFlag, value: boolean) => ({
   payload: { prop, value },
 }));
@@ -100,6 +103,9 @@ export const VemoBPReducer = slice({
       })
       .addCase(vemoBPLoginFailed, (state, { payload }) => {
         state.error = payload;
+      })
+      .addCase(vemoBPCardRemoveSuccess, (state, { payload }) => {
+        state.dataCards = state.dataCards.filter(({ bp_card_id }) => bp_card_id !== payload);
       })
       .addCase(setLoadingState, setField)
       .addCase(setVemoBPState, setField)

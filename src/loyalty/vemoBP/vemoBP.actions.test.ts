@@ -1,0 +1,98 @@
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { setCartInfo } from '@/catalog/cart/cart.state';
+import { strings } from '@/ui/texts';
+import {
+  apiGetVemoBPCards,
+  apiGetVemoBPMovements,
+  apiPostVemoBPBurn,
+  apiPostVemoBPCardRemove,
+  apiPostVemoBPLogin,
+} from './vemoBP.actions';
+
+const CARDS = 'GET customer/bpcard';
+const REMOVE = 'POST customer/removebpcard';
+const LOGIN = 'POST vemobp/login';
+const MOVEMENTS = 'GET customer/bpcardmovements';
+
+const before = { items: [], grand_total: '20,00 €' };
+const after = { items: [], grand_total: '15,00 €', use_bp_card: true };
+const refusal = { code: '-1', message: 'Not today' };
+const form = { cardNumber: '7056 9000', username: 'ana', password: '      ' };
+
+const list = (ids: readonly number[]) => [200, { bp_cards: ids.map((bp_card_id) => ({ bp_card_id })) }] as const;
+const movements = (reference: string) => [200, { bp_card_movements: [{ reference }] }] as const;
+
+function open(first: Answers = {}) {
+  const answers: Record<string, Answers[string]> = { 'GET cart': [200, before], ...first };
+  const app = openApp(answers);
+  app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(setCartInfo(before));
+  const plan = () => app.store.getState().VemoBPReducer;
+  return {
+    ...app,
+    answers,
+    plan,
+    cards: () => plan().dataCards.map(({ bp_card_id }) => bp_card_id),
+    total: () => app.store.getState().CartReducer.cart?.grand_total,
+  };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['done', [200, after], true, after.grand_total, undefined],
+  ['refused', [400, refusal], false, before.grand_total, refusal.message],
+  ['refused within an answer', [200, refusal], false, before.grand_total, refusal.message],
+  ['lost', undefined, false, before.grand_total, strings('error.networkError')],
+] as const)('a balance that shall be spent, and is %s', async (_, answer, isDone, total, words) => {
+  const app = open(answer && { 'POST vemobp/burn/1': answer });
+  expect(await app.store.dispatch(apiPostVemoBPBurn(true))).toBe(isDone);
+  expect([app.total(), app.told()[0]]).toEqual([total, words]);
+  expect(app.sent[0]?.body).toEqual({});
+});
+
+test('a login sends what was typed as it was typed, and brings the card', async () => {
+  const { store, sent, cards, total } = open({
+    [LOGIN]: [200, after],
+    [CARDS]: [200, { bp_cards: [{ bp_card_id: 7 }] }],
+  });
+  expect(await store.dispatch(apiPostVemoBPLogin(form))).toBe(true);
+  await settle();
+  expect(sent[0]?.body).toEqual({ bpLoginRequest: { card: '7056 9000', username: 'ana', password: '      ' } });
+  expect([cards(), total()]).toEqual([[7], after.grand_total]);
+});
+
+test('a login with wrong fields is not sent', async () => {
+  const { store, plan, names } = open();
+  expect(await store.dispatch(apiPostVemoBPLogin({ cardNumber: ' ', username: '', password: '12345' }))).toBe(false);
+  expect(plan().error?.map(({ key }) => key)).toEqual(['cardNumber', 'username', 'password']);
+  expect(names()).toEqual([]);
+});
+
+test.each([
+  ['done, though the list can not be read', [200, { code: '0' }], undefined, [8], undefined],
+  ['done, without an answer', undefined, [8], [8], undefined],
+  ['lost', undefined, [7, 8], [7, 8], strings('error.networkError')],
+  ['refused', [400, refusal], [7, 8], [7, 8], refusal.message],
+] as const)('the removal of a card that is %s', async (_, answer, held, shown, words) => {
+  const { store, answers, cards, told } = open({ [CARDS]: list([7, 8]), ...(answer && { [REMOVE]: answer }) });
+  await store.dispatch(apiGetVemoBPCards());
+  delete answers[CARDS];
+  if (held) answers[CARDS] = list(held);
+  await store.dispatch(apiPostVemoBPCardRemove(7));
+  expect([cards(), told()[0]]).toEqual([shown, words]);
+});
+
+test('the movements of a card never stand under another one', async () => {
+  const { store, plan, hold } = open({ [`${MOVEMENTS}/7`]: movements('of 7'), [`${MOVEMENTS}/8`]: movements('of 8') });
+  await store.dispatch(apiGetVemoBPMovements(7));
+  const answerLate = hold(`${MOVEMENTS}/7`);
+  void store.dispatch(apiGetVemoBPMovements(7));
+  const read = store.dispatch(apiGetVemoBPMovements(8));
+  expect(plan().dataCardMovements).toEqual([]);
+  await read;
+  answerLate();
+  await settle();
+  expect(plan().dataCardMovements).toEqual([{ reference: 'of 8' }]);
+});
