@@ -92,7 +92,7 @@ const addresses = kept(
 
 const ids = kept(() => 20_000);
 
-const addressesOf = ({ id }: Customer): readonly Address[] => addresses.now.get(id) ?? [];
+export const addressesOf = ({ id }: Customer): readonly Address[] => addresses.now.get(id) ?? [];
 
 const sentAddress = record({
   address_id: text,
@@ -145,6 +145,37 @@ function keep(customer: Customer, sent: SentAddress, language: 'es' | 'en') {
     isNew ? [...others, sent] : others.map((address) => (address.address_id === sent.address_id ? sent : address)),
   );
   return { code: storeOfPostcode(sent.postcode) ? '0' : '-2', message: '' };
+}
+
+type TypedAddress = Partial<
+  Record<'city' | 'door' | 'firstname' | 'floor' | 'lastname' | 'number' | 'region' | 'street', string>
+> &
+  Record<'postcode' | 'telephone', string>;
+
+/** Keeps an address that was typed in the checkout. */
+export function keepAddress(customer: Customer, typed: TypedAddress, language: 'es' | 'en'): void {
+  ids.now += 1;
+  const province = provinces.find(({ region_id }) => region_id === typed.region);
+  keep(
+    customer,
+    {
+      firstname: '',
+      lastname: '',
+      street: '',
+      number: '',
+      floor: '',
+      door: '',
+      city: '',
+      ...typed,
+      address_id: String(ids.now),
+      country_id: 'ES',
+      region: province?.region_id ?? '',
+      region_label: province?.region_label ?? '',
+      is_default_billing: false,
+      is_default_shipping: false,
+    },
+    language,
+  );
 }
 
 export const addressBook = [

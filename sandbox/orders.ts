@@ -1,7 +1,9 @@
 import type { DeliveringEntry, DeliveryTracking } from '@/orders/tracking/trackingDelivery.state';
 import { speak } from './configuration/texts';
 import { Breach, oneOf } from './contract';
-import { operation } from './operation';
+import type { Customer } from './customers';
+import { operation, refused } from './operation';
+import { placedBy } from './placedOrders';
 import { underWay } from './underWay';
 
 const ID = '7001';
@@ -42,7 +44,18 @@ const place = (language: 'es' | 'en'): DeliveryTracking => {
   };
 };
 
+const listOfOrders = ({ customer }: { customer: Customer }) => ({ orders: placedBy(customer) });
+
 export const orders = [
+  operation('GET', 'customer/ordersList', { token: 'customer' }, listOfOrders),
+  operation('GET', 'customer/orders', { token: 'customer' }, listOfOrders),
+
+  operation('GET', 'customer/orders/:number', { token: 'customer' }, ({ customer, params, language }) => {
+    const order = placedBy(customer).find(({ increment_id }) => increment_id === params.number);
+    const message = speak(language)('No encontramos ese pedido.', "We can't find that order.");
+    return order ?? refused({ code: '-1', message });
+  }),
+
   operation('GET', 'customer/shippingtracking/delivering', { token: 'customer' }, ({ language }) => ({
     delivering: underWay.now.delivery ? [delivery(language)] : [],
   })),

@@ -5,13 +5,16 @@ import { account } from './account';
 import { addressBook } from './addresses';
 import { alerts } from './alerts';
 import { app } from './app';
+import { bank } from './bank';
 import { cart } from './cart';
 import { catalog } from './catalog';
+import { checkout } from './checkout';
 import { tellMessages } from './codes';
 import { Breach } from './contract';
 import { coupons } from './coupons';
 import { control, observe } from './control';
 import { deliveryZones } from './deliveryZones';
+import { giftCards } from './giftCards';
 import { instore } from './instore';
 import { login } from './login';
 import { fullPath, type Operation } from './operation';
@@ -42,11 +45,13 @@ const operations: Operation[] = [
   ...deliveryZones,
   ...catalog,
   ...cart,
+  ...checkout,
   ...shipping,
   ...shops,
   ...instore,
   ...orders,
   ...coupons,
+  ...giftCards,
   ...wallet,
   ...pages,
 ];
@@ -64,6 +69,7 @@ export function build() {
   server.use(observe);
   server.route('/_sandbox/', control);
   server.route('/media', pictures);
+  server.route('/bank', bank);
 
   // `orders/delivering` must be tried before `orders/:id`.
   const all = [...operations, ...notServed].toSorted((a, b) => parameters(a.path) - parameters(b.path));

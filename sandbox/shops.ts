@@ -15,7 +15,7 @@ const shopOf = (place: (typeof places)[number], language: 'es' | 'en'): Shop => 
   digital_ticket_enabled: true,
 });
 
-const lockers: readonly Locker[] = [
+export const lockers: readonly Locker[] = [
   { id: '901', name: 'Consigna Santa Catalina', address: 'Parque de Santa Catalina', store_code: storeOfShop('102') },
   { id: '902', name: 'Consigna Trinidad', address: 'Avenida de la Trinidad, 60', store_code: storeOfShop('201') },
 ];

@@ -1,5 +1,11 @@
 import type { Say } from './texts';
 
+/** How long an hour is held for a customer. */
+export const HOLD_MINUTES = 30;
+
+/** From so many euros on, the bank's own page takes the card. */
+export const BANK_PAGE_FROM = 300;
+
 export const checkout = (say: Say, origin: string) => ({
   checkout_success_url: `${origin}/bank/paid`,
   checkout_failure_url: `${origin}/bank/refused`,
@@ -12,7 +18,7 @@ export const checkout = (say: Say, origin: string) => ({
     'Por el importe de tu compra, pagarás en la página segura del banco.',
     'Because of the amount, you will pay on the secure page of the bank.',
   ),
-  redsys_inapp_limit: '300',
+  redsys_inapp_limit: String(BANK_PAGE_FROM),
   cp_change_warning_title: say('Cambias de zona', 'You are changing zones'),
   cp_change_warning_message: say(
     'Los precios y los productos de tu carrito pueden cambiar.',
@@ -24,7 +30,7 @@ export const checkout = (say: Say, origin: string) => ({
     { value: '3', label: say('No cambiar nada', 'Replace nothing'), position: 3 },
   ],
   timeslot_active: true,
-  timeslot_booking_max: 30,
+  timeslot_booking_max: HOLD_MINUTES,
   timeslot_renew_max: 2,
   timeslot_rate_exception_config: { show_shipping_method_price: false },
   corrivela_accessible: '1',

@@ -1,14 +1,15 @@
 import type { Session } from '@/account/session/session.rules';
 import type { UserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { UserState } from '@/account/session/user.state';
+import { readCart } from '@/catalog/cart/cart.reader';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { Product } from '@/catalog/product/product.state';
-import { Shipping } from '@/checkout/checkout/checkout.rules';
+import { type ShippingMethod, shippingMethods } from '@/checkout/checkout/checkout.rules';
 import {
   type CheckoutState,
   type Locker,
-  type OrderAnswer,
   readLocker,
+  readOrderAnswer,
   readShippingQuote,
 } from '@/checkout/checkout/checkout.state';
 import type { CardSavePage, SavedCard } from '@/checkout/paymentData/paymentData.state';
@@ -35,46 +36,23 @@ export const getCartShipping = endpoint(readShippingQuote)('GET_CART_SHIPPING', 
   token: UserReducer.accessToken,
 }));
 
-type ShippingChoice = Pick<
+type NewAddress = Pick<
   CheckoutState,
-  | 'address'
-  | 'addressSelected'
-  | 'city'
-  | 'comments'
-  | 'dataTaquillaSelect'
-  | 'door'
-  | 'floor'
-  | 'name'
-  | 'namePickupOrder'
-  | 'number'
-  | 'phone'
-  | 'pickupPointsSelect'
-  | 'postalCode'
-  | 'province'
-  | 'safeAddress'
-  | 'scheduleHours'
-  | 'shippingMethod'
-  | 'shop'
-  | 'surname'
+  'address' | 'city' | 'door' | 'floor' | 'name' | 'number' | 'province' | 'safeAddress' | 'surname'
 >;
 
-function placeOf(choice: ShippingChoice) {
-  switch (choice.shippingMethod) {
-    case Shipping.PICKUP:
-      return choice.shop;
-    case Shipping.DELIVERY:
-      return choice.addressSelected;
-    case Shipping.PICKUPPOINTS:
-      return choice.pickupPointsSelect;
-    case Shipping.TAQUILLAS:
-      return choice.dataTaquillaSelect;
-    default:
-      return '';
-  }
-}
+/** Whoever has only just chosen a shop has no address in it. */
+export type ShippingChoice = Partial<NewAddress> &
+  Partial<Pick<CheckoutState, ShippingMethod['place']>> &
+  Pick<CheckoutState, 'comments' | 'namePickupOrder' | 'phone' | 'postalCode' | 'scheduleHours' | 'shippingMethod'>;
+
+const placeOf = (choice: ShippingChoice) => {
+  const chosen = shippingMethods.find(({ method }) => method === choice.shippingMethod);
+  return chosen ? choice[chosen.place] : '';
+};
 
 /** The checkout's first step. */
-export const postCartShipping = endpoint<Cart>()(
+export const postCartShipping = endpoint<Cart>(readCart)(
   'POST_CART_SHIPPING',
   'POST',
   async ({ UserReducer }, choice: ShippingChoice) => {
@@ -152,7 +130,7 @@ const paymentBlock = (payment: Payment) => ({
 });
 
 /** The checkout's second step. `authConfirmed` once the customer has proved who pays. */
-export const postCartPayment = endpoint<Cart>()(
+export const postCartPayment = endpoint<Cart>(readCart)(
   'POST_CART_PAYMENT',
   'POST',
   (
@@ -174,7 +152,7 @@ export const postCartPayment = endpoint<Cart>()(
 );
 
 /** The checkout's third step. */
-export const postCartOrder = endpoint<OrderAnswer>()(
+export const postCartOrder = endpoint(readOrderAnswer)(
   'POST_CART_ORDER',
   'POST',
   ({ UserReducer }, payment: Payment) => ({

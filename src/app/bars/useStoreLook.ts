@@ -4,23 +4,26 @@ import { localAssets } from '@/ui/assets';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
-/** The bars' colours and logo in each store, so that customers see where they are shopping. */
+/** The colours and the logo of each store, so that customers see where they are shopping. */
 const looks = {
   normal: {
     ink: Ink.accent,
     badge: Colors.primary,
+    button: Colors.primary,
     cross: Ink.accent,
     logo: { source: localAssets.imgLogo, width: 159, height: 34 },
   },
   corrivela: {
     ink: Ink.accentOrange,
     badge: Colors.primaryOrange,
+    button: Colors.primaryOrange,
     cross: Ink.accent,
     logo: { source: localAssets.imgLogoCorrivela, width: 143, height: 26 },
   },
   blackFriday: {
     ink: Colors.black,
     badge: Colors.black,
+    button: Colors.orangeBlackFriday,
     cross: Ink.accentOrange,
     logo: { source: localAssets.imgLogoBlackFriday, width: 155, height: 26 },
   },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isCorrivela } from '@/account/session/session.rules';
+import { useStoreLook } from '@/app/bars/useStoreLook';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -18,14 +18,9 @@ const isOrdering = (state: RootState) =>
 
 function OrderButton() {
   const dispatch = useAppDispatch();
-  const isSale = useAppSelector(({ AppReducer }) => Boolean(AppReducer.blackFridayStore));
-  const isRestricted = useAppSelector(isCorrivela);
-  const colors = isSale
-    ? { buttonColor: Colors.orangeBlackFriday }
-    : { buttonColor: isRestricted ? Colors.primaryOrange : Colors.primary };
   return (
     <VemoButton
-      {...colors}
+      buttonColor={useStoreLook().button}
       buttonText={strings('button.makeAnOrder')}
       loading={useAppSelector(isOrdering)}
       onPress={() => void dispatch(makeOrder())}

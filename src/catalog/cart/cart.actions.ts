@@ -15,7 +15,8 @@ import type { SentRequest } from '@/api/endpoint';
 import { type Failure, type OnError, type OnSuccess, answerOf } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
+import { Step } from '@/checkout/checkout/checkout.rules';
 import { strings } from '@/ui/texts';
 import { getChosenChild, getLineOfChoice } from '../product/product.rules';
 import { ItemType, type ProductState } from '../product/product.state';
@@ -44,6 +45,12 @@ import {
 
 let emptyNotice: ReturnType<typeof setTimeout> | undefined;
 
+/** In the checkout, where no order has emptied the cart. */
+const isCheckingOut = ({ CheckoutReducer }: RootState) =>
+  RouteManager.currentScene() === RouteManager.checkout &&
+  CheckoutReducer.checkoutStep !== Step.FOUR &&
+  !CheckoutReducer.isOrderOpen;
+
 /** There is nothing left to pay for: the customer learns it where the shopping goes on. */
 function leaveCheckout() {
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
@@ -53,11 +60,11 @@ function leaveCheckout() {
 
 const fetchCart =
   (session: Parameters<typeof getCart>[0], onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
+  (dispatch, getState) =>
     dispatch(
       callApi((onError, onSuccess) => getCart(session, onError, onSuccess), {
         onSuccess: (cart) => {
-          if (RouteManager.currentScene() === RouteManager.checkout && cart.items?.length === 0) leaveCheckout();
+          if (cart.items?.length === 0 && isCheckingOut(getState())) leaveCheckout();
           dispatch(setCartInfo(cart));
         },
         onError: onFailed ? undefined : () => {},
@@ -123,7 +130,8 @@ export const apiGetCartConditions =
 type Change = {
   send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Cart>;
   busy?: (on: boolean) => Action;
-  types: readonly [success: string, failed: string];
+  /** Said beside the new cart. */
+  types?: readonly [success: string, failed: string];
   onSuccess?: () => void;
 };
 
@@ -131,7 +139,7 @@ let failedChanges = 0;
 
 /** Sends a change of the cart. What comes back, as a rule also with a refusal, is the cart as it is now. */
 const sendChange =
-  ({ send, busy, types: [success, failed], onSuccess }: Change): AppThunk<Promise<boolean>> =>
+  ({ send, busy, types, onSuccess }: Change): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const asker = getState().UserReducer.accessToken;
     let isKnown = false;
@@ -144,12 +152,12 @@ const sendChange =
       callApi(send, {
         busy,
         onSuccess: (answer) => {
-          dispatch({ type: success });
+          if (types) dispatch({ type: types[0] });
           store(answer);
           onSuccess?.();
         },
         onError: (failure) => {
-          dispatch({ type: failed });
+          if (types) dispatch({ type: types[1] });
           store(answerOf(failure).outcome as Cart);
           showFailure(failure);
           refusal = failure;

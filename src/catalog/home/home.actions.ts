@@ -20,7 +20,7 @@ import { apiGetCategories } from '../categories/categories.actions';
 import { checkBlackFriday } from '@/campaigns/blackFriday/blackFriday.actions';
 import { openCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { apiGetCorrivelaCheck } from '@/checkout/corrivela/corrivela.actions';
-import { apiGetTaquilla } from '@/checkout/checkout/lockers.actions';
+import { apiGetTaquilla } from '@/checkout/shipping/places.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { apiGetFastPassBook } from '@/instore/fastPass/fastPass.actions';
 import { calculateDiffTimeUserLocalizated } from '@/instore/presence/presenceEnd.actions';

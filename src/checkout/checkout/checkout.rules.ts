@@ -14,27 +14,65 @@ export type Shipping = (typeof Shipping)[keyof typeof Shipping];
 /** The longest texts that the card fields take, blanks and slash included. */
 export const MaxDigits = { CARD_NUMBER: 23, CVV_NUMBER: 4, EXPIRE_DATE: 5 } as const;
 
-const methods = [
-  { quoted: 'delivery', method: Shipping.DELIVERY, checkBox: 'checkBoxHomeDelivery' },
-  { quoted: 'pickup', method: Shipping.PICKUP, checkBox: 'checkBoxStorePickup' },
-  { quoted: 'pickup_point', method: Shipping.PICKUPPOINTS, checkBox: 'checkBoxStorePickupPoints' },
-  { quoted: 'taquillas', method: Shipping.TAQUILLAS, checkBox: 'checkBoxTaquillas' },
+/**
+ * The ways to get an order, as the customer is offered them: the member of the backend's quote, and in the checkout's
+ * state the quote, the mark that it is ticked, and the place that it goes to.
+ */
+export const shippingMethods = [
+  {
+    method: Shipping.DELIVERY,
+    quoted: 'delivery',
+    quote: 'delivery',
+    checkBox: 'checkBoxHomeDelivery',
+    place: 'addressSelected',
+    icon: 'truck',
+  },
+  {
+    method: Shipping.PICKUP,
+    quoted: 'pickup',
+    quote: 'pickup',
+    checkBox: 'checkBoxStorePickup',
+    place: 'shop',
+    icon: 'store',
+  },
+  {
+    method: Shipping.PICKUPPOINTS,
+    quoted: 'pickup_point',
+    quote: 'pickupPoints',
+    checkBox: 'checkBoxStorePickupPoints',
+    place: 'pickupPointsSelect',
+    icon: 'store',
+  },
+  {
+    method: Shipping.TAQUILLAS,
+    quoted: 'taquillas',
+    quote: 'taquillas',
+    checkBox: 'checkBoxTaquillas',
+    place: 'dataTaquillaSelect',
+    icon: 'store',
+  },
 ] as const;
+export type ShippingMethod = (typeof shippingMethods)[number];
 
-type CheckBoxes = Pick<CheckoutState, (typeof methods)[number]['checkBox']>;
+type CheckBoxes = Pick<CheckoutState, ShippingMethod['checkBox']>;
 type Choice = CheckBoxes & Pick<CheckoutState, 'shippingMethod' | 'currentShippingMethodPrice'>;
+
+/** One method is ticked, or none. */
+export const tick = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
+  shippingMethod: chosen?.method ?? '',
+  checkBoxHomeDelivery: chosen?.method === Shipping.DELIVERY,
+  checkBoxStorePickup: chosen?.method === Shipping.PICKUP,
+  checkBoxStorePickupPoints: chosen?.method === Shipping.PICKUPPOINTS,
+  checkBoxTaquillas: chosen?.method === Shipping.TAQUILLAS,
+});
+
+export const getTicked = (checkout: CheckBoxes): ShippingMethod | undefined =>
+  shippingMethods.find(({ checkBox }) => checkout[checkBox]);
 
 /** Keeps the ticked method while the quote still offers it, else takes the first one offered. */
 export function chooseMethod(ticked: CheckBoxes, quote: ShippingQuote, showsPrice: boolean): Choice {
-  const offered = methods.filter(({ quoted }) => quote[quoted]?.active);
+  const offered = shippingMethods.filter(({ quoted }) => quote[quoted]?.active);
   const chosen = offered.find(({ checkBox }) => ticked[checkBox]) ?? offered[0];
   const price = chosen && quote[chosen.quoted]?.price;
-  return {
-    shippingMethod: chosen?.method ?? '',
-    currentShippingMethodPrice: (showsPrice && price) || '',
-    checkBoxHomeDelivery: chosen?.method === Shipping.DELIVERY,
-    checkBoxStorePickup: chosen?.method === Shipping.PICKUP,
-    checkBoxStorePickupPoints: chosen?.method === Shipping.PICKUPPOINTS,
-    checkBoxTaquillas: chosen?.method === Shipping.TAQUILLAS,
-  };
+  return { ...tick(chosen), currentShippingMethodPrice: (showsPrice && price) || '' };
 }

@@ -41,5 +41,5 @@ test('a new checkout keeps the rewards that the cart has loaded', () => {
     setCheckoutState({ prop: 'cardNumber', value: '4111' }),
     clearDataCheckout(),
   ].reduce(reducer, initial);
-  expect(state).toEqual({ ...initial, rewards, totalVemitosUpdated: 200 });
+  expect(state).toEqual({ ...initial, rewards, totalVemitosUpdated: 200, visit: 1 });
 });

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { record, text } from '@/api/answer';
+import { flag, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import { readCart } from '@/catalog/cart/cart.reader';
 import type { Cart } from '@/catalog/cart/cart.state';
@@ -50,6 +50,11 @@ export type OrderAnswer = {
   payment_redirect_url?: string;
 };
 
+export const readOrderAnswer = record<OrderAnswer>(
+  {},
+  { order_id: text, order_increment_id: text, payment_redirect: flag, payment_redirect_url: text },
+);
+
 export const CheckoutTypes = named(
   'CLEAR_DATA_CARDS_CHECKOUT',
   'CLEAR_DATA_CHECKOUT',
@@ -81,6 +86,14 @@ export const CheckoutTypes = named(
 
 /** One checkout, from the cart to its result. An empty text means that nothing is chosen or loaded. */
 export type CheckoutState = {
+  /** Counts the checkouts: an answer to an earlier one says nothing about this one. */
+  visit: number;
+  /** The payment step has sent a card, because the purchase is small enough to be paid in the app. */
+  isCardSent: boolean;
+  /** An order has gone out, and whether it was made can only be told by the cart. */
+  isOrderOpen: boolean;
+  /** What the order costs. The cart is emptied once it is made. */
+  orderTotal: string;
   /** "0" stands for the form of a new address. */
   addressSelected: string;
   address: string;
@@ -180,6 +193,10 @@ const noCard = {
 
 const initial: CheckoutState = {
   ...noCard,
+  visit: 0,
+  isCardSent: false,
+  isOrderOpen: false,
+  orderTotal: '',
   addressSelected: '',
   address: '',
   checkoutStep: Step.ONE,
@@ -275,7 +292,12 @@ export const CheckoutReducer = slice({
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...noCard }))
       // The cart loads the rewards before the checkout begins.
-      .addCase(clearDataCheckout, ({ rewards, totalVemitosUpdated }) => ({ ...initial, rewards, totalVemitosUpdated }))
+      .addCase(clearDataCheckout, ({ rewards, totalVemitosUpdated, visit }) => ({
+        ...initial,
+        rewards,
+        totalVemitosUpdated,
+        visit: visit + 1,
+      }))
       .addCase(getCartShippingSuccess, (state, { payload, meta }) => ({
         ...state,
         code: payload.code,

@@ -66,7 +66,7 @@ const givenStore = ({ code = '0', message }: Outcome) => (String(code) === '0' ?
  * store that the backend gives for it.
  */
 export const apiPostDeliveryZone =
-  (onStoreCode?: (storeCode: string) => void): AppThunk<Promise<boolean>> =>
+  (onStoreCode?: (storeCode: string) => void, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { UserReducer: user, UserExtraInfoReducer: info } = getState();
 
@@ -83,6 +83,7 @@ export const apiPostDeliveryZone =
         if (onStoreCode && storeCode) moveToStore(storeCode, onStoreCode);
       },
       onError: () => void dispatch({ type: PostalCodeTypes.POST_DELIVERY_ZONE_FAILED }),
+      onFailed,
     });
     const isSaved = await savingInTurn(() => dispatch(save));
     if (isSaved) void dispatch(apiGetCustomerExtraInfo(user));

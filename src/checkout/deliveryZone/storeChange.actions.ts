@@ -28,7 +28,7 @@ const placeAtShop = ({ id, store_code }: PickupShop, postalCode: string, known: 
  * Asks whether to buy for another place. Until the answer the place stays as it is. There is none when the customer has
  * left meanwhile.
  */
-const askPlaceChange =
+export const askPlaceChange =
   (message: string): AppThunk<Promise<boolean | undefined>> =>
   (_, getState) => {
     const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;

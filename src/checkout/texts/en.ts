@@ -41,6 +41,8 @@ export const en = {
     messageAddNewCard:
       'If you select this option, this card will be stored in your account. You can delete it in any moment.',
     notifyNoPaymentDone: "We confirm you that we haven't done any charge",
+    orderUnknown:
+      "We lost the connection while placing your order. Tap again: we first check whether it was placed, so you won't pay twice.",
     paymentSuccess: 'Payment done successfully',
     pickupData: 'Pickup data',
     pickUpTheOrder: '{{index}}. Pick up the order',

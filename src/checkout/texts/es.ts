@@ -44,6 +44,8 @@ export const es = {
     messageAddNewCard:
       'Si seleccionas esta opción, esta tarjeta se guardará en tu cuenta. Puedes eliminarla en cualquier momento.',
     notifyNoPaymentDone: 'Te confirmamos que no se ha realizado ningún cargo',
+    orderUnknown:
+      'Perdimos la conexión al hacer tu pedido. Pulsa otra vez: antes comprobamos si se hizo, para que no pagues dos veces.',
     paymentSuccess: 'Pago realizado correctamente',
     pickupData: 'Datos de recogida',
     pickUpTheOrder: '{{index}}. Recoger el pedido',

@@ -1,5 +1,5 @@
 import { callApi } from '@/api/callApi';
-import { getTaquillas } from '@/api/checkout.endpoints';
+import { getPickupPoints, getTaquillas } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 
@@ -9,6 +9,17 @@ export const apiGetTaquilla = (): AppThunk<Promise<boolean>> => (dispatch) =>
     callApi(getTaquillas, {
       busy: (value) => setCheckoutState({ prop: 'isLoadingTaquillas', value }),
       onSuccess: ({ taquillas = [] }) => void dispatch(setCheckoutState({ prop: 'dataTaquilla', value: taquillas })),
+      onError: () => {},
+    }),
+  );
+
+/** Reads the pickup points. A failure says nothing. */
+export const apiGetPickupPoint = (): AppThunk<Promise<boolean>> => (dispatch) =>
+  dispatch(
+    callApi(getPickupPoints, {
+      busy: (value) => setCheckoutState({ prop: 'isLoadingPickupPoints', value }),
+      onSuccess: ({ pickup_points = [] }) =>
+        void dispatch(setCheckoutState({ prop: 'pickupPointsShops', value: pickup_points })),
       onError: () => {},
     }),
   );

@@ -1,0 +1,269 @@
+import { Shipping } from '@/checkout/checkout/checkout.rules';
+import type { ShippingMethodQuote, ShippingQuote } from '@/checkout/checkout/checkout.state';
+import { addressesOf, keepAddress } from './addresses';
+import { askBank } from './bank';
+import { cartFor } from './cart/cartFor';
+import { rewardsIn } from './cart/rewards';
+import { BANK_PAGE_FROM } from './configuration/checkout';
+import { freeFrom } from './configuration/loyalty';
+import { speak } from './configuration/texts';
+import { type Check, Breach, flag, list, oneOf, optional, record, text } from './contract';
+import type { Customer } from './customers';
+import { centsOf, euros } from './money';
+import { operation, refused } from './operation';
+import { provinces, storeOfPostcode, storeOfShop } from './places';
+import { nextNumber, place } from './placedOrders';
+import { type Shopper, choose, purchaseOf } from './purchase';
+import { lockers } from './shops';
+import { bookingOf, extraOf, holdOf, holdSlot, timeSlots } from './timeSlots';
+
+type Say = ReturnType<typeof speak>;
+
+/** What each way costs, in cents, and how many of a purchase's points make it free. */
+const ways: Readonly<Record<Shipping, { cents: number; enough: number; title: readonly [string, string] }>> = {
+  delivery: { cents: 595, enough: freeFrom.delivery, title: ['Envío a casa', 'Home delivery'] },
+  pickup: { cents: 295, enough: freeFrom.pickup, title: ['Recogida en tienda', 'Store pickup'] },
+  pickuppoint: { cents: 195, enough: freeFrom.pickup, title: ['Punto de recogida', 'Pickup point'] },
+  taquillas: { cents: 0, enough: 0, title: ['Consigna', 'Locker'] },
+};
+
+const priceOf = (method: Shipping, points: number) => (points >= ways[method].enough ? 0 : ways[method].cents);
+
+function quote(method: Shipping, points: number, say: Say): ShippingMethodQuote {
+  const cents = priceOf(method, points);
+  return {
+    active: true,
+    price: euros(cents),
+    cost: euros(cents),
+    carrier_title: say(...ways[method].title),
+    vemitos_free: cents === 0,
+    timeslots: timeSlots(cents),
+  };
+}
+
+const newAddress = record({
+  address_id: oneOf(''),
+  firstname: optional(text),
+  lastname: optional(text),
+  street: optional(text),
+  city: optional(text),
+  postcode: text,
+  region: optional(oneOf('', ...provinces.map(({ region_id }) => region_id))),
+  region_label: oneOf(''),
+  telephone: text,
+  door: optional(text),
+  floor: optional(text),
+  number: optional(text),
+  country_id: oneOf('es'),
+  is_default_billing: flag,
+  is_default_shipping: flag,
+});
+
+/** Places are named by texts; 0 stands for none. */
+const placeId: Check<string> = (value, where) => (value === 0 ? '' : text(value, where));
+
+const shippingChoice = record({
+  method: oneOf(...Object.values(Shipping)),
+  selected_id: placeId,
+  new_address: newAddress,
+  timeslot_booking: record({ timeslot_id: text, book_date: text }),
+  pickup_name: text,
+  comments: text,
+  save_new_address: optional(flag),
+});
+type ShippingChoice = ReturnType<typeof shippingChoice>;
+
+/** The store that an order would come from. */
+function storeFor({ method, selected_id: id, new_address }: ShippingChoice, customer: Customer): string | undefined {
+  switch (method) {
+    case 'pickup':
+      return storeOfShop(id);
+    case 'taquillas':
+      return lockers.find((locker) => locker.id === id)?.store_code;
+    case 'pickuppoint':
+      return undefined;
+    case 'delivery': {
+      const address = addressesOf(customer).find(({ address_id }) => address_id === id);
+      return storeOfPostcode(id === '0' ? new_address.postcode : (address?.postcode ?? ''));
+    }
+  }
+}
+
+function ship(shopper: Shopper & { customer: Customer }, choice: ShippingChoice) {
+  const { customer, store, language } = shopper;
+  const say = speak(language);
+  const { method, timeslot_booking: slot } = choice;
+  const from = storeFor(choice, customer);
+  if (method === 'delivery' && from === undefined) {
+    const message = say('A esa dirección todavía no llegamos.', "We don't deliver to that address yet.");
+    return refused({ code: '-1', message });
+  }
+  if (from !== undefined && from !== store) {
+    return {
+      ...cartFor(shopper),
+      code: '-4',
+      message: say(
+        'Ese lugar lo sirve otra tienda. Los precios y los productos de tu carrito pueden cambiar.',
+        'Another store serves that place. The prices and products in your cart may change.',
+      ),
+    };
+  }
+  const points = Number(cartFor(shopper).total_vemitos_qty);
+  const price = priceOf(method, points);
+  if (slot.timeslot_id) {
+    const isFree = timeSlots(0).some(
+      ({ id, date, available }) => id === slot.timeslot_id && date === slot.book_date && available,
+    );
+    if (!isFree) {
+      return refused({
+        code: '-1',
+        message: say('Esa hora se acaba de llenar. Elige otra.', 'That hour has just filled up. Choose another one.'),
+      });
+    }
+    holdSlot(customer, { id: slot.timeslot_id, date: slot.book_date }, method);
+  }
+  if (method === 'delivery' && choice.selected_id === '0' && choice.save_new_address) {
+    keepAddress(customer, choice.new_address, language);
+  }
+  choose(customer, { shipping: { method, cents: price && Math.max(0, price + extraOf(slot.timeslot_id)) } });
+  return cartFor(shopper);
+}
+
+const card = record({
+  card_id: text,
+  token: oneOf(''),
+  last4: oneOf(''),
+  name: text,
+  type: oneOf(''),
+  number: text,
+  exp_month: text,
+  exp_year: text,
+  cvc: text,
+});
+type Card = ReturnType<typeof card>;
+
+/** The check digit of card numbers. */
+const isCardNumber = (number: string) =>
+  /^\d{13,19}$/.test(number) &&
+  [...number].toReversed().reduce((sum, digit, index) => {
+    const worth = Number(digit) * (index % 2 === 0 ? 1 : 2);
+    return sum + (worth > 9 ? worth - 9 : worth);
+  }, 0) %
+    10 ===
+    0;
+
+/** What is wrong with a card that is to pay a purchase. */
+function problemOf({ card_id, number, exp_month, exp_year, cvc }: Card, total: number, say: Say): string | undefined {
+  if (total >= BANK_PAGE_FROM * 100) {
+    if (card_id || number || cvc) throw new Breach('the bank takes the card: none is sent');
+    return undefined;
+  }
+  if (card_id) {
+    if (number || cvc) throw new Breach('a saved card goes out with its id only');
+    return undefined;
+  }
+  if (!isCardNumber(number)) return say('El número de la tarjeta no es correcto.', 'The card number is not right.');
+  const end = new Date(2000 + Number(exp_year), Number(exp_month));
+  return end.getTime() > Date.now() ? undefined : say('La tarjeta está caducada.', 'The card has expired.');
+}
+
+const totalOf = (shopper: Shopper) => centsOf(cartFor(shopper).grand_total ?? '');
+
+export const checkout = [
+  operation('GET', 'cart/shipping', { token: 'customer' }, (shopper): ShippingQuote | Response => {
+    const say = speak(shopper.language);
+    const cart = cartFor(shopper);
+    if (cart.items?.length === 0) {
+      return refused({ code: '-1', message: say('Tu carrito está vacío.', 'Your cart is empty.') });
+    }
+    const points = Number(cart.total_vemitos_qty);
+    return {
+      code: '0',
+      message: '',
+      cart_info: cart,
+      delivery: quote('delivery', points, say),
+      pickup: quote('pickup', points, say),
+      pickup_point: { active: false, timeslots: [] },
+      taquillas: { active: false, timeslots: [] },
+    };
+  }),
+
+  operation(
+    'POST',
+    'cart/shipping',
+    { token: 'customer', body: { shippingMethodRequest: shippingChoice } },
+    (shopper) => ship(shopper, shopper.body.shippingMethodRequest),
+  ),
+
+  operation(
+    'POST',
+    'cart/payment',
+    {
+      token: 'customer',
+      body: {
+        paymentMethodRequest: record({
+          payment_card: card,
+          save_card: flag,
+          auth: text,
+          auth_req: optional(flag),
+          reward_ids: list(text),
+        }),
+      },
+    },
+    (shopper) => {
+      const { payment_card, auth, auth_req, reward_ids } = shopper.body.paymentMethodRequest;
+      const say = speak(shopper.language);
+      if (!purchaseOf(shopper.customer).shipping) throw new Breach('the order has no way to the customer yet');
+      const problem = problemOf(payment_card, totalOf(shopper), say);
+      if (problem) return refused({ code: '-1', message: problem });
+      if (payment_card.card_id && !(auth_req && auth === shopper.customer.password)) {
+        return refused({ code: '-1', message: say('La contraseña no es correcta.', 'The password is not right.') });
+      }
+      const unknown = reward_ids.find((id) => !rewardsIn(shopper.language).some((reward) => reward.id === id));
+      if (unknown) throw new Breach(`there is no reward ${unknown}`);
+      choose(shopper.customer, { rewards: reward_ids });
+      return cartFor(shopper);
+    },
+  ),
+
+  operation(
+    'POST',
+    'cart/order',
+    { token: 'customer', body: { paymentMethodRequest: record({ payment_card: card, save_card: flag }) } },
+    ({ customer, store, language, origin, body }) => {
+      const shopper = { customer, store, language };
+      const say = speak(language);
+      const total = totalOf(shopper);
+      if (linesAreGone(shopper)) {
+        return refused({ code: '-1', message: say('Tu carrito está vacío.', 'Your cart is empty.') });
+      }
+      if (!holdOf(customer)) {
+        return refused({
+          code: '-1',
+          message: say(
+            'La hora que elegiste ya no está reservada. Vuelve a «Envío» y elige otra.',
+            'The hour that you chose is no longer held. Go back to “Shipping” and choose another one.',
+          ),
+        });
+      }
+      const problem = problemOf(body.paymentMethodRequest.payment_card, total, say);
+      if (problem) return refused({ code: '-1', message: problem });
+      const number = nextNumber();
+      const isAtBank = total >= BANK_PAGE_FROM * 100;
+      if (!isAtBank) place(number, shopper);
+      return {
+        order_id: String(number - 100_000_000),
+        order_increment_id: String(number),
+        payment_redirect: isAtBank,
+        payment_redirect_url: isAtBank ? askBank(number, { shopper, total: euros(total) }, origin) : '',
+      };
+    },
+  ),
+
+  operation('GET', 'timeslots/book', { token: 'customer' }, ({ customer }) => {
+    const hold = holdOf(customer);
+    return hold ? bookingOf(hold) : refused({ code: '-1', message: '' });
+  }),
+];
+
+const linesAreGone = (shopper: Shopper) => cartFor(shopper).items?.length === 0;

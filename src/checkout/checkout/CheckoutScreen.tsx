@@ -1,0 +1,55 @@
+import { useCallback, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useBackStep } from '@/app/router/useBackStep';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { PaymentRedirectView } from '@/checkout/payment/PaymentRedirectView';
+import { PaymentStep } from '@/checkout/payment/PaymentStep';
+import { CheckoutResult } from '@/checkout/result/CheckoutResult';
+import { ShippingStep } from '@/checkout/shipping/ShippingStep';
+import { CheckoutSummaryStep } from '@/checkout/summary/CheckoutSummaryStep';
+import { FormPage } from '@/ui/forms/FormPage';
+import { Colors } from '@/ui/theme/colors';
+import { CheckoutFooter } from './CheckoutFooter';
+import { CheckoutHeaderBanner } from './CheckoutHeaderBanner';
+import { CheckoutStepIndicator } from './CheckoutStepIndicator';
+import { Step } from './checkout.rules';
+import { clearDataCardsCheckout } from './checkout.state';
+import { goBackInCheckout } from './continue.actions';
+import { openCheckout } from './openCheckout.actions';
+
+const contents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THREE]: CheckoutSummaryStep };
+
+/** The steps from the cart to the order. What is sent stays as it was sent until the answer is there. */
+function Steps({ step }: { step: keyof typeof contents }) {
+  const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
+  const Content = contents[step];
+  return (
+    <View style={styles.screen}>
+      <CheckoutStepIndicator />
+      {step === Step.ONE && <CheckoutHeaderBanner />}
+      <FormPage key={step}>
+        <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
+          <Content />
+        </View>
+      </FormPage>
+      <CheckoutFooter />
+    </View>
+  );
+}
+
+/** From the full cart to the order's result. */
+export function CheckoutScreen() {
+  const dispatch = useAppDispatch();
+  const { checkoutStep, paymentRedirect } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  useBackStep(useCallback(() => dispatch(goBackInCheckout()), [dispatch]));
+  useEffect(() => {
+    dispatch(openCheckout());
+    return () => void dispatch(clearDataCardsCheckout());
+  }, [dispatch]);
+
+  if (checkoutStep === Step.FOUR) return <CheckoutResult />;
+  if (checkoutStep === Step.TWO && paymentRedirect === true) return <PaymentRedirectView />;
+  return <Steps step={checkoutStep as keyof typeof contents} />;
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } });

@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { type PlainTextKey, strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink, inkOn } from '@/ui/theme/ink';
+import { Step } from './checkout.rules';
+import { setCheckoutState, setCheckoutStep } from './checkout.state';
+
+const steps = [
+  { step: Step.ONE, label: 'checkout.stepShipping' },
+  { step: Step.TWO, label: 'checkout.stepPayment' },
+  { step: Step.THREE, label: 'checkout.stepOrder' },
+] as const satisfies readonly { step: number; label: PlainTextKey }[];
+
+type TabProps = (typeof steps)[number];
+
+function Tab({ step, label }: TabProps) {
+  const dispatch = useAppDispatch();
+  const { checkoutStep, isLoading } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const { button, ink } = useStoreLook();
+  const isReached = checkoutStep >= step;
+  const isCurrent = checkoutStep === step;
+  const goBack = () => {
+    if (isCurrent) return;
+    dispatch(setCheckoutState({ prop: 'safeCard', value: false }));
+    dispatch(setCheckoutStep(step));
+  };
+  const color = isReached ? button : Colors.lightGrey;
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-current={isCurrent ? 'step' : undefined}
+      aria-label={`${step}. ${strings(label)}`}
+      disabled={!isReached || isLoading}
+      onPress={goBack}
+      style={styles.tab}
+    >
+      <View style={[styles.badge, { backgroundColor: color }]}>
+        <VemoText center color={inkOn(color)} fontWeight="700" size="smaller">
+          {step}
+        </VemoText>
+      </View>
+      <VemoText
+        color={isReached ? ink : Ink.quiet}
+        fontWeight={isCurrent ? '700' : '400'}
+        size="small"
+        styles={styles.label}
+      >
+        {strings(label)}
+      </VemoText>
+    </Touchable>
+  );
+}
+
+/** The way to the order. What is done already can be changed. */
+export const CheckoutStepIndicator = () => (
+  <View style={styles.row}>
+    {steps.map((tab) => (
+      <Tab {...tab} key={tab.step} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    minHeight: 50,
+    paddingHorizontal: Style.PADDING_LESS8,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.grayLineSoft,
+    backgroundColor: Colors.white,
+  },
+  tab: {
+    flex: 1,
+    minHeight: TOUCH_SIZE,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+  },
+  badge: { minWidth: 20, minHeight: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
+  label: { flexShrink: 1 },
+});

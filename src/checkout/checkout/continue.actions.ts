@@ -1,0 +1,51 @@
+import { Keyboard } from 'react-native';
+import { passwordFor } from '@/account/login/login.rules';
+import { confirmByBiometrics } from '@/account/login/useBiometricLogin';
+import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { checkCard, needsPassword } from '@/checkout/payment/card.rules';
+import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
+import { biometrics } from '@/platform/biometrics';
+import { Step } from './checkout.rules';
+import { setCheckoutStep } from './checkout.state';
+import { retryOrder } from './order.actions';
+import { checkoutChangeStep } from './steps.actions';
+
+const events: Readonly<Record<number, AnalyticsEventType>> = {
+  [Step.ONE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep1,
+  [Step.TWO]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep2,
+  [Step.THREE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep3,
+};
+
+/** Who pays with a saved card proves to be the customer: with a finger or a face, or else with the password. */
+const confirmCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { AccessDataReducer, LoginRememberReducer } = getState();
+  const remembered = passwordFor(AccessDataReducer.emailOriginal, LoginRememberReducer);
+  if (remembered && (await biometrics.find()) && (await confirmByBiometrics())) {
+    return dispatch(checkoutChangeStep(remembered));
+  }
+  RouteManager.route(RouteManager.lightBoxPassword, {
+    callBackSuccess: () => void dispatch(checkoutChangeStep(getState().CheckoutReducer.password)),
+  });
+};
+
+export const pressContinue = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { checkoutStep } = getState().CheckoutReducer;
+  Keyboard.dismiss();
+  const event = events[checkoutStep];
+  if (event) AnalyticsManager.logEvent(event, { store_code: getState().UserReducer.storeCode });
+  if (checkoutStep === Step.ONE) void dispatch(apiGetWalletCheckoutInfo());
+  const isSavedCard = checkoutStep === Step.TWO && needsPassword(getState()) && checkCard(getState()) === '';
+  await dispatch(isSavedCard ? confirmCustomer() : checkoutChangeStep());
+};
+
+/** The phone's Back leads through the steps. Neither the first one nor the result has one before it. */
+export const goBackInCheckout = (): AppThunk<boolean> => (dispatch, getState) => {
+  const { checkoutStep, isLoading, paymentRedirect } = getState().CheckoutReducer;
+  if (checkoutStep === Step.ONE || checkoutStep === Step.FOUR) return false;
+  if (isLoading) return true;
+  if (paymentRedirect) dispatch(retryOrder());
+  else dispatch(setCheckoutStep(checkoutStep - 1));
+  return true;
+};

@@ -1,0 +1,37 @@
+import type { AppThunk } from '@/app/store';
+import { apiGetCustomerCards } from '@/checkout/paymentData/paymentData.actions';
+import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
+import { apiGetDoNotForget } from '@/checkout/shipping/doNotForget.actions';
+import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/places.actions';
+import { apiGetShop } from '@/instore/shops/shop.actions';
+import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
+import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
+import { setCheckoutState } from './checkout.state';
+
+/** The shop at which the customer usually collects, and the hour that is held for them already. */
+const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
+  const { ScheduleReservationReducer, ShopReducer, UserExtraInfoReducer } = getState();
+  const { scheduleSelect: slot = '' } = ScheduleReservationReducer;
+  const { defaultPickupShop } = UserExtraInfoReducer;
+  const shop = Number(defaultPickupShop) ? defaultPickupShop : 0;
+  const island = ShopReducer.data.find(({ id }) => String(id) === String(shop))?.island_id ?? '';
+  dispatch(setCheckoutState({ prop: 'scheduleDays', value: slot }));
+  dispatch(setCheckoutState({ prop: 'scheduleHours', value: slot }));
+  dispatch(setCheckoutState({ prop: 'shop', value: shop }));
+  dispatch(setCheckoutState({ prop: 'idIslandSelect', value: island }));
+};
+
+/** Reads all that the steps offer, side by side. */
+export const openCheckout = (): AppThunk => (dispatch, getState) => {
+  const { pickup, pickupPoints } = getState().CheckoutReducer;
+  void dispatch(apiGetWalletCheckoutInfo());
+  void dispatch(apiGetWalletCards());
+  void dispatch(apiGetWalletCardsWithRestrictions());
+  if (pickup && pickup.active) void dispatch(apiGetShop());
+  if (pickupPoints && pickupPoints.active) void dispatch(apiGetPickupPoint());
+  void dispatch(apiGetMyScheduleReservation());
+  void dispatch(apiGetCustomerCards());
+  dispatch(chooseAsBefore());
+  void dispatch(apiGetDoNotForget());
+  void dispatch(apiGetTaquilla());
+};

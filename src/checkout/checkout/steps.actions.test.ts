@@ -1,0 +1,196 @@
+import { Alert } from 'react-native';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
+import { strings } from '@/ui/texts';
+import { Step } from './checkout.rules';
+import { type CheckoutState, getCartShippingSuccess, setCheckoutState } from './checkout.state';
+import { checkoutChangeStep, chooseShop } from './steps.actions';
+
+afterEach(() => jest.restoreAllMocks());
+
+const SHIPPING = 'POST cart/shipping';
+const PAYMENT = 'POST cart/payment';
+const ORDER = 'POST cart/order';
+const ORDERS = 'GET customer/ordersList';
+const CART = 'GET cart';
+
+const slot = { id: '1', date: '24/12/2030', start_time: '9:00', end_time: '12:00', available: true };
+const method = { active: true, timeslots: [slot] };
+const money = (euros: string) => `${euros}\u00A0€`;
+const cartAt = (euros: string): Cart => ({
+  items: [{ item_id: '1', product_id: '1', name: 'Milk', qty: '1' }],
+  grand_total: money(euros),
+});
+const emptyCart: Cart = { items: [] };
+
+const newCard = { cardSelected: '0', cardNumber: '4111 1111 1111 1111', cardExpireDate: '12/30', cardCVV: '123' };
+const address = { addressSelected: '7', scheduleDays: slot, scheduleHours: slot };
+
+type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
+
+function open(step: number, given: Partial<CheckoutState>, answers: Changing, total = '45,90', config?: GlobalConfig) {
+  const app = openApp(answers, 'checkout');
+  const { dispatch, getState } = app.store;
+  dispatch(setUserAccessToken('token'));
+  dispatch(
+    getGlobalConfigSuccess({
+      payment_service_provider: 'redsys',
+      redsys_inapp_limit: '300',
+      ...config,
+    } as GlobalConfig),
+  );
+  dispatch(setCartInfo(cartAt(total)));
+  dispatch(getCartShippingSuccess({ delivery: method, pickup: method }, false));
+  for (const [prop, value] of Object.entries({ checkoutStep: step, ...given })) {
+    dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));
+  }
+  const checkout = () => getState().CheckoutReducer;
+  const bodyOf = (name: string) => {
+    const { body } = app.sent.findLast((request) => request.name === name) ?? {};
+    return body as { paymentMethodRequest?: { payment_card: Record<string, string>; auth_req?: boolean } } | undefined;
+  };
+  return { ...app, checkout, bodyOf, next: (password?: string) => dispatch(checkoutChangeStep(password)) };
+}
+
+const refused = [400, { code: '-1', message: 'No' }] as const;
+const refusedInside = [200, { ...cartAt('1,00'), code: '-1', message: 'No' }] as const;
+
+test.each([
+  ['shipping', Step.ONE, address, SHIPPING],
+  ['payment', Step.TWO, newCard, PAYMENT],
+  ['order', Step.THREE, { ...newCard, isCardSent: true }, ORDER],
+])('a refused %s step says why and leaves all as it was', async (_, step, given, name) => {
+  for (const answer of [refused, refusedInside]) {
+    const { next, checkout, told, store } = open(step, given, { [name]: answer });
+    await next();
+    expect(told()).toEqual(['No']);
+    expect(checkout()).toMatchObject({ checkoutStep: step, isLoading: false, ...given });
+    expect(store.getState().CartReducer.cart?.grand_total).toBe(money('45,90'));
+    jest.restoreAllMocks();
+  }
+});
+
+test('each step leads to the next, and the order to its number and an empty cart', async () => {
+  const { next, checkout, store, names } = open(
+    Step.ONE,
+    { ...address, ...newCard },
+    {
+      [SHIPPING]: [200, cartAt('51,85')],
+      [PAYMENT]: [200, cartAt('51,85')],
+      [ORDER]: [200, { order_id: '9', order_increment_id: '1009', payment_redirect: false }],
+      [ORDERS]: [200, { orders: [] }],
+    },
+  );
+  await next();
+  expect(checkout().checkoutStep).toBe(Step.TWO);
+  await next();
+  expect(checkout().checkoutStep).toBe(Step.THREE);
+  // However often the button is tapped.
+  await Promise.all([next(), next()]);
+  await settle();
+  expect(names().filter((name) => name === ORDER)).toHaveLength(1);
+  expect(checkout()).toMatchObject({
+    checkoutStep: Step.FOUR,
+    orderIncrementId: '1009',
+    orderTotal: money('51,85'),
+    cardNumber: '',
+  });
+  expect(store.getState().OrdersReducer.incrementId).toBe('1009');
+  expect(store.getState().CartReducer.cart).toBeNull();
+});
+
+test.each<[string, Cart, readonly object[], number, boolean]>([
+  ['was made', emptyCart, [{ increment_id: '1010', grand_total: money('45,90') }], Step.FOUR, false],
+  ['was not made', cartAt('45,90'), [], Step.FOUR, true],
+])('after an order without an answer that %s, the cart tells', async (_, cart, orders, step, isSentAgain) => {
+  const answers: Changing = { [CART]: [200, cart], [ORDERS]: [200, { orders }] };
+  const { next, checkout, names, told } = open(Step.THREE, { ...newCard, isCardSent: true }, answers);
+  await next();
+  expect(told()).toEqual([strings('checkout.orderUnknown')]);
+  expect(checkout().checkoutStep).toBe(Step.THREE);
+
+  answers[ORDER] = [200, { order_id: '9', order_increment_id: '1011' }];
+  await next();
+  await settle();
+  expect(names().filter((name) => name === ORDER)).toHaveLength(isSentAgain ? 2 : 1);
+  expect(checkout()).toMatchObject({ checkoutStep: step, orderIncrementId: isSentAgain ? '1011' : '1010' });
+});
+
+test.each<[string, string, Partial<CheckoutState>, string | undefined, object, boolean | undefined]>([
+  ['a new card', '45,90', newCard, undefined, { card_id: '', number: '4111111111111111', exp_year: '30' }, undefined],
+  [
+    'a saved card, without what was typed before',
+    '45,90',
+    { ...newCard, cardSelected: '5' },
+    'Guanche1',
+    { card_id: '5', number: '', cvc: '' },
+    true,
+  ],
+  ['none where the bank takes it', '300,00', newCard, undefined, { card_id: '', number: '', cvc: '' }, undefined],
+  ['none where the bank takes it, above a thousand', '1.250,00', {}, undefined, { number: '' }, undefined],
+])('the payment carries %s', async (_, total, given, password, card, authReq) => {
+  const { next, bodyOf, checkout } = open(Step.TWO, given, { [PAYMENT]: [200, cartAt(total)] }, total);
+  await next(password);
+  expect(checkout().checkoutStep).toBe(Step.THREE);
+  expect(bodyOf(PAYMENT)?.paymentMethodRequest).toMatchObject({ payment_card: card });
+  expect(bodyOf(PAYMENT)?.paymentMethodRequest?.auth_req).toBe(authReq);
+});
+
+test('a discount that makes a card necessary leads back to the payment', async () => {
+  const { next, checkout, told, names } = open(Step.THREE, {}, {}, '299,99');
+  await next();
+  expect(checkout().checkoutStep).toBe(Step.TWO);
+  expect(told()).toEqual([strings('checkout.error.selectCard')]);
+  expect(names()).toEqual([]);
+});
+
+test("an order that the bank's page takes the money for opens it", async () => {
+  const answer = {
+    order_id: '9',
+    order_increment_id: '1',
+    payment_redirect: 1,
+    payment_redirect_url: 'https://bank.test',
+  };
+  const { next, checkout, store } = open(Step.THREE, {}, { [ORDER]: [200, answer] }, '300,00');
+  await next();
+  expect(checkout()).toMatchObject({
+    checkoutStep: Step.TWO,
+    paymentRedirect: true,
+    paymentRedirectUrl: 'https://bank.test',
+  });
+  expect(store.getState().CartReducer.cart).not.toBeNull();
+});
+
+const otherStore = { ...cartAt('1,00'), code: '-4', message: 'Another store' };
+
+test('a shop of another store is asked about: no goes back to the usual shop, yes moves the customer there', async () => {
+  const { store, checkout, told, names } = open(
+    Step.ONE,
+    { shippingMethod: 'pickup', shop: '101', scheduleHours: slot },
+    {
+      [SHIPPING]: [200, otherStore],
+      'POST customer/deliveryzone': [200, { code: '0', message: 'tenerife' }],
+      'GET cart/shipping': [200, { code: '0', cart_info: cartAt('47,00'), pickup: method }],
+    },
+  );
+  store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'gran canaria' }));
+  await store.dispatch(chooseShop('201'));
+  expect(told()).toEqual(['Another store']);
+  const [no, yes] = jest.mocked(Alert.alert).mock.lastCall?.[2] ?? [];
+  expect(checkout()).toMatchObject({ checkoutStep: Step.ONE, shop: '201', scheduleHours: '' });
+  no?.onPress?.();
+  await settle();
+  expect(checkout().shop).toBe(0);
+
+  await store.dispatch(chooseShop('201'));
+  jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
+  await settle();
+  expect(yes).toBeDefined();
+  expect(store.getState().UserReducer).toMatchObject({ storeCode: 'tenerife', oldStoreCode: 'gran canaria' });
+  expect(store.getState().CartReducer.cart?.grand_total).toBe(money('47,00'));
+  expect(names()).toContain('GET customer/cart/modifications');
+  expect(checkout()).toMatchObject({ checkoutStep: Step.ONE, isLoading: false });
+});

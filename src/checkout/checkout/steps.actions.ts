@@ -1,0 +1,220 @@
+import type { Action } from '@reduxjs/toolkit';
+import { type ShippingChoice, postCartOrder, postCartPayment, postCartShipping } from '@/api/checkout.endpoints';
+import { callApi, showFailure, showLost } from '@/api/callApi';
+import { answerOf } from '@/api/onResponse';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import type { AppThunk } from '@/app/store';
+import { inTurn } from '@/catalog/cart/cart.queue';
+import { getCartTotal } from '@/catalog/cart/cart.rules';
+import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
+import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.rules';
+import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
+import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import type { FormError } from '@/ui/forms/formError';
+import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
+import { strings } from '@/ui/texts';
+import { Shipping, Step } from './checkout.rules';
+import { type OrderAnswer, postCartOrderSuccess, setCheckoutState, setCheckoutStep } from './checkout.state';
+import { offerStoreChange } from './changeStore.actions';
+import { endOrder, findOrder } from './order.actions';
+
+/** Tells what is wrong with a step: a missing choice in a dialog, wrong fields where they stand. */
+const passes =
+  (wrong: string | FormError[]): AppThunk<boolean> =>
+  (dispatch) => {
+    dispatch(setCheckoutState({ prop: 'error', value: typeof wrong === 'string' ? null : wrong }));
+    if (wrong && typeof wrong === 'string') AlertManager.singleAlert(wrong);
+    return wrong === '';
+  };
+
+const setLoading = (value: boolean): Action => setCheckoutState({ prop: 'isLoading', value });
+
+/** Does one thing of the checkout at a time, however often the customer taps. */
+const alone =
+  (step: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { isLoading, visit } = getState().CheckoutReducer;
+    if (isLoading) return;
+    dispatch(setLoading(true));
+    try {
+      await dispatch(step);
+    } finally {
+      if (getState().CheckoutReducer.visit === visit) dispatch(setLoading(false));
+    }
+  };
+
+/** Whether the checkout that asks is still the customer's. */
+const stillHere = (): AppThunk<() => boolean> => (_, getState) => {
+  const { visit } = getState().CheckoutReducer;
+  return () => getState().CheckoutReducer.visit === visit;
+};
+
+// Shipping
+
+const shipped =
+  (choice: ShippingChoice, cart: Cart): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(setCartInfo(cart));
+    // Whoever has only just chosen a shop has more to say.
+    if (formCheckoutStepOne(getState().CheckoutReducer) === '') dispatch(setCheckoutStep(Step.TWO));
+    if (!choice.scheduleHours) return;
+    void dispatch(apiGetMyScheduleReservation());
+    dispatch(setScheduleSelect(choice.scheduleHours));
+    dispatch(setScheduleState({ prop: 'shippingMethod', value: choice.shippingMethod }));
+  };
+
+const postShipping = (choice: ShippingChoice): AppThunk<Promise<void>> =>
+  alone(async (dispatch) => {
+    const isHere = dispatch(stillHere());
+    await dispatch(
+      inTurn(
+        callApi((onError, onSuccess) => postCartShipping(choice, onError, onSuccess), {
+          onSuccess: (cart) => (isHere() ? dispatch(shipped(choice, cart)) : undefined),
+          onError: (failure) => {
+            const { code, message } = answerOf(failure).outcome;
+            if (!isHere()) return;
+            if (String(code) === '-4' && message) void dispatch(offerStoreChange(message));
+            else showFailure(failure);
+          },
+          onLost: showLost,
+        }),
+      ),
+    );
+  });
+
+/** Says how the order shall reach the customer, and has the chosen hour held for them. */
+export const apiPostCartShipping = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { CheckoutReducer: checkout } = getState();
+  if (dispatch(passes(formCheckoutStepOne(checkout)))) await dispatch(postShipping(checkout));
+};
+
+/** The same as soon as a shop is chosen: one that belongs to another store changes prices and products. */
+export const chooseShop =
+  (shop: string | number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { CheckoutReducer: checkout, UserReducer, UserExtraInfoReducer } = getState();
+    dispatch(setCheckoutState({ prop: 'shop', value: shop }));
+    if (String(shop) !== String(checkout.shop)) {
+      dispatch(setCheckoutState({ prop: 'scheduleDays', value: '' }));
+      dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
+    }
+    if (String(shop) === UserExtraInfoReducer.defaultPickupShop) return;
+    const { comments, namePickupOrder, phone } = checkout;
+    const { postalCode } = UserReducer;
+    const { scheduleHours } = getState().CheckoutReducer;
+    await dispatch(
+      postShipping({
+        shippingMethod: Shipping.PICKUP,
+        shop,
+        scheduleHours,
+        comments,
+        namePickupOrder,
+        phone,
+        postalCode,
+      }),
+    );
+  };
+
+// Payment
+
+/** Says how the order is paid. A password proves who pays with a saved card. */
+export const apiPostCartPayment =
+  (password?: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!dispatch(passes(checkCard(getState())))) return;
+    const isCardSent = getCardTaker(getState()) === 'app';
+    const { rewardsCurrentSelection } = getState().CheckoutReducer;
+    const payment = { ...getCardData(getState()), rewardsCurrentSelection, password: password ?? '' };
+    const isConfirmed = password === undefined ? undefined : true;
+    await dispatch(
+      alone(async (dispatch) => {
+        const isHere = dispatch(stillHere());
+        await dispatch(
+          inTurn(
+            callApi((onError, onSuccess) => postCartPayment(payment, isConfirmed, onError, onSuccess), {
+              onSuccess: (cart) => {
+                if (!isHere()) return;
+                dispatch(setCartInfo(cart));
+                dispatch(setCheckoutState({ prop: 'password', value: '' }));
+                dispatch(setCheckoutState({ prop: 'isCardSent', value: isCardSent }));
+                dispatch(setCheckoutStep(Step.THREE));
+              },
+              onLost: showLost,
+            }),
+          ),
+        );
+      }),
+    );
+  };
+
+// Order
+
+const tellUnknown = () => AlertManager.singleAlert(strings('checkout.orderUnknown'));
+
+/** The order as it was answered: made, or to be paid on the bank's page first. */
+const ordered =
+  (answer: OrderAnswer): AppThunk =>
+  (dispatch) => {
+    const { payment_redirect: isRedirected, payment_redirect_url: address, order_id, order_increment_id } = answer;
+    dispatch(postCartOrderSuccess(answer));
+    if (isRedirected && address) {
+      dispatch(setCheckoutStep(Step.TWO));
+      dispatch(setCheckoutState({ prop: 'paymentRedirect', value: true }));
+      dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: address }));
+    } else if (!isRedirected && (order_id || order_increment_id)) void dispatch(endOrder(order_increment_id));
+    else tellUnknown();
+  };
+
+const postOrder: AppThunk<Promise<void>> = async (dispatch, getState) => {
+  const isHere = dispatch(stillHere());
+  const setOpen = (value: boolean) => dispatch(setCheckoutState({ prop: 'isOrderOpen', value }));
+  dispatch(setCheckoutState({ prop: 'orderTotal', value: getCartTotal(getState().CartReducer.cart) }));
+  setOpen(true);
+  await dispatch(
+    inTurn(
+      callApi((onError, onSuccess) => postCartOrder(getCardData(getState()), onError, onSuccess), {
+        onSuccess: (answer) => (isHere() ? dispatch(ordered(answer)) : undefined),
+        onError: (failure) => {
+          if (!isHere()) return;
+          setOpen(false);
+          showFailure(failure);
+        },
+        onLost: tellUnknown,
+      }),
+    ),
+  );
+};
+
+/**
+ * Orders what the summary shows. A discount may have made the purchase small enough to be paid in the app after all: the
+ * customer chooses a card first. Nothing is ordered twice: after an order without an answer, the cart tells whether it
+ * was made.
+ */
+export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const wrong = checkCard(getState());
+  const isCardMissing = getCardTaker(getState()) === 'app' && !getState().CheckoutReducer.isCardSent;
+  if (!dispatch(passes(wrong || (isCardMissing ? strings('checkout.error.selectCard') : '')))) {
+    dispatch(setCheckoutStep(Step.TWO));
+    return;
+  }
+  await dispatch(
+    alone(async (dispatch) => {
+      if (getState().CheckoutReducer.isOrderOpen && !(await dispatch(findOrder()))) return;
+      await dispatch(postOrder);
+    }),
+  );
+};
+
+/** Sends the step at which the customer is. */
+export const checkoutChangeStep =
+  (password?: string): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    switch (getState().CheckoutReducer.checkoutStep) {
+      case Step.THREE:
+        return dispatch(apiPostCartOrder());
+      case Step.TWO:
+        return dispatch(apiPostCartPayment(password));
+      default:
+        return dispatch(apiPostCartShipping());
+    }
+  };

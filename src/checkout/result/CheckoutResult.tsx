@@ -1,0 +1,1 @@
+export const CheckoutResult = () => null;
