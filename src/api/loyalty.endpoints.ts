@@ -1,6 +1,6 @@
 import { readCart } from '@/catalog/cart/cart.reader';
 import type { NumberText } from '@/catalog/product/product.state';
-import type { Coupon } from '@/loyalty/coupons/coupons.state';
+import { readCoupons } from '@/loyalty/coupons/coupons.state';
 import type { CustomerGiftCard, CustomerGiftCardMovement, GiftCardState } from '@/loyalty/giftCards/giftCards.state';
 import type { ExpiringVemitos, PointsHistoryEntry, VemitosType } from '@/loyalty/vemitos/myVemitos.state';
 import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPState, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
@@ -42,9 +42,9 @@ export const getVemitosAboutToExpire = endpoint(
 // Coupons
 
 /** Narrows the coupons to those that are applied to the cart, or to the others. */
-type AppliedFilter = { hasParam: boolean; value: boolean };
+export type AppliedFilter = { hasParam: boolean; value: boolean };
 
-export const getCoupons = endpoint<{ items?: Coupon[] }>()(
+export const getCoupons = endpoint(readCoupons)(
   'GET_COUPONS',
   'GET',
   ({ UserReducer }, used: boolean | undefined, checkout: boolean, applied?: AppliedFilter) => {

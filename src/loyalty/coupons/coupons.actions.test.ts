@@ -1,0 +1,127 @@
+import { setUserAccessToken } from '@/account/session/user.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { strings } from '@/ui/texts';
+import { apiGetCoupons, apiPostCouponsAssignCoupon, switchCoupon } from './coupons.actions';
+import { isOn } from './coupons.rules';
+import { type Coupon, getAppliedCouponsSuccess, getCouponsSuccess, setCouponsState } from './coupons.state';
+
+const LISTS = 'GET kupla/coupons';
+const SWITCH = 'POST kupla/coupons/active';
+const CART_CODE = 'POST cart/coupon';
+const CART = 'GET cart';
+
+const cart = { items: [] };
+const fruit: Coupon = { coupon_code: 'FRUIT', manual_selection: false };
+const welcome: Coupon = { coupon_code: 'HELLO', manual_selection: true, is_magento_coupon: true };
+const weekend: Coupon = { coupon_code: 'WEEKEND', manual_selection: false, is_magento_coupon: true };
+
+type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
+
+function open(answers: Changing = {}) {
+  const app = openApp(Object.assign(answers, { [CART]: [200, cart], ...answers }));
+  const { dispatch, getState } = app.store;
+  dispatch(setUserAccessToken('token'));
+  const response = { items: [fruit, welcome, weekend] };
+  dispatch(getCouponsSuccess({ response, used: false }));
+  dispatch(getAppliedCouponsSuccess({ response }));
+  return {
+    ...app,
+    dispatch,
+    /** The codes of the coupons whose switch is on, in each list that shows them. */
+    on: () => {
+      const { couponsActiveData, couponsApplied, switches } = getState().CouponsReducer;
+      return [couponsActiveData, couponsApplied].map((list) =>
+        list.filter((coupon) => isOn(coupon, switches)).map(({ coupon_code }) => coupon_code),
+      );
+    },
+    switchedTo: () =>
+      app.sent.flatMap(({ name, body }) =>
+        name === SWITCH ? [(body as { activeCouponRequest: { active: boolean } }).activeCouponRequest.active] : [],
+      ),
+  };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+const everywhere = (...codes: string[]) => [codes, codes];
+
+test.each<[string, boolean[], boolean[], string[]]>([
+  ['one tap', [true], [true], ['FRUIT', 'HELLO']],
+  ['two taps', [true, false], [true, false], ['HELLO']],
+  ['three taps', [true, false, true], [true], ['FRUIT', 'HELLO']],
+])('%s within one slow answer end where the customer left the switch', async (_, taps, sent, on) => {
+  const app = open({ [SWITCH]: [200, { code: '0' }] });
+  const answer = app.hold(SWITCH);
+  for (const position of taps) void app.dispatch(switchCoupon(fruit, position));
+  await settle();
+  expect(app.on()).toEqual(everywhere(...on));
+  answer();
+  await settle();
+  expect(app.on()).toEqual(everywhere(...on));
+  expect(app.switchedTo()).toEqual(sent);
+  expect(app.names().at(-1)).toBe(CART);
+});
+
+test.each<[string, Changing, string]>([
+  ['refused', { [SWITCH]: [200, { code: '-1', message: 'Too late' }] }, 'Too late'],
+  ['refused without a word', { [SWITCH]: [404] }, strings('error.server400')],
+  ['lost', {}, strings('error.networkError')],
+])('a switch that is %s goes back, is told once, and is not sent again', async (_, answers, message) => {
+  const app = open(answers);
+  const answer = app.hold(SWITCH);
+  const first = app.dispatch(switchCoupon(fruit, true));
+  void app.dispatch(switchCoupon(fruit, false));
+  void app.dispatch(switchCoupon(fruit, true));
+  await settle();
+  answer();
+  await expect(first).resolves.toBe(false);
+  expect(app.on()).toEqual(everywhere('HELLO'));
+  expect(app.told()).toEqual([message]);
+  expect(app.switchedTo()).toEqual([true]);
+});
+
+test('a list that was asked for before a switch had its answer does not undo it', async () => {
+  const answers: Changing = { [SWITCH]: [200, { code: '0' }], [LISTS]: [200, { items: [fruit] }] };
+  const app = open(answers);
+  const list = app.hold(LISTS);
+  const reading = app.dispatch(apiGetCoupons());
+  await app.dispatch(switchCoupon(fruit, true));
+  expect(app.on()[0]).toEqual(['FRUIT', 'HELLO']);
+  answers[LISTS] = [200, { items: [{ ...fruit, manual_selection: true }] }];
+  list();
+  await reading;
+  expect(app.on()[0]).toEqual(['FRUIT']);
+});
+
+test.each<[string, Answers[string], boolean, string[]]>([
+  ['takes the place of the one before it', [200, { ...cart, coupon_code: 'WEEKEND' }], true, ['WEEKEND']],
+  ['stays off when the cart refuses it', [400, { ...cart, code: '-1', message: 'From 60 €' }], false, ['HELLO']],
+])("a code of the shop's own %s", async (_, answer, isDone, on) => {
+  const app = open({ [CART_CODE]: answer });
+  await expect(app.dispatch(switchCoupon(weekend, true))).resolves.toBe(isDone);
+  expect(app.sent[0]?.body).toEqual({ couponRequest: { coupon_code: 'WEEKEND', remove: false } });
+  expect(app.on()).toEqual(everywhere(...on));
+  expect(app.store.getState().CheckoutReducer.coupon).toBe(isDone ? 'WEEKEND' : '');
+});
+
+test('a coupon is added by its code, and what is wrong with it is told', async () => {
+  const answers: Changing = { 'POST kupla/coupons/add': [200, { code: '-1', message: 'No such coupon' }] };
+  const app = open(answers);
+  const add = (value: string) => {
+    app.dispatch(setCouponsState({ prop: 'couponNumber', value }));
+    return app.dispatch(apiPostCouponsAssignCoupon());
+  };
+  await expect(add(' ')).resolves.toBe(false);
+  const { error } = app.store.getState().CouponsReducer;
+  expect(error).toEqual([{ key: 'couponNumber', value: 'The code entered is invalid' }]);
+  expect(app.sent).toEqual([]);
+
+  await expect(add('SUMMER ')).resolves.toBe(false);
+  expect(app.told()).toEqual(['No such coupon']);
+  expect(app.store.getState().CouponsReducer).toMatchObject({ couponNumber: 'SUMMER ', error: [] });
+
+  answers['POST kupla/coupons/add'] = [200, { code: '0' }];
+  await expect(add('SUMMER')).resolves.toBe(true);
+  await settle();
+  expect(app.names().slice(2)).toEqual([CART, LISTS]);
+});
