@@ -10,10 +10,10 @@ import {
 } from '../validators';
 import { type AddressFields, addressChecks } from './addressChecks';
 import { type Typed, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
+import { type SlotKey, isSlot } from './slot';
 
-type Slot = { id: string | number; date: string };
 /** An empty text stands for none. */
-type Method = { timeslots?: readonly Slot[] } | '' | null;
+type Method = { timeslots?: readonly SlotKey[] } | '' | null;
 
 type ShippingStep = AddressFields & {
   shippingMethod?: string;
@@ -23,8 +23,8 @@ type ShippingStep = AddressFields & {
   /** "0" stands for the new address in the form. */
   addressSelected?: Typed;
   province?: Typed;
-  scheduleDays?: Slot | '' | null;
-  scheduleHours?: Slot | '' | null;
+  scheduleDays?: SlotKey | '' | null;
+  scheduleHours?: SlotKey | '' | null;
   delivery?: Method;
   pickup?: Method;
   pickupPoints?: Method;
@@ -48,8 +48,7 @@ function missingTime({ scheduleDays, scheduleHours }: ShippingStep, method?: Met
   if (!isValidObject(scheduleDays)) return 'scheduleReservation.error.noSelectDay';
   if (!isValidObject(scheduleHours)) return 'scheduleReservation.error.noSelectHours';
   const slots = (method || {}).timeslots ?? [];
-  const isOffered = slots.some(({ id, date }) => id === scheduleHours.id && date === scheduleHours.date);
-  return isOffered ? undefined : 'scheduleReservation.error.noSelectDay';
+  return slots.some(isSlot(scheduleHours)) ? undefined : 'scheduleReservation.error.noSelectDay';
 }
 
 function formPickup(form: ShippingStep, place: Typed, method?: Method): string | FormError[] {

@@ -16,6 +16,11 @@ export const formAddWalletCard = ({ cardNumber, password, pinRequired }: WalletC
     ['password', !pinRequired || isValidCardPassword(textOf(password)), 'error.form.invalidPin'],
   );
 
+export const formGiftCard = ({ cardNumber }: { cardNumber?: Typed }) => {
+  const digits = textOf(cardNumber).replaceAll(' ', '');
+  return errorsOf(['cardNumber', /^[0-9]{13}$/.test(digits), 'error.form.invalidGiftCard']);
+};
+
 export const formWalletApplyAmount = ({ cardAmountToApply }: { cardAmountToApply?: Typed }) =>
   errorsOf(['cardAmountToApply', isValidCardAmount(textOf(cardAmountToApply)), 'wallet.error.amount']);
 

@@ -191,6 +191,12 @@ it.each([
   ],
   ['shop', checkout.formShop(3), checkout.formShop(''), 'shopSelected: Select a shop'],
   [
+    'gift card',
+    loyalty.formGiftCard({ cardNumber: '1234 5678 9012 3' }),
+    loyalty.formGiftCard({ cardNumber: '1234 5678 9012 X' }),
+    'cardNumber: Invalid gift card',
+  ],
+  [
     'amount',
     loyalty.formWalletApplyAmount({ cardAmountToApply: '1' }),
     loyalty.formWalletApplyAmount({}),

@@ -1,0 +1,29 @@
+import { type SlotKey, isSlot } from '@/ui/forms/rules/slot';
+import type { PlaceId } from '../checkout/checkout.state';
+import type { TimeSlot, TimeSlotMethod } from './scheduleReservation.state';
+
+/** The slots of a method, those of a pickup point if one is chosen; `null` when the method offers none at all. */
+export function getTimeSlots(method?: TimeSlotMethod | '' | null, pointId: PlaceId = 0): TimeSlot[] | null {
+  const slots = (method || {}).timeslots;
+  if (!slots) return null;
+  return Number(pointId) === 0 ? slots : slots.filter(({ pickup_point }) => String(pickup_point) === String(pointId));
+}
+
+export const getElementSelect = (
+  listA: readonly TimeSlot[],
+  listB: readonly TimeSlot[],
+  id: SlotKey['id'],
+  date: string,
+): TimeSlot | undefined => [...listA, ...listB].find(isSlot({ id, date }));
+
+export const getFindElement = (slots: readonly TimeSlot[], slot: SlotKey): boolean => slots.some(isSlot(slot));
+
+/** The days on which something is free, each as its first free slot. */
+export const getHeaderCalendar = (slots: readonly TimeSlot[]): TimeSlot[] => {
+  const free = slots.filter(({ available }) => available);
+  return free.filter(({ date }, index) => free.findIndex((slot) => slot.date === date) === index);
+};
+
+/** The free slots of a day. */
+export const getHoursCell = (slots: readonly TimeSlot[], { date }: Pick<TimeSlot, 'date'>): TimeSlot[] =>
+  slots.filter((slot) => slot.available && slot.date === date);

@@ -1,0 +1,7 @@
+/** What a time slot is known by: its id is unique within its date only. */
+export type SlotKey = { id: string | number; date: string };
+
+export const isSlot =
+  ({ id, date }: SlotKey) =>
+  (slot: SlotKey): boolean =>
+    slot.id === id && slot.date === date;
