@@ -1,0 +1,144 @@
+import { StyleSheet, View } from 'react-native';
+import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useAppSelector } from '@/app/store';
+import type { Shipping } from '@/checkout/checkout/checkout.rules';
+import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { getFindElement, getHeaderCalendar, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
+import { DateHelper } from '@/ui/format/DateHelper';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { ButtonSize, SizeType, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink, inkOn } from '@/ui/theme/ink';
+
+type TimeSlotPickerProps = {
+  /** The hours on offer, in the order in which they are shown. */
+  dataSchedule: readonly TimeSlot[];
+  /** The chosen day, as one of its hours. */
+  selectDay?: TimeSlot | '';
+  selectHours?: TimeSlot | '';
+  /** Reminds of the hour that is held for this way of delivery already. */
+  scheduleType?: Shipping | '';
+  /** What an hour costs, where that is shown. */
+  priceOf?: (slot: TimeSlot) => string;
+  onPressDay: (slot: TimeSlot) => void;
+  onPressHours: (slot: TimeSlot) => void;
+};
+
+type CellProps = {
+  label: string;
+  /** What screen readers say, where the label is too short. */
+  name?: string;
+  price?: string;
+  width: number;
+  isChosen: boolean;
+  onPress: () => void;
+};
+
+function Cell({ label, name, price, width, isChosen, onPress }: CellProps) {
+  const { button, ink } = useStoreLook();
+  const chosenInk = inkOn(button);
+  return (
+    <Touchable
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      aria-label={name}
+      onPress={onPress}
+      style={[styles.cell, { width, borderColor: ink }, isChosen && { borderColor: button, backgroundColor: button }]}
+    >
+      <VemoText center color={isChosen ? chosenInk : name ? ink : Colors.black}>
+        {label}
+      </VemoText>
+      {price ? (
+        <VemoText center color={isChosen ? chosenInk : ink} fontWeight="500" size="small">
+          {price}
+        </VemoText>
+      ) : null}
+    </Touchable>
+  );
+}
+
+function PreviousScheduleInfo({ scheduleType }: Pick<TimeSlotPickerProps, 'scheduleType'>) {
+  const { scheduleReservation, scheduleSelect, shippingMethod } = useAppSelector(
+    ({ ScheduleReservationReducer }) => ScheduleReservationReducer,
+  );
+  if (!scheduleReservation || !scheduleSelect || scheduleType !== shippingMethod) return null;
+  const { date, start_time: timeStart, end_time: timeStop } = scheduleSelect;
+  return (
+    <View style={styles.held}>
+      <VemoText size="small">{strings('scheduleReservation.infoReservation', { date, timeStart, timeStop })}</VemoText>
+    </View>
+  );
+}
+
+/** "02 January" */
+const dayOf = (date: string) =>
+  `${DateHelper.getDayFromParam(date, 'DD/MM/YYYY')} ${DateHelper.getMonthFromParam(date, 'DD/MM/YYYY')}`;
+
+/** The days and hours on offer. What is chosen belongs to whoever shows them. */
+export function TimeSlotPicker({
+  dataSchedule,
+  selectDay,
+  selectHours = '',
+  scheduleType,
+  ...props
+}: TimeSlotPickerProps) {
+  const day = selectDay && getFindElement(dataSchedule, selectDay) ? selectDay : undefined;
+  return (
+    <View>
+      <PreviousScheduleInfo scheduleType={scheduleType} />
+      <View accessibilityRole="radiogroup" style={styles.cells}>
+        {getHeaderCalendar(dataSchedule).map((slot) => (
+          <Cell
+            isChosen={slot.date === day?.date}
+            key={slot.date}
+            label={slot.date.slice(0, 2)}
+            name={dayOf(slot.date)}
+            onPress={() => props.onPressDay(slot)}
+            width={Style.CALENDAR_DAYS}
+          />
+        ))}
+      </View>
+      {day && (
+        <>
+          <VemoText color={Ink.quiet} size="small" styles={styles.caption}>
+            {strings('scheduleReservation.deliveriesAvailable', { date: day.date })}
+          </VemoText>
+          <View accessibilityRole="radiogroup" style={styles.cells}>
+            {getHoursCell(dataSchedule, day).map((slot) => (
+              <Cell
+                isChosen={selectHours !== '' && getFindElement([slot], selectHours)}
+                key={slot.id}
+                label={`${slot.start_time} - ${slot.end_time}`}
+                onPress={() => props.onPressHours(slot)}
+                price={props.priceOf?.(slot)}
+                width={Style.CALENDAR_HOURS}
+              />
+            ))}
+          </View>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  held: {
+    marginBottom: Style.PADDING_LESS0,
+    padding: Style.PADDING_LESS8,
+    borderRadius: SizeType.BORDER_RADIUS,
+    backgroundColor: Colors.second,
+  },
+  cells: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: {
+    minHeight: ButtonSize.BUTTON_50,
+    justifyContent: 'center',
+    margin: 2,
+    paddingVertical: 4,
+    borderWidth: 1,
+    borderRadius: SizeType.BORDER_RADIUS,
+    backgroundColor: Colors.white,
+  },
+  caption: { marginVertical: Style.PADDING_LESS8 },
+});
