@@ -48,14 +48,22 @@ for (const who of ['guest', 'customer'] as const) {
   });
 }
 
-test('two quick taps on a row lead to one scene, not to two', async () => {
+const tapTwice = (control: Locator) =>
+  control.evaluate((element: HTMLElement) => {
+    element.click();
+    element.click();
+  });
+
+test('two quick taps lead one step on, or one step back', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab', { name: 'More' }).click();
-  await page.getByRole('button', { name: 'Our shops' }).evaluate((row: HTMLElement) => {
-    row.click();
-    row.click();
-  });
+  await tapTwice(page.getByRole('button', { name: 'Our shops' }));
   await greeting(page).waitFor({ state: 'hidden' });
   await wayOut(page).last().click();
+  await greeting(page).waitFor({ timeout: 5000 });
+
+  await page.getByRole('button', { name: 'Our shops' }).click();
+  await greeting(page).waitFor({ state: 'hidden' });
+  await tapTwice(wayOut(page).last());
   await greeting(page).waitFor({ timeout: 5000 });
 });

@@ -1,6 +1,5 @@
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { SceneKey } from '@/app/router/sceneKeys';
 import type { AppThunk } from '@/app/store';
 import { links } from '@/platform/links';
 import { strings } from '@/ui/texts';
@@ -8,14 +7,10 @@ import { isLoggedIn } from '../session/session.rules';
 import { setUserLogout } from '../session/user.actions';
 import type { MenuRow } from './menu.rows';
 
-const menus: readonly (SceneKey | undefined)[] = [RouteManager.myAccount, RouteManager.myAccountUserLogged];
-
 /** Opens what a row leads to. Where it needs a customer, a guest logs in first. */
 export const pressRow =
   ({ secured = false, open }: MenuRow): AppThunk =>
   (dispatch, getState) => {
-    // The second of two quick taps comes when the first has already led away.
-    if (!menus.includes(RouteManager.currentScene())) return;
     if (secured && !isLoggedIn(getState())) RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
     else if (open) dispatch(open);
   };

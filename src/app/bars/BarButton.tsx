@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { usePress } from '@/ui/kit/usePress';
 
 type BarButtonProps = {
   /** What a screen reader calls the button. */
@@ -15,7 +16,7 @@ export function BarButton({ label, onPress, children, style }: BarButtonProps) {
     <Pressable
       aria-label={label}
       accessibilityRole="button"
-      onPress={onPress}
+      onPress={usePress(onPress)}
       style={({ pressed }) => [styles.button, style, pressed && styles.pressed]}
     >
       {children}

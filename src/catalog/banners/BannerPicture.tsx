@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { usePress } from '@/ui/kit/usePress';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { isTappable } from './banners.actions';
@@ -51,7 +52,7 @@ export function BannerPicture({ banner, uri, onPress, style }: BannerPictureProp
       accessibilityRole={canOpen ? 'button' : 'image'}
       aria-label={title}
       disabled={!canOpen}
-      onPress={onPress}
+      onPress={usePress(onPress)}
       style={style}
     >
       <Picture key={uri} title={title} uri={uri} />

@@ -4,6 +4,7 @@ import { useAppSelector } from '@/app/store';
 import { Heard } from '@/ui/kit/Heard';
 import { Loading } from '@/ui/kit/Loading';
 import { useLargeText } from '@/ui/kit/useLargeText';
+import { usePress } from '@/ui/kit/usePress';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -50,6 +51,7 @@ function LinePrice({ line }: { line: CartItem }) {
 /** A product with what is bought of it: a line of the cart, or of a recipe. */
 export function CartItemRow({ line, onPress, hasPage, quantity, children }: CartItemRowProps) {
   const isLarge = useLargeText();
+  const press = usePress(onPress);
   return (
     <View style={styles.line}>
       <View style={styles.body}>
@@ -58,7 +60,7 @@ export function CartItemRow({ line, onPress, hasPage, quantity, children }: Cart
           {...(hasPage
             ? { accessibilityRole: 'button', 'aria-label': line.name }
             : { accessible: false, tabIndex: -1 })}
-          onPress={onPress}
+          onPress={press}
           style={({ pressed }) => [StyleSheet.absoluteFill, hasPage ? pressed && styles.pressed : styles.still]}
         />
         <ProductPicture name={getCartProductImage(line)} size="product_item" style={styles.picture} />

@@ -4,6 +4,7 @@ import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { usePress } from '@/ui/kit/usePress';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -112,12 +113,13 @@ export const ProductCard = memo(function ProductCard({
 }: ProductCardProps) {
   const dispatch = useAppDispatch();
   const line = useAppSelector(({ CartReducer }) => getProductInCart(product, getLines(CartReducer)));
+  const press = usePress(() => dispatch(open(product)));
   const { columns, rowHeight } = useCardGrid();
   const isAlone = columns === 1;
   return (
     <View style={[styles.cell, isAlone ? styles.alone : [styles.half, { height: rowHeight }]]}>
       <View style={styles.card}>
-        <Pressable accessibilityRole="button" onPress={() => dispatch(open(product))} style={styles.about}>
+        <Pressable accessibilityRole="button" onPress={press} style={styles.about}>
           <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
           <Badges product={product} />
           <Text numberOfLines={isAlone ? undefined : 3} style={styles.name}>

@@ -1,5 +1,6 @@
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { usePress } from '@/ui/kit/usePress';
 import { Style } from '@/ui/theme';
 import { isTappable } from '../banners/banners.actions';
 import { type Banner, bannerTitle, getImageUrl } from '../banners/banners.rules';
@@ -16,7 +17,7 @@ export function ProductsListBannerHeader({ banner }: { banner: Banner }) {
       accessibilityRole={isTappable(banner) ? 'button' : 'image'}
       aria-label={bannerTitle(banner)}
       disabled={!isTappable(banner)}
-      onPress={() => dispatch(pressListBanner(banner))}
+      onPress={usePress(() => dispatch(pressListBanner(banner)))}
       style={styles.banner}
     >
       <Image resizeMode="contain" source={{ uri: `${host}${getImageUrl(banner)}` }} style={styles.picture} />

@@ -30,14 +30,10 @@ export const openPage =
     RouteManager.route(RouteManager.cms);
   };
 
-/** The second of two quick taps on a link comes when its page is there already. */
-export const isPageOpen = () => RouteManager.currentScene() === RouteManager.cmsFullScreen;
-
 /** Opens a page above everything, and Back leads to where the customer was: for the links of forms and questions. */
 export const openFullPage =
   (page: string, params: FullScreen): AppThunk =>
   (dispatch) => {
-    if (isPageOpen()) return;
     dispatch(setCmsState({ prop: 'cmsSelect', value: page }));
     RouteManager.route(RouteManager.cmsFullScreen, params);
   };
@@ -46,7 +42,6 @@ export const openFullPage =
 export const openFullBlock =
   (block: string, params: FullScreen): AppThunk =>
   (dispatch) => {
-    if (isPageOpen()) return;
     dispatch(setCmsState({ prop: 'cmsBlockSelect', value: block }));
     RouteManager.route(RouteManager.cmsFullScreen, { ...params, isCmsBlock: true });
   };

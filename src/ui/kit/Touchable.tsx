@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { pressByKey } from './pressByKey';
+import { usePress } from './usePress';
 
 /** The smallest side of an area that a finger hits safely. */
 export const TOUCH_SIZE = 44;
@@ -17,11 +18,12 @@ const keys = { button: undefined, link: 'Enter', checkbox: ' ', radio: ' ', swit
 /** An area that dims while it is pressed. */
 export const Touchable = ({ onPress, style, ...props }: TouchableProps) => {
   const key = keys[props.accessibilityRole];
+  const press = usePress(onPress);
   return (
     <Pressable
       {...props}
-      {...(key && !props.disabled ? pressByKey(key, onPress) : undefined)}
-      onPress={() => onPress?.()}
+      {...(key && !props.disabled ? pressByKey(key, press) : undefined)}
+      onPress={press}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />
   );
