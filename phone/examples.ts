@@ -61,7 +61,7 @@ export const examples: Examples = {
     offlineQrId: '1234',
     placeholderImage: { uri: picture },
   },
-  myAccountGiftCardMovements: { cardNumber: '1234' },
+  myAccountGiftCardMovements: { cardNumber: '5010004100032' },
   myAccountVemoBPCardMovements: { cardId: '1' },
   myAccountVemoBPCardMovementsDetail: { item: { reference: '1' } },
   myAccountWalletCardQrDetail: {

@@ -14,6 +14,7 @@ import { Breach } from './contract';
 import { coupons } from './coupons';
 import { control, observe } from './control';
 import { deliveryZones } from './deliveryZones';
+import { giftCards } from './giftCards';
 import { instore } from './instore';
 import { login } from './login';
 import { fullPath, type Operation } from './operation';
@@ -50,6 +51,7 @@ const operations: Operation[] = [
   ...instore,
   ...orders,
   ...coupons,
+  ...giftCards,
   ...wallet,
   ...pages,
 ];

@@ -1,4 +1,5 @@
 import type { Deduction } from '../purchase';
+import { giftCard } from './giftCard';
 
 /** What lowers the price of a purchase after the shop's own offers, in the order in which it is taken off. */
-export const deductions: readonly Deduction[] = [];
+export const deductions: readonly Deduction[] = [giftCard];

@@ -1,7 +1,7 @@
 import { readCart } from '@/catalog/cart/cart.reader';
 import type { NumberText } from '@/catalog/product/product.state';
 import { readCoupons } from '@/loyalty/coupons/coupons.state';
-import type { CustomerGiftCard, CustomerGiftCardMovement, GiftCardState } from '@/loyalty/giftCards/giftCards.state';
+import { type GiftCardState, readGiftCardMovements, readGiftCards } from '@/loyalty/giftCards/giftCards.state';
 import type { ExpiringVemitos, PointsHistoryEntry, VemitosType } from '@/loyalty/vemitos/myVemitos.state';
 import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPState, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
 import { readCardType, readTransaction, readUserCard } from '@/loyalty/wallet/wallet.reader';
@@ -87,16 +87,12 @@ export const postAssignCoupon = endpoint<Outcome>()(
 
 // Gift cards
 
-export const getCustomerGiftCards = endpoint<{ gift_cards?: CustomerGiftCard[] }>()(
-  'GET_CUSTOMER_GIFT_CARDS',
-  'GET',
-  ({ UserReducer }) => ({
-    path: unversioned(UserReducer.storeCode)`customer/giftcards`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getCustomerGiftCards = endpoint(readGiftCards)('GET_CUSTOMER_GIFT_CARDS', 'GET', ({ UserReducer }) => ({
+  path: unversioned(UserReducer.storeCode)`customer/giftcards`,
+  token: UserReducer.accessToken,
+}));
 
-export const getCustomerGiftCardMovements = endpoint<{ movements?: CustomerGiftCardMovement[] }>()(
+export const getCustomerGiftCardMovements = endpoint(readGiftCardMovements)(
   'GET_CUSTOMER_GIFT_CARD_MOVEMENTS',
   'GET',
   ({ UserReducer }, cardNumber: string) => ({

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import { later, scene } from '@/app/router/scene';
+import { later, load, scene } from '@/app/router/scene';
 import type { VemoBPCardMovement } from './vemoBP/vemoBP.state';
 
 export type WalletCardQrDetailParams = {
@@ -33,11 +33,13 @@ export const loyaltyScenes = {
   myAccountWalletMyCardList: scene(later, { title: 'title.myCards', right: 'addCard' }),
   myAccountWalletCardQrDetail: scene<WalletCardQrDetailParams>(later, { title: 'title.cardDetail' }),
 
-  myAccountGiftCard: scene(later, { title: 'title.giftCard' }),
-  myAccountGiftCardAdd: scene(later, { title: 'title.giftCardAdd' }),
-  myAccountGiftCardDetail: scene(later, { title: 'title.giftCard' }),
-  myAccountGiftCardMovements: scene<{ cardNumber: string }>(later, { title: 'title.giftCardMovements' }),
-  myAccountGiftCards: scene(later, { title: 'title.giftCards' }),
+  myAccountGiftCard: scene(load('MyAccountGiftCardScreen'), { title: 'title.giftCard' }),
+  myAccountGiftCardAdd: scene(load('MyAccountGiftCardAddScreen'), { title: 'title.giftCardAdd' }),
+  myAccountGiftCardDetail: scene(load('MyAccountGiftCardDetailScreen'), { title: 'title.giftCard' }),
+  myAccountGiftCardMovements: scene<{ cardNumber: string }>(load('MyAccountGiftCardMovementsScreen'), {
+    title: 'title.giftCardMovements',
+  }),
+  myAccountGiftCards: scene(load('MyAccountGiftCardsScreen'), { title: 'title.giftCards' }),
 
   myAccountActiveCoupons: scene<CouponsParams>(later, { title: 'coupon.current', bar: 'none' }),
   myAccountDisableCoupons: scene<CouponsParams>(later, { title: 'coupon.consumed', bar: 'none' }),

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type LoadFailure, listOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -20,6 +21,16 @@ export type CustomerGiftCardMovement = {
   type?: string;
 };
 
+export const readGiftCards = record<{ gift_cards?: CustomerGiftCard[] }>(
+  {},
+  { gift_cards: listOf(record<CustomerGiftCard>({ card_number: text })) },
+);
+
+export const readGiftCardMovements = record<{ movements?: CustomerGiftCardMovement[] }>(
+  {},
+  { movements: listOf(record<CustomerGiftCardMovement>()) },
+);
+
 export type GiftCardState = {
   /** Typed, in groups of four. */
   cardNumber: string;
@@ -28,6 +39,8 @@ export type GiftCardState = {
   giftCardSelected: CustomerGiftCard | null;
   error?: FormError[] | null;
   isLoading: boolean;
+  /** Why the last read brought no cards: those in `dataGiftCards` may be out of date. */
+  failure: LoadFailure | false;
 };
 
 export const GiftCardTypes = named(
@@ -51,10 +64,11 @@ const initial: GiftCardState = {
   giftCardSelected: null,
   error: null,
   isLoading: false,
+  failure: false,
 };
 
 export const giftCardsSuccess = createAction<{ gift_cards?: CustomerGiftCard[] }>(GiftCardTypes.GIFT_CARDS_SUCCESS);
-export const giftCardsFailed = createAction(GiftCardTypes.GIFT_CARDS_FAILED);
+export const giftCardsFailed = createAction<LoadFailure>(GiftCardTypes.GIFT_CARDS_FAILED);
 export const giftCardMovementsSuccess = createAction<{ movements?: CustomerGiftCardMovement[] }>(
   GiftCardTypes.GIFT_CARD_MOVEMENTS_SUCCESS,
 );
@@ -67,17 +81,19 @@ export const clearDataGiftCardAdd = createAction(GiftCardTypes.CLEAR_DATA_GIFT_C
 
 export const GiftCardReducer = slice({
   key: 'GiftCardReducer',
-  unsaved: ['isLoading'],
+  unsaved: ['isLoading', 'failure'],
   personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(giftCardsSuccess, (state, { payload }) => {
         state.dataGiftCards = payload.gift_cards ?? [];
+        state.failure = false;
       })
       .addCase(giftCardMovementsSuccess, (state, { payload }) => {
         state.dataGiftCardMovements = payload.movements ?? [];
       })
-      .addCase(giftCardsFailed, (state) => {
+      .addCase(giftCardsFailed, (state, { payload }) => {
+        state.failure = payload;
         delete state.error;
       })
       .addCase(giftCardMovementsFailed, (state) => {
@@ -92,6 +108,7 @@ export const GiftCardReducer = slice({
       .addCase(setStateGiftCard, setField)
       .addCase(clearDataGiftCardAdd, (state) => {
         state.cardNumber = '';
+        state.error = null;
       }),
   ),
 });

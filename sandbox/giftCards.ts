@@ -1,0 +1,106 @@
+import type { CustomerGiftCard, CustomerGiftCardMovement } from '@/loyalty/giftCards/giftCards.state';
+import { cartFor } from './cart/cartFor';
+import { speak } from './configuration/texts';
+import { Breach, number, record, text } from './contract';
+import { type GiftCard, balanceOf, changeGiftCard, giftCards as issued, giftCardsOf } from './issuedGiftCards';
+import { centsOf, euros } from './money';
+import { operation, refused } from './operation';
+import { choose, purchaseOf } from './purchase';
+
+const cardFor = (card: GiftCard): CustomerGiftCard => ({
+  entity_id: String(Number(card.number) % 10_000),
+  card_number: card.number,
+  balance: euros(balanceOf(card)),
+  card_qr: `${card.number}.png`,
+  card_pkpass: `${card.number}.pkpass`,
+});
+
+const movementsOf = ({ movements }: GiftCard): CustomerGiftCardMovement[] =>
+  movements.map(({ place, purchase, cents, time }) => ({
+    store_name: place,
+    order_id: purchase,
+    transaction_date: new Date(time).toLocaleDateString('es-ES', { timeZone: 'Atlantic/Canary' }),
+    amount: euros(cents),
+    type: cents < 0 ? '1' : '0',
+  }));
+
+/** The customers' gift cards, and what one pays of a purchase. */
+export const giftCards = [
+  operation('GET', 'customer/giftcards', { token: 'customer', versioned: false }, ({ customer }) => ({
+    gift_cards: giftCardsOf(customer).map(cardFor),
+  })),
+
+  operation(
+    'GET',
+    'customer/giftcardmovements/:cardNumber',
+    { token: 'customer', versioned: false },
+    ({ customer, params, language }) => {
+      const card = giftCardsOf(customer).find(({ number }) => number === params.cardNumber);
+      const message = speak(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.');
+      return card ? { movements: movementsOf(card) } : refused({ code: '-1', message });
+    },
+  ),
+
+  operation(
+    'POST',
+    'customer/addgiftcard',
+    { token: 'customer', versioned: false, body: { giftCardRequest: record({ card_number: number }) } },
+    ({ customer, body, language }) => {
+      const say = speak(language);
+      const refuse = (...message: Parameters<typeof say>) => refused({ code: '-1', message: say(...message) });
+      const card = issued.now.find((card) => Number(card.number) === body.giftCardRequest.card_number);
+      if (!card)
+        return refuse('No conocemos esta tarjeta. Revisa el número.', 'We don’t know this card. Check the number.');
+      if (card.holder === customer.id) return refuse('Ya tienes esta tarjeta.', 'You already have this card.');
+      if (card.holder) return refuse('Esta tarjeta es de otra persona.', 'This card belongs to somebody else.');
+      changeGiftCard(card.number, { holder: customer.id });
+      return { code: '0', message: '' };
+    },
+  ),
+
+  operation(
+    'DELETE',
+    'customer/giftcards/:cardNumber',
+    { token: 'customer', versioned: false },
+    ({ customer, params, language }) => {
+      const card = giftCardsOf(customer).find(({ number }) => number === params.cardNumber);
+      const message = speak(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.');
+      if (!card) return refused({ code: '-1', message });
+      changeGiftCard(card.number, { holder: undefined });
+      if (purchaseOf(customer).giftCard?.number === card.number) choose(customer, { giftCard: undefined });
+      return { code: '0', message: '' };
+    },
+  ),
+
+  operation(
+    'POST',
+    'giftcard/use',
+    { token: 'customer', body: { cardInfo: record({ balance: number, card_number: text }) } },
+    (shopper) => {
+      const { customer, language } = shopper;
+      const { balance: amount, card_number } = shopper.body.cardInfo;
+      const say = speak(language);
+      const cents = Math.round(amount * 100);
+      if (!(cents > 0)) throw new Breach(`${amount} is no amount to pay`);
+      const card = giftCardsOf(customer).find(({ number }) => number === card_number);
+      if (!card) throw new Breach(`the customer has no gift card ${card_number}`, 404);
+      const balance = balanceOf(card);
+      if (cents > balance) {
+        const message = say(`En la tarjeta quedan ${euros(balance)}.`, `There are ${euros(balance)} left on the card.`);
+        return refused({ code: '-1', message });
+      }
+      const { subtotal = '' } = cartFor(shopper);
+      if (cents >= centsOf(subtotal)) {
+        const message = say(`Tu compra es de ${subtotal}. Usa menos.`, `Your purchase comes to ${subtotal}. Use less.`);
+        return refused({ code: '-1', message });
+      }
+      choose(customer, { giftCard: { number: card.number, cents } });
+      return { code: '0', message: '' };
+    },
+  ),
+
+  operation('DELETE', 'giftcard/remove', { token: 'customer' }, ({ customer }) => {
+    choose(customer, { giftCard: undefined });
+    return { code: '0', message: '' };
+  }),
+];

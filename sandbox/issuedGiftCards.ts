@@ -1,0 +1,53 @@
+import type { Customer } from './customers';
+import { kept } from './state';
+
+/** What came onto a card, or went from it, in cents. */
+type Movement = { place: string; purchase: string; cents: number; time: number };
+
+export type GiftCard = {
+  number: string;
+  /** The id of the customer who has added it. */
+  holder?: string;
+  /** The latest first. Their sum is the card's balance. */
+  movements: readonly Movement[];
+};
+
+const moved = (place: string, purchase: string, cents: number, days: number): Movement => ({
+  place,
+  purchase,
+  cents,
+  time: Date.now() - days * 24 * 3_600_000,
+});
+
+/** Every gift card that the chain has sold: some are in an account, the others wait to be added. */
+export const giftCards = kept((): readonly GiftCard[] => [
+  {
+    number: '5010004100018',
+    holder: '1000',
+    movements: [
+      moved('Velmarket Triana', 'T-20871', -1240, 6),
+      moved('Velmarket Mesa y López', 'T-19344', -1210, 17),
+      moved('Velmarket Triana', 'T-18800', 5000, 25),
+    ],
+  },
+  { number: '5010004100025', holder: '1000', movements: [moved('www.velmarket.example', '100006920', 2000, 3)] },
+  { number: '5010004100032', holder: '1001', movements: [moved('Velmarket Triana', 'T-21007', 10_000, 2)] },
+
+  { number: '5010004100049', movements: [moved('Velmarket Triana', 'T-21130', 3000, 1)] },
+]);
+
+export const giftCardsOf = ({ id }: Pick<Customer, 'id'>): readonly GiftCard[] =>
+  giftCards.now.filter(({ holder }) => holder === id);
+
+export const changeGiftCard = (number: string, changes: Partial<GiftCard>): void => {
+  giftCards.now = giftCards.now.map((card) => (card.number === number ? { ...card, ...changes } : card));
+};
+
+export const balanceOf = ({ movements }: GiftCard): number => movements.reduce((sum, { cents }) => sum + cents, 0);
+
+/** Books what an order takes from a card. */
+export function spend(number: string, purchase: string, cents: number): void {
+  const card = giftCards.now.find((card) => card.number === number);
+  if (!card) return;
+  changeGiftCard(number, { movements: [moved('www.velmarket.example', purchase, -cents, 0), ...card.movements] });
+}

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { localAssets } from '@/ui/assets';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+type GiftCardProps = {
+  /** As the customer knows it: its last digits. */
+  cardNumber: string;
+  balance: string;
+  /** The address of its QR picture. */
+  image: string;
+  qrAccessToken: string;
+  loading: boolean;
+  /** Removes the card. */
+  onPress: () => void;
+};
+
+/** A gift card: the code that pays at a till, and what is left on it. */
+export const GiftCard = ({ cardNumber, balance, image, qrAccessToken, loading, onPress }: GiftCardProps) => (
+  <View style={styles.card}>
+    <View style={styles.header}>
+      <VemoText accessibilityRole="header" fontWeight="700" styles={styles.name}>
+        {strings('label.card', { cardNumber })}
+      </VemoText>
+      <VemoButton
+        buttonText={strings('button.remove')}
+        buttonTextColor={Ink.error}
+        fullWidth={false}
+        loading={loading}
+        onPress={onPress}
+        textSize="small"
+        type={ButtonType.TEXT}
+      />
+    </View>
+    <AsyncImage
+      placeholderColor={Colors.white}
+      placeholderImage={localAssets.imgPlaceholder}
+      source={{ uri: image, headers: { Cookie: `velmarket-auth=${qrAccessToken}`, vmauth: qrAccessToken } }}
+      style={styles.code}
+    />
+    <View style={styles.balance}>
+      <VemoText fontWeight="700" size="h4">
+        {balance}
+      </VemoText>
+    </View>
+    <VemoText fontWeight="700">{strings('giftCard.totalBalance')}</VemoText>
+  </View>
+);
+
+const CODE_SIZE = (Style.DEVICE_WIDTH * 2) / 3;
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: Style.PADDING_LESS8, paddingBottom: Style.PADDING },
+  header: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5 },
+  name: { flex: 1 },
+  code: { width: CODE_SIZE, height: CODE_SIZE },
+  balance: {
+    minWidth: 70,
+    minHeight: 70,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: Style.PADDING,
+    borderWidth: 2,
+    borderColor: Colors.primary,
+    borderRadius: 35,
+  },
+});

@@ -1,0 +1,30 @@
+import { Keyboard, View } from 'react-native';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import type { FieldErrors } from '@/ui/forms/fieldErrors';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+
+type GiftCardFormProps = {
+  /** The number, as it stands in the field. */
+  card: string;
+  error?: FieldErrors;
+  onValueChange: (field: 'cardNumber', text: string) => void;
+};
+
+/** Asks for the number of a gift card. */
+export const GiftCardForm = ({ card, error, onValueChange }: GiftCardFormProps) => (
+  <View>
+    <VemoText fontWeight="700">{strings('giftCard.titleCard')}</VemoText>
+    <TextInputLayoutItem
+      autoCapitalize="none"
+      error={error}
+      field="cardNumber"
+      keyboardType="number-pad"
+      onSubmitting={Keyboard.dismiss}
+      onValueChange={onValueChange}
+      placeholder={strings('placeholder.cardGift')}
+      returnKey="done"
+      value={card}
+    />
+  </View>
+);

@@ -1,0 +1,75 @@
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useClose } from '@/app/router/useClose';
+import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
+import { brighten } from '@/platform/brightness';
+import { Glyph } from '@/ui/assets';
+import { NoContent } from '@/ui/kit/NoContent';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { GiftCard } from './GiftCard';
+import { apiDelGiftCard } from './giftCards.actions';
+import { getItemBalance, getItemCardNumberFourLastNumbers, getItemCardQR } from './giftCards.rules';
+
+function qrAddress({ AppReducer, GiftCardReducer }: RootState): string {
+  const { imagesBaseHost, imagesPaths, qrPaths } = AppReducer;
+  const file = getItemCardQR(GiftCardReducer.giftCardSelected);
+  return file && `${imagesBaseHost}${imagesPaths?.qr ?? ''}/${qrPaths?.gift_cards ?? ''}/${file}`;
+}
+
+const MovementsRow = ({ onPress }: { onPress: () => void }) => (
+  <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
+    <VemoText>{strings('button.seeMovements')}</VemoText>
+    <Glyph color={Ink.quiet} name="arrow-right" size={12} />
+  </Touchable>
+);
+
+/** The gift card that was chosen in the list. */
+export function MyAccountGiftCardDetailScreen() {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const { giftCardSelected: card, isLoading } = useAppSelector(({ GiftCardReducer }) => GiftCardReducer);
+  const image = useAppSelector(qrAddress);
+  const qrAccessToken = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
+  useEffect(brighten, []);
+
+  if (!card) return <NoContent empty={strings('giftCard.emptyList')} />;
+
+  const remove = async () => {
+    if (await dispatch(apiDelGiftCard(card.card_number))) close();
+  };
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <GiftCard
+        balance={getItemBalance(card)}
+        cardNumber={getItemCardNumberFourLastNumbers(card)}
+        image={image}
+        loading={isLoading}
+        onPress={() => void remove()}
+        qrAccessToken={qrAccessToken}
+      />
+      <MovementsRow
+        onPress={() => RouteManager.route(RouteManager.myAccountGiftCardMovements, { cardNumber: card.card_number })}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { padding: Style.PADDING },
+  row: {
+    minHeight: 70,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: Colors.grayInputBorder,
+  },
+});

@@ -1,0 +1,83 @@
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { strings } from '@/ui/texts';
+import { apiDelGiftCard, apiGetGiftCardMovements, apiPostGiftCardAdd } from './giftCards.actions';
+import { getItemCardNumberFourLastNumbers, setCardNumberSpaces } from './giftCards.rules';
+
+const READ = 'GET customer/giftcards';
+const ADD = 'POST customer/addgiftcard';
+const REMOVE = 'DELETE customer/giftcards/0010004100018';
+
+const card = { entity_id: '1', card_number: '0010004100018', balance: '20,00 €' };
+const lost = strings('error.networkError');
+const none: Answers = { [READ]: [200, { gift_cards: [] }] };
+const held: Answers = { [READ]: [200, { gift_cards: [card] }] };
+
+function open(answers: Answers) {
+  const app = openApp(answers, 'myAccountGiftCardAdd');
+  app.store.dispatch(setUserAccessToken('token'));
+  return app;
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['1234567890123', '1234 5678 9012 3'],
+  ['1234  56', '1234 56'],
+  ['1234 ', '1234'],
+  ['', ''],
+])('%j is shown in groups', (typed, shown) => expect(setCardNumberSpaces(typed)).toBe(shown));
+
+test.each([
+  [card, '*0018'],
+  [{ ...card, card_number: '12' }, '*12'],
+  [null, 'xxxx'],
+])('a card is known by its last digits', (given, shown) => expect(getItemCardNumberFourLastNumbers(given)).toBe(shown));
+
+test.each<[string, Answers, boolean, string[]]>([
+  ['is there', { ...held, [ADD]: [200, { code: '0' }] }, true, []],
+  [
+    'is refused within a success',
+    { ...held, [ADD]: [200, { code: '-1', message: 'Not yours' }] },
+    false,
+    ['Not yours'],
+  ],
+  ['is there after a lost answer', held, true, []],
+  ['is not there after a lost answer', none, false, [lost]],
+])('a new card %s', async (_, answers, isAdded, told) => {
+  const app = open(answers);
+  expect(await app.store.dispatch(apiPostGiftCardAdd({ cardNumber: '0010 0041 0001 8' }))).toBe(isAdded);
+  expect(app.told()).toEqual(told);
+});
+
+test('a wrong number stays in the phone, and the next right one clears its error', async () => {
+  const { store, names } = open({ ...held, [ADD]: [200, { code: '0' }] });
+  await store.dispatch(apiPostGiftCardAdd({ cardNumber: '0010 0041 0001 A' }));
+  expect(names()).toEqual([]);
+  expect(store.getState().GiftCardReducer.error).toEqual([{ key: 'cardNumber', value: 'Invalid gift card' }]);
+  await store.dispatch(apiPostGiftCardAdd({ cardNumber: card.card_number }));
+  expect(store.getState().GiftCardReducer.error).toBeFalsy();
+});
+
+test.each<[string, Answers, boolean, string[]]>([
+  ['goes', { ...none, [REMOVE]: [200, { code: '0' }] }, true, []],
+  ['goes without an answer', none, true, []],
+  ['stays', held, false, [lost]],
+])('a removed card %s', async (_, answers, isGone, told) => {
+  const app = open(answers);
+  expect(await app.store.dispatch(apiDelGiftCard(card.card_number))).toBe(isGone);
+  expect(app.told()).toEqual(told);
+});
+
+test('a late answer brings no movements of another card', async () => {
+  const app = open({
+    'GET customer/giftcardmovements/1': [200, { movements: [{ order_id: 'one' }] }],
+    'GET customer/giftcardmovements/2': [200, { movements: [] }],
+  });
+  const answer = app.hold('GET customer/giftcardmovements/1');
+  void app.store.dispatch(apiGetGiftCardMovements('1'));
+  await app.store.dispatch(apiGetGiftCardMovements('2'));
+  answer();
+  await settle();
+  expect(app.store.getState().GiftCardReducer.dataGiftCardMovements).toEqual([]);
+});
