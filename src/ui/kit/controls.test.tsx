@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ContextType } from 'react';
 import { Platform } from 'react-native';
 import { showDialog } from '@/platform/dialogs';
 import { Colors } from '@/ui/theme/colors';
@@ -104,4 +106,17 @@ it('an alert is raised once, however often its parent draws', () => {
   render(<SingleAlert {...texts} callback={jest.fn()} />);
   screen.rerender(<SingleAlert {...texts} callback={press} />);
   expect(showDialog).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  [true, 1],
+  [false, 0],
+])('a control whose scene is shown (%s) takes %d taps', (isFocused, taps) => {
+  const scene = { isFocused: () => isFocused } as ContextType<typeof NavigationContext>;
+  const onPress = jest.fn();
+  render(<Link onPress={onPress}>Orders</Link>, {
+    wrapper: ({ children }) => <NavigationContext.Provider value={scene}>{children}</NavigationContext.Provider>,
+  });
+  fireEvent.press(screen.getByText('Orders'));
+  expect(onPress).toHaveBeenCalledTimes(taps);
 });
