@@ -1,29 +1,63 @@
 import type { Coupon } from '@/loyalty/coupons/coupons.state';
+import { cartFor } from './cart/cartFor';
+import { inLanguage } from './catalog/articles';
 import { speak } from './configuration/texts';
-import { oneOf, optional } from './contract';
+import { Breach, flag, oneOf, optional, record, text } from './contract';
+import { discountCodes } from './deductions/discountCode';
+import { couponsOf, giveCoupon, issuedCoupons } from './issuedCoupons';
+import { euros } from './money';
 import { operation } from './operation';
+import { type Shopper, choose, purchaseOf } from './purchase';
 
-export const couponForFruit = 'FRUTA3';
+const DAY = 24 * 3_600_000;
+const dayFrom = (days: number) => new Date(Date.now() + days * DAY).toISOString();
 
-const after = (days: number) => new Date(Date.now() + days * 24 * 3_600_000).toISOString();
+/** "3 €" */
+const value = (cents: number) => `${cents / 100} €`;
 
-const fruit = (language: 'es' | 'en'): Coupon => {
+type Shown = { shopper: Shopper; origin: string };
+
+function programmeCoupons({ shopper: { customer, language }, origin }: Shown, isRedeemed: boolean): Coupon[] {
+  return couponsOf(customer).flatMap(({ code, used }) => {
+    const issued = issuedCoupons.get(code);
+    if (!issued || (used !== undefined) !== isRedeemed || (!isRedeemed && issued.until < 0)) return [];
+    return {
+      coupon_code: code,
+      name: inLanguage(issued.name, language),
+      long_description: issued.terms ? inLanguage(issued.terms, language) : '',
+      image_url: issued.picture ? `${origin}/media/${issued.picture}` : '',
+      balance: value(issued.cents),
+      start_date: dayFrom(issued.from),
+      end_date: dayFrom(issued.until),
+      last_use_date: used === undefined ? '' : new Date(used).toISOString(),
+      manual_selection: purchaseOf(customer).coupons?.includes(code) ?? false,
+      is_active: issued.from <= 0,
+      is_magento_coupon: false,
+    };
+  });
+}
+
+/** Whoever takes part in the programme sees the shop's own codes beside its coupons. */
+function shopCoupons({ shopper: { customer, language } }: Shown): Coupon[] {
+  if (couponsOf(customer).length === 0) return [];
   const say = speak(language);
-  return {
-    coupon_code: couponForFruit,
-    name: say('3 € en fruta y verdura', '3 € off fruit and vegetables'),
-    short_description: say('En compras de más de 15 €', 'When you spend more than 15 €'),
+  return Object.entries(discountCodes).map(([code, { name, cents, least }]) => ({
+    coupon_code: code,
+    name: inLanguage(name, language),
     long_description: say(
-      'Se descuenta una vez, de la fruta y la verdura fresca.',
-      'Taken off once, from fresh fruit and vegetables.',
+      `Para compras desde ${euros(least)}. Solo uno de estos códigos por compra.`,
+      `For purchases from ${euros(least)} on. Only one of these codes for each purchase.`,
     ),
-    balance: '3 €',
-    start_date: after(-1),
-    end_date: after(20),
-    manual_selection: false,
+    balance: value(cents),
+    end_date: dayFrom(30),
+    manual_selection: purchaseOf(customer).code === code,
     is_active: true,
-  };
-};
+    realm: 'Online',
+    is_magento_coupon: true,
+  }));
+}
+
+const refuse = (message: string) => ({ code: '-1', message });
 
 const yesNo = oneOf('true', 'false');
 
@@ -33,10 +67,59 @@ export const coupons = [
     'kupla/coupons',
     {
       token: 'customer',
-      query: { active: oneOf('true'), valid: optional(yesNo), used: yesNo, checkout: yesNo, applied: optional(yesNo) },
+      query: {
+        active: oneOf('true'),
+        valid: optional(oneOf('true')),
+        used: yesNo,
+        checkout: yesNo,
+        applied: optional(yesNo),
+      },
     },
-    ({ query: { used, applied }, language }) => ({
-      items: used === 'true' || applied === 'true' ? [] : [fruit(language)],
-    }),
+    ({ query: { used, valid, applied }, origin, ...shopper }) => {
+      const isRedeemed = used === 'true';
+      if (isRedeemed !== (valid === 'true')) throw new Breach('valid=true goes with used=true, and with nothing else');
+      const shown = { shopper, origin };
+      const items = [...programmeCoupons(shown, isRedeemed), ...(isRedeemed ? [] : shopCoupons(shown))];
+      if (applied === undefined) return { items };
+      const { kupla_coupon_codes: codes = [], coupon_code: code = '' } = cartFor(shopper);
+      const isApplied = ({ coupon_code }: Coupon) => [...codes, code].includes(coupon_code);
+      return { items: items.filter((coupon) => isApplied(coupon) === (applied === 'true')) };
+    },
+  ),
+
+  operation(
+    'POST',
+    'kupla/coupons/active',
+    { token: 'customer', body: { activeCouponRequest: record({ coupon_code: text, active: flag }) } },
+    ({ customer, language, body }) => {
+      const { coupon_code: code, active } = body.activeCouponRequest;
+      const coupon = couponsOf(customer).find((coupon) => coupon.code === code);
+      if (!coupon) throw new Breach(`the customer has no coupon "${code}"`, 404);
+      if (coupon.used !== undefined) {
+        return refuse(speak(language)('Ya has usado este cupón.', 'You have used this coupon already.'));
+      }
+      const others = (purchaseOf(customer).coupons ?? []).filter((other) => other !== code);
+      choose(customer, { coupons: active ? [...others, code] : others });
+      return { code: '0', message: '' };
+    },
+  ),
+
+  operation(
+    'POST',
+    'kupla/coupons/add',
+    { token: 'customer', body: { addCouponRequest: record({ coupon_code: text }) } },
+    ({ customer, language, body }) => {
+      const say = speak(language);
+      const typed = body.addCouponRequest.coupon_code;
+      const code = typed.toUpperCase();
+      const issued = issuedCoupons.get(code);
+      if (!issued) return refuse(say(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`));
+      if (issued.until < 0) return refuse(say('Este cupón ha caducado.', 'This coupon has expired.'));
+      if (couponsOf(customer).some((coupon) => coupon.code === code)) {
+        return refuse(say('Ya tienes este cupón.', 'You have this coupon already.'));
+      }
+      giveCoupon(customer, code);
+      return { code: '0', message: '' };
+    },
   ),
 ];

@@ -106,7 +106,7 @@ export const customers = kept((): readonly Customer[] => [
     phone: '612345678',
     password: 'velmarket',
     token: 'sandbox-ana',
-    info: { customer_island: 1, buying_for_postcode: '35002', default_pickup_shop: '101' },
+    info: { has_used_coupons: true, customer_island: 1, buying_for_postcode: '35002', default_pickup_shop: '101' },
   }),
   // Uses everything.
   customer({
@@ -118,6 +118,7 @@ export const customers = kept((): readonly Customer[] => [
     password: 'Guanche1',
     token: 'sandbox-carmen',
     info: {
+      has_used_coupons: true,
       accept_analysis: true,
       accept_location: true,
       receive_newsletter: '1',

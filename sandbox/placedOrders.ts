@@ -3,6 +3,7 @@ import type { Order } from '@/orders/orders/orders.state';
 import { cartFor } from './cart/cartFor';
 import { setLines } from './cart/lines';
 import { speak } from './configuration/texts';
+import { redeemCoupons } from './issuedCoupons';
 import { kept } from './state';
 import { type Shopper, endPurchase } from './purchase';
 import { holdOf, releaseSlot } from './timeSlots';
@@ -40,8 +41,10 @@ export function nextNumber(): number {
 
 /** Makes the order, and ends the purchase: the cart is empty, and the hour is the order's. */
 export function place(number: number, shopper: Shopper): Order {
-  const order = orderOf(number, shopper, cartFor(shopper));
+  const cart = cartFor(shopper);
+  const order = orderOf(number, shopper, cart);
   placed.now.set(shopper.customer.id, [order, ...placedBy(shopper.customer)]);
+  redeemCoupons(shopper.customer, cart.kupla_coupon_codes);
   setLines(shopper.customer.id, []);
   endPurchase(shopper.customer);
   releaseSlot(shopper.customer);

@@ -40,8 +40,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['postFastPassBook', 'POST', 'fastpass/book'],
   ['getFastPassTimeslots', 'GET', 'fastpass/timeslots/:shopId'],
   ['postInvoice', 'POST', 'invoice'],
-  ['postActivateCoupon', 'POST', 'kupla/coupons/active'],
-  ['postAssignCoupon', 'POST', 'kupla/coupons/add'],
   ['getPickupPoints', 'GET', 'points'],
   ['getPublitasBrochure', 'GET', 'publitas/brochures'],
   ['getRecipesDetails', 'GET', 'recipe/:idSelectRecipes'],

@@ -1,10 +1,13 @@
+import type { Names } from '../catalog/shelf';
 import { speak } from '../configuration/texts';
 import { type Shopper, purchaseOf } from '../purchase';
 
+type DiscountCode = { name: Names; cents: number; least: number };
+
 /** Codes that anybody may type in the checkout: what they take off, and from which purchase on. In cents. */
-export const discountCodes: Readonly<Record<string, { cents: number; least: number }>> = {
-  HOLA5: { cents: 500, least: 2000 },
-  FINDE10: { cents: 1000, least: 6000 },
+export const discountCodes: Readonly<Record<string, DiscountCode>> = {
+  HOLA5: { name: 'Bienvenida: 5 € menos / Welcome: 5 € off', cents: 500, least: 2000 },
+  FINDE10: { name: 'Fin de semana: 10 € menos / Weekend: 10 € off', cents: 1000, least: 6000 },
 };
 
 /** Takes off what the customer's code is worth, while they buy enough for it. */

@@ -1,5 +1,6 @@
 import type { Deduction } from '../purchase';
+import { coupons } from './coupons';
 import { giftCard } from './giftCard';
 
 /** What lowers the price of a purchase after the shop's own offers, in the order in which it is taken off. */
-export const deductions: readonly Deduction[] = [giftCard];
+export const deductions: readonly Deduction[] = [coupons, giftCard];

@@ -1,4 +1,5 @@
 import { islands } from '../places';
+import { cup } from './packs';
 import * as piece from './pieces';
 
 const { place } = piece;
@@ -159,6 +160,15 @@ export const drawings = new Map<string, () => string>([
   ['banners/shops.png', shopFront],
   ['banners/card.png', () => banner(basketful)],
   ['coupons/coupon.png', () => banner(`${basketful}${place(piece.vemito(), 184, 58, 44, 12)}`, '#14602A', '#3F9A35')],
+  [
+    'coupons/fruit.png',
+    () =>
+      banner(
+        `${place(piece.bananas(), 62, 92, 96)}${place(piece.apple(), 128, 118, 66)}${place(piece.greens(), 148, 68, 90, 12)}${place(piece.orange(), 92, 146, 56)}${place(piece.tomato(), 176, 142, 50)}`,
+      ),
+  ],
+  ['coupons/coffee.png', () => banner(`${place(cup(), 100, 104, 130)}`, '#5B3420', '#C08A5A')],
+  ['coupons/fish.png', () => banner(`${place(piece.fish(), 104, 104, 156, -8)}`, '#1F5C75', '#8FCBDD')],
   ['anniversary/party.png', () => banner(`${confetti}${gift}`, '#14602A', '#3F9A35')],
   ['anniversary/scratch.png', () => card(place(piece.vemito(), 50, 50, 44), '#1C752C')],
   ['anniversary/no-prize.png', () => card(place(piece.leaf('#C9C9C9'), 50, 50, 42, 30), '#B0B0B0')],

@@ -1,0 +1,43 @@
+import { ownSandbox } from './asked';
+import { articles } from './catalog/articles';
+import { centsOf } from './money';
+
+const { ask } = ownSandbox(4630);
+
+const list = async (query: string) => {
+  const { items } = await ask('GET', `kupla/coupons?active=true&${query}`, { as: 'ana' });
+  return items.map(({ coupon_code }: { coupon_code: string }) => coupon_code);
+};
+const change = (coupon_code: string, active: boolean) =>
+  ask('POST', 'kupla/coupons/active', { as: 'ana', body: { activeCouponRequest: { coupon_code, active } } });
+const add = (coupon_code: string) =>
+  ask('POST', 'kupla/coupons/add', { as: 'ana', body: { addCouponRequest: { coupon_code } } });
+
+async function buy(name: string, qty: string, way = '') {
+  const product_id = `${articles.find((article) => article.name.startsWith(name))?.id}${way}`;
+  const items = [{ item_id: '', product_id, qty, options: [] }];
+  await ask('POST', 'cart/products', { as: 'ana', body: { productItemRequestList: { items } } });
+}
+
+test('coupons lower what the cart costs, as far as it is for them', async () => {
+  await change('FRUTA3', true);
+  await change('DESAYUNO1', true);
+  await buy('Plátano de Canarias', '1.000', '-KG');
+  expect(await list('used=false&checkout=true&applied=true')).toEqual([]);
+  await buy('Detergente líquido', '3');
+  expect(await list('used=false&checkout=true&applied=true')).toEqual(['FRUTA3']);
+  const cart = await ask('GET', 'cart', { as: 'ana' });
+  expect(cart.kupla_coupon_codes).toEqual(['FRUTA3']);
+  // No more than the fruit costs.
+  expect(cart.kupla_discount_split).toMatchObject([{ amount: '2,19\u00A0€' }]);
+  expect(centsOf(cart.grand_total)).toBe(centsOf(cart.subtotal) + centsOf(cart.discount_amount || '0') - 219);
+
+  await change('FRUTA3', false);
+  expect(await list('used=false&checkout=true&applied=true')).toEqual([]);
+});
+
+test('a coupon is added by its code, once', async () => {
+  expect(await add('verano6')).toMatchObject({ status: 200, code: '0' });
+  expect(await list('used=false&checkout=false')).toContain('VERANO6');
+  for (const code of ['VERANO6', 'NAVIDAD5', 'OTRO']) expect(await add(code)).toMatchObject({ code: '-1' });
+});

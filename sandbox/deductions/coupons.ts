@@ -1,0 +1,34 @@
+import { costOf, deliverable } from '../cart/sums';
+import { linesOf } from '../cart/lines';
+import { inLanguage, menu } from '../catalog/articles';
+import { issuedCoupons } from '../issuedCoupons';
+import { euros } from '../money';
+import { type Deduction, type Shopper, purchaseOf } from '../purchase';
+
+/** What the customer buys of a category, in cents. */
+function boughtOf(category: string, { customer, store }: Shopper): number {
+  const id = menu.find(({ name }) => name.startsWith(category))?.id ?? '';
+  return deliverable(linesOf(customer.id), store)
+    .filter(({ item }) => item.article.group.path.includes(id))
+    .reduce((sum, line) => sum + costOf(line, store), 0);
+}
+
+/** The digital coupons that the customer has switched on, as far as this purchase is one for them. */
+export const coupons: Deduction = (shopper, purchase) => {
+  let left = purchase;
+  const used = (purchaseOf(shopper.customer).coupons ?? []).flatMap((code) => {
+    const coupon = issuedCoupons.get(code);
+    if (!coupon || purchase < coupon.least) return [];
+    const { category, name } = coupon;
+    const cents = Math.min(coupon.cents, left, category === undefined ? left : boughtOf(category, shopper));
+    left -= cents;
+    return cents > 0 ? [{ code, label: inLanguage(name, shopper.language), amount: euros(cents) }] : [];
+  });
+  return {
+    cents: purchase - left,
+    shown: {
+      kupla_coupon_codes: used.map(({ code }) => code),
+      kupla_discount_split: used.map(({ label, amount }) => ({ label, amount })),
+    },
+  };
+};

@@ -1,0 +1,128 @@
+import type { Names } from './catalog/shelf';
+import type { Customer } from './customers';
+import { kept } from './state';
+
+type Issued = {
+  name: Names;
+  terms?: Names;
+  /** What it takes off at most, in cents. */
+  cents: number;
+  /** The purchase from which on it counts. */
+  least: number;
+  /** The category whose articles it is for; all, if left out. */
+  category?: string;
+  picture?: string;
+  /** In days from today. */
+  from: number;
+  until: number;
+};
+
+export const couponForFruit = 'FRUTA3';
+
+const FROM_START = -10;
+
+/** The digital coupons that the chain has given out, by their codes. */
+export const issuedCoupons = new Map<string, Issued>([
+  [
+    couponForFruit,
+    {
+      name: '3 € en fruta y verdura / 3 € off fruit and vegetables',
+      terms:
+        'Para fruta y verdura fresca, en compras desde 15 €. Se descuenta una sola vez. / For fresh fruit and vegetables, when you spend 15 € or more. Taken off once.',
+      cents: 300,
+      least: 1500,
+      category: 'Fruta y verdura',
+      picture: 'coupons/fruit.png',
+      from: FROM_START,
+      until: 20,
+    },
+  ],
+  [
+    'DESAYUNO1',
+    {
+      name: '1 € en el desayuno / 1 € off breakfast',
+      terms:
+        'Para café, cereales, galletas y todo lo del desayuno. Se descuenta una sola vez. / For coffee, cereal, biscuits and all that is breakfast. Taken off once.',
+      cents: 100,
+      least: 0,
+      category: 'Desayuno y merienda',
+      picture: 'coupons/coffee.png',
+      from: FROM_START,
+      until: 6,
+    },
+  ],
+  [
+    'PESCADO4',
+    {
+      name: '4 € en la pescadería / 4 € off at the fish counter',
+      terms: 'Para pescado y marisco, en compras desde 20 €. / For fish and seafood, when you spend 20 € or more.',
+      cents: 400,
+      least: 2000,
+      category: 'Pescadería',
+      picture: 'coupons/fish.png',
+      from: 5,
+      until: 19,
+    },
+  ],
+  [
+    'PAN1',
+    {
+      name: '1 € en panadería / 1 € off bread and pastries',
+      cents: 100,
+      least: 0,
+      category: 'Panadería y dulces',
+      from: -40,
+      until: -2,
+    },
+  ],
+  [
+    'VERANO6',
+    {
+      name: '6 € en toda la compra / 6 € off the whole purchase',
+      terms: 'En compras desde 40 €. / When you spend 40 € or more.',
+      cents: 600,
+      least: 4000,
+      from: FROM_START,
+      until: 30,
+    },
+  ],
+  [
+    'NAVIDAD5',
+    {
+      name: '5 € para la cena de Navidad / 5 € off Christmas dinner',
+      terms: 'En compras desde 50 €. / When you spend 50 € or more.',
+      cents: 500,
+      least: 5000,
+      from: -400,
+      until: -340,
+    },
+  ],
+]);
+
+/** A coupon in a customer's hands; `used` is the time of the purchase that redeemed it. */
+type Held = { code: string; used?: number };
+
+const dayFrom = (days: number) => Date.now() + days * 24 * 3_600_000;
+
+const held = kept(
+  () =>
+    new Map<string, readonly Held[]>([
+      [
+        '1000',
+        [{ code: couponForFruit }, { code: 'DESAYUNO1' }, { code: 'PESCADO4' }, { code: 'PAN1', used: dayFrom(-12) }],
+      ],
+      ['1001', [{ code: 'DESAYUNO1' }, { code: couponForFruit }, { code: 'PAN1', used: dayFrom(-3) }]],
+    ]),
+);
+
+export const couponsOf = ({ id }: Pick<Customer, 'id'>): readonly Held[] => held.now.get(id) ?? [];
+
+export const giveCoupon = (customer: Pick<Customer, 'id'>, code: string): void =>
+  void held.now.set(customer.id, [{ code }, ...couponsOf(customer)]);
+
+/** Books the coupons that an order has used up. */
+export const redeemCoupons = (customer: Pick<Customer, 'id'>, codes: readonly string[] = []): void =>
+  void held.now.set(
+    customer.id,
+    couponsOf(customer).map((coupon) => (codes.includes(coupon.code) ? { ...coupon, used: Date.now() } : coupon)),
+  );
