@@ -27,6 +27,7 @@ import { shipping } from './shipping';
 import { shops } from './shops';
 import { unserved } from './unserved';
 import { wallet } from './wallet';
+import { walletCheckout } from './walletCheckout';
 
 /**
  * What the sandbox answers, a list for each subsystem.
@@ -53,6 +54,7 @@ const operations: Operation[] = [
   ...coupons,
   ...giftCards,
   ...wallet,
+  ...walletCheckout,
   ...pages,
 ];
 

@@ -1,6 +1,7 @@
 import type { Deduction } from '../purchase';
 import { coupons } from './coupons';
+import { discountCards } from './discountCards';
 import { giftCard } from './giftCard';
 
 /** What lowers the price of a purchase after the shop's own offers, in the order in which it is taken off. */
-export const deductions: readonly Deduction[] = [coupons, giftCard];
+export const deductions: readonly Deduction[] = [discountCards, coupons, giftCard];

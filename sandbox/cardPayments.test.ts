@@ -1,0 +1,78 @@
+import { ownSandbox } from './asked';
+import { articles } from './catalog/articles';
+import { centsOf } from './money';
+
+const { ask } = ownSandbox(4620);
+
+const purse = { card_type_id: '1', card_number: '2810004100020' };
+const food = { card_type_id: '2', card_number: '2820004100012' };
+const family = { card_type_id: '3', card_number: '2830004100011' };
+const giftCard = '5010004100032';
+
+const idOf = (name: string) => articles.find((article) => article.name.startsWith(name))?.id ?? '';
+
+const fill = (name: string, qty: string) =>
+  ask('POST', 'cart/products', {
+    as: 'carmen',
+    body: {
+      productItemRequestList: { items: [{ item_id: '', product_id: idOf(name), qty, options: [] }] },
+    },
+  });
+
+const change = (way: 'apply' | 'remove', card: typeof purse, amount = '') =>
+  ask('POST', `wallet/checkout/${way}`, {
+    as: 'carmen',
+    body: { checkoutApplyCardRequest: { items: [{ ...card, amount_to_apply: amount }] } },
+  });
+
+const info = () => ask('GET', 'wallet/checkout/info', { as: 'carmen' });
+const cart = () => ask('GET', 'cart', { as: 'carmen' });
+
+test('a discount, a gift card and two cards with a balance add up to the purchase, to the cent', async () => {
+  await fill('Aceite de oliva virgen extra', '7');
+  const { subtotal } = await cart();
+  await change('apply', family);
+  await ask('POST', 'giftcard/use', {
+    as: 'carmen',
+    body: { cardInfo: { balance: 10.05, card_number: giftCard } },
+  });
+  await change('apply', purse, '12.5');
+  await change('apply', food, '3.33');
+
+  const { grand_total, gift_card_discount_amount } = await cart();
+  const { total_discount_formatted, total_payment_formatted, wallet_grand_total_formatted } = await info();
+  const discount = Math.round(centsOf(subtotal) * 0.05);
+  expect(gift_card_discount_amount).toBe('-10,05\u00A0€');
+  expect(centsOf(total_discount_formatted)).toBe(discount);
+  expect(centsOf(grand_total)).toBe(centsOf(subtotal) - discount - 1005);
+  expect(total_payment_formatted).toBe('15,83\u00A0€');
+  expect(centsOf(wallet_grand_total_formatted)).toBe(centsOf(grand_total) - 1583);
+});
+
+test('cards pay no more than the purchase costs', async () => {
+  await fill('Leche entera', '1');
+  await change('apply', purse, '20');
+  const { applied_cards, wallet_grand_total_formatted } = await info();
+  expect([applied_cards[0].amount, wallet_grand_total_formatted]).toEqual(['0.92', '0,00\u00A0€']);
+  await change('remove', purse, '20,00');
+  expect(await info()).toMatchObject({ applied_cards: [], wallet_grand_total_enabled: false });
+});
+
+test('a card that may not pay for something in the cart says for what', async () => {
+  await fill('Leche entera', '1');
+  const { items } = await fill('Cerveza', '6');
+  const restrictions = [{ quote_item_id: items[1].item_id }];
+  const restricted = [{ card_number: food.card_number, restrictions }];
+  expect(await change('apply', food, '1')).toMatchObject({ status: 400, code: '-300', card_restrictions: restricted });
+  expect((await ask('GET', 'wallet/checkout/restricted', { as: 'carmen' })).items).toEqual(restricted);
+});
+
+test.each([
+  ['more than there is', '999.99'],
+  ['nothing', '0'],
+  ['no amount', '1,5,0'],
+])('an amount that is %s is refused', async (_, amount) => {
+  await fill('Leche entera', '1');
+  expect(await change('apply', purse, amount)).toMatchObject({ status: 400, code: '-1' });
+  expect((await info()).applied_cards).toEqual([]);
+});
