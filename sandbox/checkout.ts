@@ -15,7 +15,7 @@ import { provinces, storeOfPostcode, storeOfShop } from './places';
 import { nextNumber, place } from './placedOrders';
 import { type Shopper, choose, purchaseOf } from './purchase';
 import { lockers } from './shops';
-import { bookingOf, extraOf, holdOf, holdSlot, timeSlots } from './timeSlots';
+import { extraOf, holdOf, holdSlot, timeSlots, wayOf } from './timeSlots';
 
 type Say = ReturnType<typeof speak>;
 
@@ -37,7 +37,19 @@ function quote(method: Shipping, points: number, say: Say): ShippingMethodQuote 
     cost: euros(cents),
     carrier_title: say(...ways[method].title),
     vemitos_free: cents === 0,
-    timeslots: timeSlots(cents),
+    timeslots: timeSlots(method, cents),
+  };
+}
+
+/** The ways in which a customer's purchase can reach them. */
+export function waysFor(shopper: Shopper) {
+  const points = Number(cartFor(shopper).total_vemitos_qty);
+  const say = speak(shopper.language);
+  return {
+    delivery: quote('delivery', points, say),
+    pickup: quote('pickup', points, say),
+    pickup_point: { active: false, timeslots: [] },
+    taquillas: { active: false, timeslots: [] },
   };
 }
 
@@ -111,16 +123,14 @@ function ship(shopper: Shopper & { customer: Customer }, choice: ShippingChoice)
   const points = Number(cartFor(shopper).total_vemitos_qty);
   const price = priceOf(method, points);
   if (slot.timeslot_id) {
-    const isFree = timeSlots(0).some(
-      ({ id, date, available }) => id === slot.timeslot_id && date === slot.book_date && available,
-    );
-    if (!isFree) {
+    const hour = { id: slot.timeslot_id, date: slot.book_date };
+    if (wayOf(hour) !== method) {
       return refused({
         code: '-1',
         message: say('Esa hora se acaba de llenar. Elige otra.', 'That hour has just filled up. Choose another one.'),
       });
     }
-    holdSlot(customer, { id: slot.timeslot_id, date: slot.book_date }, method);
+    holdSlot(customer, hour);
   }
   if (method === 'delivery' && choice.selected_id === '0' && choice.save_new_address) {
     keepAddress(customer, choice.new_address, language);
@@ -176,16 +186,7 @@ export const checkout = [
     if (cart.items?.length === 0) {
       return refused({ code: '-1', message: say('Tu carrito está vacío.', 'Your cart is empty.') });
     }
-    const points = Number(cart.total_vemitos_qty);
-    return {
-      code: '0',
-      message: '',
-      cart_info: cart,
-      delivery: quote('delivery', points, say),
-      pickup: quote('pickup', points, say),
-      pickup_point: { active: false, timeslots: [] },
-      taquillas: { active: false, timeslots: [] },
-    };
+    return { code: '0', message: '', cart_info: cart, ...waysFor(shopper) };
   }),
 
   operation(
@@ -259,11 +260,6 @@ export const checkout = [
       };
     },
   ),
-
-  operation('GET', 'timeslots/book', { token: 'customer' }, ({ customer }) => {
-    const hold = holdOf(customer);
-    return hold ? bookingOf(hold) : refused({ code: '-1', message: '' });
-  }),
 ];
 
 const linesAreGone = (shopper: Shopper) => cartFor(shopper).items?.length === 0;

@@ -74,6 +74,8 @@ export function sandboxClient(address = 'http://127.0.0.1:4600') {
     /** Gives every customer a booked entry into a shop, an order on its way home, full-screen notices, or takes them away. */
     underWay: (changes: { booking?: boolean; delivery?: boolean; notices?: boolean }): Promise<void> =>
       call('PATCH', 'underway', changes),
+    /** Every hour that is held for a customer ends in so many seconds, and the next ones are held as long. */
+    holdFor: (seconds: number): Promise<void> => call('PATCH', 'holds', { seconds }),
     /** Sends a message to the running apps and says how many heard it. */
     push: async (message: unknown): Promise<number> => (await call('POST', 'push', message)).heard,
   };

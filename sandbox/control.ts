@@ -11,6 +11,7 @@ import { messages } from './codes';
 import { anything, dictionary, flag, jsonIn, number, optional, record, text } from './contract';
 import { customers } from './customers';
 import { kept, resetState } from './state';
+import { changeHolds } from './timeSlots';
 import { changeUnderWay } from './underWay';
 
 const requests = kept((): ReceivedRequest[] => []);
@@ -121,6 +122,10 @@ export const control = new Hono()
   })
   .patch('/underway', async (context) => {
     changeUnderWay(await jsonIn(context.req));
+    return context.json({});
+  })
+  .patch('/holds', async (context) => {
+    changeHolds(await jsonIn(context.req));
     return context.json({});
   })
   .get('/push', (context) =>

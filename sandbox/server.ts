@@ -15,6 +15,7 @@ import { coupons } from './coupons';
 import { control, observe } from './control';
 import { deliveryZones } from './deliveryZones';
 import { giftCards } from './giftCards';
+import { holds } from './holds';
 import { instore } from './instore';
 import { login } from './login';
 import { fullPath, type Operation } from './operation';
@@ -48,6 +49,7 @@ const operations: Operation[] = [
   ...cart,
   ...checkout,
   ...shipping,
+  ...holds,
   ...shops,
   ...instore,
   ...orders,

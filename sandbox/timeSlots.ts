@@ -1,19 +1,25 @@
-import type { Shipping } from '@/checkout/checkout/checkout.rules';
+import { Shipping } from '@/checkout/checkout/checkout.rules';
+import type { PlaceId } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot, TimeSlotBooking } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { isSlot } from '@/ui/forms/rules/slot';
 import { HOLD_MINUTES } from './configuration/checkout';
+import { number, record } from './contract';
 import type { Customer } from './customers';
 import { euros } from './money';
 import { kept } from './state';
 
 const DAY = 24 * 60 * 60 * 1000;
-const MINUTE = 60 * 1000;
+const SECOND = 1000;
 const hours = ['09:00', '12:00', '15:00', '18:00', '21:00'];
 
 /** The evening costs a euro more than the way itself, the early afternoon a euro less. In cents. */
 const extras = [0, -100, 0, 100];
 
+/** Each way, and each pickup point, has hours of its own: the id of one begins with them and ends with its number. */
+const methods = Object.values(Shipping);
+
 /** Of the next days, from tomorrow. Of each day, one time is taken already. */
-export const timeSlots = (cents: number): TimeSlot[] =>
+export const timeSlots = (method: Shipping, cents: number, point: PlaceId = ''): TimeSlot[] =>
   [1, 2, 3, 4].flatMap((day) => {
     const date = new Date(Date.now() + day * DAY).toLocaleDateString('es-ES', {
       day: '2-digit',
@@ -21,40 +27,68 @@ export const timeSlots = (cents: number): TimeSlot[] =>
       year: 'numeric',
     });
     return hours.slice(1).map((end, index) => ({
-      id: String(index + 1),
+      id: `${methods.indexOf(method) + 1}${point}${index + 1}`,
       date,
       start_time: hours[index] ?? '',
       end_time: end,
       available: index !== day % 4,
       special_price: extras[index] ? euros(Math.max(0, cents + (extras[index] ?? 0))) : '',
+      pickup_point: point,
     }));
   });
 
-/** What an hour costs more than its way of delivery. */
-export const extraOf = (id: string): number => extras[Number(id) - 1] ?? 0;
+type SlotKey = { id: string; date: string };
 
-type Hold = { id: string; slot: Pick<TimeSlot, 'date' | 'id'>; method: Shipping; end: number; renewals: number };
+/** What an hour costs more than its way of delivery. */
+export const extraOf = (id: string): number => extras[Number(id.at(-1)) - 1] ?? 0;
+
+/** The way of delivery that has the hour on offer, if one has. */
+export function wayOf(slot: SlotKey): Shipping | undefined {
+  const method = methods[Number(slot.id[0]) - 1];
+  const offered = method && timeSlots(method, 0, slot.id.slice(1, -1)).find(isSlot(slot));
+  return offered?.available ? method : undefined;
+}
+
+type Hold = { id: string; slot: SlotKey; end: number; renewals: number };
 
 const holds = kept(() => new Map<string, Hold>());
 const numbers = kept(() => 300);
+const seconds = kept(() => HOLD_MINUTES * 60);
 
-/** The hour that is held for a customer, unless its time is over. */
-export function holdOf({ id }: Pick<Customer, 'id'>): Hold | undefined {
-  const hold = holds.now.get(id);
+const endFromNow = () => Date.now() + seconds.now * SECOND;
+
+/** The hour that was held for a customer last, also when its time is over. */
+export const lastHoldOf = ({ id }: Pick<Customer, 'id'>): Hold | undefined => holds.now.get(id);
+
+/** The hour that is held for a customer. */
+export function holdOf(customer: Pick<Customer, 'id'>): Hold | undefined {
+  const hold = lastHoldOf(customer);
   return hold && hold.end > Date.now() ? hold : undefined;
 }
 
 /** Holds an hour for a customer, in place of the one before. The same one goes on as it was. */
-export function holdSlot(customer: Pick<Customer, 'id'>, slot: Hold['slot'], method: Shipping): Hold {
+export function holdSlot(customer: Pick<Customer, 'id'>, slot: SlotKey): Hold {
   const before = holdOf(customer);
-  if (before && before.slot.id === slot.id && before.slot.date === slot.date && before.method === method) return before;
+  if (before && isSlot(slot)(before.slot)) return before;
   numbers.now += 1;
-  const hold = { id: String(numbers.now), slot, method, end: Date.now() + HOLD_MINUTES * MINUTE, renewals: 0 };
+  const hold = { id: String(numbers.now), slot, end: endFromNow(), renewals: 0 };
   holds.now.set(customer.id, hold);
   return hold;
 }
 
+export function renewHold(customer: Pick<Customer, 'id'>, hold: Hold): Hold {
+  const renewed = { ...hold, end: endFromNow(), renewals: hold.renewals + 1 };
+  holds.now.set(customer.id, renewed);
+  return renewed;
+}
+
 export const releaseSlot = ({ id }: Pick<Customer, 'id'>): void => void holds.now.delete(id);
+
+/** Every hour that is held ends in so many seconds, and the next ones are held as long. */
+export function changeHolds(given: unknown): void {
+  seconds.now = record({ seconds: number })(given, 'body').seconds;
+  for (const hold of holds.now.values()) if (hold.end > Date.now()) hold.end = endFromNow();
+}
 
 export const bookingOf = ({ id, slot, end, renewals }: Hold): TimeSlotBooking => ({
   id,

@@ -3,6 +3,9 @@ import type { Say } from './texts';
 /** How long an hour is held for a customer. */
 export const HOLD_MINUTES = 30;
 
+/** And how many times the customer can have it held anew. */
+export const RENEWALS = 2;
+
 /** From so many euros on, the bank's own page takes the card. */
 export const BANK_PAGE_FROM = 300;
 
@@ -31,7 +34,7 @@ export const checkout = (say: Say, origin: string) => ({
   ],
   timeslot_active: true,
   timeslot_booking_max: HOLD_MINUTES,
-  timeslot_renew_max: 2,
+  timeslot_renew_max: RENEWALS,
   timeslot_rate_exception_config: { show_shipping_method_price: false },
   corrivela_accessible: '1',
   corrivela_postcode: '35999',

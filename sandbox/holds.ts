@@ -1,0 +1,65 @@
+import type { TimeSlotOffer } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { waysFor } from './checkout';
+import { RENEWALS } from './configuration/checkout';
+import { speak } from './configuration/texts';
+import { record, text } from './contract';
+import type { Customer } from './customers';
+import { operation, refused } from './operation';
+import { bookingOf, holdOf, holdSlot, lastHoldOf, releaseSlot, renewHold, wayOf } from './timeSlots';
+
+type Asker = { customer: Customer; language: 'es' | 'en' };
+
+const full = ({ language }: Asker) =>
+  refused({
+    code: '-1',
+    message: speak(language)(
+      'Esa hora se acaba de llenar. Elige otra.',
+      'That hour has just filled up. Choose another one.',
+    ),
+  });
+
+/** The hour that the customer speaks of is held no longer, or another one is. */
+const gone = ({ language }: Asker) =>
+  refused({
+    code: '-1',
+    message: speak(language)('Esa hora ya no está reservada.', 'That hour is no longer held.'),
+  });
+
+const booking = { booking_id: text };
+
+/** The hour that is held for a customer while they shop. */
+export const holds = [
+  operation('GET', 'timeslots', { token: 'customer' }, (shopper): TimeSlotOffer => {
+    const { taquillas, ...ways } = waysFor(shopper);
+    return { message: '', ...ways, taquillas_taquillas: taquillas };
+  }),
+
+  operation('GET', 'timeslots/book', { token: 'customer' }, ({ customer }) => {
+    const hold = holdOf(customer);
+    return hold ? bookingOf(hold) : refused({ code: '-1', message: '' });
+  }),
+
+  operation(
+    'POST',
+    'timeslots/book',
+    { token: 'customer', body: { timeslotBookRequest: record({ timeslot_id: text, book_date: text }) } },
+    (asker) => {
+      const { timeslot_id: id, book_date: date } = asker.body.timeslotBookRequest;
+      return wayOf({ id, date }) ? bookingOf(holdSlot(asker.customer, { id, date })) : full(asker);
+    },
+  ),
+
+  // An hour whose time is over can be had again as long as it is free.
+  operation('PUT', 'timeslots/renew', { token: 'customer', query: booking, body: {} }, (asker) => {
+    const hold = lastHoldOf(asker.customer);
+    if (hold?.id !== asker.query.booking_id || hold.renewals >= RENEWALS) return gone(asker);
+    return wayOf(hold.slot) ? bookingOf(renewHold(asker.customer, hold)) : full(asker);
+  }),
+
+  operation('POST', 'timeslots/release', { token: 'customer', query: booking, body: {} }, (asker) => {
+    if (holdOf(asker.customer)?.id !== asker.query.booking_id) return gone(asker);
+    releaseSlot(asker.customer);
+    const message = speak(asker.language)('Hemos cancelado tu reserva.', 'We have cancelled your reservation.');
+    return { code: '0', message };
+  }),
+];
