@@ -12,7 +12,7 @@ import {
   putCartProducts,
 } from '@/api/catalog.endpoints';
 import type { SentRequest } from '@/api/endpoint';
-import { type Failure, type OnError, type OnSuccess, answerOf } from '@/api/onResponse';
+import { type Failure, type OnError, type OnSuccess, type Outcome, answerOf } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -128,8 +128,10 @@ export const apiGetCartConditions =
 // Changing
 
 type Change = {
-  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Cart>;
+  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Cart | Outcome>;
   busy?: (on: boolean) => Action;
+  /** Outcomes with a meaning of their own. */
+  codes?: Readonly<Record<string, (outcome: Outcome) => void>>;
   /** Said beside the new cart. */
   types?: readonly [success: string, failed: string];
   onSuccess?: () => void;
@@ -139,18 +141,19 @@ let failedChanges = 0;
 
 /** Sends a change of the cart. What comes back, as a rule also with a refusal, is the cart as it is now. */
 const sendChange =
-  ({ send, busy, types, onSuccess }: Change): AppThunk<Promise<boolean>> =>
+  ({ send, busy, codes, types, onSuccess }: Change): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const asker = getState().UserReducer.accessToken;
     let isKnown = false;
     let refusal: Failure;
-    const store = (answer: Cart) => {
-      isKnown = Array.isArray(answer.items);
-      dispatch(setCartInfo(answer));
+    const store = (answer: Cart | Outcome) => {
+      isKnown = 'items' in answer && Array.isArray(answer.items);
+      dispatch(setCartInfo(answer as Cart));
     };
     const isDone = await dispatch(
       callApi(send, {
         busy,
+        codes,
         onSuccess: (answer) => {
           if (types) dispatch({ type: types[0] });
           store(answer);
@@ -158,7 +161,7 @@ const sendChange =
         },
         onError: (failure) => {
           if (types) dispatch({ type: types[1] });
-          store(answerOf(failure).outcome as Cart);
+          store(answerOf(failure).outcome);
           showFailure(failure);
           refusal = failure;
         },
@@ -171,7 +174,7 @@ const sendChange =
     return isDone;
   };
 
-/** For whatever changes what the cart costs: its answer is the cart. */
+/** For whatever changes what the cart costs. Where its answer isn't the cart, the cart is read. */
 export const changeCart = (change: Change) => inTurn(sendChange(change));
 
 const POSTED = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;

@@ -1,29 +1,44 @@
 import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
-import { getWalletCardsWithRestrictions, getWalletCheckoutInfo } from '@/api/loyalty.endpoints';
+import { callApi, showFailure } from '@/api/callApi';
+import { postCartProductsRemove } from '@/api/catalog.endpoints';
+import {
+  type CardAmount,
+  getWalletCardsWithRestrictions,
+  getWalletCheckoutInfo,
+  postWalletApplyCardAmount,
+  postWalletRemoveCardAmount,
+} from '@/api/loyalty.endpoints';
+import { newestOnly } from '@/api/newestOnly';
+import type { Outcome } from '@/api/onResponse';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { getCardsWithRestrictionsSuccess, getCheckoutInfoSuccess, setWalletState } from './wallet.state';
+import { changeCart } from '@/catalog/cart/cart.actions';
+import type { AssignedCard } from '@/checkout/scenes';
+import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
+import {
+  clearWalletCheckoutData,
+  getCardsWithRestrictionsSuccess,
+  getCheckoutInfoSuccess,
+  postApplyCardAmountFailed,
+  setWalletState,
+} from './wallet.state';
+import { readCheckoutInfo } from './walletCheckout.reader';
 
-let reads = 0;
-/** The latest read that was answered. */
-let latest = 0;
+// Reading
+
+const beginRead = newestOnly();
 
 /** Reads what the customer's cards pay of the purchase at hand. A failure is silent, but to who asks why. */
 export const apiGetWalletCheckoutInfo =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (onFailed: OnFailed = () => {}): AppThunk<Promise<boolean>> =>
   (dispatch) => {
-    reads += 1;
-    const own = reads;
+    const isNews = beginRead();
     return dispatch(
       callApi(getWalletCheckoutInfo, {
         busy: (value) => setWalletState({ prop: 'isLoadingGetCheckoutInfo', value }),
-        onSuccess: (info) => {
-          // What an earlier read brings after a later one is out of date.
-          if (own < latest) return;
-          latest = own;
-          dispatch(getCheckoutInfoSuccess(info));
-        },
-        onError: onFailed ? undefined : () => {},
+        onSuccess: (info) => void (isNews() && dispatch(getCheckoutInfoSuccess(info))),
+        onError: () => {},
         onFailed,
       }),
     );
@@ -31,13 +46,102 @@ export const apiGetWalletCheckoutInfo =
 
 /** Reads which of the customer's cards may not pay for something in the cart. A failure is silent, but to who asks why. */
 export const apiGetWalletCardsWithRestrictions =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (onFailed: OnFailed = () => {}): AppThunk<Promise<boolean>> =>
   (dispatch) =>
     dispatch(
       callApi(getWalletCardsWithRestrictions, {
         busy: (value) => setWalletState({ prop: 'isLoadingGetCardsWithRestrictions', value }),
         onSuccess: (answer) => void dispatch(getCardsWithRestrictionsSuccess(answer)),
-        onError: onFailed ? undefined : () => {},
+        onError: () => {},
         onFailed,
       }),
     );
+
+// What a card does for the purchase
+
+type Change = Pick<Parameters<typeof changeCart>[0], 'codes' | 'send'> & {
+  busy: 'isLoadingPostApplyCardAmount' | 'isLoadingPostRemoveCardAmount' | 'isLoadingPostRemoveProducts';
+};
+
+/** After a change, refused and unanswered ones too: what the cards pay is unknown until it is read again. */
+export const readPayments = (): AppThunk<Promise<void>> => async (dispatch) => {
+  dispatch(clearWalletCheckoutData());
+  await Promise.all([dispatch(apiGetWalletCheckoutInfo()), dispatch(apiGetWalletCardsWithRestrictions())]);
+};
+
+const changePayments =
+  ({ busy, ...change }: Change): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    dispatch(setWalletState({ prop: busy, value: true }));
+    const isDone = await dispatch(changeCart(change));
+    await dispatch(readPayments());
+    dispatch(setWalletState({ prop: busy, value: false }));
+    return isDone;
+  };
+
+/** The card can't pay for some of what is in the cart: the customer sees for what, in place of the form. */
+function showRestrictions(outcome: Outcome): AppThunk {
+  return (dispatch) => {
+    const restrictions = readCheckoutInfo(outcome)?.card_restrictions?.[0]?.restrictions;
+    if (!outcome.message || !restrictions) return showFailure(outcome);
+    if (RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAssignCardForm) return undefined;
+    dispatch(setWalletState({ prop: 'restrictedProductsData', value: restrictions }));
+    return RouteManager.route(RouteManager.myAccountWalletItemRestrictions, { type: 'replace' });
+  };
+}
+
+type OwnCard = Pick<AssignedCard, 'cardId' | 'cardNumber'>;
+
+const itemOf = ({ cardId, cardNumber }: OwnCard, amount: string): CardAmount => ({
+  card_type_id: cardId,
+  card_number: cardNumber,
+  amount_to_apply: amount,
+});
+
+/** Lets a card pay the typed amount of the purchase, or give its discount. Resolves to true when that was done. */
+export const apiPostWalletApplyCardAmount =
+  ({ isDiscount, ...card }: OwnCard & Pick<AssignedCard, 'isDiscount'>): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { cardAmountToApply } = getState().WalletReducer;
+    const errors = isDiscount ? null : formWalletApplyAmount({ cardAmountToApply });
+    dispatch(postApplyCardAmountFailed(errors ?? undefined));
+    if (errors) return false;
+    const items = [itemOf(card, cardAmountToApply.replace(',', '.'))];
+    return dispatch(
+      changePayments({
+        busy: 'isLoadingPostApplyCardAmount',
+        send: (onError, onSuccess) => postWalletApplyCardAmount(items, onError, onSuccess),
+        codes: { '-300': (outcome) => void dispatch(showRestrictions(outcome)) },
+      }),
+    );
+  };
+
+/** Takes a card off the purchase; the amount goes out as it was typed. Resolves to true when that was done. */
+export const apiPostWalletRemoveCardAmount =
+  (card: OwnCard): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const items = [itemOf(card, getState().WalletReducer.cardAmountToApply)];
+    return dispatch(
+      changePayments({
+        busy: 'isLoadingPostRemoveCardAmount',
+        send: (onError, onSuccess) => postWalletRemoveCardAmount(items, onError, onSuccess),
+      }),
+    );
+  };
+
+/** Takes out of the cart what a card can't pay for, and goes on once the customer has read what the backend says to it. */
+export const apiPostRemoveProducts =
+  (next: () => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const itemIds = getState().WalletReducer.restrictedProductsData.map(({ quote_item_id }) => String(quote_item_id));
+    const isDone = await dispatch(
+      changePayments({
+        busy: 'isLoadingPostRemoveProducts',
+        send: (onError, onSuccess) => postCartProductsRemove(itemIds, onError, onSuccess),
+      }),
+    );
+    if (!isDone) return;
+    const message = getState().CartReducer.cart?.message;
+    if (message) AlertManager.singleAlertOneButton('', message, next);
+    else next();
+  };
