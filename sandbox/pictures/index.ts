@@ -4,6 +4,7 @@ import { Hono } from 'hono';
 import { makers } from '../catalog/attributes';
 import { articles, menu } from '../catalog/articles';
 import { type BannerName, bannerPicture, banners } from './banners';
+import { cardPicture } from './cards';
 import { drawings } from './drawings';
 import { place } from './pieces';
 import { productPicture } from './products';
@@ -40,6 +41,7 @@ const families: readonly (readonly [name: RegExp, draw: (...parts: (string | und
     (strip, language, name = '') =>
       isBanner(name) ? bannerPicture(name, language === 'en' ? 'en' : 'es', strip ? 'category' : 'home') : undefined,
   ],
+  [/^cards\/(\w+)\.png$/, cardPicture],
   [/^qr\/([\w-]+)\/([^/]+)\.png$/, (family, id) => qrPicture(`velmarket:${family}:${id}`)],
 ];
 

@@ -958,7 +958,7 @@ const loyaltyRows: Row[] = [
   [
     'GET_WALLET_CARD_RESTRICTS',
     'GET customer east/wallet/cardrestricts/1%2F2/7%2F8%3F?{v}',
-    (...on) => loyalty.getWalletCardRestricts(id, ...on),
+    (...on) => loyalty.getWalletCardRestricts('1/2', id, ...on),
   ],
   ['GET_WALLET_CARDS', 'GET customer east/wallet/cards?{v}', loyalty.getWalletCards],
   [

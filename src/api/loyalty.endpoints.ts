@@ -234,8 +234,8 @@ export const getWalletCardTransactions = endpoint(
 export const getWalletCardRestricts = endpoint(listOf(text))(
   'GET_WALLET_CARD_RESTRICTS',
   'GET',
-  ({ UserReducer, WalletReducer }, cardNumber: string) => ({
-    path: v1(UserReducer.storeCode)`wallet/cardrestricts/${WalletReducer.cardId}/${cardNumber}`,
+  ({ UserReducer }, cardId: WalletCardType['id'], cardNumber: string) => ({
+    path: v1(UserReducer.storeCode)`wallet/cardrestricts/${cardId}/${cardNumber}`,
     token: UserReducer.accessToken,
   }),
 );

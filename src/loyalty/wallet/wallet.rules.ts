@@ -101,3 +101,20 @@ export const WalletHelper = {
   getTransactionConcept: ofTransaction('concept', ''),
   getTransactionDate: ofTransaction('datetime', ''),
 };
+
+const GAP = '*     ';
+
+/**
+ * A card's number with all but its last four digits hidden, piece by piece: three groups of four asterisks stand before
+ * them. The numbers of ordinary cards are three digits shorter than those of the partner's plan.
+ */
+export function encodeCardNumber(number: string, isVemoBP: boolean): string[] {
+  const places = [...(isVemoBP ? number : number.padStart(number.length + 3))];
+  return places.map((digit, place) => {
+    if (place >= places.length - 4) return digit;
+    return (place + 1) % 4 === 0 ? GAP : '*';
+  });
+}
+
+/** How many characters a card's number has. */
+export const lengthOf = (isVemoBP: boolean): number => (isVemoBP ? 16 : 13);

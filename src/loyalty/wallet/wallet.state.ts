@@ -228,7 +228,8 @@ export const WalletReducer = slice({
         state.totalDiscountFormatted = payload.total_discount_formatted ?? '';
       })
       .addCase(getCardTransactionsSuccess, (state, { payload }) => {
-        state.cardTransactions.push(payload);
+        const others = state.cardTransactions.filter(({ cardNumber }) => cardNumber !== payload.cardNumber);
+        state.cardTransactions = [...others, payload];
       })
       .addCase(postAssignCardFailed, (state, { payload }) => {
         state.error = payload ?? [];

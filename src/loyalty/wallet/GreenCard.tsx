@@ -1,0 +1,145 @@
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { localAssets } from '@/ui/assets';
+import { Link } from '@/ui/kit/Link';
+import { Loading } from '@/ui/kit/Loading';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { CARD_HEIGHT } from './metrics';
+
+type GreenCardProps = {
+  cardName: string;
+  /** The number as it is being typed; the places that are left show an X. */
+  cardNumber?: string;
+  cardLength?: number;
+  /** The number as `encodeCardNumber` hides it. */
+  encodeCardNumber?: readonly string[];
+  cardShowBalance?: boolean;
+  balanceAmount?: string;
+  status?: string;
+  /** Shows the card's QR code. */
+  onPressCard?: () => void;
+  onPressDelete?: () => void;
+  isLoadingPostDelete?: boolean;
+  /** Of the card's face. */
+  style?: StyleProp<ViewStyle>;
+};
+
+const typedNumber = (cardNumber: string, cardLength: number) =>
+  Array.from({ length: cardLength }, (_, place) => cardNumber[place] ?? 'X').join('');
+
+function Face(props: GreenCardProps) {
+  const { cardName, cardNumber = '', cardLength = 0, encodeCardNumber, cardShowBalance, balanceAmount = '' } = props;
+  return (
+    <>
+      <Image aria-hidden resizeMode="stretch" source={localAssets.imgWalletCard} style={styles.picture} />
+      <VemoText color={Colors.white} fontWeight="600">
+        {cardName}
+      </VemoText>
+      <View style={styles.number}>
+        <VemoText aria-label={encodeCardNumber && encodeCardNumber.slice(-4).join('')} color={Colors.white}>
+          {encodeCardNumber?.join('') ?? typedNumber(cardNumber, cardLength)}
+        </VemoText>
+      </View>
+      {cardShowBalance && (
+        <VemoText color={Colors.white} fontWeight="600" size="h5">
+          {`${strings('wallet.balance')} ${balanceAmount}`}
+        </VemoText>
+      )}
+    </>
+  );
+}
+
+function Corner({ isLoadingPostDelete, onPressDelete, cardName }: GreenCardProps) {
+  if (isLoadingPostDelete) {
+    return (
+      <View style={styles.corner}>
+        <Loading color={Colors.white} size="small" />
+      </View>
+    );
+  }
+  if (!onPressDelete) return null;
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-label={`${strings('wallet.removeCard')}, ${cardName}`}
+      onPress={onPressDelete}
+      style={styles.corner}
+    >
+      <View style={styles.remove}>
+        <Image source={localAssets.icRemove} style={styles.icon} />
+      </View>
+    </Touchable>
+  );
+}
+
+/** A card of the chain, as the customer knows it. */
+export function GreenCard(props: GreenCardProps) {
+  const { status, onPressCard, style } = props;
+  const face = [styles.face, style];
+  return (
+    <View style={styles.card}>
+      {onPressCard ? (
+        <Touchable accessibilityRole="button" onPress={onPressCard} style={face}>
+          <Face {...props} />
+        </Touchable>
+      ) : (
+        <View style={face}>
+          <Face {...props} />
+        </View>
+      )}
+      <Corner {...props} />
+      <View style={styles.row}>
+        <VemoText
+          aria-hidden={!status}
+          color={Ink.quiet}
+          size="small"
+          styles={[styles.status, !status && styles.unseen]}
+        >
+          {`${strings('wallet.status')} ${status ?? ''}`}
+        </VemoText>
+        {onPressCard && <Link onPress={onPressCard}>{strings('wallet.seeQR')}</Link>}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignSelf: 'center', width: 0.9 * Style.DEVICE_WIDTH, paddingTop: 0.1 * CARD_HEIGHT },
+  // Large letters make it higher.
+  face: {
+    minHeight: 0.9 * CARD_HEIGHT,
+    justifyContent: 'space-around',
+    alignItems: 'flex-start',
+    gap: 4,
+    paddingHorizontal: Style.PADDING,
+    paddingVertical: 0.05 * CARD_HEIGHT,
+  },
+  picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  number: { borderWidth: 1, borderColor: Colors.white, borderRadius: 5, paddingHorizontal: 10, paddingVertical: 6 },
+  corner: {
+    position: 'absolute',
+    top: 0,
+    right: -Style.PADDING_LESS4,
+    width: TOUCH_SIZE,
+    height: TOUCH_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  remove: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: Colors.white,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
+  },
+  icon: { width: 16, height: 16 },
+  row: { minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS8 },
+  status: { flex: 1 },
+  unseen: { opacity: 0 },
+});

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { localAssets } from '@/ui/assets';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Colors } from '@/ui/theme/colors';
+
+type ImageCardProps = {
+  /** The code that a press hands back. */
+  cardType: string;
+  name: string;
+  imageUrl: string;
+  onPress?: (cardType: string) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The picture of a kind of card. Without a picture its name stands on it. */
+export function ImageCard({ cardType, name, imageUrl, onPress, style }: ImageCardProps) {
+  const [isBroken, setIsBroken] = useState(imageUrl === '');
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-label={name}
+      onPress={() => onPress?.(cardType)}
+      style={[styles.card, style]}
+    >
+      <AsyncImage
+        callBackError={() => setIsBroken(true)}
+        placeholderColor={Colors.white}
+        placeholderImage={localAssets.imgWalletCard}
+        resizeMode="stretch"
+        source={{ uri: imageUrl }}
+        style={styles.picture}
+      />
+      {isBroken && (
+        <VemoText center color={Colors.white} fontWeight="600" size="h5">
+          {name}
+        </VemoText>
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { justifyContent: 'center', borderRadius: 10, overflow: 'hidden' },
+  picture: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
+});
