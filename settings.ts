@@ -14,6 +14,11 @@ const defaults = {
   UX_CAM: '',
   /** Sent when a wallet card is removed. */
   WALLET_REMOVE_PIN_CODE: 'quelmirt',
+  /** The chain's contract with the card gateway whose module the phone has. */
+  INIT_WITH_MERCHANT_CODE: '',
+  TERMINAL: '',
+  PASSWORD: '',
+  JET_ID: '',
   /** The number that a call to the customer service dials. */
   PHONE: '900100200',
   /** The site whose links open the app on a phone. */

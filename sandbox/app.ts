@@ -27,6 +27,9 @@ function merged(base: Json, change: Json): Json {
   return result;
 }
 
+/** What has been changed in the configuration under a name. */
+export const configured = (name: string): unknown => overrides.now.config[name];
+
 export const app = [
   operation('GET', '/', { token: 'anonymous', versioned: false }, ({ origin }) => ({
     [settings.APP_END_POINT]: `${origin}/`,

@@ -1,5 +1,7 @@
 import { Hono } from 'hono';
+import { problemOfNew, saveCard } from './cards';
 import { speak } from './configuration/texts';
+import { Breach, jsonIn, record, text } from './contract';
 import { place } from './placedOrders';
 import type { Shopper } from './purchase';
 import { kept } from './state';
@@ -15,6 +17,37 @@ export function askBank(number: number, payment: Payment, origin: string): strin
   return `${origin}/bank/pay/${number}`;
 }
 
+type Saver = Pick<Shopper, 'customer' | 'language'>;
+
+/** Who may save a card, by the number of the page: each page serves once. */
+const savers = kept(() => new Map<string, Saver>());
+
+/** The page on which a customer saves a card, and the addresses at which it ends. */
+export function savingPage(saver: Saver, origin: string) {
+  const page = crypto.randomUUID();
+  savers.now.set(page, saver);
+  return {
+    init_url: `${origin}/bank/save/${page}`,
+    success_url: `${origin}/bank/saved`,
+    failure_url: `${origin}/bank/unsaved`,
+  };
+}
+
+/** Cards that the gateway's module has taken from a phone: their numbers, by what stands for them. */
+const taken = kept(() => new Map<string, string>());
+
+/** The card that the backend is told to save. */
+export function cardOf({ token }: { token: string }): { number: string } {
+  const number = taken.now.get(token);
+  if (!number) throw new Breach('the gateway has no such card');
+  return { number };
+}
+
+const registration = record({
+  merchant: record({ initWithMerchantCode: text, terminal: text, password: text, jetId: text }),
+  card: record({ initWithPan: text, expiryDate: text, cvv: text }),
+});
+
 /** A page of the bank. Within the app's browser version it tells where it is: no frame may look into another's. */
 export const bankPage = (language: 'es' | 'en', content: string) => `<!doctype html>
 <html lang="${language}">
@@ -26,6 +59,8 @@ export const bankPage = (language: 'es' | 'en', content: string) => `<!doctype h
   main { max-width: 26rem; margin: 0 auto; padding: 24px; border-radius: 12px; background: #fff; box-shadow: 0 1px 4px #0002 }
   h1 { margin: 0 0 16px; font-size: 1.1rem; color: #0b4f8a }
   strong { display: block; font-size: 2rem }
+  label { display: block; margin-top: 12px }
+  input { box-sizing: border-box; width: 100%; min-height: 48px; padding: 0 12px; border: 1px solid #8a99a8; border-radius: 8px; font: inherit }
   button { display: block; width: 100%; min-height: 48px; margin-top: 16px; border: 2px solid #0b4f8a; border-radius: 8px; background: #0b4f8a; color: #fff; font: inherit; cursor: pointer }
   button.quiet { background: #fff; color: #0b4f8a }
 </style>
@@ -33,10 +68,14 @@ export const bankPage = (language: 'es' | 'en', content: string) => `<!doctype h
 <main><h1>Banco del Teide</h1>${content}</main>
 </html>`;
 
+const over = bankPage('es', '<p>Esta página ya ha terminado.</p>');
+const done = bankPage('es', '<p>✓</p>');
+const failed = bankPage('es', '<p>✗</p>');
+
 export const bank = new Hono()
   .get('/pay/:number', (context) => {
     const payment = payments.now.get(Number(context.req.param('number')));
-    if (!payment) return context.html(bankPage('es', '<p>Este pago ya ha terminado.</p>'), 404);
+    if (!payment) return context.html(over, 404);
     const { language } = payment.shopper;
     const say = speak(language);
     return context.html(
@@ -58,5 +97,44 @@ export const bank = new Hono()
     if (isPaid) place(number, payment.shopper);
     return context.redirect(`/bank/${isPaid ? 'paid' : 'refused'}?order=${number}`, 303);
   })
-  .get('/paid', (context) => context.html(bankPage('es', '<p>✓</p>')))
-  .get('/refused', (context) => context.html(bankPage('es', '<p>✗</p>')));
+  .get('/paid', (context) => context.html(done))
+  .get('/refused', (context) => context.html(failed))
+  .get('/save/:page', (context) => {
+    const saver = savers.now.get(context.req.param('page'));
+    if (!saver) return context.html(over, 404);
+    const say = speak(saver.language);
+    return context.html(
+      bankPage(
+        saver.language,
+        `<p>${say('Guarda tu tarjeta para Velmarket', 'Save your card for Velmarket')}</p>
+<form method="post">
+  <label>${say('Número', 'Number')}<input name="number" inputmode="numeric" autocomplete="cc-number" /></label>
+  <label>${say('Caducidad (MM/AA)', 'Expiry (MM/YY)')}<input name="expiry" inputmode="numeric" autocomplete="cc-exp" /></label>
+  <button name="answer" value="save">${say('Guardar', 'Save')}</button>
+  <button class="quiet" name="answer" value="refuse">${say('Cancelar', 'Cancel')}</button>
+</form>`,
+      ),
+    );
+  })
+  .post('/save/:page', async (context) => {
+    const page = context.req.param('page');
+    const saver = savers.now.get(page);
+    savers.now.delete(page);
+    const sent = await context.req.parseBody();
+    const number = String(sent.number).replaceAll(/\D/g, '');
+    const [month = '', year = ''] = String(sent.expiry).split('/');
+    const isRight = sent.answer === 'save' && !problemOfNew(number, month, year, speak('es'));
+    if (saver && isRight) saveCard(saver.customer, number);
+    return context.redirect(saver && isRight ? '/bank/saved' : '/bank/unsaved', 303);
+  })
+  .get('/saved', (context) => context.html(done))
+  .get('/unsaved', (context) => context.html(failed))
+  .post('/cards', async (context) => {
+    const { card } = registration(await jsonIn(context.req), 'body');
+    const { initWithPan: number, expiryDate } = card;
+    const problem = problemOfNew(number, expiryDate.slice(0, 2), expiryDate.slice(2), speak('es'));
+    if (problem) return context.json({ errorCodeKey: 1, errorDescription: problem });
+    const token = crypto.randomUUID();
+    taken.now.set(token, number);
+    return context.json({ idUser: String(taken.now.size), tokenUser: token });
+  });

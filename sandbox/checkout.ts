@@ -2,9 +2,9 @@ import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingMethodQuote, ShippingQuote } from '@/checkout/checkout/checkout.state';
 import { addressesOf, keepAddress } from './addresses';
 import { askBank } from './bank';
+import { card, isForBank, problemOf, saveCard } from './cards';
 import { cartFor } from './cart/cartFor';
 import { rewardsIn } from './cart/rewards';
-import { BANK_PAGE_FROM } from './configuration/checkout';
 import { freeFrom } from './configuration/loyalty';
 import { speak } from './configuration/texts';
 import { type Check, Breach, flag, list, oneOf, optional, record, text } from './contract';
@@ -139,44 +139,6 @@ function ship(shopper: Shopper & { customer: Customer }, choice: ShippingChoice)
   return cartFor(shopper);
 }
 
-const card = record({
-  card_id: text,
-  token: oneOf(''),
-  last4: oneOf(''),
-  name: text,
-  type: oneOf(''),
-  number: text,
-  exp_month: text,
-  exp_year: text,
-  cvc: text,
-});
-type Card = ReturnType<typeof card>;
-
-/** The check digit of card numbers. */
-const isCardNumber = (number: string) =>
-  /^\d{13,19}$/.test(number) &&
-  [...number].toReversed().reduce((sum, digit, index) => {
-    const worth = Number(digit) * (index % 2 === 0 ? 1 : 2);
-    return sum + (worth > 9 ? worth - 9 : worth);
-  }, 0) %
-    10 ===
-    0;
-
-/** What is wrong with a card that is to pay a purchase. */
-function problemOf({ card_id, number, exp_month, exp_year, cvc }: Card, total: number, say: Say): string | undefined {
-  if (total >= BANK_PAGE_FROM * 100) {
-    if (card_id || number || cvc) throw new Breach('the bank takes the card: none is sent');
-    return undefined;
-  }
-  if (card_id) {
-    if (number || cvc) throw new Breach('a saved card goes out with its id only');
-    return undefined;
-  }
-  if (!isCardNumber(number)) return say('El número de la tarjeta no es correcto.', 'The card number is not right.');
-  const end = new Date(2000 + Number(exp_year), Number(exp_month));
-  return end.getTime() > Date.now() ? undefined : say('La tarjeta está caducada.', 'The card has expired.');
-}
-
 const totalOf = (shopper: Shopper) => centsOf(cartFor(shopper).grand_total ?? '');
 
 export const checkout = [
@@ -215,7 +177,7 @@ export const checkout = [
       const { payment_card, auth, auth_req, reward_ids } = shopper.body.paymentMethodRequest;
       const say = speak(shopper.language);
       if (!purchaseOf(shopper.customer).shipping) throw new Breach('the order has no way to the customer yet');
-      const problem = problemOf(payment_card, totalOf(shopper), say);
+      const problem = problemOf(payment_card, totalOf(shopper), shopper.customer, say);
       if (problem) return refused({ code: '-1', message: problem });
       if (payment_card.card_id && !(auth_req && auth === shopper.customer.password)) {
         return refused({ code: '-1', message: say('La contraseña no es correcta.', 'The password is not right.') });
@@ -247,10 +209,12 @@ export const checkout = [
           ),
         });
       }
-      const problem = problemOf(body.paymentMethodRequest.payment_card, total, say);
+      const { payment_card, save_card } = body.paymentMethodRequest;
+      const problem = problemOf(payment_card, total, customer, say);
       if (problem) return refused({ code: '-1', message: problem });
       const number = nextNumber();
-      const isAtBank = total >= BANK_PAGE_FROM * 100;
+      const isAtBank = isForBank(payment_card, total);
+      if (save_card && payment_card.number) saveCard(customer, payment_card.number);
       if (!isAtBank) place(number, shopper);
       return {
         order_id: String(number - 100_000_000),

@@ -23,6 +23,7 @@ import { orders } from './orders';
 import { pages } from './pages';
 import { pictures } from './pictures';
 import { profile } from './profile';
+import { savedCards } from './savedCards';
 import { security } from './security';
 import { shipping } from './shipping';
 import { shops } from './shops';
@@ -48,6 +49,7 @@ const operations: Operation[] = [
   ...catalog,
   ...cart,
   ...checkout,
+  ...savedCards,
   ...shipping,
   ...holds,
   ...shops,

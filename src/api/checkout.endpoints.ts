@@ -12,7 +12,7 @@ import {
   readOrderAnswer,
   readShippingQuote,
 } from '@/checkout/checkout/checkout.state';
-import type { CardSavePage, SavedCard } from '@/checkout/paymentData/paymentData.state';
+import { type SavedCard, readCardSavePage, readSavedCards } from '@/checkout/paymentData/paymentData.state';
 import { readDeliveryZoneAnswer } from '@/checkout/postalCode/postalCode.state';
 import { type Reward, readReward } from '@/checkout/rewards/rewards.rules';
 import {
@@ -285,12 +285,12 @@ export const postScheduleReservationCancel = endpoint<Outcome>()(
 
 // Saved cards
 
-export const getCustomerCards = endpoint<{ cards?: SavedCard[] }>()('GET_CUSTOMER_CARDS', 'GET', ({ UserReducer }) => ({
+export const getCustomerCards = endpoint(readSavedCards)('GET_CUSTOMER_CARDS', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer/cards`,
   token: UserReducer.accessToken,
 }));
 
-type NewCard = TypedCard & { paymentServiceProvider?: string; idUser?: string; tokenUser?: string };
+export type NewCard = TypedCard & { paymentServiceProvider?: string; idUser?: string; tokenUser?: string };
 
 /** Saves a typed card, or one that the payment provider has registered already. */
 export const postCustomerCard = endpoint<Outcome>()(
@@ -318,7 +318,7 @@ export const delCustomerCard = endpoint<Outcome>()(
 );
 
 /** The web page on which the customer saves a card, for the place in the app that asks. */
-export const getUrlCardSave = endpoint<CardSavePage>()(
+export const getUrlCardSave = endpoint(readCardSavePage)(
   'GET_URL_CARD_SAVE',
   'GET',
   (_state, { accessToken, storeCode }: Session, context: 'account' | 'checkout') => ({

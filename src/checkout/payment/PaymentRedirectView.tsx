@@ -1,1 +1,25 @@
-export const PaymentRedirectView = () => null;
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { endBankPage } from '@/checkout/checkout/order.actions';
+import { strings } from '@/ui/texts';
+import { BankPage } from './BankPage';
+import { askBankAgain } from './payment.actions';
+
+/** The bank's page, on which a purchase is paid that the app can't take a card for. */
+export function PaymentRedirectView() {
+  const dispatch = useAppDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const url = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.paymentRedirectUrl);
+  const { checkoutSuccessUrl, checkoutFailureUrl } = useAppSelector(({ AppReducer }) => AppReducer);
+  return (
+    <BankPage
+      failureUrl={checkoutFailureUrl ?? ''}
+      onEnd={(isPaid) => dispatch(endBankPage(isPaid))}
+      onRetry={() => void dispatch(askBankAgain())}
+      style={{ paddingBottom: bottom }}
+      successUrl={checkoutSuccessUrl ?? ''}
+      title={strings('checkout.stepPayment')}
+      url={url}
+    />
+  );
+}

@@ -1,1 +1,35 @@
-export const PaymentStep = () => null;
+import { StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useCardSaving } from '@/checkout/paymentData/useCardSaving';
+import { Glyph } from '@/ui/assets';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import { CardChoice } from './CardChoice';
+import { getCardTaker } from './card.rules';
+import { chooseCard } from './payment.actions';
+
+/** The purchase is too large for the app: the bank's page asks for the card after the order. */
+function BankAdvice() {
+  const advice = useAppSelector(({ AppReducer }) => AppReducer.paymentRedirectAdvice);
+  return (
+    <View style={styles.advice}>
+      <Glyph color={Ink.accent} name="credit-card" size={40} />
+      <VemoText center color={Ink.accent}>
+        {advice}
+      </VemoText>
+    </View>
+  );
+}
+
+/** The checkout's second step: how the purchase is paid. */
+export function PaymentStep() {
+  const dispatch = useAppDispatch();
+  const taker = useAppSelector(getCardTaker);
+  const saving = useCardSaving('checkout', () => dispatch(chooseCard('')));
+  return taker === 'bank' ? <BankAdvice /> : <CardChoice saving={saving} />;
+}
+
+const styles = StyleSheet.create({
+  advice: { alignItems: 'center', gap: Style.PADDING, paddingVertical: Style.PADDING5 },
+});

@@ -1,11 +1,21 @@
 import type { RootState } from '@/app/store';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
 import type { CheckoutState } from '@/checkout/checkout/checkout.state';
+import type { Merchant } from '@/platform/cardGateway/types';
+import { settings } from '@/platform/settings';
 import type { FormError } from '@/ui/forms/formError';
 import { formCheckoutStepTwo, formCheckoutStepTwoPaytpv } from '@/ui/forms/rules/checkout.rules';
 
 /** The card gateways, as the configuration names them. */
 export const configMethodPay = { redsys: 'redsys', paytpv: 'paytpv' } as const;
+
+/** The chain's contract with the second one, which takes cards from the phone itself. */
+export const configPaytpv: Merchant = {
+  initWithMerchantCode: settings.INIT_WITH_MERCHANT_CODE,
+  terminal: settings.TERMINAL,
+  password: settings.PASSWORD,
+  jetId: settings.JET_ID,
+};
 
 /** Stands for a new card where one is chosen. */
 export const NEW_CARD = '0';

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type LoadFailure, listOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -14,6 +15,12 @@ export type SavedCard = {
 
 /** The page on which the customer saves a card, and the addresses that it ends at. Each page serves once. */
 export type CardSavePage = { code?: string; init_url?: string; success_url?: string; failure_url?: string };
+
+export const readSavedCards = record<{ cards?: SavedCard[] }>(
+  {},
+  { cards: listOf(record<SavedCard>({ card_id: text }, { last4: text })) },
+);
+export const readCardSavePage = record<CardSavePage>({ init_url: text });
 
 export const PaymentDataTypes = named(
   'CLEAR_DATA_PAYMENT',
@@ -33,6 +40,8 @@ export const PaymentDataTypes = named(
 export type PaymentDataState = {
   data: SavedCard[];
   isLoading: boolean;
+  /** Why the last list of cards didn't come. */
+  failure: LoadFailure | false;
   error: FormError[] | null;
   /** "0" while the customer saves a new card. */
   cardSelected: string;
@@ -61,6 +70,7 @@ const initial: PaymentDataState = {
   ...noCard,
   data: [],
   isLoading: false,
+  failure: false,
   error: null,
   code: '',
   initUrl: '',
@@ -79,7 +89,7 @@ export const setCustomerCardsState = createAction<Field<PaymentDataState>>(Payme
 
 export const PaymentDataReducer = slice({
   key: 'PaymentDataReducer',
-  unsaved: ['isLoading', 'cardNumber', 'cardExpireDate', 'cardCVV', 'cardHolder'],
+  unsaved: ['isLoading', 'failure', 'error', 'cardNumber', 'cardExpireDate', 'cardCVV', 'cardHolder'],
   personal: true,
   reducer: createReducer(initial, (on) =>
     on

@@ -1,4 +1,5 @@
 export type * from './types';
+export { SiteView } from './SiteView';
 import { PixelRatio, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { WebView } from 'react-native-webview';

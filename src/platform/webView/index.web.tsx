@@ -1,3 +1,4 @@
+export { SiteView } from './SiteView';
 import { StyleSheet, View } from 'react-native';
 import { useTextScale } from '@/platform/textScale';
 import { pageHead } from './pageHead';

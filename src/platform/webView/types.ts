@@ -18,3 +18,18 @@ export type HtmlViewProps = {
  * its links open outside the app.
  */
 export type HtmlViewComponent = (props: HtmlViewProps) => ReactElement;
+
+export type SiteViewProps = {
+  url: string;
+  /** Names the page for screen readers. */
+  title: string;
+  /** Called with each address that the page goes to, its first one included; more than once for some. */
+  onVisit: (url: string) => void;
+  /** There is no page at the address, or no connection. */
+  onFailed: () => void;
+  /** Fills the free space when absent. */
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A page of somebody else's, which leads the customer on to others by itself. */
+export type SiteViewComponent = (props: SiteViewProps) => ReactElement;

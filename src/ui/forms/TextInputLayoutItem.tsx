@@ -12,6 +12,8 @@ import { type TextFieldProps, useTextField } from './textField';
 type TextInputLayoutItemProps<Field extends string> = TextFieldProps<Field> & {
   /** The label: it lies in the empty field and floats above the text. */
   placeholder?: string;
+  /** Where the label is only an example: what screen readers call the field. */
+  name?: string;
 };
 
 const LINE = Style.FONT_SIZE * 1.3;
@@ -44,8 +46,12 @@ function FloatingLabel({ text, isUp, resting }: FloatingLabelProps) {
 }
 
 /** A text field with a floating label. */
-export function TextInputLayoutItem<Field extends string>({ placeholder, ...props }: TextInputLayoutItemProps<Field>) {
-  const { frame, text, message, errorId, isFocused, ring, inputProps, press, eye } = useTextField(props, placeholder);
+export function TextInputLayoutItem<Field extends string>({
+  placeholder,
+  name = placeholder,
+  ...props
+}: TextInputLayoutItemProps<Field>) {
+  const { frame, text, message, errorId, isFocused, ring, inputProps, press, eye } = useTextField(props, name);
   const { borderColor = Ink.quiet, textColor = Colors.primary, editable = true } = props;
   const border = message === undefined ? borderColor : Colors.redError;
   const { height, resting, paddingTop } = useRoom();
@@ -74,7 +80,7 @@ export function TextInputLayoutItem<Field extends string>({ placeholder, ...prop
           {...inputProps}
           style={[Forms.inputLayoutText, styles.text, eye && styles.besideEye, { paddingTop, color: textColor }]}
         />
-        {eye && <PasswordEye {...eye} name={placeholder} />}
+        {eye && <PasswordEye {...eye} name={name} />}
       </View>
     </Pressable>
   );

@@ -1,0 +1,93 @@
+import type { SavedCard } from '@/checkout/paymentData/paymentData.state';
+import { configured } from './app';
+import { BANK_PAGE_FROM } from './configuration/checkout';
+import type { speak } from './configuration/texts';
+import { Breach, oneOf, record, text } from './contract';
+import type { Customer } from './customers';
+import { kept } from './state';
+
+/** A card as the app sends it: a new one with its number, a saved one with its id alone. */
+export const card = record({
+  card_id: text,
+  token: oneOf(''),
+  last4: oneOf(''),
+  name: text,
+  type: oneOf(''),
+  number: text,
+  exp_month: text,
+  exp_year: text,
+  cvc: text,
+});
+type Card = ReturnType<typeof card>;
+
+/** The cards that the backend keeps, by their customers' ids. */
+const saved = kept(
+  () =>
+    new Map<string, readonly SavedCard[]>([
+      [
+        '1001',
+        [
+          { card_id: '501', name: 'Visa', last4: '4242', type: 'visa' },
+          { card_id: '502', name: 'Mastercard', last4: '4444', type: 'mastercard' },
+        ],
+      ],
+    ]),
+);
+const ids = kept(() => 600);
+
+export const savedCardsOf = ({ id }: Pick<Customer, 'id'>): readonly SavedCard[] => saved.now.get(id) ?? [];
+
+export function saveCard(customer: Pick<Customer, 'id'>, number: string): void {
+  ids.now += 1;
+  const brand = number.startsWith('4') ? { name: 'Visa', type: 'visa' } : { name: 'Mastercard', type: 'mastercard' };
+  const added = { card_id: String(ids.now), last4: number.slice(-4), ...brand };
+  saved.now.set(customer.id, [...savedCardsOf(customer), added]);
+}
+
+/** Says whether the customer had it. */
+export function forgetCard(customer: Pick<Customer, 'id'>, cardId: string): boolean {
+  const cards = savedCardsOf(customer);
+  const rest = cards.filter(({ card_id }) => card_id !== cardId);
+  saved.now.set(customer.id, rest);
+  return rest.length < cards.length;
+}
+
+/** The check digit of card numbers. */
+const isCardNumber = (number: string) =>
+  /^\d{13,19}$/.test(number) &&
+  [...number].toReversed().reduce((sum, digit, index) => {
+    const worth = Number(digit) * (index % 2 === 0 ? 1 : 2);
+    return sum + (worth > 9 ? worth - 9 : worth);
+  }, 0) %
+    10 ===
+    0;
+
+type Say = ReturnType<typeof speak>;
+
+/** What is wrong with a new card. The month and the year have two digits. */
+export function problemOfNew(number: string, month: string, year: string, say: Say): string | undefined {
+  if (!isCardNumber(number)) return say('El número de la tarjeta no es correcto.', 'The card number is not right.');
+  const end = new Date(2000 + Number(year), Number(month));
+  return end.getTime() > Date.now() ? undefined : say('La tarjeta está caducada.', 'The card has expired.');
+}
+
+/** The second gateway never takes a new card from the app. */
+const isTakenByGateway = ({ card_id, number }: Card) =>
+  !card_id && !number && configured('payment_service_provider') === 'paytpv';
+
+/** Whether the bank's own page asks for the card. The total is in cents. */
+export const isForBank = (card: Card, total: number): boolean =>
+  total >= BANK_PAGE_FROM * 100 || isTakenByGateway(card);
+
+/** What is wrong with a card that is to pay a purchase. */
+export function problemOf(card: Card, total: number, customer: Customer, say: Say): string | undefined {
+  const { card_id, number, exp_month, exp_year, cvc } = card;
+  if (isForBank(card, total)) {
+    if (card_id || number || cvc) throw new Breach('the bank takes the card: none is sent');
+    return undefined;
+  }
+  if (!card_id) return problemOfNew(number, exp_month, exp_year, say);
+  if (number || cvc) throw new Breach('a saved card goes out with its id only');
+  const isThere = savedCardsOf(customer).some((saved) => saved.card_id === card_id);
+  return isThere ? undefined : say('Esa tarjeta ya no está guardada.', 'That card is no longer saved.');
+}

@@ -1,0 +1,45 @@
+import { cardOf, savingPage } from './bank';
+import { forgetCard, problemOfNew, saveCard, savedCardsOf, card as typedCard } from './cards';
+import { speak } from './configuration/texts';
+import { type Check, isRecord, oneOf, record, text } from './contract';
+import { operation, refused } from './operation';
+
+const gatewayCard = record({ paytpv_id_user: text, token: text });
+
+/** A card that the gateway has taken already, or one with its number. */
+const newCard: Check<{ number: string; month?: string; year?: string }> = (value, where) => {
+  if (isRecord(value) && 'token' in value && 'paytpv_id_user' in value) return cardOf(gatewayCard(value, where));
+  const { number, exp_month: month, exp_year: year } = typedCard(value, where);
+  return { number, month, year };
+};
+
+/** The cards with which a customer pays without typing them again. */
+export const savedCards = [
+  operation('GET', 'customer/cards', { token: 'customer' }, ({ customer }) => ({ cards: savedCardsOf(customer) })),
+
+  operation(
+    'POST',
+    'customer/cards',
+    { token: 'customer', body: { card: newCard } },
+    ({ customer, body, language }) => {
+      const { number, month, year } = body.card;
+      const problem = month && year ? problemOfNew(number, month, year, speak(language)) : undefined;
+      if (problem) return refused({ code: '-1', message: problem });
+      saveCard(customer, number);
+      return { code: '0', message: '' };
+    },
+  ),
+
+  operation('DELETE', 'customer/cards/:cardId', { token: 'customer' }, ({ customer, params, language }) =>
+    forgetCard(customer, params.cardId)
+      ? { code: '0', message: '' }
+      : refused({ code: '-1', message: speak(language)('Esa tarjeta ya no está.', 'That card is gone already.') }),
+  ),
+
+  operation(
+    'GET',
+    'customer/savecardframe',
+    { token: 'customer', versioned: false, query: { context: oneOf('account', 'checkout') } },
+    ({ customer, language, origin }) => ({ code: '0', ...savingPage({ customer, language }, origin) }),
+  ),
+];

@@ -1,0 +1,143 @@
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isCorrivela } from '@/account/session/session.rules';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { CardSavePage } from '@/checkout/paymentData/CardSavePage';
+import { SavedCardRow } from '@/checkout/paymentData/SavedCardRow';
+import { apiGetCustomerCards } from '@/checkout/paymentData/paymentData.actions';
+import { saveCardText } from '@/checkout/paymentData/saveCardText';
+import type { useCardSaving } from '@/checkout/paymentData/useCardSaving';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { NoContent } from '@/ui/kit/NoContent';
+import { SectionTitle } from '@/ui/kit/SectionTitle';
+import { TOUCH_SIZE } from '@/ui/kit/Touchable';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { CardForm } from './CardForm';
+import { NEW_CARD, configMethodPay } from './card.rules';
+import { chooseCard, openCardSaving } from './payment.actions';
+
+type ChoiceProps = { isChosen: boolean; text: string; onPress: () => void; children?: ReactNode };
+
+/** One of the ways to pay. A text alone is its name; what stands in its place keeps its own links. */
+const Choice = ({ isChosen, text, onPress, children }: ChoiceProps) => (
+  <CheckBoxItem
+    checkedIcon="circle"
+    containerStyle={styles.choice}
+    containerStyleCheckBox={styles.mark}
+    onPress={onPress}
+    text={text}
+    textComponent={children}
+    textStyle={[styles.text, { color: isChosen ? Ink.accent : Ink.quiet }]}
+    uncheckedIcon="circle-o"
+    value={isChosen}
+  />
+);
+
+const useChosen = () => useAppSelector(({ CheckoutReducer }) => CheckoutReducer.cardSelected);
+
+/** The cards that the backend keeps for the customer. */
+function SavedCards() {
+  const dispatch = useAppDispatch();
+  const chosen = useChosen();
+  const { data, isLoading, failure } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
+  const isWaiting = isLoading && data.length === 0;
+  return (
+    <>
+      {isWaiting || failure ? (
+        <NoContent
+          failure={failure}
+          isLine
+          isLoading={isWaiting}
+          onRetry={() => void dispatch(apiGetCustomerCards())}
+        />
+      ) : null}
+      {data.map((card) => (
+        <View key={card.card_id} style={styles.ruled}>
+          <Choice
+            isChosen={chosen === card.card_id}
+            onPress={() => dispatch(chooseCard(card.card_id))}
+            text={`${card.name ?? ''} ${card.last4 ?? ''}`.trim()}
+          >
+            <SavedCardRow card={card} />
+          </Choice>
+        </View>
+      ))}
+    </>
+  );
+}
+
+/** A card that is typed into the app. Who has none saved types one at once. */
+function NewCard() {
+  const dispatch = useAppDispatch();
+  const card = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const hasNone = useAppSelector(({ PaymentDataReducer: { data, isLoading } }) => data.length === 0 && !isLoading);
+  const isChosen = card.cardSelected === NEW_CARD;
+  useEffect(() => {
+    if (hasNone && card.cardSelected === '') dispatch(chooseCard(NEW_CARD));
+  }, [card.cardSelected, dispatch, hasNone]);
+  return (
+    <>
+      <Choice
+        isChosen={isChosen}
+        onPress={() => dispatch(chooseCard(NEW_CARD))}
+        text={strings('checkout.labelNewCard')}
+      />
+      {isChosen && (
+        <CardForm
+          card={card}
+          onChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
+          onKeep={(value) => dispatch(setCheckoutState({ prop: 'cardDefault', value }))}
+        />
+      )}
+    </>
+  );
+}
+
+type SavingProps = { saving: ReturnType<typeof useCardSaving> };
+
+/** A card that the gateway takes on a page of its own: saved first and then chosen, or asked for after the order. */
+function GatewayCard({ saving }: SavingProps) {
+  const dispatch = useAppDispatch();
+  const chosen = useChosen();
+  const isSaving = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
+  const cards = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer.data);
+  const mustSave = useAppSelector(isCorrivela);
+  return (
+    <>
+      <Choice isChosen={isSaving} onPress={() => dispatch(openCardSaving())} text={saveCardText(cards)} />
+      {isSaving && <CardSavePage {...saving} />}
+      {mustSave ? null : (
+        <Choice
+          isChosen={chosen === NEW_CARD}
+          onPress={() => dispatch(chooseCard(NEW_CARD))}
+          text={strings('button.continueWithoutSavingCard')}
+        />
+      )}
+    </>
+  );
+}
+
+/** With which card the customer pays. */
+export function CardChoice({ saving }: SavingProps) {
+  const provider = useAppSelector(({ AppReducer }) => AppReducer.paymentServiceProvider);
+  return (
+    <>
+      <SectionTitle subtitle={strings('checkout.selectCard')} title={strings('checkout.titleCardData')} />
+      <View accessibilityRole="radiogroup" aria-label={strings('checkout.selectCard')}>
+        <SavedCards />
+        {provider === configMethodPay.redsys ? <NewCard /> : <GatewayCard saving={saving} />}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  choice: { marginTop: 0, minHeight: TOUCH_SIZE, alignItems: 'center' },
+  mark: { marginTop: 0 },
+  text: { fontSize: Style.FONT_SIZE },
+  ruled: { borderBottomWidth: 1, borderBottomColor: Colors.grayLineSoft },
+});

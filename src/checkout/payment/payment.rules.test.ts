@@ -1,0 +1,39 @@
+import { endOf } from './bankPage.rules';
+import { type CardField, formatCardField } from './cardFields.rules';
+
+/** Types one character after the other, or deletes with "<". */
+const type = (field: CardField, keys: string) =>
+  [...keys].reduce((text, key) => formatCardField(field, text, key === '<' ? text.slice(0, -1) : text + key), '');
+
+test.each<[CardField, string, string]>([
+  ['cardNumber', '4111111111111111', '4111 1111 1111 1111 '],
+  ['cardNumber', '4111<', '4111'],
+  ['cardNumber', '4111<2', '4111 2'],
+  ['cardExpireDate', '0530', '05/30'],
+  ['cardExpireDate', '13', '12/'],
+  ['cardExpireDate', '1/30', '01/30'],
+  ['cardExpireDate', '05<', '05'],
+  ['cardExpireDate', '05<<<', ''],
+  ['cardExpireDate', '05<30', '05/30'],
+])('%s: typing %j gives %j', (field, keys, text) => expect(type(field, keys)).toBe(text));
+
+test.each<[CardField, string, string, string]>([
+  ['cardNumber', '', '4111111111111111', '4111 1111 1111 1111 '],
+  ['cardNumber', '4111 111', '4111 2111', '4111 2111'],
+  ['cardExpireDate', '', '05/2030', '05/30'],
+  ['cardExpireDate', '', '05/30', '05/30'],
+])('%s: %j becomes %j at once, and holds %j', (field, before, after, text) =>
+  expect(formatCardField(field, before, after)).toBe(text),
+);
+
+const ends = { successUrl: 'https://shop.test/paid', failureUrl: 'https://shop.test/refused' };
+
+test.each([
+  ['https://shop.test/paid/7?order=7', ends, true],
+  ['https://shop.test/refused', ends, false],
+  ['https://bank.test/pay', ends, undefined],
+  ['https://bank.test/pay?back=https://shop.test/paid', ends, undefined],
+  ['https://bank.test/pay#https://shop.test/refused', ends, undefined],
+  ['https://bank.test/pay', { successUrl: '', failureUrl: '' }, undefined],
+  ['https://shop.test/end?paid=1&order=7', { ...ends, successUrl: 'https://shop.test/end?paid=1' }, true],
+])('at %s the bank page of %j has ended: %j', (address, addresses, end) => expect(endOf(address, addresses)).toBe(end));

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { useAppDispatch } from '@/app/store';
+import { CardCheckoutItem } from '@/ui/kit/CardCheckoutItem';
+import { strings } from '@/ui/texts';
+import { apiDelCustomerCard } from './paymentData.actions';
+import type { SavedCard } from './paymentData.state';
+
+/** A card that the backend keeps, to be removed. */
+export function SavedCardRow({ card }: { card: SavedCard }) {
+  const dispatch = useAppDispatch();
+  const [isGoing, setIsGoing] = useState(false);
+  const remove = async () => {
+    setIsGoing(true);
+    await dispatch(apiDelCustomerCard(card.card_id));
+    setIsGoing(false);
+  };
+  const askToRemove = () =>
+    AlertManager.singleAlertTwoButtons(
+      strings('paymentData.deleteTitle'),
+      strings('paymentData.deleteMessage'),
+      strings('button.cancel'),
+      strings('button.accept'),
+      () => undefined,
+      () => void remove(),
+    );
+  return (
+    <View aria-busy={isGoing} pointerEvents={isGoing ? 'none' : 'auto'} style={isGoing && styles.going}>
+      <CardCheckoutItem item={card} onPress={askToRemove} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ going: { opacity: 0.4 } });

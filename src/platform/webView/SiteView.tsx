@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { WebView } from 'react-native-webview';
+import { settings } from '@/platform/settings';
+import { Spinner } from '@/ui/kit/Spinner';
+import { Colors } from '@/ui/theme/colors';
+import type { SiteViewComponent } from './types';
+
+/** Where the page may lead; a backend on a developer's own computer has no certificate. */
+const origins = ['https://*', 'git://*', new URL(settings.BASE_URL).origin];
+
+const renderLoading = () => (
+  <View style={styles.loading}>
+    <Spinner />
+  </View>
+);
+
+export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, style }) => (
+  <View style={[styles.page, style]}>
+    <WebView
+      accessibilityLabel={title}
+      nestedScrollEnabled
+      onError={onFailed}
+      onNavigationStateChange={(page) => onVisit(page.url)}
+      originWhitelist={origins}
+      renderLoading={renderLoading}
+      // A page that opens a window goes on within this one, as it does on an iPhone.
+      setSupportMultipleWindows={false}
+      showsHorizontalScrollIndicator={false}
+      showsVerticalScrollIndicator={false}
+      source={{ uri: url }}
+      startInLoadingState
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  loading: { ...StyleSheet.absoluteFill, backgroundColor: Colors.white },
+});

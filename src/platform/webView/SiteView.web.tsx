@@ -1,0 +1,66 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Spinner } from '@/ui/kit/Spinner';
+import { Colors } from '@/ui/theme/colors';
+import type { SiteViewComponent } from './types';
+
+/** How long after a page has loaded its word about its address may be on its way, in milliseconds. */
+const GRACE = 1000;
+
+/**
+ * No frame may look into another's: the page itself says where it is. What was loaded and says nothing is the browser's own
+ * page about a lost connection.
+ */
+export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, style }) => {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const hasSpoken = useRef(false);
+  const patience = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [isLoading, setIsLoading] = useState(true);
+
+  useEffect(() => {
+    const receive = ({ data, source }: MessageEvent) => {
+      const visited: unknown = data?.visited;
+      if (source !== frame.current?.contentWindow || typeof visited !== 'string') return;
+      hasSpoken.current = true;
+      onVisit(visited);
+    };
+    window.addEventListener('message', receive);
+    return () => window.removeEventListener('message', receive);
+  }, [onVisit]);
+
+  useEffect(() => () => clearTimeout(patience.current), []);
+
+  const endLoading = () => {
+    setIsLoading(false);
+    clearTimeout(patience.current);
+    const judge = () => {
+      if (!hasSpoken.current) onFailed();
+      hasSpoken.current = false;
+    };
+    if (hasSpoken.current) judge();
+    else patience.current = setTimeout(judge, GRACE);
+  };
+
+  return (
+    <View style={[styles.page, style]}>
+      <iframe
+        onLoad={endLoading}
+        ref={frame}
+        sandbox="allow-forms allow-scripts"
+        src={url}
+        style={{ flex: 1, border: 0 }}
+        title={title}
+      />
+      {isLoading && (
+        <View style={styles.loading}>
+          <Spinner />
+        </View>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  loading: { ...StyleSheet.absoluteFill, backgroundColor: Colors.white },
+});
