@@ -12,6 +12,7 @@ import { checkout } from './checkout';
 import { tellMessages } from './codes';
 import { Breach } from './contract';
 import { coupons } from './coupons';
+import { credioraCoupon } from './credioraCoupon';
 import { control, observe } from './control';
 import { deliveryZones } from './deliveryZones';
 import { giftCards } from './giftCards';
@@ -56,6 +57,7 @@ const operations: Operation[] = [
   ...instore,
   ...orders,
   ...coupons,
+  ...credioraCoupon,
   ...giftCards,
   ...wallet,
   ...walletCheckout,

@@ -9,7 +9,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['getBlackFridayShop', 'GET', 'blackfriday/shops'],
   ['getNewsDetails', 'GET', 'blog/post/:idSelectNews'],
   ['getNews', 'GET', 'blog/posts'],
-  ['postCartCouponVM', 'POST', 'cart/credioracoupon'],
   ['getScan', 'GET', 'catalog/ean/:code'],
   ['postDigitalTicketAdd', 'POST', 'customer/addticket'],
   ['getVemoBPCards', 'GET', 'customer/bpcard'],

@@ -56,7 +56,7 @@ export const checkoutScenes = {
     title: 'title.introduceYourPostalCode',
     bar: 'close',
   }),
-  replacementCriteria: scene(later, { title: 'title.replacementCriteria', flat: true }),
+  replacementCriteria: scene(load('ReplacementCriteriaScreen'), { title: 'title.replacementCriteria', flat: true }),
   scheduleReservation: scene(later, { title: 'title.scheduleReservation', bar: 'standard', back: 'labelled' }),
   lightBoxPassword: scene<{ description?: string; callBackSuccess?: () => void }>(load('PasswordLightBox')),
   lightBoxScheduleReservationInfo: scene(later),

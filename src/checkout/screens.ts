@@ -1,2 +1,3 @@
 export { LightBoxShops } from './postalCode/LightBoxShops';
 export { PostalCodeScreen } from './postalCode/PostalCodeScreen';
+export { ReplacementCriteriaScreen } from './result/ReplacementCriteriaScreen';

@@ -1,24 +1,63 @@
 import type { Session } from '@/account/session/session.rules';
-import { postCartCoupon } from '@/api/checkout.endpoints';
+import { postCartCoupon, postCartCouponVM } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
 import { changeCart } from '@/catalog/cart/cart.actions';
-import { getCartCouponCode } from '@/catalog/cart/cart.rules';
-import { CheckoutTypes, postCartCouponSuccess, setCheckoutState } from './checkout.state';
+import { getCartCouponCode, getCartCouponCodeCrediora } from '@/catalog/cart/cart.rules';
+import {
+  CheckoutTypes,
+  postCartCouponCredioraSuccess,
+  postCartCouponSuccess,
+  setCheckoutState,
+} from './checkout.state';
 
-/** Applies a discount code to the cart, or takes it off. The cart has one at most. */
-export const apiPostCartCoupon =
+/** The codes that can be typed in the checkout. The cart has one of each kind at most. */
+const kinds = {
+  coupon: {
+    post: postCartCoupon,
+    busy: 'isLoadingCoupon',
+    codeIn: getCartCouponCode,
+    done: postCartCouponSuccess,
+    failed: CheckoutTypes.POST_CART_COUPON_FAILED,
+  },
+  couponVM: {
+    post: postCartCouponVM,
+    busy: 'isLoadingCouponVM',
+    codeIn: getCartCouponCodeCrediora,
+    done: postCartCouponCredioraSuccess,
+    failed: CheckoutTypes.POST_CART_COUPON_CREDIORA_FAILED,
+  },
+} as const;
+
+export type CouponKind = keyof typeof kinds;
+
+const changeCoupon =
+  (kind: CouponKind) =>
   (session: Session, couponCode: string, remove: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const { post, busy, codeIn, done, failed } = kinds[kind];
     const isDone = await dispatch(
       changeCart({
-        send: (onError, onSuccess) => postCartCoupon(session, couponCode, remove, onError, onSuccess),
-        busy: (value) => setCheckoutState({ prop: 'isLoadingCoupon', value }),
+        send: (onError, onSuccess) => post(session, couponCode, remove, onError, onSuccess),
+        busy: (value) => setCheckoutState({ prop: busy, value }),
       }),
     );
-    dispatch(
-      isDone
-        ? postCartCouponSuccess(getCartCouponCode(getState().CartReducer.cart))
-        : { type: CheckoutTypes.POST_CART_COUPON_FAILED },
-    );
+    dispatch(isDone ? done(codeIn(getState().CartReducer.cart)) : { type: failed });
     return isDone;
+  };
+
+/** Applies a discount code to the cart, or takes it off. */
+export const apiPostCartCoupon = changeCoupon('coupon');
+
+/** The same for the code of the partner's finance card. */
+export const apiPostCartCouponCrediora = changeCoupon('couponVM');
+
+/** Takes off the code that the cart carries, or else applies the typed one. */
+export const submitCoupon =
+  (kind: CouponKind): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { CartReducer, CheckoutReducer, UserReducer } = getState();
+    const typed = CheckoutReducer[kind];
+    const applied = kinds[kind].codeIn(CartReducer.cart);
+    if (!typed && !applied) return false;
+    return dispatch(changeCoupon(kind)(UserReducer, typed, Boolean(applied)));
   };

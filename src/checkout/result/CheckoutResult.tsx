@@ -1,1 +1,132 @@
-export const CheckoutResult = () => null;
+import { type ReactNode, useEffect } from 'react';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAnnounced } from '@/app/router/useAnnounced';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { retryOrder, seeOrder } from '@/checkout/checkout/order.actions';
+import { localAssets } from '@/ui/assets';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { OrderFacts } from './OrderFacts';
+import { ReplacementOffer } from './ReplacementOffer';
+import { celebrate, isOrdered } from './result.actions';
+
+type PageProps = { isDone: boolean; title: string; children: ReactNode; button: ReactNode };
+
+/** What became of the order, and the ways on, always in reach. */
+function ResultPage({ isDone, title, children, button }: PageProps) {
+  const { bottom } = useSafeAreaInsets();
+  useAnnounced(title);
+  return (
+    <View style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.list}>
+        <Image
+          aria-hidden
+          source={isDone ? localAssets.imgCheckoutSuccess : localAssets.imgCheckoutError}
+          style={styles.picture}
+        />
+        <View style={styles.content}>
+          <VemoText
+            accessibilityRole="header"
+            center
+            color={isDone ? Ink.accent : Ink.error}
+            fontWeight="700"
+            size="h4"
+            styles={styles.title}
+          >
+            {title}
+          </VemoText>
+          {children}
+        </View>
+      </ScrollView>
+      <View style={[styles.buttons, { paddingBottom: Style.PADDING_LESS7 + bottom }]}>
+        {button}
+        <VemoButton
+          buttonText={strings('button.continueShopping')}
+          onPress={() => RouteManager.route(RouteManager.drawer, { type: 'reset' })}
+        />
+      </View>
+    </View>
+  );
+}
+
+function Success() {
+  const dispatch = useAppDispatch();
+  const number = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.orderIncrementId);
+  const isLoading = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoading);
+  useEffect(() => dispatch(celebrate()), [dispatch]);
+  return (
+    <ResultPage
+      button={
+        <VemoButton
+          buttonStyle={styles.white}
+          buttonText={strings('button.seeOrder')}
+          loading={isLoading}
+          onPress={() => dispatch(seeOrder(number))}
+          type={ButtonType.OUTLINED}
+        />
+      }
+      isDone
+      title={strings('checkout.paymentSuccess')}
+    >
+      <OrderFacts />
+      <ReplacementOffer />
+    </ResultPage>
+  );
+}
+
+function Failure() {
+  const dispatch = useAppDispatch();
+  const message = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.message);
+  return (
+    <ResultPage
+      button={
+        <VemoButton
+          buttonStyle={styles.white}
+          buttonText={strings('button.retry')}
+          onPress={() => dispatch(retryOrder())}
+          type={ButtonType.OUTLINED}
+        />
+      }
+      isDone={false}
+      title={strings('checkout.error.payment')}
+    >
+      <VemoText center>
+        {strings(message ? 'checkout.error.restrictions' : 'checkout.error.paymentDescription')}
+      </VemoText>
+      <VemoText center color={Ink.quiet} size="small" styles={styles.detail}>
+        {message || strings('checkout.notifyNoPaymentDone')}
+      </VemoText>
+    </ResultPage>
+  );
+}
+
+/** The end of the checkout: the order was made, or the payment failed. */
+export function CheckoutResult() {
+  const dispatch = useAppDispatch();
+  const isDone = useAppSelector(isOrdered);
+  useEffect(() => () => void dispatch(setCheckoutState({ prop: 'message', value: '' })), [dispatch]);
+  return isDone ? <Success /> : <Failure />;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  list: { flexGrow: 1, paddingBottom: Style.PADDING },
+  picture: { width: '100%', height: undefined, aspectRatio: 5 },
+  content: { paddingHorizontal: Style.PADDING },
+  title: { marginVertical: Style.PADDING },
+  detail: { marginTop: 12 },
+  white: { backgroundColor: Colors.white },
+  buttons: {
+    gap: 8,
+    paddingTop: Style.PADDING_LESS5,
+    paddingHorizontal: Style.PADDING_LESS0,
+    backgroundColor: Colors.grayCart,
+  },
+});

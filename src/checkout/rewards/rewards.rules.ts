@@ -5,6 +5,9 @@ import type { NumberText } from '@/catalog/product/product.state';
 export const RewardType = { PRODUCT: '0', DELIVERY: '1', COUPON: '2' } as const;
 export type RewardType = (typeof RewardType)[keyof typeof RewardType];
 
+/** Of the price of a product: points have paid for all of it. */
+export const PERCENTAGE_MAX = 100;
+
 /** Something that the customer's points can buy. */
 export type Reward = {
   id: string | number;

@@ -1,1 +1,68 @@
-export const CheckoutSummaryStep = () => null;
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getCouponsExtraInfo, getCouponsIsActive, getCouponsTitle } from '@/app/configuration/app.readers';
+import { useAppSelector } from '@/app/store';
+import { SectionTitle } from '@/ui/kit/SectionTitle';
+import { Spinner } from '@/ui/kit/Spinner';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { ApplyCardAmountSection } from './ApplyCardAmountSection';
+import { ApplyCouponDiscountSection } from './ApplyCouponDiscountSection';
+import { CardCouponForm, DiscountCouponForm } from './CouponForms';
+import { SummaryPrices } from './SummaryPrices';
+import { VemoBPSection } from './VemoBPSection';
+
+const Section = ({ children }: { children: ReactNode }) => <View style={styles.section}>{children}</View>;
+
+function Coupons() {
+  const config = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig);
+  const isLoading = useAppSelector(({ CouponsReducer }) => CouponsReducer.isLoadingGetCoupons);
+  if (!config?.enabled_checkout) return <DiscountCouponForm />;
+  return isLoading ? <Spinner /> : <ApplyCouponDiscountSection />;
+}
+
+function CardCoupon() {
+  const config = useAppSelector(({ AppReducer }) => AppReducer.credioraCoupons);
+  if (!getCouponsIsActive(config)) return null;
+  const info = getCouponsExtraInfo(config);
+  return (
+    <Section>
+      <CardCouponForm placeholder={getCouponsTitle(config)} />
+      {info ? (
+        <VemoText color={Ink.quiet} size="small">
+          {info}
+        </VemoText>
+      ) : null}
+    </Section>
+  );
+}
+
+function Cards() {
+  const hasWallet = useAppSelector(({ AppReducer }) => AppReducer.walletEnabled && AppReducer.walletShowInCheckout);
+  const isLoading = useAppSelector(({ WalletReducer }) => WalletReducer.isLoadingGetCards);
+  if (!hasWallet) return <VemoBPSection />;
+  return isLoading ? <Spinner /> : <ApplyCardAmountSection />;
+}
+
+/** What the order costs, before it is placed, and what can still lower its price. */
+export const CheckoutSummaryStep = () => (
+  <>
+    <SectionTitle title={strings('title.summary')} />
+    <Section>
+      <SummaryPrices />
+    </Section>
+    <Section>
+      <Coupons />
+    </Section>
+    <CardCoupon />
+    <Section>
+      <Cards />
+    </Section>
+  </>
+);
+
+const styles = StyleSheet.create({
+  section: { gap: 8, paddingVertical: 16, borderTopWidth: 1, borderTopColor: Colors.grayHeader },
+});

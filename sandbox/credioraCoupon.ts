@@ -1,0 +1,28 @@
+import { cartFor } from './cart/cartFor';
+import { speak } from './configuration/texts';
+import { flag, record, text } from './contract';
+import { credioraCodes } from './deductions/credioraCode';
+import { operation } from './operation';
+import { choose } from './purchase';
+
+/** The code of the partner's finance card, applied to a purchase or taken off it. */
+export const credioraCoupon = [
+  operation(
+    'POST',
+    'cart/credioracoupon',
+    { token: 'customer', body: { couponRequest: record({ coupon_code: text, remove: flag }) } },
+    (shopper) => {
+      const { coupon_code: typed, remove } = shopper.body.couponRequest;
+      const code = typed.trim().toUpperCase();
+      if (!remove && credioraCodes[code] === undefined) {
+        const message = speak(shopper.language)(
+          `No conocemos el código «${typed}».`,
+          `We don’t know the code “${typed}”.`,
+        );
+        return Response.json({ ...cartFor(shopper), code: '-1', message }, { status: 400 });
+      }
+      choose(shopper.customer, { credioraCode: remove ? undefined : code });
+      return cartFor(shopper);
+    },
+  ),
+];

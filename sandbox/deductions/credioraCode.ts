@@ -1,0 +1,18 @@
+import { euros } from '../money';
+import { type Deduction, purchaseOf } from '../purchase';
+
+/** Codes that come with the partner's finance card, and the cents that they take off. */
+export const credioraCodes: Readonly<Record<string, number>> = { CREDIORA3: 300, CREDIORA8: 800 };
+
+export const credioraCode: Deduction = ({ customer }, left) => {
+  const { credioraCode: code = '' } = purchaseOf(customer);
+  const cents = Math.min(credioraCodes[code] ?? 0, left);
+  return {
+    cents,
+    shown: {
+      use_crediora_coupon: code !== '',
+      crediora_coupon_code: code,
+      crediora_coupon_discount_amount: euros(-cents),
+    },
+  };
+};

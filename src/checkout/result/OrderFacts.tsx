@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { getTicked } from '@/checkout/checkout/checkout.rules';
+import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { DateHelper } from '@/ui/format/DateHelper';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+/** "Saturday, January 2, 2027", from "02/01/2027". */
+const dayOf = (date: string) => DateHelper.formatDateTime(date.split('/').toReversed().join('-'), 'dddd, LL') || date;
+
+const timeOf = ({ date, start_time, end_time }: TimeSlot) => `${dayOf(date)}\n${start_time} - ${end_time}`;
+
+const Fact = ({ label, value }: { label: string; value: string }) => (
+  <View>
+    <VemoText color={Ink.quiet} size="small">
+      {label}
+    </VemoText>
+    <VemoText fontWeight="600">{value}</VemoText>
+  </View>
+);
+
+/** What the customer wants to know of an order that was just made: its number, when it comes, and what it costs. */
+export function OrderFacts() {
+  const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const { orderIncrementId, orderTotal, scheduleHours } = checkout;
+  const way = getTicked(checkout);
+  const quote = way && checkout[way.quote];
+  return (
+    <View style={styles.facts}>
+      {orderIncrementId ? (
+        <VemoText fontWeight="700">{strings('orders.orderNumber', { order: orderIncrementId })}</VemoText>
+      ) : null}
+      {scheduleHours ? <Fact label={(quote && quote.carrier_title) || ''} value={timeOf(scheduleHours)} /> : null}
+      <Fact label={strings('checkout.labelTotal')} value={orderTotal} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  facts: { gap: 12, padding: 16, borderRadius: 8, backgroundColor: Colors.graySoft },
+});

@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getArrayPickerReplacementCriteria } from '@/account/session/extraInfo.actions';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Ink } from '@/ui/theme/ink';
+import { readCriterion, saveCriterion } from './replacementCriteria.actions';
+
+/** The first row only says what to choose. */
+const NONE = '0';
+
+/** What the shop does when a product has run out. */
+export function ReplacementCriteriaForm({ onSaved }: { onSaved?: () => void }) {
+  const dispatch = useAppDispatch();
+  const options = useAppSelector(({ AppReducer }) => AppReducer.productReplaceOptions);
+  const { criteriaValue: saved, isLoading } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
+  // It stays here until it is saved: nothing read meanwhile undoes it.
+  const [chosen, setChosen] = useState<string>();
+  useEffect(() => void dispatch(readCriterion()), [dispatch]);
+
+  const value = chosen ?? saved;
+  const save = async () => {
+    if (await dispatch(saveCriterion(value))) onSaved?.();
+  };
+  return (
+    <View style={styles.form}>
+      <TextInputLayoutPickerItem
+        data={getArrayPickerReplacementCriteria(options ?? [])}
+        field="criteriaValue"
+        idSelect={value}
+        onChange={(_, criterion) => setChosen(String(criterion))}
+      />
+      <VemoText color={Ink.quiet} size="small">
+        {strings('replacementCriteria.info')}
+      </VemoText>
+      <VemoButton
+        buttonText={strings('title.update')}
+        disabled={value === NONE}
+        loading={isLoading}
+        onPress={() => void save()}
+        type={ButtonType.OUTLINED}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: 12 } });

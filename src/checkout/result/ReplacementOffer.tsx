@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { InlineLink } from '@/ui/kit/InlineLink';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { ReplacementCriteriaForm } from './ReplacementCriteriaForm';
+
+function openCriteria() {
+  RouteManager.route(RouteManager.drawer, { type: 'reset' });
+  RouteManager.route(RouteManager.replacementCriteria);
+}
+
+const Title = ({ children }: { children: string }) => (
+  <VemoText accessibilityRole="header" fontWeight="600">
+    {children}
+  </VemoText>
+);
+
+const Thanks = () => (
+  <>
+    <Title>{strings('checkout.replacementCriteriaSuccess')}</Title>
+    <VemoText color={Ink.quiet} size="small">
+      {strings('checkout.replacementCriteriaSuccessInfo')}
+      <InlineLink onPress={openCriteria} style={styles.link}>
+        {strings('title.replacementCriteria')}
+      </InlineLink>
+    </VemoText>
+  </>
+);
+
+/** Asks what the shop shall do when a product has run out. */
+export function ReplacementOffer() {
+  const [isSaved, setIsSaved] = useState(false);
+  return (
+    <View style={styles.box}>
+      {isSaved ? (
+        <Thanks />
+      ) : (
+        <>
+          <Title>{strings('title.replacementCriteria')}</Title>
+          <ReplacementCriteriaForm onSaved={() => setIsSaved(true)} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    gap: 8,
+    marginTop: 24,
+    paddingVertical: 16,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: Colors.grayHeader,
+  },
+  link: { color: Ink.accent, textDecorationLine: 'underline' },
+});

@@ -1,0 +1,13 @@
+import { SummaryRow } from '@/checkout/summary/SummaryRow';
+import { formatEuros } from '@/ui/format/money';
+import { PERCENTAGE_MAX, type Reward, RewardType } from './rewards.rules';
+
+type ProductsRewardsProps = { vemitosRewards?: readonly Reward[]; rewardsPercentage?: unknown };
+
+/** The products that points have bought for this purchase. */
+export const ProductsRewards = ({ vemitosRewards = [], rewardsPercentage }: ProductsRewardsProps) =>
+  vemitosRewards
+    .filter(({ type }) => type === RewardType.PRODUCT)
+    .map(({ id, cart_text: text = '' }) => (
+      <SummaryRow amount={rewardsPercentage === PERCENTAGE_MAX ? formatEuros(0) : ''} key={id} label={text} />
+    ));

@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppSelector } from '@/app/store';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Ink } from '@/ui/theme/ink';
+
+/** The way to the customer's cards, and a word when one of them may not pay for something in the cart. */
+export function ApplyCardAmountSection() {
+  const isRestricted = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCardsWithRestrictions.length > 0);
+  return (
+    <View style={styles.section}>
+      {isRestricted ? (
+        <View style={styles.restriction}>
+          <VemoText fontWeight="600">{strings('checkout.labelCardRestrictionsTitle')}</VemoText>
+          <VemoText color={Ink.text} size="small">
+            {strings('checkout.labelCardRestrictionsDescription')}
+          </VemoText>
+        </View>
+      ) : null}
+      <VemoButton
+        buttonText={strings('button.goToMyCards')}
+        onPress={() => RouteManager.route(RouteManager.myAccountWalletAssignCardList)}
+        type={ButtonType.OUTLINED}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  restriction: { gap: 4, paddingLeft: 10, borderLeftWidth: 3, borderLeftColor: Ink.error },
+});

@@ -1,0 +1,58 @@
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Forms } from '@/ui/theme';
+
+type CodeFieldProps<Field extends string> = {
+  field: Field;
+  label: string;
+  value: string;
+  /** What is applied can only be removed. */
+  isApplied: boolean;
+  isLoading: boolean;
+  onPress: () => void;
+  onValueChange?: (field: Field, text: string) => void;
+  occludeInRecording?: boolean;
+};
+
+/** A code with the button that applies or removes it. */
+export function CodeField<Field extends string>({ label, isApplied, isLoading, ...props }: CodeFieldProps<Field>) {
+  const text = strings(isApplied ? 'button.remove' : 'button.validate');
+  const submit = () => {
+    Keyboard.dismiss();
+    if (!isLoading) props.onPress();
+  };
+  return (
+    <View style={styles.row}>
+      <TextInputLayoutItem
+        autoCapitalize="none"
+        containerStyle={styles.field}
+        editable={!isApplied && !isLoading}
+        field={props.field}
+        occludeInRecording={props.occludeInRecording}
+        onSubmitting={submit}
+        onValueChange={props.onValueChange}
+        placeholder={label}
+        returnKey="done"
+        value={props.value}
+      />
+      <VemoButton
+        accessibilityLabel={`${text}, ${label}`}
+        buttonStyle={styles.button}
+        buttonText={text}
+        fullWidth={false}
+        loading={isLoading}
+        onPress={submit}
+        type={ButtonType.OUTLINED}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'stretch', gap: 8 },
+  field: { flex: 1, width: 'auto' },
+  // The field leaves room for an error above itself.
+  button: { width: '33%', marginTop: Forms.input.marginTop, borderWidth: 2 },
+});

@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import {
+  getCartBPBalanceInfo,
+  getCartBPBurnBPCard,
+  getCartBPCanBurnBPCard,
+  getCartBPCard,
+  getCartBPUseBPCard,
+} from '@/catalog/cart/cart.rules';
+import { apiPostVemoBPBurn, apiPostVemoBPLoginRemove } from '@/loyalty/vemoBP/vemoBP.actions';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { Loading } from '@/ui/kit/Loading';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Ink } from '@/ui/theme/ink';
+import { CodeField } from './CodeField';
+
+const NoPlan = () => (
+  <>
+    <VemoText color={Ink.text}>{strings('checkout.accessVemoBP')}</VemoText>
+    <VemoButton
+      buttonText={strings('button.accessTheVemoBPPlan')}
+      onPress={() => RouteManager.route(RouteManager.vemoBP)}
+      type={ButtonType.OUTLINED}
+    />
+  </>
+);
+
+/** Spends the plan's balance on this purchase. */
+function BurnCheckBox() {
+  const dispatch = useAppDispatch();
+  const isBurnt = useAppSelector(({ CartReducer }) => getCartBPBurnBPCard(CartReducer.cart));
+  const isLoading = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBPCheckBox);
+  return (
+    <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'} style={styles.burn}>
+      <View style={styles.box}>
+        <CheckBoxItem
+          onPress={() => isLoading || void dispatch(apiPostVemoBPBurn(!isBurnt))}
+          text={strings('vemoBP.useVemoBPPoints')}
+          value={isBurnt}
+        />
+      </View>
+      <View style={styles.spinner}>
+        <Loading size="small" visible={isLoading} />
+      </View>
+    </View>
+  );
+}
+
+function LinkedPlan() {
+  const dispatch = useAppDispatch();
+  const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
+  const isLoading = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBP);
+  return (
+    <>
+      <VemoText color={Ink.text}>{strings('checkout.vemoBPPlan')}</VemoText>
+      <CodeField
+        field="bpCard"
+        isApplied
+        isLoading={isLoading}
+        label={strings('placeholder.cardBP')}
+        onPress={() => void dispatch(apiPostVemoBPLoginRemove())}
+        value={getCartBPCard(cart)}
+      />
+      {getCartBPBalanceInfo(cart).map((text) => (
+        <VemoText color={Ink.text} key={text}>{`• ${text}`}</VemoText>
+      ))}
+      {getCartBPCanBurnBPCard(cart) ? <BurnCheckBox /> : null}
+    </>
+  );
+}
+
+/** The partner's plan, whose balance can pay a part of the purchase. */
+export const VemoBPSection = () => {
+  const isLinked = useAppSelector(({ CartReducer }) => getCartBPUseBPCard(CartReducer.cart));
+  return <View style={styles.section}>{isLinked ? <LinkedPlan /> : <NoPlan />}</View>;
+};
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  burn: { flexDirection: 'row', alignItems: 'center' },
+  box: { flex: 1 },
+  spinner: { width: 32, height: 32 },
+});
