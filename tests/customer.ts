@@ -1,4 +1,4 @@
-import type { BrowserContextOptions, Page } from 'playwright-core';
+import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
 import type { sandboxClient } from '../sandbox/client';
 import { readSettings } from '../settings';
 import { VERSION } from '../src/app/store/migrations';
@@ -51,4 +51,14 @@ async function loginLink(page: Page, sandbox: Sandbox): Promise<string> {
 export async function logIn(page: Page, sandbox: Sandbox): Promise<void> {
   await openLink(page, await loginLink(page, sandbox));
   await page.waitForFunction(() => localStorage.getItem('secret.root.UserReducer.accessToken') !== null);
+}
+
+/** Rolls the home up until something comes into view. */
+export async function rollTo(page: Page, target: Locator) {
+  await page.mouse.move(180, 300);
+  for (let turns = 0; turns < 30 && !(await target.isVisible()); turns++) {
+    await page.mouse.wheel(0, 300);
+    await page.waitForTimeout(100);
+  }
+  await target.scrollIntoViewIfNeeded();
 }

@@ -1,22 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Locator, Page } from 'playwright-core';
 import { phones, useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, rollTo, usedPhone } from './customer';
 
 const app = useApp();
 
 const HOME = 'app/V1/home';
-
-/** Rolls the home up until something comes into view. */
-async function rollTo(page: Page, target: Locator) {
-  await page.mouse.move(180, 300);
-  for (let turns = 0; turns < 30 && !(await target.isVisible()); turns++) {
-    await page.mouse.wheel(0, 300);
-    await page.waitForTimeout(100);
-  }
-  await target.scrollIntoViewIfNeeded();
-}
 
 test('a home that did not come is asked for again, and is there at once the next day', async () => {
   await app.sandbox.next({ match: { path: HOME }, times: 10, drop: true });

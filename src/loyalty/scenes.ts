@@ -75,5 +75,5 @@ export const loyaltyScenes = {
 
   lightBoxDeleteCardModal: scene<{ deleteCard: () => void | Promise<void> }>(later),
   lightBoxCouponConditions: scene<{ title: string; longDescription: string }>(later),
-  lightBoxQrCode: scene<QrCodeParams>(later),
+  lightBoxQrCode: scene<QrCodeParams>(load('QrCodeLightBox')),
 };

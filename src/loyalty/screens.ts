@@ -2,3 +2,4 @@ export { MyAccountGiftCardAddScreen } from './giftCards/MyAccountGiftCardAddScre
 export { MyAccountGiftCardDetailScreen } from './giftCards/MyAccountGiftCardDetailScreen';
 export { MyAccountGiftCardMovementsScreen } from './giftCards/MyAccountGiftCardMovementsScreen';
 export { MyAccountGiftCardScreen, MyAccountGiftCardsScreen } from './giftCards/MyAccountGiftCardsScreen';
+export { QrCodeLightBox } from './qrCode/QrCodeLightBox';

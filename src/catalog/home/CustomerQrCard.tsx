@@ -1,7 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { RGPDInfoHelper } from '@/account/consent/rgpd.rules';
 import { RouteManager } from '@/app/router/RouteManager';
-import { type RootState, useAppSelector } from '@/app/store';
+import { useAppSelector } from '@/app/store';
+import { customerQr, qrAddressOf } from '@/loyalty/qrCode/qrPicture';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { QrCode } from '@/ui/kit/QrCode';
@@ -9,12 +10,6 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { BANNER_HEIGHT, Rows } from './metrics';
-
-function qrAddress({ AppReducer, UserExtraInfoReducer }: RootState): string {
-  const { imagesBaseHost, imagesPaths, qrPaths } = AppReducer;
-  const { qrId } = UserExtraInfoReducer;
-  return qrId && `${imagesBaseHost}${imagesPaths?.qr ?? ''}/${qrPaths?.users ?? ''}/${qrId}`;
-}
 
 function useBackground() {
   const host = useAppSelector(({ AppReducer }) => AppReducer.imagesBaseHost);
@@ -33,7 +28,7 @@ type CustomerQrCardProps = {
 /** The card that tells the till who buys. A tap shows its code large. */
 export function CustomerQrCard({ isBroken, onBroken }: CustomerQrCardProps) {
   const background = useBackground();
-  const imageQr = useAppSelector(qrAddress);
+  const imageQr = useAppSelector((state) => qrAddressOf(state, 'users', state.UserExtraInfoReducer.qrId));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
   const offlineQrId = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.offlineQrId);
   const open = () =>
@@ -51,7 +46,7 @@ export function CustomerQrCard({ isBroken, onBroken }: CustomerQrCardProps) {
           callBackError={onBroken}
           placeholderColor={Colors.white}
           placeholderImage={localAssets.icVemo}
-          source={{ uri: imageQr, headers: { Cookie: `velmarket-auth = ${token}`, vmauth: token } }}
+          source={customerQr(imageQr, token)}
           style={styles.code}
         />
       );

@@ -25,6 +25,7 @@ type AsyncImageProps = Look & {
   /** The picture's box. It must have a size, so that nothing moves when the picture arrives. */
   style: StyleProp<ViewStyle>;
   callBackError?: () => void;
+  onLoaded?: () => void;
 };
 
 const Placeholder = ({ resizeMode, placeholderColor, placeholderImage, stylesImagePlaceholder }: Look) => (
@@ -35,13 +36,17 @@ const Placeholder = ({ resizeMode, placeholderColor, placeholderImage, stylesIma
   />
 );
 
-type PictureProps = Look & { source: ImageSourcePropType; onError?: () => void };
+type PictureProps = Look & { source: ImageSourcePropType; onError?: () => void; onLoaded?: () => void };
 
-function Picture({ source, onError, ...look }: PictureProps) {
+function Picture({ source, onError, onLoaded, ...look }: PictureProps) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const fail = () => {
     setState('failed');
     onError?.();
+  };
+  const load = () => {
+    setState('loaded');
+    onLoaded?.();
   };
   const drawable = usePictureSource(source, fail);
   if (state === 'failed') return <Placeholder {...look} />;
@@ -49,13 +54,7 @@ function Picture({ source, onError, ...look }: PictureProps) {
     <>
       {state === 'loading' && <Loading isDecoration />}
       {drawable !== undefined && (
-        <Image
-          onError={fail}
-          onLoad={() => setState('loaded')}
-          resizeMode={look.resizeMode}
-          source={drawable}
-          style={styles.fill}
-        />
+        <Image onError={fail} onLoad={load} resizeMode={look.resizeMode} source={drawable} style={styles.fill} />
       )}
     </>
   );
@@ -69,6 +68,7 @@ export function AsyncImage({
   source,
   style,
   callBackError,
+  onLoaded,
   resizeMode = 'contain',
   placeholderColor = 'lightgrey',
   ...placeholder
@@ -78,7 +78,7 @@ export function AsyncImage({
     <View style={[styles.box, style]}>
       {source && !isEmpty(source) ? (
         // A new source starts afresh: the key lets nothing of the old one stay.
-        <Picture key={JSON.stringify(source)} onError={callBackError} source={source} {...look} />
+        <Picture key={JSON.stringify(source)} onError={callBackError} onLoaded={onLoaded} source={source} {...look} />
       ) : (
         <Placeholder {...look} />
       )}

@@ -9,20 +9,20 @@ const FADE = 300;
  * Fades a light box in when it is drawn. `close` fades it out, once, takes it away, and then runs `after`;
  * it tells whether it was the first to close.
  */
-export function useFade() {
+export function useFade(duration = FADE) {
   const [opacity] = useState(() => new Animated.Value(0));
   const isClosing = useRef(false);
   const closeScene = useClose();
 
   useEffect(() => {
-    moveTo(opacity, 1, FADE).start();
+    moveTo(opacity, 1, duration).start();
     return () => opacity.stopAnimation();
-  }, [opacity]);
+  }, [opacity, duration]);
 
   const close = (after?: () => void): boolean => {
     if (isClosing.current) return false;
     isClosing.current = true;
-    moveTo(opacity, 0, FADE).start(({ finished }) => {
+    moveTo(opacity, 0, duration).start(({ finished }) => {
       // The system's back step may have taken it away already; the customer's answer counts all the same.
       if (finished) closeScene();
       after?.();
