@@ -21,6 +21,8 @@ type AddressFieldsProps = {
   province: NumberText;
   provinceField: string;
   onChooseProvince: (id: NumberText) => void;
+  /** The address can only be within the postal code that is given. */
+  isPostalCodeLocked?: boolean;
 };
 
 /** The fields of an address, for every form that takes one. */
@@ -82,6 +84,7 @@ export function AddressFields({ form, error, onChange, ...props }: AddressFields
       <View style={row}>
         <TextInputSimple
           {...part('postalCode')}
+          editable={!props.isPostalCodeLocked}
           label={`${strings('placeholder.postalCode')} *`}
           placeholder={strings('placeholderTextSimple.postalCode')}
         />

@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     borderRadius: SizeType.BORDER_RADIUS,
     backgroundColor: Colors.second,
   },
-  cells: { flexDirection: 'row', flexWrap: 'wrap' },
+  cells: { flexDirection: 'row', flexWrap: 'wrap', margin: -2 },
   cell: {
     minHeight: ButtonSize.BUTTON_50,
     justifyContent: 'center',

@@ -1,0 +1,146 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AddressFields } from '@/account/addresses/AddressFields';
+import { linesOf } from '@/account/addresses/addresses.rules';
+import { isCorrivela } from '@/account/session/session.rules';
+import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { getZoneDescription } from '@/catalog/cart/cart.rules';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { CheckMark } from '@/ui/forms/CheckMark';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { ButtonSize, SizeType, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { inkOn } from '@/ui/theme/ink';
+import { DeliveryCommentsForm } from './DeliveryCommentsForm';
+import { StepTitle } from './StepTitle';
+import { TimeSlots } from './TimeSlots';
+import { NEW_ADDRESS, chooseAddress } from './shipping.actions';
+
+/** What the customer should know of deliveries to where they live. */
+function ZoneDescription() {
+  const text = useAppSelector(({ CartReducer }) => getZoneDescription(CartReducer.cart));
+  if (!text) return null;
+  return (
+    <View style={styles.zone}>
+      <VemoText color={inkOn(Colors.second)} size="small">
+        {text}
+      </VemoText>
+    </View>
+  );
+}
+
+function AddressChoice({ id, lines: [first, ...others] }: { id: string; lines: readonly string[] }) {
+  const dispatch = useAppDispatch();
+  const { ink } = useStoreLook();
+  const isChosen = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.addressSelected === id);
+  return (
+    <Touchable
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      onPress={() => dispatch(chooseAddress(id))}
+      style={[styles.address, isChosen && { borderColor: ink }]}
+    >
+      <CheckMark
+        checkedColor={ink}
+        checkedIcon="circle"
+        isChecked={isChosen}
+        isDisabled={false}
+        uncheckedIcon="circle-o"
+      />
+      <View style={styles.lines}>
+        <VemoText fontWeight="600">{first}</VemoText>
+        {others.length > 0 && <VemoText size="small">{others.join('\n')}</VemoText>}
+      </View>
+    </Touchable>
+  );
+}
+
+function NewAddressForm() {
+  const dispatch = useAppDispatch();
+  const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const isRestricted = useAppSelector(isCorrivela);
+  const { safeAddress } = checkout;
+  return (
+    <View style={styles.form}>
+      <AddressFields
+        error={checkout.error}
+        form={checkout}
+        isPostalCodeLocked={isRestricted}
+        onChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
+        onChooseProvince={(id) => dispatch(setCheckoutState({ prop: 'province', value: String(id) }))}
+        province={checkout.province}
+        provinceField="province"
+      />
+      <CheckBoxItem
+        onPress={() => dispatch(setCheckoutState({ prop: 'safeAddress', value: !safeAddress }))}
+        text={strings('button.saveThisNewAddressInMyAddressBook')}
+        value={safeAddress}
+      />
+    </View>
+  );
+}
+
+/** The saved addresses to which the order can go: in the restricted delivery mode, those where it delivers. */
+function useAddresses() {
+  const addresses = useAppSelector(({ AddressesReducer }) => AddressesReducer.data);
+  const isRestricted = useAppSelector(isCorrivela);
+  const realPostcode = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.corrivelaRealPostcode);
+  return useMemo(
+    () => (isRestricted ? addresses.filter(({ postcode }) => postcode === realPostcode) : addresses),
+    [addresses, isRestricted, realPostcode],
+  );
+}
+
+export function HomeDeliveryPanel() {
+  const addresses = useAddresses();
+  const isNew = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.addressSelected === NEW_ADDRESS);
+  const quote = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.delivery);
+  return (
+    <>
+      <StepTitle
+        subtitle={strings('checkout.selectAddress', { index: 1 })}
+        title={strings('checkout.titleDeliveryAddress')}
+      />
+      <ZoneDescription />
+      <View accessibilityRole="radiogroup">
+        {addresses.map((address) => (
+          <AddressChoice id={String(address.address_id)} key={address.address_id} lines={linesOf(address)} />
+        ))}
+        <AddressChoice id={NEW_ADDRESS} lines={[strings('checkout.labelNewAddress')]} />
+      </View>
+      {isNew && <NewAddressForm />}
+      <TimeSlots
+        quote={quote}
+        slots={(quote || {}).timeslots}
+        title={strings('checkout.selectDeliveryTime', { index: 2 })}
+      />
+      <DeliveryCommentsForm />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  zone: {
+    marginBottom: Style.PADDING_LESS8,
+    padding: Style.PADDING_LESS8,
+    borderRadius: SizeType.BORDER_RADIUS,
+    backgroundColor: Colors.second,
+  },
+  address: {
+    minHeight: ButtonSize.BUTTON_60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Style.PADDING_LESS8,
+    marginBottom: Style.PADDING_LESS5,
+    padding: Style.PADDING_LESS8,
+    borderWidth: 1,
+    borderColor: Colors.grayLineSoft,
+    borderRadius: SizeType.BORDER_RADIUS,
+  },
+  lines: { flex: 1, gap: 2 },
+  form: { marginTop: Style.PADDING_LESS8 },
+});

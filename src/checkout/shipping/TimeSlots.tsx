@@ -1,0 +1,43 @@
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
+import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { VemoText } from '@/ui/kit/VemoText';
+import { StepTitle } from './StepTitle';
+import { TimeSlotPicker } from './TimeSlotPicker';
+import { chooseDay, chooseHours, showsMethodPrice } from './shipping.actions';
+import { priceOfHour } from './slotPrice.rules';
+
+type TimeSlotsProps = {
+  title: string;
+  /** Of the chosen way. */
+  quote?: ShippingMethodQuote | '';
+  /** Those of its hours that suit what is chosen. */
+  slots?: readonly TimeSlot[] | null;
+};
+
+/** When the order comes, or can be collected. */
+export function TimeSlots({ title, quote, slots }: TimeSlotsProps) {
+  const dispatch = useAppDispatch();
+  const { scheduleDays, scheduleHours, shippingMethod } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const noneText = useAppSelector(({ AppReducer }) => AppReducer.checkoutNoTimeslotsMessage);
+  const isPriceAbove = useAppSelector(showsMethodPrice);
+  const isFree = slots?.some(({ available }) => available);
+  return (
+    <>
+      <StepTitle subtitle={title} />
+      {isFree ? (
+        <TimeSlotPicker
+          dataSchedule={slots ?? []}
+          onPressDay={(day) => dispatch(chooseDay(day))}
+          onPressHours={(hours) => dispatch(chooseHours(hours))}
+          priceOf={isPriceAbove ? undefined : (slot) => priceOfHour(quote || {}, slot)}
+          scheduleType={shippingMethod}
+          selectDay={scheduleDays}
+          selectHours={scheduleHours}
+        />
+      ) : (
+        <VemoText>{noneText}</VemoText>
+      )}
+    </>
+  );
+}

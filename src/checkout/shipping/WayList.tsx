@@ -1,0 +1,86 @@
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Shipping, shippingMethods } from '@/checkout/checkout/checkout.rules';
+import { Glyph } from '@/ui/assets';
+import { CheckMark } from '@/ui/forms/CheckMark';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { ButtonSize, SizeType, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+type Way = { method: Shipping; text: string; isDisabled?: boolean };
+
+const iconOf = (way: Shipping) => shippingMethods.find(({ method }) => method === way)?.icon ?? 'store';
+
+const Separator = () => (
+  <View style={styles.separator}>
+    <View style={styles.line} />
+    <VemoText color={Ink.quiet} size="small">
+      {strings('checkout.letterO')}
+    </VemoText>
+    <View style={styles.line} />
+  </View>
+);
+
+type WayRowProps = Way & { isChosen: boolean; onPress: () => void };
+
+function WayRow({ method, text, isDisabled = false, isChosen, onPress }: WayRowProps) {
+  const color = isChosen ? Colors.white : Ink.quiet;
+  return (
+    <Touchable
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      disabled={isDisabled}
+      onPress={onPress}
+      style={[styles.way, isChosen && styles.chosen, isDisabled && styles.disabled]}
+    >
+      <Glyph color={color} name={iconOf(method)} size={20} />
+      <VemoText center color={color} styles={styles.text}>
+        {text}
+      </VemoText>
+      <CheckMark
+        checkedColor={color}
+        checkedIcon="circle"
+        isChecked={isChosen}
+        isDisabled={isDisabled}
+        uncheckedIcon="circle-o"
+      />
+    </Touchable>
+  );
+}
+
+type WayListProps = { ways: readonly Way[]; chosen?: Shipping | ''; onChoose: (method: Shipping) => void };
+
+/** The ways in which an order can reach the customer, one of which is chosen. */
+export const WayList = ({ ways, chosen, onChoose }: WayListProps) => (
+  <View accessibilityRole="radiogroup">
+    {ways.map((way, index) => (
+      <Fragment key={way.method}>
+        {index > 0 && <Separator />}
+        <WayRow {...way} isChosen={way.method === chosen} onPress={() => onChoose(way.method)} />
+      </Fragment>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  separator: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5, paddingVertical: 6 },
+  line: { flex: 1, height: 1, backgroundColor: Colors.grayLineSoft },
+  way: {
+    minHeight: ButtonSize.BUTTON_60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Style.PADDING_LESS5,
+    paddingHorizontal: Style.PADDING_LESS0,
+    paddingVertical: 6,
+    borderWidth: 2,
+    borderColor: Colors.grayLineSoft,
+    borderRadius: SizeType.BORDER_RADIUS,
+    backgroundColor: Colors.white,
+  },
+  chosen: { borderColor: Colors.neutralLightGrey2, backgroundColor: Colors.neutralLightGrey2 },
+  disabled: { opacity: 0.5 },
+  text: { flex: 1 },
+});
