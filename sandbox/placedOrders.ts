@@ -4,6 +4,7 @@ import { cartFor } from './cart/cartFor';
 import { setLines } from './cart/lines';
 import { speak } from './configuration/texts';
 import { redeemCoupons } from './issuedCoupons';
+import { settlePoints } from './points';
 import { kept } from './state';
 import { type Shopper, endPurchase } from './purchase';
 import { holdOf, releaseSlot } from './timeSlots';
@@ -45,6 +46,7 @@ export function place(number: number, shopper: Shopper): Order {
   const order = orderOf(number, shopper, cart);
   placed.now.set(shopper.customer.id, [order, ...placedBy(shopper.customer)]);
   redeemCoupons(shopper.customer, cart.kupla_coupon_codes);
+  settlePoints(shopper, cart);
   setLines(shopper.customer.id, []);
   endPurchase(shopper.customer);
   releaseSlot(shopper.customer);

@@ -23,10 +23,10 @@ import { fullPath, type Operation } from './operation';
 import { orders } from './orders';
 import { pages } from './pages';
 import { pictures } from './pictures';
+import { points } from './points';
 import { profile } from './profile';
 import { savedCards } from './savedCards';
 import { security } from './security';
-import { shipping } from './shipping';
 import { shops } from './shops';
 import { unserved } from './unserved';
 import { wallet } from './wallet';
@@ -51,7 +51,6 @@ const operations: Operation[] = [
   ...cart,
   ...checkout,
   ...savedCards,
-  ...shipping,
   ...holds,
   ...shops,
   ...instore,
@@ -59,6 +58,7 @@ const operations: Operation[] = [
   ...coupons,
   ...credioraCoupon,
   ...giftCards,
+  ...points,
   ...wallet,
   ...walletCheckout,
   ...pages,

@@ -1,0 +1,43 @@
+import { ownSandbox } from './asked';
+import { setLines } from './cart/lines';
+import { itemOf } from './catalog/products';
+import { articles } from './catalog/articles';
+import { place } from './placedOrders';
+import { choose } from './purchase';
+
+const { ask } = ownSandbox(4640);
+
+const read = (what: string, as: string) => ask('GET', `vemitos/customer/${what}`, { as, versioned: false });
+
+async function pointsOf(as: string) {
+  const [{ vemitos }, { items }, { packages }] = await Promise.all(
+    ['totalvemitos', 'history', 'packages/nextoexpire'].map((what) => read(what, as)),
+  );
+  const signs: Readonly<Record<string, number>> = { '0': 1, '1': -1, '2': -1, '3': 1, '4': -1 };
+  const sum = items.reduce(
+    (sum: number, entry: Record<string, string>) =>
+      sum + (signs[entry.transaction_type ?? ''] ?? Number.NaN) * Number(entry.vemitos_quantity),
+    0,
+  );
+  return { balance: Number(vemitos), sum, next: packages, last: items[0] };
+}
+
+test.each(['ana', 'carmen', 'airam', 'nayra'])("%s's movements come to the balance", async (name) => {
+  const { balance, sum, next } = await pointsOf(name);
+  expect(sum).toBe(balance);
+  if (balance === 0) return;
+  expect(Number(next.available_vemitos)).toBeLessThanOrEqual(balance);
+  expect(Date.parse(next.expiration_date)).toBeGreaterThan(Date.now());
+});
+
+test('an order spends points and brings others', async () => {
+  const article = articles.find(({ points = 0, isWeighed }) => points > 0 && !isWeighed);
+  const item = itemOf(article?.id ?? '');
+  if (!item) throw new Error('Nothing in the shop has points');
+  const customer = { id: '1000' };
+  setLines('1000', [{ id: '1', item, amount: 2, chosen: {} }]);
+  choose(customer, { rewards: ['2'] });
+  place(1, { customer, store: 'velmarket_gc', language: 'es' });
+  const { balance, sum } = await pointsOf('ana');
+  expect([balance, sum]).toEqual([60 - 40 + 2 * (article?.points ?? 0), balance]);
+});

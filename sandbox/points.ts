@@ -1,0 +1,137 @@
+import { type PointsHistoryEntry, type VemitosType, vemitosType } from '@/loyalty/vemitos/myVemitos.state';
+import type { Cart } from '@/catalog/cart/cart.state';
+import { cartFor } from './cart/cartFor';
+import { rewardsIn, rewardsOf } from './cart/rewards';
+import { inLanguage } from './catalog/articles';
+import type { Names } from './catalog/shelf';
+import { oneOf, optional } from './contract';
+import { operation } from './operation';
+import type { Shopper } from './purchase';
+import { kept } from './state';
+
+type Movement = { type: VemitosType; concept: Names; points: number; time: number };
+
+const { ACUMMULATION, REDEEMED, EXPIRED, REFUNDED, DEDUCTED } = vemitosType;
+
+const DAY = 24 * 3_600_000;
+/** Points that nobody uses last half a year. */
+const LIFE = 182 * DAY;
+
+const moved = (days: number, type: VemitosType, points: number, concept: Names): Movement => ({
+  type,
+  concept,
+  points,
+  time: Date.now() - days * DAY,
+});
+
+const atShop: Names = 'Compra en Velmarket Triana / Purchase at Velmarket Triana';
+const online: Names = 'Compra online / Online purchase';
+const bags: Names = 'Bolsas de papel / Paper bags';
+const loaf: Names = 'Pan de puño / Round loaf';
+const unused: Names = 'Vemitos sin usar / Unused Vemitos';
+const returned: Names = 'Artículo devuelto / Returned item';
+
+/** What each customer's points have done in the last year, the latest first. */
+const histories = kept(
+  () =>
+    new Map<string, readonly Movement[]>([
+      [
+        '1000',
+        [
+          moved(3, ACUMMULATION, 25, online),
+          moved(19, REDEEMED, 10, bags),
+          moved(48, ACUMMULATION, 10, atShop),
+          moved(168, ACUMMULATION, 35, atShop),
+          moved(170, EXPIRED, 30, unused),
+          moved(352, ACUMMULATION, 30, atShop),
+        ],
+      ],
+      [
+        '1001',
+        [
+          moved(2, ACUMMULATION, 45, atShop),
+          moved(9, DEDUCTED, 15, returned),
+          moved(40, ACUMMULATION, 20, online),
+          moved(61, REFUNDED, 40, loaf),
+          moved(62, REDEEMED, 40, loaf),
+          moved(103, ACUMMULATION, 55, atShop),
+          moved(131, REDEEMED, 10, bags),
+          moved(140, ACUMMULATION, 50, atShop),
+          moved(176, ACUMMULATION, 95, online),
+          moved(180, EXPIRED, 35, unused),
+          moved(262, REDEEMED, 40, loaf),
+          moved(305, REDEEMED, 10, bags),
+          moved(362, ACUMMULATION, 85, atShop),
+        ],
+      ],
+      ['1002', [moved(33, ACUMMULATION, 15, atShop)]],
+    ]),
+);
+
+const historyOf = ({ id }: Shopper['customer']): readonly Movement[] => histories.now.get(id) ?? [];
+
+const isGain = ({ type }: Movement) => type === ACUMMULATION || type === REFUNDED;
+const sumOf = (movements: readonly Movement[]) => movements.reduce((sum, { points }) => sum + points, 0);
+
+const pointsOf = (customer: Shopper['customer']): number =>
+  historyOf(customer).reduce((sum, movement) => sum + (isGain(movement) ? movement.points : -movement.points), 0);
+
+/** What is left of the oldest points: they are used up first. */
+function nextToExpire(customer: Shopper['customer']) {
+  const history = historyOf(customer).toReversed();
+  let used = sumOf(history.filter((movement) => !isGain(movement)));
+  for (const { points, time } of history.filter(isGain)) {
+    if (points > used) return { points: points - used, time: time + LIFE };
+    used -= points;
+  }
+  return undefined;
+}
+
+/** "YYYY-MM-DD HH:mm:ss" */
+const dateText = (time: number) => new Date(time).toISOString().slice(0, 19).replace('T', ' ');
+
+const entryFor = ({ type, concept, points, time }: Movement, language: 'es' | 'en'): PointsHistoryEntry => ({
+  transaction_type: type,
+  concept: inLanguage(concept, language),
+  created_at: dateText(time),
+  expiration_date: type === ACUMMULATION ? dateText(time + LIFE) : '',
+  vemitos_quantity: String(points),
+});
+
+/** An order takes the points of its rewards, and brings those of its products. */
+export function settlePoints(shopper: Shopper, cart: Cart): void {
+  const english = rewardsOf({ ...shopper, language: 'en' });
+  const spent = rewardsOf({ ...shopper, language: 'es' }).map(({ name, vemitos_qty }, index) =>
+    moved(0, REDEEMED, Number(vemitos_qty), `${name} / ${english[index]?.name}`),
+  );
+  const earned = moved(0, ACUMMULATION, Number(cart.total_vemitos_qty), online);
+  const movements = [earned, ...spent].filter(({ points }) => points > 0);
+  histories.now.set(shopper.customer.id, [...movements, ...historyOf(shopper.customer)]);
+}
+
+const unversioned = { token: 'customer', versioned: false } as const;
+
+export const points = [
+  operation('GET', 'vemitos/customer/totalvemitos', unversioned, ({ customer }) => ({
+    vemitos: String(pointsOf(customer)),
+  })),
+
+  operation('GET', 'vemitos/customer/totalvemitosplusquote', unversioned, (shopper) => ({
+    vemitos: String(pointsOf(shopper.customer) + Number(cartFor(shopper).total_vemitos_qty)),
+  })),
+
+  operation('GET', 'vemitos/customer/history', unversioned, ({ customer, language }) => ({
+    items: historyOf(customer).map((movement) => entryFor(movement, language)),
+  })),
+
+  operation('GET', 'vemitos/customer/packages/nextoexpire', unversioned, ({ customer }) => {
+    const next = nextToExpire(customer);
+    return {
+      packages: next ? { available_vemitos: String(next.points), expiration_date: dateText(next.time) } : {},
+    };
+  }),
+
+  operation('GET', 'vemitos/rewards', { ...unversioned, query: { step: optional(oneOf('0')) } }, ({ language }) => ({
+    items: rewardsIn(language),
+  })),
+];
