@@ -1,11 +1,10 @@
 import { Shipping } from '@/checkout/checkout/checkout.rules';
-import type { ShippingMethodQuote, ShippingQuote } from '@/checkout/checkout/checkout.state';
+import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
 import { addressesOf, keepAddress } from './addresses';
 import { askBank } from './bank';
 import { card, isForBank, problemOf, saveCard } from './cards';
 import { cartFor } from './cart/cartFor';
 import { rewardsIn } from './cart/rewards';
-import { freeFrom } from './configuration/loyalty';
 import { speak } from './configuration/texts';
 import { type Check, Breach, flag, list, oneOf, optional, record, text } from './contract';
 import type { Customer } from './customers';
@@ -15,43 +14,8 @@ import { provinces, storeOfPostcode, storeOfShop } from './places';
 import { nextNumber, place } from './placedOrders';
 import { type Shopper, choose, purchaseOf } from './purchase';
 import { lockers } from './shops';
-import { extraOf, holdOf, holdSlot, timeSlots, wayOf } from './timeSlots';
-
-type Say = ReturnType<typeof speak>;
-
-/** What each way costs, in cents, and how many of a purchase's points make it free. */
-const ways: Readonly<Record<Shipping, { cents: number; enough: number; title: readonly [string, string] }>> = {
-  delivery: { cents: 595, enough: freeFrom.delivery, title: ['Envío a casa', 'Home delivery'] },
-  pickup: { cents: 295, enough: freeFrom.pickup, title: ['Recogida en tienda', 'Store pickup'] },
-  pickuppoint: { cents: 195, enough: freeFrom.pickup, title: ['Punto de recogida', 'Pickup point'] },
-  taquillas: { cents: 0, enough: 0, title: ['Consigna', 'Locker'] },
-};
-
-const priceOf = (method: Shipping, points: number) => (points >= ways[method].enough ? 0 : ways[method].cents);
-
-function quote(method: Shipping, points: number, say: Say): ShippingMethodQuote {
-  const cents = priceOf(method, points);
-  return {
-    active: true,
-    price: euros(cents),
-    cost: euros(cents),
-    carrier_title: say(...ways[method].title),
-    vemitos_free: cents === 0,
-    timeslots: timeSlots(method, cents),
-  };
-}
-
-/** The ways in which a customer's purchase can reach them. */
-export function waysFor(shopper: Shopper) {
-  const points = Number(cartFor(shopper).total_vemitos_qty);
-  const say = speak(shopper.language);
-  return {
-    delivery: quote('delivery', points, say),
-    pickup: quote('pickup', points, say),
-    pickup_point: { active: false, timeslots: [] },
-    taquillas: { active: false, timeslots: [] },
-  };
-}
+import { extraOf, holdOf, holdSlot, wayOf } from './timeSlots';
+import { priceOf, waysFor } from './ways';
 
 const newAddress = record({
   address_id: oneOf(''),

@@ -1,3 +1,5 @@
+import type { Shipping } from '@/checkout/checkout/checkout.rules';
+
 /** A request that the sandbox received. */
 export type ReceivedRequest = {
   method: string;
@@ -76,6 +78,8 @@ export function sandboxClient(address = 'http://127.0.0.1:4600') {
       call('PATCH', 'underway', changes),
     /** Every hour that is held for a customer ends in so many seconds, and the next ones are held as long. */
     holdFor: (seconds: number): Promise<void> => call('PATCH', 'holds', { seconds }),
+    /** Switches ways in which orders reach customers off, and on again. */
+    offer: (ways: Partial<Record<Shipping, boolean>>): Promise<void> => call('PATCH', 'ways', ways),
     /** Sends a message to the running apps and says how many heard it. */
     push: async (message: unknown): Promise<number> => (await call('POST', 'push', message)).heard,
   };

@@ -13,6 +13,7 @@ import { customers } from './customers';
 import { kept, resetState } from './state';
 import { changeHolds } from './timeSlots';
 import { changeUnderWay } from './underWay';
+import { changeWays } from './ways';
 
 const requests = kept((): ReceivedRequest[] => []);
 const nextAnswers = kept((): NextAnswer[] => []);
@@ -126,6 +127,10 @@ export const control = new Hono()
   })
   .patch('/holds', async (context) => {
     changeHolds(await jsonIn(context.req));
+    return context.json({});
+  })
+  .patch('/ways', async (context) => {
+    changeWays(await jsonIn(context.req));
     return context.json({});
   })
   .get('/push', (context) =>

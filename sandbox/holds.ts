@@ -1,11 +1,11 @@
 import type { TimeSlotOffer } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { waysFor } from './checkout';
 import { RENEWALS } from './configuration/checkout';
 import { speak } from './configuration/texts';
 import { record, text } from './contract';
 import type { Customer } from './customers';
 import { operation, refused } from './operation';
 import { bookingOf, holdOf, holdSlot, lastHoldOf, releaseSlot, renewHold, wayOf } from './timeSlots';
+import { waysFor } from './ways';
 
 type Asker = { customer: Customer; language: 'es' | 'en' };
 

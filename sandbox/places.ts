@@ -138,6 +138,24 @@ export const shops = shopRows.map(
   }),
 );
 
+/** Where others hand the orders out, and from when to when. */
+export const pickupPoints = [
+  {
+    id: '81',
+    name: 'Estación de servicio Miller Bajo',
+    address: 'Carretera de Miller Bajo, 7',
+    opens: '09:00',
+    closes: '15:00',
+  },
+  {
+    id: '82',
+    name: 'Mercado del Puerto',
+    address: 'Calle Albareda, 76',
+    opens: '15:00',
+    closes: '21:00',
+  },
+];
+
 const stores: readonly string[] = [...islands.map((island) => island.store), saleStore, express.store];
 
 export const isStore = (code: string) => stores.includes(code);

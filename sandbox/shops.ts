@@ -2,7 +2,7 @@ import type { Locker } from '@/checkout/checkout/checkout.state';
 import type { Shop } from '@/instore/shops/shop.state';
 import { speak } from './configuration/texts';
 import { operation } from './operation';
-import { express, shops as places, storeOfShop } from './places';
+import { express, pickupPoints, shops as places, storeOfShop } from './places';
 
 const shopOf = (place: (typeof places)[number], language: 'es' | 'en'): Shop => ({
   ...place,
@@ -26,6 +26,10 @@ export const shops = [
   })),
 
   operation('GET', 'taquillas', { token: 'either' }, () => ({ taquillas: lockers })),
+
+  operation('GET', 'points', { token: 'anonymous' }, () => ({
+    pickup_points: pickupPoints.map(({ id, name, address }) => ({ id, name, address })),
+  })),
 
   operation('GET', 'corrivela/check/:postcode', { token: 'anonymous', versioned: false }, ({ params }) => ({
     valid_postcode: express.serves.test(params.postcode),

@@ -35,7 +35,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['postFastPassBook', 'POST', 'fastpass/book'],
   ['getFastPassTimeslots', 'GET', 'fastpass/timeslots/:shopId'],
   ['postInvoice', 'POST', 'invoice'],
-  ['getPickupPoints', 'GET', 'points'],
   ['getPublitasBrochure', 'GET', 'publitas/brochures'],
   ['getRecipesDetails', 'GET', 'recipe/:idSelectRecipes'],
   ['getRecipes', 'GET', 'recipes'],

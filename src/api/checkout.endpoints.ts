@@ -20,6 +20,7 @@ import {
   type TimeSlot,
   type TimeSlotBooking,
   type TimeSlotOffer,
+  readPickupPoint,
   readTimeSlotBooking,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getLocale } from '@/ui/texts';
@@ -91,11 +92,9 @@ export const postCartShipping = endpoint<Cart>(readCart)(
   },
 );
 
-export const getPickupPoints = endpoint<{ pickup_points?: PickupPoint[] }>()(
-  'GET_PICKUP_POINTS',
-  'GET',
-  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`points` }),
-);
+export const getPickupPoints = endpoint(
+  record<{ pickup_points?: PickupPoint[] }>({}, { pickup_points: listOf(readPickupPoint) }),
+)('GET_PICKUP_POINTS', 'GET', ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`points` }));
 
 export const getTaquillas = endpoint(record<{ taquillas?: Locker[] }>({}, { taquillas: listOf(readLocker) }))(
   'GET_TAQUILLA',
@@ -251,7 +250,7 @@ export const getScheduleMyReservation = endpoint(readTimeSlotBooking)(
   }),
 );
 
-export const postScheduleReservationStart = endpoint<TimeSlotBooking>()(
+export const postScheduleReservationStart = endpoint(readTimeSlotBooking)(
   'POST_SCHEDULE_RESERVATION_START',
   'POST',
   ({ UserReducer }, { scheduleSelect }: { scheduleSelect: Pick<TimeSlot, 'date' | 'id'> }) => ({
@@ -263,7 +262,7 @@ export const postScheduleReservationStart = endpoint<TimeSlotBooking>()(
 
 type Hold = { scheduleReservation: Pick<TimeSlotBooking, 'id'> };
 
-export const putRenewScheduleReservation = endpoint<TimeSlotBooking>()(
+export const putRenewScheduleReservation = endpoint(readTimeSlotBooking)(
   'PUT_RENEW_SCHEDULE_RESERVATION',
   'PUT',
   ({ UserReducer }, { scheduleReservation }: Hold) => ({

@@ -29,6 +29,8 @@ export type TimeSlotOffer = {
 
 export type PickupPoint = { id: PlaceId; name: string; address?: string };
 
+export const readPickupPoint = record<PickupPoint>({ id: text, name: text });
+
 /** A slot that is held for the customer for a while. */
 export type TimeSlotBooking = {
   id: string | number;
