@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { useCardSaving } from '@/checkout/paymentData/useCardSaving';
+import { PaymentRewardsSelection } from '@/checkout/rewards/PaymentRewardsSelection';
 import { Glyph } from '@/ui/assets';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
@@ -27,7 +28,12 @@ export function PaymentStep() {
   const dispatch = useAppDispatch();
   const taker = useAppSelector(getCardTaker);
   const saving = useCardSaving('checkout', () => dispatch(chooseCard('')));
-  return taker === 'bank' ? <BankAdvice /> : <CardChoice saving={saving} />;
+  return (
+    <>
+      <PaymentRewardsSelection />
+      {taker === 'bank' ? <BankAdvice /> : <CardChoice saving={saving} />}
+    </>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -22,4 +22,11 @@ export type Reward = {
 export const lessPoints = (points: NumberText, less: NumberText): number =>
   Math.round(100 * (Number(points) - Number(less))) / 100;
 
+export const isChosen = ({ id }: Reward, chosen: readonly Reward[]): boolean =>
+  chosen.some((reward) => String(reward.id) === String(id));
+
+/** Puts a number in the place of the first "[…]" of a text. */
+export const replaceVemitosQty = ({ qty = 0, textToReplace = '' }: { qty?: NumberText; textToReplace?: string }) =>
+  textToReplace.replace(/\[.*?\]/, () => String(qty));
+
 export const readReward = record<Reward>({ id: text, name: anyText, type: oneOf(...Object.values(RewardType)) });

@@ -1,11 +1,11 @@
 import { strings } from '@/ui/texts';
-import type { Reward } from './rewards.rules';
+import { type Reward, isChosen } from './rewards.rules';
 
 type Selection = { selectedArray?: readonly Reward[]; rewardsArray?: readonly Reward[] };
 
 /** The rewards that aren't chosen yet. */
 export const filterBySelectedArray = ({ selectedArray = [], rewardsArray = [] }: Selection): Reward[] =>
-  rewardsArray.filter(({ id }) => !selectedArray.some((selected) => String(selected.id) === String(id)));
+  rewardsArray.filter((reward) => !isChosen(reward, selectedArray));
 
 /** Tells the rewards that the points pay for from those that need more. One that needs none is no advice. */
 export function splitByPoints(rewards: readonly Reward[], points: number) {

@@ -1,0 +1,76 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { setCartInfo } from '@/catalog/cart/cart.state';
+import { strings } from '@/ui/texts';
+import { PaymentRewardsSelection } from './PaymentRewardsSelection';
+import type { Reward } from './rewards.rules';
+
+const reward = (id: string, points: string): Reward => ({ id, name: `Reward ${id}`, vemitos_qty: points, type: '0' });
+const bread = reward('1', '200');
+const oil = reward('2', '150');
+const gift = reward('3', '100');
+
+const REWARDS = 'GET vemitos/rewards';
+const answers: Answers = {
+  'GET vemitos/customer/totalvemitosplusquote': [200, { vemitos: '400' }],
+  'GET vemitos/customer/packages/nextoexpire': [200, { packages: {} }],
+  [REWARDS]: [200, { items: [bread, oil, gift] }],
+};
+
+async function open(isOn = true, given = answers) {
+  const app = openApp(given, 'checkout');
+  const { dispatch, getState } = app.store;
+  dispatch(setUserAccessToken('token'));
+  const reward_text = { reward_value_text: 'For [n]', missing_digits_text: 'Missing [n] of [m]' };
+  dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: isOn, reward_text } as GlobalConfig));
+  dispatch(setCartInfo({ items: [], vemitos_rewards_quote: [gift] }));
+  render(
+    <Provider store={app.store}>
+      <PaymentRewardsSelection />
+    </Provider>,
+  );
+  await act(settle);
+  return { ...app, chosen: () => getState().CheckoutReducer.rewardsCurrentSelection.map(({ id }) => id) };
+}
+
+const box = ({ name }: Reward) => screen.getByRole('checkbox', { name: new RegExp(name) });
+const tick = (reward: Reward) => fireEvent.press(box(reward));
+const left = (qty: number) => screen.getByText(strings('checkout.rewards.available', { qty }));
+
+afterEach(() => jest.restoreAllMocks());
+
+test('points are spent once: what they no longer pay for says how many are missing', async () => {
+  const { chosen } = await open();
+  expect(box(gift)).toBeChecked();
+  left(300);
+  tick(bread);
+  left(100);
+  screen.getByText('Missing 50 of [m]');
+  tick(oil);
+  expect(chosen()).toEqual(['3', '1']);
+  // What is ticked can always be given back.
+  tick(gift);
+  tick(oil);
+  left(50);
+  expect(chosen()).toEqual(['1', '2']);
+});
+
+test('rewards that could not be read can be asked for again, and those of the cart stay', async () => {
+  const { [REWARDS]: _, ...given } = answers;
+  const { chosen } = await open(true, given);
+  screen.getByText(strings('error.networkError'));
+  expect(chosen()).toEqual(['3']);
+  Object.assign(given, answers);
+  fireEvent.press(screen.getByText(strings('button.retry')));
+  await act(settle);
+  expect(box(gift)).toBeChecked();
+});
+
+test('a shop without rewards is not asked for them', async () => {
+  const { names } = await open(false);
+  expect(names()).toEqual([]);
+});

@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { AboutToExpire } from '@/loyalty/vemitos/AboutToExpire';
+import { Loading } from '@/ui/kit/Loading';
+import { NoContent } from '@/ui/kit/NoContent';
+import { SimpleCheckbox } from '@/ui/kit/SimpleCheckbox';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import { openRewards, toggleReward } from './rewardsSelection.actions';
+import { type Reward, isChosen, lessPoints, replaceVemitosQty } from './rewards.rules';
+
+/** One reward: what it needs, and what is missing for it. */
+function VemitoToSelectItem({ reward }: { reward: Reward }) {
+  const dispatch = useAppDispatch();
+  const texts = useAppSelector(({ AppReducer }) => AppReducer.rewardText);
+  const isActive = useAppSelector(({ CheckoutReducer }) => isChosen(reward, CheckoutReducer.rewardsCurrentSelection));
+  const missing = useAppSelector(({ CheckoutReducer }) =>
+    lessPoints(reward.vemitos_qty ?? 0, CheckoutReducer.totalVemitosUpdated),
+  );
+  const isDisabled = !isActive && missing > 0;
+  return (
+    <SimpleCheckbox
+      isActive={isActive}
+      isDisabled={isDisabled}
+      onPressCheckbox={() => dispatch(toggleReward(reward))}
+      title={reward.name}
+    >
+      <VemoText color={isDisabled ? Ink.quiet : undefined} size="small">
+        {replaceVemitosQty({ qty: reward.vemitos_qty, textToReplace: texts?.reward_value_text })}
+      </VemoText>
+      {isDisabled ? (
+        <VemoText color={Ink.accent} size="small">
+          {replaceVemitosQty({ qty: missing, textToReplace: texts?.missing_digits_text })}
+        </VemoText>
+      ) : null}
+    </SimpleCheckbox>
+  );
+}
+
+/** What the customer's points can buy with this purchase. */
+function Rewards() {
+  const texts = useAppSelector(({ AppReducer }) => AppReducer.rewardText);
+  const { rewards, totalVemitosUpdated: qty } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const loading = useLoad(openRewards);
+  const { isLoading } = loading;
+
+  if (loading.failure) return <NoContent {...loading} isLine />;
+  if (rewards.length === 0)
+    return isLoading ? (
+      <View style={styles.loading}>
+        <Loading />
+      </View>
+    ) : null;
+  // The cart has read them already: they keep their place while they are read again.
+  return (
+    <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
+      <View style={[styles.rewards, isLoading && styles.old]}>
+        <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="800" size="h5">
+          {texts?.main_title}
+        </VemoText>
+        <AboutToExpire block={texts?.cms_block_id} linkText={texts?.text_url} text={texts?.text_to_expire} />
+        <VemoText color={Ink.accent} fontWeight="600">
+          {strings('checkout.rewards.available', { qty })}
+        </VemoText>
+        {rewards.map((reward) => (
+          <VemitoToSelectItem key={reward.id} reward={reward} />
+        ))}
+      </View>
+      <Loading visible={isLoading} />
+    </View>
+  );
+}
+
+/** Lets the customer spend their points, where the shop has rewards for them. */
+export const PaymentRewardsSelection = () =>
+  useAppSelector(({ AppReducer }) => AppReducer.vemitosAccumulatedEnabled) ? <Rewards /> : null;
+
+const styles = StyleSheet.create({
+  loading: { height: 200 },
+  rewards: { gap: 8, paddingVertical: Style.PADDING },
+  old: { opacity: 0.3 },
+});

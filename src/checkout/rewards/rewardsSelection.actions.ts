@@ -1,0 +1,36 @@
+import type { OnFailed } from '@/api/answer';
+import type { AppThunk } from '@/app/store';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { apiGetVemitiosAboutToExpire } from '@/loyalty/vemitos/aboutToExpire.actions';
+import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from './rewards.actions';
+import { type Reward, isChosen, lessPoints } from './rewards.rules';
+
+/** Reads what points can buy. What they have bought for this cart is ticked. */
+export const openRewards =
+  (onFailed: OnFailed): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const chosen = getState().CartReducer.cart?.vemitos_rewards_quote ?? [];
+    dispatch(setCheckoutState({ prop: 'rewardsCurrentSelection', value: chosen }));
+    return Promise.all([
+      dispatch(apiGetTotalVemitosInCheckout(onFailed)),
+      dispatch(apiGetVemitiosAboutToExpire()),
+      dispatch(apiGetVemitosReward(false, onFailed)),
+    ]);
+  };
+
+/** Ticks a reward, or takes the tick away. It goes out with the payment. */
+export const toggleReward =
+  (reward: Reward): AppThunk =>
+  (dispatch, getState) => {
+    const { rewardsCurrentSelection: chosen, totalVemitosUpdated } = getState().CheckoutReducer;
+    const isTicked = isChosen(reward, chosen);
+    const value = isTicked ? chosen.filter((other) => !isChosen(other, [reward])) : [...chosen, reward];
+    const points = Number(reward.vemitos_qty) || 0;
+    dispatch(setCheckoutState({ prop: 'rewardsCurrentSelection', value }));
+    dispatch(
+      setCheckoutState({
+        prop: 'totalVemitosUpdated',
+        value: lessPoints(totalVemitosUpdated, isTicked ? -points : points),
+      }),
+    );
+  };

@@ -1,0 +1,45 @@
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { openFullBlock, widePictures } from '@/content/cms/openPage';
+import { DateHelper } from '@/ui/format/DateHelper';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Ink } from '@/ui/theme/ink';
+
+type AboutToExpireProps = {
+  /** Between the points and the day. */
+  text?: string;
+  /** Says on a button that there is more to know about points, and names the block that tells it. */
+  linkText?: string;
+  block?: string;
+};
+
+/** The customer's points that expire next, if there are any. */
+export function AboutToExpire({ text = '', linkText = '', block }: AboutToExpireProps) {
+  const dispatch = useAppDispatch();
+  const { available_vemitos: points = 0, expiration_date: date } =
+    useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.aboutToExpireData) ?? {};
+  const isOne = Number(points) <= 1;
+  return (
+    <>
+      {Number(points) > 0 ? (
+        <VemoText color={Ink.text}>
+          {`${strings('vemitosAccumulation.aboutToExpire.youHave')} `}
+          <VemoText color={Ink.accent} fontWeight="600">
+            {strings(`vemitosAccumulation.aboutToExpire.${isOne ? 'oneVemito' : 'variousVemitos'}`, { qty: points })}
+          </VemoText>
+          {` ${text} ${DateHelper.formatDateTime(date, 'DD/MM/YYYY')}`}
+        </VemoText>
+      ) : null}
+      {linkText && block ? (
+        <VemoButton
+          buttonText={linkText}
+          fullWidth={false}
+          onPress={() => dispatch(openFullBlock(block, { title: linkText, ...widePictures }))}
+          type={ButtonType.TEXT}
+          underlineText
+        />
+      ) : null}
+    </>
+  );
+}
