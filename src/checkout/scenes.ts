@@ -51,7 +51,7 @@ export const checkoutScenes = {
     bar: 'standard',
     back: 'labelled',
   }),
-  paymentData: scene(later, { title: 'title.myPaymentData', flat: true }),
+  paymentData: scene(load('PaymentDataScreen'), { title: 'title.myPaymentData', flat: true }),
   postalCode: scene<PostalCodeParams>(load('PostalCodeScreen'), {
     title: 'title.introduceYourPostalCode',
     bar: 'close',

@@ -126,7 +126,12 @@ export function CardChoice({ saving }: SavingProps) {
   const provider = useAppSelector(({ AppReducer }) => AppReducer.paymentServiceProvider);
   return (
     <>
-      <SectionTitle subtitle={strings('checkout.selectCard')} title={strings('checkout.titleCardData')} />
+      <SectionTitle
+        subtitle={strings('checkout.selectCard')}
+        textSubtitleStyle={styles.subtitle}
+        textTitleStyle={styles.title}
+        title={strings('checkout.titleCardData')}
+      />
       <View accessibilityRole="radiogroup" aria-label={strings('checkout.selectCard')}>
         <SavedCards />
         {provider === configMethodPay.redsys ? <NewCard /> : <GatewayCard saving={saving} />}
@@ -136,6 +141,8 @@ export function CardChoice({ saving }: SavingProps) {
 }
 
 const styles = StyleSheet.create({
+  title: { marginBottom: Style.PADDING_LESS3 },
+  subtitle: { marginBottom: Style.PADDING_LESS5 },
   choice: { marginTop: 0, minHeight: TOUCH_SIZE, alignItems: 'center' },
   mark: { marginTop: 0 },
   text: { fontSize: Style.FONT_SIZE },

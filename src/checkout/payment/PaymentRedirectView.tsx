@@ -16,7 +16,7 @@ export function PaymentRedirectView() {
       failureUrl={checkoutFailureUrl ?? ''}
       onEnd={(isPaid) => dispatch(endBankPage(isPaid))}
       onRetry={() => void dispatch(askBankAgain())}
-      style={{ paddingBottom: bottom }}
+      style={{ flex: 1, paddingBottom: bottom }}
       successUrl={checkoutSuccessUrl ?? ''}
       title={strings('checkout.stepPayment')}
       url={url}

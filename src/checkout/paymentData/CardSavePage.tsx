@@ -1,22 +1,30 @@
+import { useContext, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { BankPage } from '@/checkout/payment/BankPage';
+import { ScrollToField } from '@/ui/forms/useWrongField';
 import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
 import type { useCardSaving } from './useCardSaving';
 
-/** The gateway's own page, on which a card is saved: the app never has its number. */
+/** The gateway's own page, on which a card is saved: the app never has its number. It comes into sight by itself. */
 export function CardSavePage({ isLoading, failure, onRetry, onEnd }: ReturnType<typeof useCardSaving>) {
   const { initUrl, successUrl, failureUrl } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
   const isReady = initUrl !== '' && !isLoading;
+  const place = useRef<View>(null);
+  const scrollTo = useContext(ScrollToField);
+  useEffect(() => {
+    if (isReady && place.current) scrollTo(place.current);
+  }, [isReady, scrollTo]);
   return (
-    <View style={isReady ? styles.page : styles.waiting}>
+    <View ref={place}>
       {isReady ? (
         <BankPage
           failureUrl={failureUrl}
           onEnd={onEnd}
           onRetry={onRetry}
           successUrl={successUrl}
+          style={styles.page}
           title={strings('button.saveCard')}
           url={initUrl}
         />
@@ -27,4 +35,4 @@ export function CardSavePage({ isLoading, failure, onRetry, onEnd }: ReturnType<
   );
 }
 
-const styles = StyleSheet.create({ page: { height: 800 }, waiting: { height: 240 } });
+const styles = StyleSheet.create({ page: { height: 800 } });

@@ -1,11 +1,10 @@
 import { useCallback, useLayoutEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { NEW_CARD } from '@/checkout/payment/card.rules';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
-import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
+import { FormPage } from '@/ui/forms/FormPage';
 import { NoContent } from '@/ui/kit/NoContent';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { SectionTitle } from '@/ui/kit/SectionTitle';
@@ -23,7 +22,6 @@ import { useCardSaving } from './useCardSaving';
 /** The cards with which the customer can pay without typing them again. */
 export function PaymentDataScreen() {
   const dispatch = useAppDispatch();
-  const { bottom } = useSafeAreaInsets();
   useLayoutEffect(() => void dispatch(clearCustomerCardsState()), [dispatch]);
   const first = useLoad(apiGetCustomerCards);
   const { data: cards, ...state } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
@@ -36,46 +34,37 @@ export function PaymentDataScreen() {
 
   const isLoading = first.isLoading || state.isLoading;
   const isEmpty = cards.length === 0;
-  const loading = { isLoading, failure: state.failure, onRetry: first.onRetry };
   return (
-    <View style={styles.screen}>
-      <AboveKeyboard>
-        <ScrollView
-          automaticallyAdjustKeyboardInsets
-          contentContainerStyle={[styles.content, { paddingBottom: bottom + Style.PADDING }]}
-          keyboardShouldPersistTaps="handled"
-          refreshControl={<PullToRefresh onRefresh={first.onRetry} refreshing={isLoading && !isEmpty} />}
-        >
-          <SectionTitle title={strings('checkout.selectCard')} />
-          {state.failure && !isEmpty ? <NoContent {...loading} isLine /> : null}
-          {isEmpty ? (
-            <View style={styles.empty}>
-              <NoContent {...loading} empty={strings('paymentData.emptyList')} />
-            </View>
-          ) : null}
-          {cards.map((card) => (
-            <View key={card.card_id} style={styles.card}>
-              <SavedCardRow card={card} />
-            </View>
-          ))}
-          <CheckBoxItem
-            containerStyle={styles.newCard}
-            onPress={() => choose(NEW_CARD)}
-            text={saveCardText(cards)}
-            textStyle={{ color: isSaving ? Ink.accent : Ink.quiet }}
-            value={isSaving}
-          />
-          {isSaving && <CardSavePage {...saving} />}
-        </ScrollView>
-      </AboveKeyboard>
-    </View>
+    <FormPage refreshControl={<PullToRefresh onRefresh={first.onRetry} refreshing={isLoading && !isEmpty} />}>
+      <SectionTitle title={strings('checkout.selectCard')} />
+      {isEmpty || state.failure ? (
+        <NoContent
+          empty={strings('paymentData.emptyList')}
+          failure={state.failure}
+          isLine={!isEmpty}
+          isLoading={isLoading}
+          onRetry={first.onRetry}
+        />
+      ) : null}
+      {cards.map((card) => (
+        <View key={card.card_id} style={styles.card}>
+          <SavedCardRow card={card} />
+        </View>
+      ))}
+      <CheckBoxItem
+        containerStyle={styles.newCard}
+        onPress={() => choose(NEW_CARD)}
+        text={saveCardText(cards)}
+        textStyle={[styles.text, { color: isSaving ? Ink.accent : Ink.quiet }]}
+        value={isSaving}
+      />
+      {isSaving && <CardSavePage {...saving} />}
+    </FormPage>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
-  content: { flexGrow: 1, paddingHorizontal: Style.PADDING },
-  empty: { minHeight: 100 },
   card: { borderBottomWidth: 1, borderBottomColor: Colors.grayLineSoft },
-  newCard: { marginVertical: Style.PADDING },
+  newCard: { marginBottom: Style.PADDING_LESS8 },
+  text: { fontSize: Style.FONT_SIZE },
 });

@@ -15,7 +15,7 @@ const renderLoading = () => (
 );
 
 export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, style }) => (
-  <View style={[styles.page, style]}>
+  <View style={style ?? styles.page}>
     <WebView
       accessibilityLabel={title}
       nestedScrollEnabled

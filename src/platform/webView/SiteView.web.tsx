@@ -42,7 +42,7 @@ export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, sty
   };
 
   return (
-    <View style={[styles.page, style]}>
+    <View style={style ?? styles.page}>
       <iframe
         onLoad={endLoading}
         ref={frame}

@@ -1,5 +1,5 @@
 import { type ReactNode, useCallback, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
@@ -11,6 +11,8 @@ type FormPageProps = {
   children: ReactNode;
   /** A scene without a bar gets the bar's close cross. */
   hasBar?: boolean;
+  /** For what can be pulled down to be loaded anew. */
+  refreshControl?: ScrollViewProps['refreshControl'];
 };
 
 /** Room for what stands over a field: its label, and the error on its edge. */
@@ -20,7 +22,7 @@ const OVER_FIELD = 50;
  * A page whose fields stay clear of the keyboard, and whose buttons work while it is open. It goes to the first field that
  * a submit finds wrong.
  */
-export function FormPage({ children, hasBar = true }: FormPageProps) {
+export function FormPage({ children, hasBar = true, refreshControl }: FormPageProps) {
   const { top, bottom } = useSafeAreaInsets();
   const list = useRef<ScrollView>(null);
   const content = useRef<View>(null);
@@ -35,6 +37,7 @@ export function FormPage({ children, hasBar = true }: FormPageProps) {
           contentContainerStyle={styles.fill}
           keyboardShouldPersistTaps="handled"
           ref={list}
+          refreshControl={refreshControl}
         >
           <View
             ref={content}
