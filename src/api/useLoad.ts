@@ -9,13 +9,17 @@ import type { LoadFailure, OnFailed } from './answer';
 export function useLoad(load: (onFailed: OnFailed) => AppThunk<Promise<unknown>>) {
   const dispatch = useAppDispatch();
   const [attempt, setAttempt] = useState(1);
-  const [ended, setEnded] = useState<{ attempt: number; failure: LoadFailure | false }>();
+  const [ended, setEnded] = useState<{ attempt: number; of: typeof load; failure: LoadFailure | false }>();
 
   useEffect(() => {
+    let isAwaited = true;
     let failure: LoadFailure | false = false;
-    void dispatch(load((why) => (failure = why))).then(() => setEnded({ attempt, failure }));
+    void dispatch(load((why) => (failure = why))).then(() => isAwaited && setEnded({ attempt, of: load, failure }));
+    return () => {
+      isAwaited = false;
+    };
   }, [attempt, dispatch, load]);
 
-  const isLoading = ended?.attempt !== attempt;
-  return { isLoading, failure: !isLoading && ended.failure, onRetry: () => setAttempt(attempt + 1) };
+  const isLoading = ended?.attempt !== attempt || ended.of !== load;
+  return { isLoading, failure: !isLoading && ended.failure, onRetry: () => setAttempt((last) => last + 1) };
 }

@@ -22,7 +22,7 @@ export type QrCodeParams = {
 };
 
 /** The code of a coupon to bring into view. */
-type CouponsParams = { couponsId?: number | string };
+export type CouponsParams = { couponsId?: number | string };
 
 export const loyaltyScenes = {
   myAccountWallet: scene(later, { title: 'title.myCards' }),
@@ -41,24 +41,38 @@ export const loyaltyScenes = {
   }),
   myAccountGiftCards: scene(load('MyAccountGiftCardsScreen'), { title: 'title.giftCards' }),
 
-  myAccountActiveCoupons: scene<CouponsParams>(later, { title: 'coupon.current', bar: 'none' }),
-  myAccountDisableCoupons: scene<CouponsParams>(later, { title: 'coupon.consumed', bar: 'none' }),
-  couponsGroup: scene<CouponsParams>(later, {
+  myAccountActiveCoupons: scene<CouponsParams>(load('MyAccountActiveCouponsScreen'), {
+    title: 'coupon.current',
+    bar: 'none',
+  }),
+  myAccountDisableCoupons: scene<CouponsParams>(load('MyAccountDisableCouponsScreen'), {
+    title: 'coupon.consumed',
+    bar: 'none',
+  }),
+  couponsGroup: scene<CouponsParams>(load('MyAccountActiveCouponsScreen'), {
+    title: 'title.myCoupons',
+    bar: 'standard',
+    back: 'labelled',
+    right: 'addCoupon',
+    options: { checkout: true },
+  }),
+  appliedCoupons: scene<{ fromCheckout?: boolean }>(load('AppliedCouponsScreen'), {
     title: 'title.myCoupons',
     bar: 'standard',
     back: 'labelled',
     right: 'addCoupon',
   }),
-  appliedCoupons: scene<{ fromCheckout?: boolean }>(later, {
+  myAccountCouponsAddCouponSelect: scene(load('MyAccountCouponsAddCouponSelectScreen'), { title: 'title.myCoupons' }),
+  myAccountCouponsAddCouponData: scene(load('MyAccountCouponsAddCouponDataScreen'), { title: 'title.myCoupons' }),
+  myAccountCouponsAddCouponSuccess: scene(load('MyAccountCouponsAddCouponSuccessScreen'), {
+    title: 'title.myCoupons',
+    back: 'none',
+  }),
+  onBoardingCoupons: scene(load('OnBoardingCouponsScreen'), {
     title: 'title.myCoupons',
     bar: 'standard',
     back: 'labelled',
-    right: 'addCoupon',
   }),
-  myAccountCouponsAddCouponSelect: scene(later, { title: 'title.myCoupons' }),
-  myAccountCouponsAddCouponData: scene(later, { title: 'title.myCoupons' }),
-  myAccountCouponsAddCouponSuccess: scene(later, { title: 'title.myCoupons', back: 'none' }),
-  onBoardingCoupons: scene(later, { title: 'title.myCoupons', bar: 'standard', back: 'labelled' }),
 
   myAccountMyVemitos: scene(later, { title: 'title.myVemitos', animated: true }),
 
@@ -74,6 +88,6 @@ export const loyaltyScenes = {
   myAccountVemoBPCardMovementsDetail: scene<{ item: VemoBPCardMovement }>(later),
 
   lightBoxDeleteCardModal: scene<{ deleteCard: () => void | Promise<void> }>(later),
-  lightBoxCouponConditions: scene<{ title: string; longDescription: string }>(later),
+  lightBoxCouponConditions: scene<{ title: string; longDescription: string }>(load('CouponConditionsLightBox')),
   lightBoxQrCode: scene<QrCodeParams>(load('QrCodeLightBox')),
 };

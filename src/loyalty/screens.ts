@@ -1,3 +1,10 @@
+export { AppliedCouponsScreen } from './coupons/AppliedCouponsScreen';
+export { CouponConditionsLightBox } from './coupons/CouponConditionsLightBox';
+export { MyAccountCouponsAddCouponDataScreen } from './coupons/MyAccountCouponsAddCouponDataScreen';
+export { MyAccountCouponsAddCouponSelectScreen } from './coupons/MyAccountCouponsAddCouponSelectScreen';
+export { MyAccountCouponsAddCouponSuccessScreen } from './coupons/MyAccountCouponsAddCouponSuccessScreen';
+export { MyAccountActiveCouponsScreen, MyAccountDisableCouponsScreen } from './coupons/MyAccountCouponsScreens';
+export { OnBoardingCouponsScreen } from './coupons/OnBoardingCouponsScreen';
 export { MyAccountGiftCardAddScreen } from './giftCards/MyAccountGiftCardAddScreen';
 export { MyAccountGiftCardDetailScreen } from './giftCards/MyAccountGiftCardDetailScreen';
 export { MyAccountGiftCardMovementsScreen } from './giftCards/MyAccountGiftCardMovementsScreen';

@@ -1,35 +1,40 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 /** Switches between the coupons that can be used and those that have been. */
-export const CouponsTabBar = ({ state, jumpTo }: Pick<MaterialTopTabBarProps, 'state' | 'jumpTo'>) => (
-  <View accessibilityRole="tablist" style={styles.row}>
-    {state.routes.map(({ key }, index) => {
-      const isShown = index === state.index;
-      return (
-        <Pressable
-          accessibilityRole="tab"
-          aria-selected={isShown}
-          key={key}
-          onPress={() => jumpTo(key)}
-          style={[styles.segment, index === 0 ? styles.first : styles.last, isShown && styles.shown]}
-        >
-          <Text style={[Texts.textNormal, styles.label, isShown && Texts.textColorWhite]}>
-            {strings(index === 0 ? 'coupon.current' : 'coupon.consumed')}
-          </Text>
-        </Pressable>
-      );
-    })}
-  </View>
-);
+export function CouponsTabBar({ state, jumpTo }: Pick<MaterialTopTabBarProps, 'state' | 'jumpTo'>) {
+  const isLarge = useLargeText();
+  return (
+    <View accessibilityRole="tablist" style={[styles.row, isLarge && styles.wide]}>
+      {state.routes.map(({ key }, index) => {
+        const isShown = index === state.index;
+        return (
+          <Pressable
+            accessibilityRole="tab"
+            aria-selected={isShown}
+            key={key}
+            onPress={() => jumpTo(key)}
+            style={[styles.segment, index === 0 ? styles.first : styles.last, isShown && styles.shown]}
+          >
+            <Text style={[isLarge ? Texts.textSmall : Texts.textNormal, styles.label, isShown && Texts.textColorWhite]}>
+              {strings(index === 0 ? 'coupon.current' : 'coupon.consumed')}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
 
 const RADIUS = 10;
 
 const styles = StyleSheet.create({
   row: { width: '85%', alignSelf: 'center', flexDirection: 'row', marginVertical: RADIUS },
+  wide: { width: '95%' },
   segment: {
     width: '50%',
     height: 50,

@@ -70,6 +70,12 @@ export const apiGetAppliedCoupons = (applied: boolean, checkout = true, onFailed
     onFailed,
   });
 
+/** Reads what the checkout shows of the customer's coupons. */
+export const readCartCoupons =
+  (checkout: boolean, onFailed: OnFailed): AppThunk<Promise<unknown>> =>
+  (dispatch) =>
+    Promise.all([true, false].map((applied) => dispatch(apiGetAppliedCoupons(applied, checkout, onFailed))));
+
 // Switching
 
 /** Switches a coupon of the programme on or off. What is in the cart may cost something else then. */

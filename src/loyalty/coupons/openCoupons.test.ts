@@ -16,9 +16,13 @@ test.each([
 ])('the coupons are explained first: %s', (_, isNew, pause, hasUsed, now, isDue) => {
   jest.useFakeTimers({ now: new Date(now) });
   const { dispatch, getState } = makeStore();
-  dispatch(getGlobalConfigSuccess({ kupla_config: { onboarding_respawn_time: pause } }));
+  dispatch(getGlobalConfigSuccess({ kupla_config: { onboarding_respawn_time: pause }, kupla_onboarding: [{}] }));
   dispatch(setUserExtraInfoState({ prop: 'hasUsedCoupons', value: hasUsed }));
   dispatch(setOnboardingState({ prop: 'showOnboardingCoupons', value: isNew }));
   dispatch(setOnboardingState({ prop: 'lastTimeCoupons', value: '01-03-2026' }));
   expect(isOnboardingDue(getState())).toBe(isDue);
+});
+
+test('without pages nothing is explained', () => {
+  expect(isOnboardingDue(makeStore().getState())).toBe(false);
 });

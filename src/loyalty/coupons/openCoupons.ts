@@ -9,6 +9,7 @@ dayjs.extend(customParseFormat);
 /** Whether the coupons are explained first: once, and again after a while to a customer who has never used any. */
 export function isOnboardingDue({ AppReducer, OnBoardingReducer, UserExtraInfoReducer }: RootState): boolean {
   const { showOnboardingCoupons = true, lastTimeCoupons = '' } = OnBoardingReducer;
+  if (!AppReducer.kuplaOnboarding?.length) return false;
   if (showOnboardingCoupons) return true;
   const pause = CouponHelper.getOnboardingRespawnTime(AppReducer.kuplaConfig);
   if (UserExtraInfoReducer.hasUsedCoupons || pause === 0) return false;

@@ -1,0 +1,29 @@
+import { Image, ScrollView, StyleSheet } from 'react-native';
+import { useAnnounced } from '@/app/router/useAnnounced';
+import { localAssets } from '@/ui/assets';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+type AddedPageProps = { title: string; buttonText: string; onPress: () => void };
+
+/** Ends the way on which something was added. */
+export function AddedPage({ title, buttonText, onPress }: AddedPageProps) {
+  useAnnounced(title);
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <Image aria-hidden resizeMode="contain" source={localAssets.icOk} style={styles.tick} />
+      <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" size="h4">
+        {title}
+      </VemoText>
+      <VemoButton buttonText={buttonText} onPress={onPress} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Style.PADDING3, padding: Style.PADDING },
+  tick: { width: 65, height: 65 },
+});

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { useClose } from '@/app/router/useClose';
+import { Glyph } from '@/ui/assets';
+import { Link } from '@/ui/kit/Link';
+import { Touchable } from '@/ui/kit/Touchable';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+type WayProps = { glyph: string; text: string; onPress: () => void };
+
+const Way = ({ glyph, text, onPress }: WayProps) => (
+  <Touchable accessibilityRole="button" aria-label={text} onPress={onPress} style={styles.way}>
+    <Glyph color={Colors.primary} name={glyph} size={40} />
+    <VemoText center color={Colors.primary} fontWeight="600">
+      {text}
+    </VemoText>
+  </Touchable>
+);
+
+type AddingWaysProps = { title: string; text: string; onScan: () => void; onType: () => void };
+
+/** The customer gives the number of what they add with the camera or the keyboard. */
+export function AddingWays({ title, text, onScan, onType }: AddingWaysProps) {
+  const close = useClose();
+  const isLarge = useLargeText();
+  return (
+    <>
+      <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h4">
+        {title}
+      </VemoText>
+      <VemoText color={Colors.primaryText}>{text}</VemoText>
+      <View style={[styles.ways, isLarge && styles.stacked]}>
+        <Way glyph="camera" onPress={onScan} text={strings('coupon.takeAPicture')} />
+        <Way glyph="credit-card" onPress={onType} text={strings('coupon.enterNumber')} />
+      </View>
+      <Link onPress={close}>{strings('coupon.cancel')}</Link>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  ways: { flexDirection: 'row', gap: Style.PADDING },
+  stacked: { flexDirection: 'column' },
+  way: {
+    flexGrow: 1,
+    flexBasis: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Style.PADDING_LESS8,
+    minHeight: 130,
+    padding: Style.PADDING_LESS8,
+    borderWidth: 1,
+    borderColor: Colors.primary,
+    borderRadius: 10,
+  },
+});

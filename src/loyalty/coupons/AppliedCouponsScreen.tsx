@@ -1,0 +1,81 @@
+import { useCallback, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { OnFailed } from '@/api/answer';
+import { useLoad } from '@/api/useLoad';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppSelector } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { CouponItemCard } from './CouponItemCard';
+import { readCartCoupons } from './coupons.actions';
+import type { Coupon } from './coupons.state';
+
+type SectionProps = {
+  title: string;
+  text?: string;
+  coupons: readonly Coupon[];
+  /** What is said when there are none. */
+  empty: string;
+  onSwitchFailed: () => void;
+};
+
+const Section = ({ title, text, coupons, empty, onSwitchFailed }: SectionProps) => (
+  <View style={styles.section}>
+    <View style={styles.texts}>
+      <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h5">
+        {title}
+      </VemoText>
+      {text ? <VemoText color={Ink.quiet}>{text}</VemoText> : null}
+      {coupons.length === 0 && <VemoText center>{empty}</VemoText>}
+    </View>
+    {coupons.map((coupon) => (
+      <CouponItemCard coupon={coupon} key={coupon.coupon_code} onSwitchFailed={onSwitchFailed} />
+    ))}
+  </View>
+);
+
+/**
+ * The coupons that lower the price of the cart, and the customer's others. One that is switched stays where it stands,
+ * under the customer's finger.
+ */
+export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ fromCheckout?: boolean }>) {
+  const { couponsApplied, couponsNotApplied } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
+  const text = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.message_applied_coupons_checkout);
+  const read = useCallback((onFailed: OnFailed) => readCartCoupons(fromCheckout, onFailed), [fromCheckout]);
+  const loading = useLoad(read);
+  // What is there from before belongs to another cart.
+  const [isRead, setIsRead] = useState(false);
+  if (!isRead && !loading.isLoading && !loading.failure) setIsRead(true);
+
+  const isEmpty = couponsApplied.length === 0 && couponsNotApplied.length === 0;
+  if (!isRead || isEmpty) return <NoContent {...loading} empty={strings('coupon.emptyListEnable')} />;
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      {loading.failure ? <NoContent {...loading} isLine /> : null}
+      <Section
+        coupons={couponsApplied}
+        empty={strings('coupon.emptyListApplied')}
+        onSwitchFailed={loading.onRetry}
+        text={text}
+        title={strings('coupon.appliedCouponsTitle')}
+      />
+      <Section
+        coupons={couponsNotApplied}
+        empty={strings('coupon.emptyListNotApplied')}
+        onSwitchFailed={loading.onRetry}
+        title={strings('coupon.notAppliedTitle')}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { gap: Style.PADDING3, paddingVertical: Style.PADDING },
+  section: { gap: Style.PADDING },
+  texts: { gap: Style.PADDING_LESS5, paddingHorizontal: Style.PADDING },
+});

@@ -1,0 +1,43 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { localAssets } from '@/ui/assets';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+/** The coupon that is being added. It repeats the code while the customer types it. */
+export const CouponCard = ({ couponNumber }: { couponNumber: string }) => (
+  <View aria-hidden style={styles.card}>
+    <Image resizeMode="contain" source={localAssets.icCoupon} style={styles.picture} />
+    <View style={styles.row}>
+      <VemoText>{strings('coupon.code')}</VemoText>
+      <View style={styles.code}>
+        <VemoText color={Ink.quiet}>{couponNumber}</VemoText>
+      </View>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { borderWidth: 1, borderColor: Colors.grayInputBorder, borderRadius: 10 },
+  picture: { alignSelf: 'center', width: 52, height: 52, marginVertical: 24, tintColor: Colors.primary },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Style.PADDING,
+    padding: Style.PADDING_LESS8,
+    borderTopWidth: 1,
+    borderColor: Colors.grayInputBorder,
+  },
+  code: {
+    flexGrow: 1,
+    flexBasis: 0,
+    minHeight: 40,
+    justifyContent: 'center',
+    paddingHorizontal: Style.PADDING_LESS5,
+    borderWidth: 1,
+    borderColor: Colors.grayInputBorder,
+    borderRadius: 5,
+  },
+});

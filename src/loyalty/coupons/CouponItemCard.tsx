@@ -1,0 +1,161 @@
+import { StyleSheet, Switch, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { Lock } from '@/ui/kit/icons/Lock';
+import { Link } from '@/ui/kit/Link';
+import { TOUCH_SIZE } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { switchCoupon } from './coupons.actions';
+import { datesOf, isOn } from './coupons.rules';
+import type { Coupon } from './coupons.state';
+
+/** Browsers take the thumb's colour from a property of their own. */
+const thumb = { thumbColor: Colors.white, activeThumbColor: Colors.white };
+
+type SwitchOrLockIconProps = { coupon: Coupon; onSwitchFailed?: () => void };
+
+/** A coupon that can't be switched yet is locked. */
+function SwitchOrLockIcon({ coupon, onSwitchFailed }: SwitchOrLockIconProps) {
+  const dispatch = useAppDispatch();
+  const isActive = useAppSelector(({ CouponsReducer }) => isOn(coupon, CouponsReducer.switches));
+  if (!coupon.is_active) return <Lock height={LOCK} width={LOCK} />;
+  const press = async (position: boolean) => {
+    const isDone = await dispatch(switchCoupon(coupon, position));
+    if (!isDone) onSwitchFailed?.();
+  };
+  return (
+    <Switch
+      {...thumb}
+      aria-label={coupon.name}
+      onValueChange={(position) => void press(position)}
+      trackColor={{ false: Colors.switchTrackOff, true: Colors.second }}
+      value={isActive}
+    />
+  );
+}
+
+function CouponFooter({ coupon, isRedeemed }: { coupon: Coupon; isRedeemed: boolean }) {
+  const { name = '', long_description: longDescription } = coupon;
+  const dates = datesOf(coupon, isRedeemed);
+  if (!dates && !longDescription) return null;
+  const conditions = strings('coupon.moreInformation');
+  return (
+    <View style={styles.footer}>
+      <VemoText color={isRedeemed ? Colors.price : Ink.quiet} size="smaller">
+        {dates}
+      </VemoText>
+      {longDescription ? (
+        <Link
+          accessibilityLabel={`${conditions}, ${name}`}
+          onPress={() => RouteManager.route(RouteManager.lightBoxCouponConditions, { title: name, longDescription })}
+          textStyle={styles.conditions}
+        >
+          {conditions}
+        </Link>
+      ) : null}
+    </View>
+  );
+}
+
+type CouponItemCardProps = SwitchOrLockIconProps & { isCouponDisabled?: boolean };
+
+/** One coupon, with its switch unless it has been redeemed. */
+export function CouponItemCard({ coupon, isCouponDisabled = false, onSwitchFailed }: CouponItemCardProps) {
+  const defaultImage = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.default_coupon_image);
+  const { name, balance, realm, image_url: image } = coupon;
+  const color = isCouponDisabled ? Ink.quiet : Colors.primary;
+  const hasPicture = Boolean(image || defaultImage);
+  return (
+    <View style={styles.card}>
+      {hasPicture && (
+        <AsyncImage
+          placeholderColor={Colors.white}
+          placeholderImage={{ uri: defaultImage }}
+          source={{ uri: image }}
+          style={styles.picture}
+        />
+      )}
+      {realm ? (
+        <VemoText color={Colors.white} fontWeight="700" size="small" styles={styles.realm}>
+          {realm}
+        </VemoText>
+      ) : null}
+      {balance ? (
+        <VemoText
+          center
+          color={color}
+          fontWeight="700"
+          size="h5"
+          styles={[styles.balance, hasPicture && styles.lifted]}
+        >
+          {balance}
+        </VemoText>
+      ) : null}
+      <View style={styles.row}>
+        <VemoText color={color} fontWeight="700" styles={styles.name}>
+          {name}
+        </VemoText>
+        {!isCouponDisabled && <SwitchOrLockIcon coupon={coupon} onSwitchFailed={onSwitchFailed} />}
+      </View>
+      <CouponFooter coupon={coupon} isRedeemed={isCouponDisabled} />
+    </View>
+  );
+}
+
+const LOCK = 1.5 * Style.UNIT;
+const LIFT = 40;
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: Style.PADDING,
+    paddingBottom: Style.PADDING_LESS5,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: Colors.grayLineSoft,
+    borderRadius: 10,
+    backgroundColor: Colors.white,
+  },
+  picture: { width: '100%', aspectRatio: 2 },
+  realm: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    backgroundColor: '#4D4D4D',
+  },
+  balance: {
+    alignSelf: 'center',
+    minWidth: 100,
+    minHeight: LIFT,
+    paddingHorizontal: Style.PADDING_LESS8,
+    paddingTop: 8,
+    backgroundColor: Colors.white,
+    borderTopLeftRadius: 15,
+    borderTopRightRadius: 15,
+  },
+  lifted: { marginTop: -LIFT },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Style.PADDING_LESS8,
+    marginTop: Style.PADDING_LESS8,
+    paddingHorizontal: Style.PADDING_LESS8,
+  },
+  name: { flex: 1 },
+  footer: {
+    minHeight: TOUCH_SIZE,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: Style.PADDING_LESS8,
+    paddingHorizontal: Style.PADDING_LESS8,
+  },
+  conditions: { fontSize: Style.FONT_SIZE_SMALLER, textTransform: 'uppercase' },
+});

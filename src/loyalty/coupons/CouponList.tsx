@@ -1,0 +1,75 @@
+import { useEffect, useRef } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { useLoad } from '@/api/useLoad';
+import { NoContent } from '@/ui/kit/NoContent';
+import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { CouponItemCard } from './CouponItemCard';
+import type { Coupon } from './coupons.state';
+
+type CouponListProps = {
+  coupons: readonly Coupon[];
+  loading: ReturnType<typeof useLoad>;
+  /** What is said when there are none. */
+  empty: string;
+  areRedeemed?: boolean;
+  /** The code of the coupon for which the customer came. */
+  couponsId?: number | string;
+  /** It isn't in this list. */
+  onMissing?: () => void;
+};
+
+/** The list stands still for a moment before it moves by itself. */
+const PAUSE = 1000;
+
+/** Brings a coupon into view, once, as soon as the list has been read. */
+function useSought({ coupons, loading, couponsId, onMissing }: CouponListProps) {
+  const list = useRef<FlatList<Coupon>>(null);
+  const isSought = useRef(couponsId !== undefined);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    if (loading.isLoading || loading.failure || !isSought.current) return;
+    isSought.current = false;
+    const index = coupons.findLastIndex(({ coupon_code }) => coupon_code === String(couponsId));
+    if (index < 0) onMissing?.();
+    if (index > 0) timer.current = setTimeout(() => list.current?.scrollToIndex({ index }), PAUSE);
+  });
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return list;
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+/** The customer's coupons of one kind. */
+export function CouponList(props: CouponListProps) {
+  const { coupons, loading, empty, areRedeemed } = props;
+  const list = useSought(props);
+  const isEmpty = coupons.length === 0;
+  return (
+    <FlatList
+      ItemSeparatorComponent={Gap}
+      ListEmptyComponent={<NoContent {...loading} empty={empty} />}
+      ListHeaderComponent={loading.failure && !isEmpty ? <NoContent {...loading} isLine /> : null}
+      contentContainerStyle={styles.list}
+      data={coupons}
+      keyExtractor={({ coupon_code }) => coupon_code}
+      // It hasn't been drawn yet: the cards before it are about as high as the others.
+      onScrollToIndexFailed={({ index, averageItemLength }) =>
+        list.current?.scrollToOffset({ offset: index * averageItemLength })
+      }
+      ref={list}
+      refreshControl={<PullToRefresh onRefresh={loading.onRetry} refreshing={loading.isLoading && !isEmpty} />}
+      renderItem={({ item }) => (
+        <CouponItemCard coupon={item} isCouponDisabled={areRedeemed} onSwitchFailed={loading.onRetry} />
+      )}
+      style={styles.page}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  list: { flexGrow: 1, paddingBottom: Style.PADDING },
+  gap: { height: Style.PADDING },
+});

@@ -1,0 +1,59 @@
+import { useEffect } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useClose } from '@/app/router/useClose';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { FormPage } from '@/ui/forms/FormPage';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { CouponCard } from './CouponCard';
+import { apiPostCouponsAssignCoupon } from './coupons.actions';
+import { clearCouponFormData, setCouponsState } from './coupons.state';
+
+/** The second step to a new coupon: its code. */
+export function MyAccountCouponsAddCouponDataScreen() {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const { couponNumber, error, isLoadingPostAssignCoupon } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
+
+  useEffect(() => () => void dispatch(clearCouponFormData()), [dispatch]);
+
+  const add = async () => {
+    Keyboard.dismiss();
+    const isAdded = await dispatch(apiPostCouponsAssignCoupon());
+    if (!isAdded) return;
+    // The customer may look at something else by now.
+    if (RouteManager.currentScene() !== RouteManager.myAccountCouponsAddCouponData) close();
+    else RouteManager.route(RouteManager.myAccountCouponsAddCouponSuccess, { type: 'replace' });
+  };
+  return (
+    <FormPage>
+      <View style={styles.content}>
+        <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h4">
+          {strings('coupon.addNew')}
+        </VemoText>
+        <CouponCard couponNumber={couponNumber} />
+        <TextInputLayoutItem
+          autoCapitalize="none"
+          error={error}
+          field="couponNumber"
+          onValueChange={(prop, value) => dispatch(setCouponsState({ prop, value }))}
+          placeholder={strings('coupon.couponNumber')}
+          returnKey="done"
+          value={couponNumber}
+        />
+        <VemoButton
+          buttonText={strings('coupon.addCoupon')}
+          loading={isLoadingPostAssignCoupon}
+          onPress={() => void add()}
+        />
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Style.PADDING, paddingTop: Style.PADDING } });

@@ -1,0 +1,43 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch } from '@/app/store';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { AddingWays } from '../adding/AddingWays';
+import { setCouponsState } from './coupons.state';
+
+const typeCode = () => RouteManager.route(RouteManager.myAccountCouponsAddCouponData);
+
+/** The first step to a new coupon: its code comes from the camera or from the keyboard. */
+export function MyAccountCouponsAddCouponSelectScreen() {
+  const dispatch = useAppDispatch();
+  const takeCode = (value: string) => {
+    dispatch(setCouponsState({ prop: 'couponNumber', value }));
+    RouteManager.pop();
+    typeCode();
+  };
+  const scan = () =>
+    RouteManager.route(RouteManager.scan, {
+      type: 'push',
+      modalInfo: false,
+      isProduct: false,
+      descriptionText: strings('coupon.scanDescription'),
+      callback: takeCode,
+    });
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <AddingWays
+        onScan={scan}
+        onType={typeCode}
+        text={strings('coupon.chooseTheBestWay')}
+        title={strings('coupon.addNew')}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { gap: Style.PADDING, padding: Style.PADDING },
+});
