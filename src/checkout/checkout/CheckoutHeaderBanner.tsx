@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { useAppSelector } from '@/app/store';
+import { priceOfChoice, showsMethodPrice } from '@/checkout/shipping/slotPrice.rules';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -10,10 +11,11 @@ import { getTicked } from './checkout.rules';
 /** The chosen way of delivery, and its price. */
 export function CheckoutHeaderBanner() {
   const { button } = useStoreLook();
-  const text = useAppSelector(({ CheckoutReducer: checkout }) => {
+  const text = useAppSelector((state) => {
+    const { CheckoutReducer: checkout } = state;
     const ticked = getTicked(checkout);
-    const title = (ticked && (checkout[ticked.quote] || undefined)?.carrier_title) ?? '';
-    return `${title} ${checkout.currentShippingMethodPrice}`;
+    const quote = (ticked && checkout[ticked.quote]) || {};
+    return `${quote.carrier_title ?? ''} ${priceOfChoice(quote, checkout.scheduleHours, showsMethodPrice(state))}`;
   });
   return (
     <View style={[styles.banner, { backgroundColor: button }]}>

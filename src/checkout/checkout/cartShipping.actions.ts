@@ -20,15 +20,14 @@ function tellChangeOfShop({ message = '' }: Outcome, asker?: string) {
 /** Asks what sending the cart costs, and goes on with the answer. */
 export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     const asker = RouteManager.currentScene();
     const isDone = await dispatch(
       inTurn(
         callApi(getCartShipping, {
           busy: (value) => setCheckoutState({ prop: 'isLoading', value }),
           onSuccess: (quote) => {
-            const { timeslotRateExceptionConfig } = getState().AppReducer;
-            dispatch(getCartShippingSuccess(quote, Boolean(timeslotRateExceptionConfig?.show_shipping_method_price)));
+            dispatch(getCartShippingSuccess(quote));
             if (quote.cart_info) dispatch(setCartInfo(quote.cart_info));
           },
           codes: { '-4': (outcome) => tellChangeOfShop(outcome, asker) },

@@ -55,7 +55,6 @@ export const shippingMethods = [
 export type ShippingMethod = (typeof shippingMethods)[number];
 
 type CheckBoxes = Pick<CheckoutState, ShippingMethod['checkBox']>;
-type Choice = CheckBoxes & Pick<CheckoutState, 'shippingMethod' | 'currentShippingMethodPrice'>;
 
 /** One method is ticked, or none. */
 export const tick = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
@@ -69,10 +68,8 @@ export const tick = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 
 export const getTicked = (checkout: CheckBoxes): ShippingMethod | undefined =>
   shippingMethods.find(({ checkBox }) => checkout[checkBox]);
 
-/** Keeps the ticked method while the quote still offers it, else takes the first one offered. */
-export function chooseMethod(ticked: CheckBoxes, quote: ShippingQuote, showsPrice: boolean): Choice {
+/** The ticked method while the quote still offers it, else the first one offered. */
+export function keptMethod(ticked: CheckBoxes, quote: ShippingQuote): ShippingMethod | undefined {
   const offered = shippingMethods.filter(({ quoted }) => quote[quoted]?.active);
-  const chosen = offered.find(({ checkBox }) => ticked[checkBox]) ?? offered[0];
-  const price = chosen && quote[chosen.quoted]?.price;
-  return { ...tick(chosen), currentShippingMethodPrice: (showsPrice && price) || '' };
+  return offered.find(({ checkBox }) => ticked[checkBox]) ?? offered[0];
 }

@@ -1,8 +1,8 @@
 import { CheckoutReducer, clearDataCheckout, getCartShippingSuccess, setCheckoutState } from './checkout.state';
 
 const { reducer, initial } = CheckoutReducer;
-const offered = { active: true, price: '3,50 €' };
-const ended = { active: false, price: '1,00 €' };
+const offered = { active: true };
+const ended = { active: false };
 
 test.each([
   ['the first method offered', {}, { delivery: ended, pickup: offered, taquillas: offered }, 'pickup'],
@@ -20,17 +20,12 @@ test.each([
   ],
   ['none', { checkBoxStorePickup: true }, { pickup: ended }, ''],
 ])('a quote chooses %s', (_, ticked, quote, method) => {
-  const state = reducer({ ...initial, ...ticked }, getCartShippingSuccess(quote, true));
+  const state = reducer({ ...initial, ...ticked }, getCartShippingSuccess(quote));
   const { checkBoxHomeDelivery, checkBoxStorePickup, checkBoxStorePickupPoints, checkBoxTaquillas } = state;
   expect(state.shippingMethod).toBe(method);
-  expect(state.currentShippingMethodPrice).toBe(method && '3,50 €');
   expect([checkBoxHomeDelivery, checkBoxStorePickup, checkBoxStorePickupPoints, checkBoxTaquillas]).toEqual(
     ['delivery', 'pickup', 'pickuppoint', 'taquillas'].map((each) => each === method),
   );
-});
-
-test('the price of the method shows only where the configuration allows it', () => {
-  expect(reducer(initial, getCartShippingSuccess({ delivery: offered }, false)).currentShippingMethodPrice).toBe('');
 });
 
 test('a new checkout keeps the rewards that the cart has loaded', () => {

@@ -7,7 +7,7 @@ import type { NumberText, Product } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
-import { type Shipping, Step, chooseMethod } from './checkout.rules';
+import { type Shipping, Step, keptMethod, tick } from './checkout.rules';
 
 /** Shops, lockers and pickup points are chosen by their id; 0 stands for none. */
 export type PlaceId = string | number;
@@ -114,7 +114,6 @@ export type CheckoutState = {
   coupon: string;
   /** The same for the partner card's code. */
   couponVM: string;
-  currentShippingMethodPrice: string;
   dataDoNotForget: Product[] | '';
   dataTaquilla: Locker[] | '';
   delivery?: ShippingMethodQuote | '';
@@ -205,7 +204,6 @@ const initial: CheckoutState = {
   comments: '',
   coupon: '',
   couponVM: '',
-  currentShippingMethodPrice: '',
   dataDoNotForget: '',
   dataTaquilla: '',
   delivery: '',
@@ -263,10 +261,7 @@ export const clearDataCheckout = createAction(CheckoutTypes.CLEAR_DATA_CHECKOUT)
 export const clearDataCardsCheckout = createAction(CheckoutTypes.CLEAR_DATA_CARDS_CHECKOUT);
 export const setCheckoutState = createAction<Field<CheckoutState>>(CheckoutTypes.SET_CHECKOUT_STATE);
 export const setCheckoutStep = createAction<number>(CheckoutTypes.SET_CHECKOUT_STEP);
-export const getCartShippingSuccess = createAction(
-  CheckoutTypes.GET_CART_SHIPPING_SUCCESS,
-  (quote: ShippingQuote, isGeneralPriceVisible: boolean) => ({ payload: quote, meta: { isGeneralPriceVisible } }),
-);
+export const getCartShippingSuccess = createAction<ShippingQuote>(CheckoutTypes.GET_CART_SHIPPING_SUCCESS);
 export const getTotalVemitosSuccess = createAction<{ vemitos?: NumberText }>(
   CheckoutTypes.GET_TOTAL_VEMITOS_IN_CHECKOUT_SUCCESS,
 );
@@ -298,7 +293,7 @@ export const CheckoutReducer = slice({
         totalVemitosUpdated,
         visit: visit + 1,
       }))
-      .addCase(getCartShippingSuccess, (state, { payload, meta }) => ({
+      .addCase(getCartShippingSuccess, (state, { payload }) => ({
         ...state,
         code: payload.code,
         message: payload.message,
@@ -306,7 +301,7 @@ export const CheckoutReducer = slice({
         pickup: payload.pickup,
         pickupPoints: payload.pickup_point,
         taquillas: payload.taquillas,
-        ...chooseMethod(state, payload, meta.isGeneralPriceVisible),
+        ...tick(keptMethod(state, payload)),
       }))
       .addCase(getTotalVemitosSuccess, (state, { payload }) => {
         state.totalVemitosInCheckout = Number(payload.vemitos ?? 0);
@@ -333,6 +328,7 @@ export const CheckoutReducer = slice({
       .addCase(setCheckoutState, setField)
       .addCase(setCheckoutStep, (state, { payload }) => {
         state.checkoutStep = payload;
+        state.safeCard = false;
       })
       .addCase(delGiftCardStart, giftCardIsBusy(true))
       .addCase(delGiftCardFailed, giftCardIsBusy(false))

@@ -43,7 +43,7 @@ function open(step: number, given: Partial<CheckoutState>, answers: Changing, to
     } as GlobalConfig),
   );
   dispatch(setCartInfo(cartAt(total)));
-  dispatch(getCartShippingSuccess({ delivery: method, pickup: method }, false));
+  dispatch(getCartShippingSuccess({ delivery: method, pickup: method }));
   for (const [prop, value] of Object.entries({ checkoutStep: step, ...given })) {
     dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));
   }

@@ -1,10 +1,18 @@
 import { useAppSelector } from '@/app/store';
+import { DoNotForgetList } from './DoNotForgetList';
 import { HomeDeliveryPanel } from './HomeDeliveryPanel';
+import { LockersPanel } from './LockersPanel';
+import { PickupPointsPanel } from './PickupPointsPanel';
 import { ShippingWayChooser } from './ShippingWayChooser';
+import { StorePickupPanel } from './StorePickupPanel';
 
-const None = () => null;
-
-const panels = { '': None, delivery: HomeDeliveryPanel, pickup: None, pickuppoint: None, taquillas: None };
+const panels = {
+  '': () => null,
+  delivery: HomeDeliveryPanel,
+  pickup: StorePickupPanel,
+  pickuppoint: PickupPointsPanel,
+  taquillas: LockersPanel,
+};
 
 /** How, where and when the order reaches the customer. */
 export function ShippingStep() {
@@ -14,6 +22,7 @@ export function ShippingStep() {
     <>
       <ShippingWayChooser />
       <Panel />
+      <DoNotForgetList />
     </>
   );
 }

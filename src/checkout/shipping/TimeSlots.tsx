@@ -4,8 +4,8 @@ import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservatio
 import { VemoText } from '@/ui/kit/VemoText';
 import { StepTitle } from './StepTitle';
 import { TimeSlotPicker } from './TimeSlotPicker';
-import { chooseDay, chooseHours, showsMethodPrice } from './shipping.actions';
-import { priceOfHour } from './slotPrice.rules';
+import { chooseDay, chooseHours } from './shipping.actions';
+import { priceOfHour, showsMethodPrice } from './slotPrice.rules';
 
 type TimeSlotsProps = {
   title: string;

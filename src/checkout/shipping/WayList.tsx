@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Shipping, shippingMethods } from '@/checkout/checkout/checkout.rules';
+import type { Shipping, ShippingMethod } from '@/checkout/checkout/checkout.rules';
 import { Glyph } from '@/ui/assets';
 import { CheckMark } from '@/ui/forms/CheckMark';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -10,9 +10,7 @@ import { ButtonSize, SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
-type Way = { method: Shipping; text: string; isDisabled?: boolean };
-
-const iconOf = (way: Shipping) => shippingMethods.find(({ method }) => method === way)?.icon ?? 'store';
+type Way = { method: ShippingMethod; text: string; isDisabled?: boolean };
 
 const Separator = () => (
   <View style={styles.separator}>
@@ -36,7 +34,7 @@ function WayRow({ method, text, isDisabled = false, isChosen, onPress }: WayRowP
       onPress={onPress}
       style={[styles.way, isChosen && styles.chosen, isDisabled && styles.disabled]}
     >
-      <Glyph color={color} name={iconOf(method)} size={20} />
+      <Glyph color={color} name={method.icon} size={20} />
       <VemoText center color={color} styles={styles.text}>
         {text}
       </VemoText>
@@ -51,15 +49,15 @@ function WayRow({ method, text, isDisabled = false, isChosen, onPress }: WayRowP
   );
 }
 
-type WayListProps = { ways: readonly Way[]; chosen?: Shipping | ''; onChoose: (method: Shipping) => void };
+type WayListProps = { ways: readonly Way[]; chosen?: Shipping | ''; onChoose: (method: ShippingMethod) => void };
 
 /** The ways in which an order can reach the customer, one of which is chosen. */
 export const WayList = ({ ways, chosen, onChoose }: WayListProps) => (
   <View accessibilityRole="radiogroup">
     {ways.map((way, index) => (
-      <Fragment key={way.method}>
+      <Fragment key={way.method.method}>
         {index > 0 && <Separator />}
-        <WayRow {...way} isChosen={way.method === chosen} onPress={() => onChoose(way.method)} />
+        <WayRow {...way} isChosen={way.method.method === chosen} onPress={() => onChoose(way.method)} />
       </Fragment>
     ))}
   </View>

@@ -1,10 +1,9 @@
 import { isCorrivela } from '@/account/session/session.rules';
-import type { AppThunk, RootState } from '@/app/store';
+import type { AppThunk } from '@/app/store';
 import type { Field } from '@/app/store/slice';
-import { type ShippingMethod, getTicked, tick } from '@/checkout/checkout/checkout.rules';
+import { type ShippingMethod, tick } from '@/checkout/checkout/checkout.rules';
 import { type CheckoutState, type PlaceId, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { priceOfChoice } from './slotPrice.rules';
 
 /** The address in the form, in the place of one that the customer has saved. */
 export const NEW_ADDRESS = '0';
@@ -17,42 +16,14 @@ const change =
     }
   };
 
-export const showsMethodPrice = ({ AppReducer }: RootState): boolean =>
-  Boolean(AppReducer.timeslotRateExceptionConfig?.show_shipping_method_price);
-
-/** What the chosen way and hour cost, as the head of the page says it. */
-const showPrice = (): AppThunk => (dispatch, getState) => {
-  const checkout = getState().CheckoutReducer;
-  const ticked = getTicked(checkout);
-  const price = priceOfChoice(
-    (ticked && checkout[ticked.quote]) || {},
-    checkout.scheduleHours,
-    showsMethodPrice(getState()),
-  );
-  dispatch(change({ currentShippingMethodPrice: price }));
-};
+const noTime = { scheduleDays: '', scheduleHours: '' } as const;
 
 /** Each way has hours of its own. */
-export const chooseMethod =
-  (method: ShippingMethod): AppThunk =>
-  (dispatch) => {
-    dispatch(change({ scheduleHours: '', scheduleDays: '', ...tick(method) }));
-    dispatch(showPrice());
-  };
+export const chooseMethod = (method: ShippingMethod) => change({ ...noTime, ...tick(method) });
 
-export const chooseDay =
-  (day: TimeSlot): AppThunk =>
-  (dispatch) => {
-    dispatch(change({ scheduleDays: day, scheduleHours: '' }));
-    dispatch(showPrice());
-  };
+export const chooseDay = (day: TimeSlot) => change({ scheduleDays: day, scheduleHours: '' });
 
-export const chooseHours =
-  (hours: TimeSlot): AppThunk =>
-  (dispatch) => {
-    dispatch(change({ scheduleHours: hours }));
-    dispatch(showPrice());
-  };
+export const chooseHours = (hours: TimeSlot) => change({ scheduleHours: hours });
 
 export const chooseAddress =
   (addressSelected: string): AppThunk =>
@@ -64,19 +35,16 @@ export const chooseAddress =
     }
   };
 
-/** Hours belong to the point at which they were offered. */
+/** A shop of another island would stay chosen unseen. */
+export const chooseIsland = (idIslandSelect: PlaceId) => change({ ...noTime, idIslandSelect, shop: 0 });
+
+/** An hour belongs to the point that offers it. */
 export const choosePickupPoint =
   (point: PlaceId): AppThunk =>
   (dispatch, getState) => {
     const { scheduleHours } = getState().CheckoutReducer;
-    dispatch(change({ pickupPointsSelect: point }));
-    if (scheduleHours && String(scheduleHours.pickup_point) === String(point)) return;
-    dispatch(change({ scheduleDays: '', scheduleHours: '' }));
-    dispatch(showPrice());
+    const isOfPoint = scheduleHours && String(scheduleHours.pickup_point) === String(point);
+    dispatch(change({ pickupPointsSelect: point, ...(isOfPoint ? undefined : noTime) }));
   };
 
-/** A shop of another island would stay chosen unseen. */
-export const chooseIsland =
-  (idIslandSelect: PlaceId): AppThunk =>
-  (dispatch) =>
-    dispatch(change({ idIslandSelect, shop: 0 }));
+export const chooseLocker = (locker: PlaceId) => change({ dataTaquillaSelect: locker });

@@ -12,6 +12,12 @@ export const getW540Enable = (shop?: Shop | null): boolean => shop?.w540_enabled
 /** The shop's counters hand out queue turns. */
 export const getShopVemoTurnEnabled = (shop?: Shop | null): boolean => shop?.vemoturno_enabled ?? false;
 
+/** The shops at which online orders are picked up, and those at which they are in the seasonal sale. */
+export const getShopsWithCanOrder = (shops: readonly Shop[]): Shop[] =>
+  shops.filter(({ can_order, is_black_friday }) => can_order && !is_black_friday);
+export const getShopsBlackFriday = (shops: readonly Shop[]): Shop[] =>
+  shops.filter(({ can_order, is_black_friday }) => can_order && is_black_friday);
+
 type OnIsland = { island_id?: NumberText };
 type Row = { value: NumberText; label: string };
 

@@ -1,0 +1,44 @@
+import { Keyboard } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { Places } from './Places';
+import { ShopPickerField } from './ShopPickerField';
+import { StepTitle } from './StepTitle';
+import { TimeSlots } from './TimeSlots';
+import { apiGetTaquilla } from './places.actions';
+import { chooseLocker } from './shipping.actions';
+
+/** An order that waits in a locker, whose code goes to the customer's phone. */
+export function LockersPanel() {
+  const dispatch = useAppDispatch();
+  const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const { taquillas: quote, dataTaquilla: lockers } = checkout;
+  return (
+    <>
+      <StepTitle subtitle={strings('placeholder.enterYourInformation')} />
+      <TextInputSimple
+        field="phone"
+        label={`${strings('placeholder.phone')} *`}
+        occludeInRecording
+        onSubmitting={Keyboard.dismiss}
+        onValueChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
+        returnKey="done"
+        textColor={Colors.neutralBlack}
+        value={checkout.phone}
+      />
+      <StepTitle subtitle={strings('checkout.selectALocker')} />
+      <Places hasThem={lockers !== ''} isLoading={checkout.isLoadingTaquillas} load={apiGetTaquilla}>
+        <ShopPickerField
+          chosen={checkout.dataTaquillaSelect}
+          onChoose={(id) => dispatch(chooseLocker(id))}
+          placeholder={strings('placeholder.selectTaquilla')}
+          places={lockers || []}
+        />
+      </Places>
+      <TimeSlots quote={quote} slots={(quote || {}).timeslots} title={strings('checkout.selectDeliveryTimeNoindex')} />
+    </>
+  );
+}

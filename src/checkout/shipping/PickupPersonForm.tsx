@@ -1,0 +1,36 @@
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { StepTitle } from './StepTitle';
+
+type Field = 'namePickupOrder' | 'phone';
+
+/** Who collects the order, and how to reach them. */
+export function PickupPersonForm() {
+  const dispatch = useAppDispatch();
+  const { error, namePickupOrder, phone } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const chain = useFieldChain('namePickupOrder', 'phone');
+  const field = (name: Field) => ({
+    ...chain(name),
+    error,
+    occludeInRecording: true,
+    onValueChange: (prop: Field, value: string) => dispatch(setCheckoutState({ prop, value })),
+    textColor: Colors.neutralBlack,
+  });
+  return (
+    <>
+      <StepTitle subtitle={strings('checkout.pickUpTheOrder', { index: 3 })} />
+      <TextInputSimple
+        {...field('namePickupOrder')}
+        autoCapitalize="words"
+        autoComplete="name"
+        label={strings('placeholder.name')}
+        value={namePickupOrder}
+      />
+      <TextInputSimple {...field('phone')} label={`${strings('placeholder.phone')} *`} value={phone} />
+    </>
+  );
+}

@@ -1,0 +1,38 @@
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { getTimeSlots } from '@/checkout/scheduleReservation/slots.rules';
+import { strings } from '@/ui/texts';
+import { DeliveryCommentsForm } from './DeliveryCommentsForm';
+import { PickupPersonForm } from './PickupPersonForm';
+import { Places } from './Places';
+import { ShopPickerField } from './ShopPickerField';
+import { StepTitle } from './StepTitle';
+import { TimeSlots } from './TimeSlots';
+import { apiGetPickupPoint } from './places.actions';
+import { choosePickupPoint } from './shipping.actions';
+
+/** An order that others hand out. */
+export function PickupPointsPanel() {
+  const dispatch = useAppDispatch();
+  const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const { pickupPoints: quote, pickupPointsSelect: chosen, pickupPointsShops: points } = checkout;
+  return (
+    <>
+      <StepTitle subtitle={strings('checkout.selectPickupPoints')} title={strings('checkout.pickupData')} />
+      <Places hasThem={points !== ''} isLoading={checkout.isLoadingPickupPoints} load={apiGetPickupPoint}>
+        <ShopPickerField
+          chosen={chosen}
+          onChoose={(id) => dispatch(choosePickupPoint(id))}
+          placeholder={strings('placeholder.pickupPoints')}
+          places={points || []}
+        />
+      </Places>
+      <TimeSlots
+        quote={quote}
+        slots={getTimeSlots(quote, chosen)}
+        title={strings('checkout.selectDeliveryTime', { index: 2 })}
+      />
+      <DeliveryCommentsForm />
+      <PickupPersonForm />
+    </>
+  );
+}

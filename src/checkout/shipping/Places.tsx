@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+import { type AppThunk, useAppDispatch } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
+
+type PlacesProps = {
+  hasThem: boolean;
+  isLoading: boolean | undefined;
+  load: () => AppThunk<Promise<boolean>>;
+  children: ReactNode;
+};
+
+/** Where an order can be collected, once that is known. */
+export function Places({ hasThem, isLoading, load, children }: PlacesProps) {
+  const dispatch = useAppDispatch();
+  if (hasThem) return children;
+  return <NoContent failure="lost" isLine isLoading={isLoading} onRetry={() => void dispatch(load())} />;
+}

@@ -1,0 +1,106 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { setUserDataProps } from '@/account/session/user.state';
+import { type Address, getAddressesSuccess } from '@/account/addresses/addresses.state';
+import { openApp } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import type { SelectorParams } from '@/ui/forms/LightBoxSelector';
+import { CheckoutHeaderBanner } from '../checkout/CheckoutHeaderBanner';
+import { getCartShippingSuccess, setCheckoutState } from '../checkout/checkout.state';
+import type { TimeSlot } from '../scheduleReservation/scheduleReservation.state';
+import { ShippingStep } from './ShippingStep';
+
+const slot = (id: string, more: Partial<TimeSlot> = {}): TimeSlot => ({
+  id,
+  date: '13/05/2030',
+  start_time: `${id}:00`,
+  end_time: `${id}:59`,
+  available: true,
+  ...more,
+});
+const method = (title: string, timeslots: TimeSlot[]) => ({
+  active: true,
+  carrier_title: title,
+  price: '3,50 €',
+  cost: '3,50 €',
+  timeslots,
+});
+const quote = {
+  delivery: method('Home', [slot('9'), slot('12', { special_price: '1,00 €' })]),
+  pickup_point: method('Point', [slot('10', { pickup_point: '81' }), slot('16', { pickup_point: '82' })]),
+};
+
+const choose = (text: string) => fireEvent.press(screen.getByText(text));
+
+function open() {
+  const app = openApp({}, 'checkout');
+  const { dispatch, getState } = app.store;
+  dispatch(getCartShippingSuccess(quote));
+  dispatch(
+    setCheckoutState({
+      prop: 'pickupPointsShops',
+      value: [
+        { id: '81', name: 'North' },
+        { id: '82', name: 'South' },
+      ],
+    }),
+  );
+  const draw = () =>
+    render(
+      <Provider store={app.store}>
+        <CheckoutHeaderBanner />
+        <ShippingStep />
+      </Provider>,
+    );
+  return { ...app, draw, checkout: () => getState().CheckoutReducer };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('the head says what the chosen hour costs, and nothing once it is dropped', () => {
+  const { draw, checkout } = open();
+  draw();
+  choose('13');
+  choose('12:00 - 12:59');
+  expect(screen.getByText('Selected Home 1,00 €')).toBeTruthy();
+  fireEvent.press(screen.getByRole('radio', { name: /Home/ }));
+  expect(screen.getByText(/^Selected Home\s*$/)).toBeTruthy();
+  expect(checkout()).toMatchObject({ scheduleDays: '', scheduleHours: '', shippingMethod: 'delivery' });
+});
+
+test('an hour stays chosen with the pickup point that offers it, and with no other', () => {
+  const { draw, checkout, opened } = open();
+  draw();
+  const choosePoint = (id: string) => {
+    fireEvent.press(screen.getByRole('button', { name: /^Pick-up point/ }));
+    const params = opened.at(-1)?.[1] as SelectorParams | undefined;
+    act(() => params?.callBackSuccess?.(id));
+  };
+  fireEvent.press(screen.getByRole('radio', { name: /Point/ }));
+  choose('13');
+  choose('16:00 - 16:59');
+  choosePoint('82');
+  expect(checkout().scheduleHours).toMatchObject({ id: '16' });
+  choosePoint('81');
+  expect(checkout()).toMatchObject({ scheduleDays: '', scheduleHours: '', pickupPointsSelect: '81' });
+  choose('13');
+  expect(screen.queryByText('16:00 - 16:59')).toBeNull();
+});
+
+test('the restricted delivery mode only delivers to where the customer lives', () => {
+  const { store, draw, checkout } = open();
+  const address = { address_id: '1', street: 'Far', postcode: '38001' } as Address;
+  store.dispatch(setAppState({ prop: 'corrivelaPostcode', value: '35999' }));
+  store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35999' }));
+  store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: '35002' }));
+  store.dispatch(
+    getAddressesSuccess({ addresses: [address, { ...address, address_id: '2', street: 'Near', postcode: '35002' }] }),
+  );
+  draw();
+  expect(screen.queryByText('Far')).toBeNull();
+  expect(screen.getByText('Near')).toBeTruthy();
+  choose('New address');
+  expect(checkout().postalCode).toBe('35002');
+  expect(screen.getByDisplayValue('35002').props.editable).toBe(false);
+});

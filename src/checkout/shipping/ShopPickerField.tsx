@@ -1,0 +1,63 @@
+import { StyleSheet } from 'react-native';
+import { useStoreLook } from '@/app/bars/useStoreLook';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { SelectorRow } from '@/app/scenes';
+import type { PlaceId } from '@/checkout/checkout/checkout.state';
+import { Glyph } from '@/ui/assets';
+import { FieldBox } from '@/ui/forms/FieldBox';
+import { getArraySelectorLightBox } from '@/ui/forms/getArraySelectorLightBox';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+
+type ShopPickerFieldProps = {
+  /** Shops, pickup points or lockers. */
+  places: readonly SelectorRow[];
+  chosen: PlaceId;
+  /** Says what to choose, while nothing is. */
+  placeholder: string;
+  disabled?: boolean;
+  onChoose: (id: PlaceId) => void;
+};
+
+/** The place at which an order is collected. A tap opens the list of all of them. */
+export function ShopPickerField({ places, chosen, placeholder, disabled = false, onChoose }: ShopPickerFieldProps) {
+  const { ink } = useStoreLook();
+  const place = places.find(({ id }) => String(id) === String(chosen));
+  const openList = () =>
+    RouteManager.route(RouteManager.lightBoxSelector, {
+      data: getArraySelectorLightBox(places),
+      selectedItem: chosen,
+      callBackSuccess: onChoose,
+    });
+  return (
+    <FieldBox error={null} errorId="" isLocked={disabled} message={undefined} style={styles.box}>
+      <Touchable
+        accessibilityRole="button"
+        aria-label={place ? `${placeholder}, ${place.name}` : placeholder}
+        disabled={disabled}
+        onPress={openList}
+        style={styles.field}
+      >
+        <VemoText color={place ? ink : Ink.quiet} numberOfLines={2} styles={styles.name}>
+          {place?.name ?? placeholder}
+        </VemoText>
+        <Glyph color={disabled ? Ink.quiet : ink} name="arrow-down" size={16} />
+      </Touchable>
+    </FieldBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { marginTop: 0 },
+  field: {
+    width: '100%',
+    height: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Style.PADDING_LESS5,
+    paddingHorizontal: 10,
+  },
+  name: { flex: 1 },
+});

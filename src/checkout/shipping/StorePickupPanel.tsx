@@ -1,0 +1,95 @@
+import { StyleSheet, View } from 'react-native';
+import { useStoreLook } from '@/app/bars/useStoreLook';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { chooseShop } from '@/checkout/checkout/steps.actions';
+import { apiGetShop } from '@/instore/shops/shop.actions';
+import {
+  getArrayIslandByShop,
+  getArrayPickerShopsIsland,
+  getShopsBlackFriday,
+  getShopsWithCanOrder,
+} from '@/instore/shops/shops.rules';
+import { Glyph } from '@/ui/assets';
+import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { DeliveryCommentsForm } from './DeliveryCommentsForm';
+import { PickupPersonForm } from './PickupPersonForm';
+import { Places } from './Places';
+import { ShopPickerField } from './ShopPickerField';
+import { StepTitle } from './StepTitle';
+import { TimeSlots } from './TimeSlots';
+import { chooseIsland } from './shipping.actions';
+
+const openMap = () => RouteManager.route(RouteManager.shopCheckout);
+
+function ShopChoice() {
+  const dispatch = useAppDispatch();
+  const { ink } = useStoreLook();
+  const { data } = useAppSelector(({ ShopReducer }) => ShopReducer);
+  const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
+  const islands = useAppSelector(({ AppReducer }) => AppReducer.shopIslands) ?? [];
+  const { idIslandSelect, shop } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const shops = isSale ? getShopsBlackFriday(data) : getShopsWithCanOrder(data);
+  // The customer's usual shop is chosen before the shops are there.
+  const island = idIslandSelect || (shops.find(({ id }) => id === String(shop))?.island_id ?? '');
+  return (
+    <View style={styles.choice}>
+      <TextInputLayoutPickerItem
+        containerStyle={styles.first}
+        data={getArrayIslandByShop(shops, islands)}
+        field="idIslandSelect"
+        idSelect={island}
+        onChange={(_, id) => dispatch(chooseIsland(id))}
+        selectedColor={ink}
+      />
+      <ShopPickerField
+        chosen={shop}
+        disabled={island === ''}
+        onChoose={(id) => void dispatch(chooseShop(id))}
+        placeholder={strings('checkout.error.selectShop')}
+        places={getArrayPickerShopsIsland(shops, island)}
+      />
+      <View style={styles.map}>
+        <VemoButton
+          buttonText={strings('checkout.seeMap')}
+          buttonTextColor={ink}
+          fullWidth={false}
+          iconLeft={<Glyph color={ink} name="map" size={20} />}
+          iconLeftMargin={0.5}
+          onPress={openMap}
+          type="text"
+        />
+      </View>
+    </View>
+  );
+}
+
+/** An order to be collected in a shop. */
+export function StorePickupPanel() {
+  const quote = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.pickup);
+  const { data, isLoading } = useAppSelector(({ ShopReducer }) => ShopReducer);
+  return (
+    <>
+      <StepTitle subtitle={strings('checkout.selectStore', { index: 1 })} title={strings('checkout.pickupData')} />
+      <Places hasThem={data.length > 0} isLoading={isLoading} load={apiGetShop}>
+        <ShopChoice />
+      </Places>
+      <TimeSlots
+        quote={quote}
+        slots={(quote || {}).timeslots}
+        title={strings('checkout.selectDeliveryTime', { index: 2 })}
+      />
+      <DeliveryCommentsForm />
+      <PickupPersonForm />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  choice: { gap: Style.PADDING_LESS8 },
+  first: { marginTop: 0 },
+  map: { alignItems: 'flex-start' },
+});
