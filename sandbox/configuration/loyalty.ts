@@ -37,7 +37,7 @@ export const loyalty = (say: Say, media: string) => ({
       'Aún no tienes movimientos. Tu próxima compra será la primera.',
       'Nothing here yet. Your next purchase will be the first.',
     ),
-    text_to_expire: say('Vemitos que caducan el', 'Vemitos that expire on'),
+    text_to_expire: say('que caducan el', 'that expire on'),
     text_url_onboarding: say('¿Qué son los Vemitos?', 'What are Vemitos?'),
     cms_block_id_onboarding: 'que-son-los-vemitos',
     icon_sidebar: `${media}/icons/vemitos.png`,

@@ -74,7 +74,7 @@ export const loyaltyScenes = {
     back: 'labelled',
   }),
 
-  myAccountMyVemitos: scene(later, { title: 'title.myVemitos', animated: true }),
+  myAccountMyVemitos: scene(load('MyAccountMyVemitosScreen'), { title: 'title.myVemitos', animated: true }),
 
   vemoBP: scene(later, { title: 'title.vemoBPPlan', bar: 'close' }),
   myAccountVemoBP: scene(later, { title: 'title.vemoBPPlan' }),

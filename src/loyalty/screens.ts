@@ -10,3 +10,4 @@ export { MyAccountGiftCardDetailScreen } from './giftCards/MyAccountGiftCardDeta
 export { MyAccountGiftCardMovementsScreen } from './giftCards/MyAccountGiftCardMovementsScreen';
 export { MyAccountGiftCardScreen, MyAccountGiftCardsScreen } from './giftCards/MyAccountGiftCardsScreen';
 export { QrCodeLightBox } from './qrCode/QrCodeLightBox';
+export { MyAccountMyVemitosScreen } from './vemitos/MyAccountMyVemitosScreen';

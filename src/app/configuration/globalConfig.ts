@@ -170,6 +170,8 @@ export type RemoveCustomer = {
 
 export type VemitosHistoryTexts = {
   main_title?: string;
+  /** Above the history. */
+  title?: string;
   empty_history_text?: string;
   text_to_expire?: string;
   text_url_onboarding?: string;
@@ -225,7 +227,8 @@ export type GlobalConfig = {
     check_time?: NumberText;
     cant_book_message?: string;
   } | null;
-  filter_vemitos_history?: List<Readonly<Record<string, unknown>>> | null;
+  /** `title_native` names a kind of movement. */
+  filter_vemitos_history?: List<{ title_native?: string; title_custom?: string }> | null;
   footer_social_media?: List<{ title?: string; image?: string; url?: string }> | null;
   crediora_coupons?: CredioraCoupons | null;
   kupla_config?: KuplaConfig | null;

@@ -36,6 +36,8 @@ export type PointsHistoryEntry = {
 /** The points that expire next. */
 export type ExpiringVemitos = { available_vemitos?: Points; expiration_date?: string };
 
+export type AppliedFilter = { type: string; from: string; to: string };
+
 export type MyVemitosState = {
   vemitosTotal?: Points;
   aboutToExpireData?: ExpiringVemitos | null;
@@ -46,14 +48,14 @@ export type MyVemitosState = {
   errorVemitosTotal: unknown;
   errorAboutToExpireData: unknown;
   errorHistoryTableData: unknown;
-  /** The name of the kind of movement shown. */
+  /** What is chosen in the filters' windows: a name of `vemitosNameByType`, and days as "DD/MM/YYYY". */
   currentFilter: string;
-  isFilteredByType: boolean;
-  isFilteredByDate: boolean;
-  /** "DD/MM/YYYY" */
   startDateFilter: string;
   endDateFilter: string;
-  filteredHistory: PointsHistoryEntry[];
+  isFilteredByType: boolean;
+  isFilteredByDate: boolean;
+  /** What narrows the history, while one of the two is on. */
+  applied: AppliedFilter;
   isDatesModalOpen: boolean;
   isFiltersModalOpen: boolean;
 };
@@ -68,7 +70,19 @@ export const MyVemitosTypes = named(
   'SET_DATES_MODAL_OPEN',
   'SET_FILTERS_MODAL_OPEN',
   'SET_STATE',
+  'SET_VEMITOS_FILTERS',
 );
+
+const all = vemitosNameByType[vemitosType.POSITION];
+
+export const noFilters = {
+  currentFilter: all,
+  startDateFilter: '',
+  endDateFilter: '',
+  isFilteredByType: false,
+  isFilteredByDate: false,
+  applied: { type: all, from: '', to: '' },
+} satisfies Partial<MyVemitosState>;
 
 const initial: MyVemitosState = {
   vemitosTotal: '',
@@ -80,12 +94,7 @@ const initial: MyVemitosState = {
   errorVemitosTotal: null,
   errorAboutToExpireData: null,
   errorHistoryTableData: null,
-  currentFilter: vemitosNameByType[vemitosType.POSITION],
-  isFilteredByType: false,
-  isFilteredByDate: false,
-  startDateFilter: '',
-  endDateFilter: '',
-  filteredHistory: [],
+  ...noFilters,
   isDatesModalOpen: false,
   isFiltersModalOpen: false,
 };
@@ -103,6 +112,8 @@ export const getVemitosAboutToExpireError = createAction<unknown>(MyVemitosTypes
 export const setDatesModalOpen = createAction<boolean>(MyVemitosTypes.SET_DATES_MODAL_OPEN);
 export const setFiltersModalOpen = createAction<boolean>(MyVemitosTypes.SET_FILTERS_MODAL_OPEN);
 export const setMyVemitosState = createAction<Field<MyVemitosState>>(MyVemitosTypes.SET_STATE);
+
+export const setVemitosFilters = createAction<Partial<MyVemitosState>>(MyVemitosTypes.SET_VEMITOS_FILTERS);
 
 export const MyVemitosReducer = slice({
   key: 'MyVemitosReducer',
@@ -134,6 +145,7 @@ export const MyVemitosReducer = slice({
       .addCase(setFiltersModalOpen, (state, { payload }) => {
         state.isFiltersModalOpen = payload;
       })
-      .addCase(setMyVemitosState, setField),
+      .addCase(setMyVemitosState, setField)
+      .addCase(setVemitosFilters, (state, { payload }) => ({ ...state, ...payload })),
   ),
 });

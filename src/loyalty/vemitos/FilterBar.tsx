@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Glyph } from '@/ui/assets';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { CleanFiltersButton } from './CleanFiltersButton';
+import { useFilterWindow } from './FilterWindow';
+import { isDatesActive, isFiltered, isTypeActive, wipeFilters } from './history.rules';
+import { changeFilters } from './myVemitos.actions';
+
+type FilterButtonProps = { name: string; isActive: boolean; onPress: () => void };
+
+const FilterButton = ({ name, isActive, onPress }: FilterButtonProps) => (
+  <VemoButton
+    buttonStyle={styles.button}
+    buttonText={name}
+    fullWidth={false}
+    iconRight={<Glyph color={isActive ? Colors.white : Ink.accent} name="arrow-down" size={14} />}
+    iconRightMargin={0.5}
+    onPress={onPress}
+    type={isActive ? ButtonType.FULFILLED : ButtonType.OUTLINED}
+  />
+);
+
+/** Opens the windows in which the history is narrowed. */
+export function FilterBar() {
+  const dispatch = useAppDispatch();
+  const openDates = useFilterWindow('isDatesModalOpen');
+  const openTypes = useFilterWindow('isFiltersModalOpen');
+  const state = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer);
+  const hasTypes = useAppSelector(({ AppReducer }) => Boolean(AppReducer.filterVemitosHistory?.length));
+  return (
+    <>
+      <View style={styles.bar}>
+        <FilterButton
+          isActive={isDatesActive(state)}
+          name={strings('vemitosAccumulation.filters.buttons.dateFilter')}
+          onPress={() => openDates(true)}
+        />
+        {hasTypes ? (
+          <FilterButton
+            isActive={isTypeActive(state)}
+            name={strings('vemitosAccumulation.filters.buttons.typeFilter')}
+            onPress={() => openTypes(true)}
+          />
+        ) : null}
+      </View>
+      {isFiltered(state) ? (
+        <CleanFiltersButton
+          buttonText={strings('vemitosAccumulation.filters.buttons.delete')}
+          onWipeFilters={() => dispatch(changeFilters(wipeFilters))}
+        />
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ bar: { flexDirection: 'row', gap: 12 }, button: { flex: 1 } });

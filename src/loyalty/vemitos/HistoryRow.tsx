@@ -1,0 +1,51 @@
+import { memo } from 'react';
+import { StyleSheet, type TextStyle, View } from 'react-native';
+import { DateHelper } from '@/ui/format/DateHelper';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { type PointsHistoryEntry, type VemitosType, vemitosType } from './myVemitos.state';
+
+const { ACUMMULATION, REDEEMED, EXPIRED, REFUNDED, DEDUCTED } = vemitosType;
+
+const gained = { color: Ink.accent };
+const lost = { color: Ink.error, sign: '-' };
+
+const looks: Readonly<Partial<Record<VemitosType, { color: string; sign?: string; style?: TextStyle }>>> = {
+  [ACUMMULATION]: gained,
+  [REFUNDED]: gained,
+  [REDEEMED]: lost,
+  [DEDUCTED]: lost,
+  [EXPIRED]: { color: Ink.quiet, style: { textDecorationLine: 'line-through' } },
+};
+
+const dayText = (date?: string) => DateHelper.formatDateTime(date || null, 'DD/MM/YYYY');
+
+/** What happened to points, and when; on the right, how many they were and until when they last. */
+export const HistoryRow = memo(function HistoryRow({ entry }: { entry: PointsHistoryEntry }) {
+  const { concept, created_at, expiration_date, vemitos_quantity = '' } = entry;
+  const look = looks[entry.transaction_type ?? ACUMMULATION];
+  return (
+    <View accessible style={styles.row}>
+      <View style={styles.column}>
+        <VemoText color={Colors.black}>{concept}</VemoText>
+        <VemoText color={Ink.quiet} size="small">
+          {dayText(created_at)}
+        </VemoText>
+      </View>
+      <View style={styles.column}>
+        <VemoText alignRight color={look?.color} fontWeight="600" styles={look?.style}>
+          {look?.sign ? `${look.sign} ${vemitos_quantity}` : vemitos_quantity}
+        </VemoText>
+        <VemoText alignRight color={Ink.quiet} size="small">
+          {dayText(expiration_date)}
+        </VemoText>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12, paddingVertical: 12 },
+  column: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,57 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { MyAccountMyVemitosScreen } from './MyAccountMyVemitosScreen';
+
+const BALANCE = 'GET vemitos/customer/totalvemitos';
+const HISTORY = 'GET vemitos/customer/history';
+
+const bread = { transaction_type: '0', concept: 'Bread', created_at: '2026-05-09 10:00:00', vemitos_quantity: 25 };
+const bags = { transaction_type: 1, concept: 'Bags', created_at: '2026-05-08 10:00:00', vemitos_quantity: '10' };
+
+async function open(answers: Answers) {
+  const { store } = openApp(answers);
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(
+    getGlobalConfigSuccess({
+      text_vemitos_history: { empty_history_text: 'Nothing yet' },
+      filter_vemitos_history: [{ title_native: 'redeemed', title_custom: 'Spent' }],
+    }),
+  );
+  render(
+    <Provider store={store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        <MyAccountMyVemitosScreen />
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  await act(settle);
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[string, Answers[string] | undefined, string | undefined]>([
+  ['a number', [200, { vemitos: 60 }], 'Balance: 60'],
+  ['missing', [200, {}], 'Balance: 0'],
+  ['not known', undefined, undefined],
+])('a balance that is %s', async (_, answer, shown) => {
+  await open({ [HISTORY]: [200, { items: null }], ...(answer && { [BALANCE]: answer }) });
+  expect(screen.queryByText(/Balance/)?.props.children).toBe(shown);
+  expect(screen.queryByText('Nothing yet') === null).toBe(shown === undefined);
+});
+
+test('the history is narrowed to what the customer looks for, until they want all of it again', async () => {
+  await open({ [BALANCE]: [200, { vemitos: 15 }], [HISTORY]: [200, { items: [bread, bags] }] });
+  press('Filter by');
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Spent' }));
+  expect(screen.getByText('Bread')).toBeTruthy();
+  press('Continuar');
+  expect([screen.queryByText('Bread'), screen.getByText('- 10')]).toEqual([null, expect.anything()]);
+  press('Delete filters');
+  expect(screen.getByText('Bread')).toBeTruthy();
+});

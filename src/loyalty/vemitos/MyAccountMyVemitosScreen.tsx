@@ -1,0 +1,138 @@
+import { useMemo } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
+import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { Spinner } from '@/ui/kit/Spinner';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { AboutToExpire } from './AboutToExpire';
+import { DatesWindow } from './DatesWindow';
+import { FilterBar } from './FilterBar';
+import { HistoryRow } from './HistoryRow';
+import { getShownHistory, wipeFilters } from './history.rules';
+import { changeFilters, openVemitos } from './myVemitos.actions';
+import type { PointsHistoryEntry } from './myVemitos.state';
+import { TypesWindow } from './TypesWindow';
+
+const Title = ({ children }: { children?: string }) =>
+  children ? (
+    <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h4">
+      {children}
+    </VemoText>
+  ) : null;
+
+/** A balance that isn't known is no balance of 0. */
+function Balance() {
+  const { vemitosTotal, isLoadingVemitosTotal, errorVemitosTotal } = useAppSelector((state) => state.MyVemitosReducer);
+  if (isLoadingVemitosTotal) {
+    return (
+      <View style={styles.balance}>
+        <Spinner />
+      </View>
+    );
+  }
+  if (errorVemitosTotal && vemitosTotal === '') return null;
+  return (
+    <VemoText color={Colors.primary} fontWeight="600" size="h2" styles={styles.balance}>
+      {strings('vemitosAccumulation.balance', { qty: vemitosTotal || 0 })}
+    </VemoText>
+  );
+}
+
+const TableHeader = () => (
+  <View style={styles.tableHeader}>
+    <VemoText color={Ink.quiet} size="h5">
+      {strings('vemitosAccumulation.historyTable.headers.concept')}
+    </VemoText>
+    <VemoText color={Ink.quiet} size="h5">
+      {strings('vemitosAccumulation.historyTable.headers.vemitos')}
+    </VemoText>
+  </View>
+);
+
+const Line = () => <View style={styles.line} />;
+
+const keyOf = (_: PointsHistoryEntry, index: number) => String(index);
+
+/** All that stands above the movements, and moves with them. */
+function Header({ loading, isBusy }: { loading: ReturnType<typeof useLoad>; isBusy: boolean }) {
+  const texts = useAppSelector(({ AppReducer }) => AppReducer.textVemitosHistory);
+  const hasHistory = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.historyTableData.length > 0);
+  return (
+    <View style={styles.header}>
+      <Title>{texts?.main_title}</Title>
+      <Balance />
+      <AboutToExpire
+        block={texts?.cms_block_id_onboarding}
+        linkText={texts?.text_url_onboarding}
+        text={texts?.text_to_expire}
+      />
+      {loading.failure && hasHistory ? <NoContent {...loading} isLine /> : null}
+      <Title>{texts?.title}</Title>
+      {isBusy || hasHistory ? <FilterBar /> : null}
+      {!isBusy && hasHistory ? <TableHeader /> : null}
+    </View>
+  );
+}
+
+/** The customer's points: how many they are, which expire next, and where they come from. */
+export function MyAccountMyVemitosScreen() {
+  const dispatch = useAppDispatch();
+  const loading = useLoad(openVemitos);
+  const emptyText = useAppSelector(({ AppReducer }) => AppReducer.textVemitosHistory?.empty_history_text);
+  const state = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer);
+  const shown = useMemo(() => getShownHistory(state), [state]);
+  const isBusy = loading.isLoading || state.isLoadingHistoryTableData;
+  const hasHistory = state.historyTableData.length > 0;
+
+  const refresh = () => {
+    dispatch(changeFilters(wipeFilters));
+    loading.onRetry();
+  };
+
+  return (
+    <>
+      <FlatList
+        ItemSeparatorComponent={Line}
+        ListEmptyComponent={
+          <NoContent
+            {...loading}
+            empty={hasHistory ? strings('vemitosAccumulation.filters.noDataFoundInFilter') : emptyText}
+            failure={!hasHistory && loading.failure}
+            isLoading={isBusy}
+          />
+        }
+        ListHeaderComponent={<Header isBusy={isBusy} loading={loading} />}
+        contentContainerStyle={styles.content}
+        data={isBusy ? [] : shown}
+        keyExtractor={keyOf}
+        refreshControl={<PullToRefresh onRefresh={refresh} refreshing={false} />}
+        renderItem={({ item }) => <HistoryRow entry={item} />}
+        showsVerticalScrollIndicator={false}
+        style={styles.page}
+      />
+      <DatesWindow />
+      <TypesWindow />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1, padding: Style.PADDING },
+  header: { gap: Style.PADDING_LESS8 },
+  balance: { minHeight: Style.FONT_SIZE_TITLE_BIGGEST * 1.3 },
+  tableHeader: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingVertical: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.grayLine,
+  },
+  line: { height: 1, backgroundColor: Colors.grayInputBorder },
+});
