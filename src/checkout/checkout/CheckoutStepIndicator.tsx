@@ -8,7 +8,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink, inkOn } from '@/ui/theme/ink';
 import { Step } from './checkout.rules';
-import { setCheckoutState, setCheckoutStep } from './checkout.state';
+import { setCheckoutStep } from './checkout.state';
 
 const steps = [
   { step: Step.ONE, label: 'checkout.stepShipping' },
@@ -26,7 +26,6 @@ function Tab({ step, label }: TabProps) {
   const isCurrent = checkoutStep === step;
   const goBack = () => {
     if (isCurrent) return;
-    dispatch(setCheckoutState({ prop: 'safeCard', value: false }));
     dispatch(setCheckoutStep(step));
   };
   const color = isReached ? button : Colors.lightGrey;

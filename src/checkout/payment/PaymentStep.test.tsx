@@ -1,0 +1,108 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { setCartInfo } from '@/catalog/cart/cart.state';
+import { type SavedCard, getCustomerCardsSuccess } from '@/checkout/paymentData/paymentData.state';
+import { strings } from '@/ui/texts';
+import { PaymentStep } from './PaymentStep';
+
+jest.mock('@/checkout/rewards/PaymentRewardsSelection', () => ({ PaymentRewardsSelection: () => null }));
+
+afterEach(() => jest.restoreAllMocks());
+
+const ADVICE = 'You pay at the bank';
+const page = { init_url: 'https://bank.test/save', success_url: 'https://shop.test/saved', failure_url: '' };
+const saved: SavedCard[] = [{ card_id: '7', name: 'Visa', last4: '4242', type: 'visa' }];
+
+type Given = { provider?: string; cards?: SavedCard[]; total?: string; limit?: string; postalCode?: string };
+
+async function open({
+  provider = 'redsys',
+  cards = [],
+  total = '45,90',
+  limit = '300',
+  postalCode = '35002',
+}: Given = {}) {
+  const app = openApp({ 'GET customer/savecardframe': [200, page], 'GET customer/cards': [200, { cards: saved }] });
+  const { dispatch, getState } = app.store;
+  dispatch(setUserAccessToken('token'));
+  dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
+  const config: GlobalConfig = {
+    payment_service_provider: provider,
+    redsys_inapp_limit: limit,
+    payment_redirect_advice: ADVICE,
+    corrivela_postcode: '35999',
+  };
+  dispatch(getGlobalConfigSuccess(config));
+  dispatch(setCartInfo({ items: [], grand_total: `${total}\u00A0€` }));
+  dispatch(getCustomerCardsSuccess({ cards }));
+  render(
+    <Provider store={app.store}>
+      <PaymentStep />
+    </Provider>,
+  );
+  await act(settle);
+  return { ...app, checkout: () => getState().CheckoutReducer };
+}
+
+const choices = () =>
+  screen.queryAllByRole('radio').map(({ props }) => [props.accessibilityLabel, props.accessibilityState.checked]);
+const press = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+const newCard = strings('checkout.labelNewCard');
+const saveFirst = strings('button.saveCardForNextPurchases');
+const saveAnother = strings('button.saveNewCardForNextPurchases');
+const without = strings('button.continueWithoutSavingCard');
+
+test.each<[string, Given, unknown[]]>([
+  ['whoever has none types a new one at once', {}, [[newCard, true]]],
+  [
+    'saved ones wait to be chosen',
+    { cards: saved },
+    [
+      ['Visa 4242', false],
+      [newCard, false],
+    ],
+  ],
+  [
+    'the other gateway saves them itself',
+    { provider: 'paytpv' },
+    [
+      [saveFirst, false],
+      [without, false],
+    ],
+  ],
+  ['one must be saved in the restricted mode', { provider: 'paytpv', postalCode: '35999' }, [[saveFirst, false]]],
+  ['just below the limit the app takes them', { total: '1.299,99', limit: '1300' }, [[newCard, true]]],
+  ['at the limit the bank asks for them', { total: '1.300,00', limit: '1300' }, []],
+  ['without a limit the app always does', { total: '1.300,00', limit: '0' }, [[newCard, true]]],
+])('cards: %s', async (_, given, shown) => {
+  await open(given);
+  expect(choices()).toEqual(shown);
+  expect(screen.queryAllByText(ADVICE)).toHaveLength(shown.length === 0 ? 1 : 0);
+});
+
+test("the gateway's page stays until it ends or a card is chosen, and each page serves once", async () => {
+  const { checkout, names, told } = await open({ provider: 'paytpv' });
+  press(saveFirst);
+  press(saveFirst);
+  expect(checkout()).toMatchObject({ safeCard: true, cardSelected: '' });
+  press(without);
+  expect(checkout()).toMatchObject({ safeCard: false, cardSelected: '0' });
+
+  press(saveFirst);
+  const { onNavigationStateChange } = screen.UNSAFE_getByType('WebView' as never).props;
+  const visit = (url: string) => act(() => onNavigationStateChange({ url }));
+  visit('https://bank.test/save?back=https://shop.test/saved');
+  expect(told()).toEqual([]);
+  visit('https://shop.test/saved?card=1');
+  visit('https://shop.test/saved?card=1');
+  await act(settle);
+  expect(told()).toEqual([strings('paymentData.add')]);
+  expect(checkout()).toMatchObject({ safeCard: false, cardSelected: '' });
+  expect(names().filter((name) => name.endsWith('savecardframe'))).toHaveLength(2);
+  expect(choices()[0]).toEqual(['Visa 4242', false]);
+  expect(screen.queryByRole('radio', { name: saveAnother })).toBeTruthy();
+});

@@ -1,0 +1,42 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+test("a customer saves a card on the bank's page, which alone tells how that ended, and removes it", async () => {
+  const page = await app.open(usedPhone(app.address));
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const accept = async (text: string) => {
+    await page.getByRole('alertdialog').filter({ hasText: text }).waitFor();
+    await button('Accept').click();
+  };
+  const bank = page.frameLocator('iframe');
+  const openBank = (name: string) => page.getByRole('checkbox', { name }).click();
+  await logIn(page, app.sandbox);
+  await page.getByRole('tab', { name: 'More' }).click();
+  await button('My payment data').click();
+  await page.getByText('Currently you do not have').waitFor();
+
+  await openBank('Save card for next purchases');
+  await bank.getByLabel('Number').fill('4111 1111 1111 1112');
+  await page.evaluate(() =>
+    window.postMessage({ visited: 'http://127.0.0.1:4600/bank/saved' }, window.location.origin),
+  );
+  await bank.getByLabel('Expiry').fill('12/40');
+  await bank.getByRole('button', { name: 'Save' }).click();
+  await accept('We were unable to save your card');
+
+  await openBank('Save card for next purchases');
+  await bank.getByLabel('Number').fill('4111 1111 1111 1111');
+  await bank.getByLabel('Expiry').fill('12/40');
+  await bank.getByRole('button', { name: 'Save' }).click();
+  await accept('Card successfully added');
+
+  await page.getByRole('link', { name: 'Remove 1111' }).click();
+  await accept('Do you want to delete this card?');
+  await page.getByText('Currently you do not have').waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
