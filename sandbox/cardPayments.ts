@@ -2,6 +2,7 @@ import type { Cart } from '@/catalog/cart/cart.state';
 import { cartFor } from './cart/cartFor';
 import { linesOf } from './cart/lines';
 import { deliverable } from './cart/sums';
+import type { Names } from './catalog/shelf';
 import { spend } from './issuedGiftCards';
 import { centsOf } from './money';
 import { type Shopper, purchaseOf } from './purchase';
@@ -27,11 +28,13 @@ export function paymentsOf(shopper: Shopper, cart: Cart = cartFor(shopper)) {
   return { payments, left };
 }
 
-/** An order takes from the wallet's cards and from the gift card what they pay of it. */
+/** An order takes from the customer's cards what they pay of it. */
 export function payByCards(shopper: Shopper, cart: Cart, order: string): void {
+  const concept: Names = `Pedido ${order} / Order ${order}`;
   for (const { card, cents } of paymentsOf(shopper, cart).payments) {
-    book(card.number, `Pedido ${order} / Order ${order}`, -cents);
+    book(card.number, concept, -cents);
   }
-  const { giftCard } = purchaseOf(shopper.customer);
+  const { giftCard, plan } = purchaseOf(shopper.customer);
+  if (plan?.isBurnt) book(plan.number, concept, centsOf(cart.bp_discount_amount ?? ''));
   if (giftCard) spend(giftCard.number, order, -centsOf(cart.gift_card_discount_amount ?? ''));
 }

@@ -1,5 +1,6 @@
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { Order } from '@/orders/orders/orders.state';
+import { payByCards } from './cardPayments';
 import { cartFor } from './cart/cartFor';
 import { setLines } from './cart/lines';
 import { speak } from './configuration/texts';
@@ -47,6 +48,7 @@ export function place(number: number, shopper: Shopper): Order {
   placed.now.set(shopper.customer.id, [order, ...placedBy(shopper.customer)]);
   redeemCoupons(shopper.customer, cart.kupla_coupon_codes);
   settlePoints(shopper, cart);
+  payByCards(shopper, cart, String(number));
   setLines(shopper.customer.id, []);
   endPurchase(shopper.customer);
   releaseSlot(shopper.customer);

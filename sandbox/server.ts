@@ -22,6 +22,7 @@ import { login } from './login';
 import { fullPath, type Operation } from './operation';
 import { orders } from './orders';
 import { pages } from './pages';
+import { partnerPlan } from './partnerPlan';
 import { pictures } from './pictures';
 import { points } from './points';
 import { profile } from './profile';
@@ -58,6 +59,7 @@ const operations: Operation[] = [
   ...coupons,
   ...credioraCoupon,
   ...giftCards,
+  ...partnerPlan,
   ...points,
   ...wallet,
   ...walletCheckout,

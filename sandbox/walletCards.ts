@@ -124,17 +124,17 @@ export const walletCards = kept((): readonly WalletCard[] => [
   },
   { number: '2830004100011', kind: family, holder: '1001', movements: [] },
   {
-    number: '7035004100010016',
+    number: '7056904100010016',
     kind: partnerPlan,
     holder: '1001',
     movements: [moved('Repostaje / Fuel', 184, 5), moved('Repostaje / Fuel', 212, 19)],
   },
-  { number: '7035004100010024', kind: partnerPlan, holder: '1002', movements: [moved('Repostaje / Fuel', 96, 8)] },
+  { number: '7056904100010024', kind: partnerPlan, holder: '1002', movements: [moved('Repostaje / Fuel', 96, 8)] },
 
   { number: '2810004100044', kind: purse, pin: '1234', movements: [moved(topUp, 2000, 1)] },
   { number: '2820004100029', kind: food, pin: '1234', movements: [moved('Ayuda mensual / Monthly aid', 6000, 12)] },
   { number: '2830004100028', kind: family, movements: [] },
-  { number: '7035004100010032', kind: partnerPlan, movements: [moved('Repostaje / Fuel', 145, 7)] },
+  { number: '7056904100010032', kind: partnerPlan, movements: [moved('Repostaje / Fuel', 145, 7)] },
 ]);
 
 export const cardsOf = ({ id }: Pick<Customer, 'id'>): readonly WalletCard[] =>

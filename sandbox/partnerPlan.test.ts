@@ -1,0 +1,49 @@
+import { ownSandbox } from './asked';
+import { setLines } from './cart/lines';
+import { articles } from './catalog/articles';
+import { itemOf } from './catalog/products';
+import { centsOf } from './money';
+import { place } from './placedOrders';
+
+const { ask } = ownSandbox(4641);
+
+const as = 'ana';
+const post = (path: string, body: object = {}) => ask('POST', path, { as, body });
+const logIn = (card: string, username: string) =>
+  post('vemobp/login', { bpLoginRequest: { card, username, password: 'velmarket' } });
+
+const cards = async () => (await ask('GET', 'customer/bpcard', { as })).bp_cards;
+const mine = '7056904100010032';
+
+test("a linked card's balance pays a part of an order, and is gone then", async () => {
+  const item = itemOf(articles.find(({ name }) => name.startsWith('Leche entera'))?.id ?? '');
+  if (!item) throw new Error('There is no milk');
+  setLines('1000', [{ id: '1', item, amount: 6, chosen: {} }]);
+  expect(await logIn(mine, 'ana')).toMatchObject({ use_bp_card: true, burn_bp_card: false, can_burn_bp_card: true });
+  const [card] = await cards();
+  const before = await ask('GET', 'cart', { as });
+  const after = await post('vemobp/burn/1');
+  const balance = centsOf(card.vm_balance_info.total_amount);
+  expect(balance).toBeGreaterThan(0);
+  expect(centsOf(before.grand_total) - centsOf(after.grand_total)).toBe(balance);
+
+  place(100_000_001, { customer: { id: '1000' }, store: 'velmarket_gc', language: 'es' });
+  const [spent] = await cards();
+  expect(centsOf(spent.vm_balance_info.total_amount)).toBe(0);
+  const { bp_card_movements: movements } = await ask('GET', `customer/bpcardmovements/${card.bp_card_id}`, {
+    as,
+    versioned: false,
+  });
+  expect(centsOf(movements[0].burned)).toBe(balance);
+
+  await post('customer/removebpcard', { bpCard: { bp_card_id: card.bp_card_id } });
+  expect(await cards()).toEqual([]);
+});
+
+test.each([
+  [mine, 'carmen'],
+  ['7056904100010016', 'carmen'],
+])('the card %s of %s is not for Ana to link', async (card, username) => {
+  expect(await logIn(card, username)).toMatchObject({ status: 400, code: '-1' });
+  expect(await cards()).toEqual([]);
+});

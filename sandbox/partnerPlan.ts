@@ -1,0 +1,135 @@
+import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
+import { cartFor } from './cart/cartFor';
+import { inLanguage } from './catalog/articles';
+import { type Say, speak } from './configuration/texts';
+import { Breach, record, text } from './contract';
+import type { Customer } from './customers';
+import { euros } from './money';
+import { operation, refused } from './operation';
+import { choose, purchaseOf } from './purchase';
+import { type Movement, type WalletCard, balanceOf, cardsOf, changeCard, walletCards } from './walletCards';
+
+/** Who may link which card. All of them have the same password. */
+const users: Readonly<Record<string, string>> = {
+  carmen: '7056904100010016',
+  airam: '7056904100010024',
+  ana: '7056904100010032',
+};
+const PASSWORD = 'velmarket';
+
+/** What the partner gives back of each euro. */
+const SHARE = 0.04;
+
+const idOf = ({ number }: WalletCard) => number.slice(-4);
+
+const linkedTo = (customer: Customer) => cardsOf(customer).filter(({ kind }) => kind.isPartnerPlan);
+
+function cardWith(id: string, customer: Customer): WalletCard {
+  const card = linkedTo(customer).find((card) => idOf(card) === id);
+  if (!card) throw new Breach(`the customer has no card ${id} of the partner's plan`, 404);
+  return card;
+}
+
+function cardFor(card: WalletCard, say: Say): VemoBPUserCard {
+  const total_amount = euros(balanceOf(card));
+  const end = `31/12/${new Date().getFullYear()}`;
+  const balance = (expiration_text: string): VemoBPBalanceInfo => ({ total_amount, expiration_text, amount_text: '' });
+  return {
+    bp_card_id: idOf(card),
+    number: card.number,
+    bp_card_qr: `${card.number}.png`,
+    bp_balance_info: balance(''),
+    vm_balance_info: balance(say(`Tu saldo caduca el ${end}`, `Your balance expires on ${end}`)),
+  };
+}
+
+const movementFor = (
+  { concept, cents, time }: Movement,
+  reference: string,
+  language: 'es' | 'en',
+): VemoBPCardMovement => ({
+  reference,
+  store: inLanguage(concept, language),
+  date: new Date(time).toLocaleDateString('es-ES', { timeZone: 'Atlantic/Canary' }),
+  amount: euros(cents > 0 ? Math.round(cents / SHARE) : -cents),
+  accumulated: euros(Math.max(cents, 0)),
+  burned: euros(Math.max(-cents, 0)),
+});
+
+const stop = (customer: Customer) => choose(customer, { plan: undefined });
+
+/** The plan that the chain runs together with its partner. Its cards are kept with those of the wallet. */
+export const partnerPlan = [
+  operation('GET', 'customer/bpcard', { token: 'customer' }, ({ customer, language }) => ({
+    bp_cards: linkedTo(customer).map((card) => cardFor(card, speak(language))),
+  })),
+
+  operation(
+    'GET',
+    'customer/bpcardmovements/:cardId',
+    { token: 'customer', versioned: false },
+    ({ customer, params, language }) => {
+      const card = cardWith(params.cardId, customer);
+      const count = card.movements.length;
+      return {
+        bp_card_movements: card.movements.map((movement, index) =>
+          movementFor(movement, `${idOf(card)}-${count - index}`, language),
+        ),
+      };
+    },
+  ),
+
+  operation(
+    'POST',
+    'customer/removebpcard',
+    { token: 'customer', body: { bpCard: record({ bp_card_id: text }) } },
+    ({ customer, body }) => {
+      const card = cardWith(body.bpCard.bp_card_id, customer);
+      changeCard(card.number, { holder: undefined });
+      if (purchaseOf(customer).plan?.number === card.number) stop(customer);
+      return { code: '0', message: '' };
+    },
+  ),
+
+  operation(
+    'POST',
+    'vemobp/login',
+    { token: 'customer', body: { bpLoginRequest: record({ card: text, username: text, password: text }) } },
+    (shopper) => {
+      const { card: typed, username, password } = shopper.body.bpLoginRequest;
+      const say = speak(shopper.language);
+      const number = typed.replaceAll(/\s/g, '');
+      if (users[username.trim().toLowerCase()] !== number || password !== PASSWORD) {
+        const message = say(
+          'La tarjeta, el usuario y la clave no van juntos. Revísalos.',
+          'The card, the user name and the password don’t belong together. Check them.',
+        );
+        return refused({ code: '-1', message });
+      }
+      const holder = walletCards.now.find((card) => card.number === number)?.holder;
+      if (holder !== undefined && holder !== shopper.customer.id) {
+        const message = say(
+          'Esta tarjeta está en la cuenta de otra persona.',
+          'This card is in somebody else’s account.',
+        );
+        return refused({ code: '-1', message });
+      }
+      changeCard(number, { holder: shopper.customer.id });
+      choose(shopper.customer, { plan: { number, isBurnt: false } });
+      return cartFor(shopper);
+    },
+  ),
+
+  operation('POST', 'vemobp/burn/:flag', { token: 'customer', body: {} }, (shopper) => {
+    const { plan } = purchaseOf(shopper.customer);
+    if (!plan) throw new Breach("the partner's plan isn't linked to the purchase");
+    if (!['0', '1'].includes(shopper.params.flag)) throw new Breach('burn is 0 or 1');
+    choose(shopper.customer, { plan: { ...plan, isBurnt: shopper.params.flag === '1' } });
+    return cartFor(shopper);
+  }),
+
+  operation('POST', 'vemobp/remove', { token: 'customer', body: {} }, (shopper) => {
+    stop(shopper.customer);
+    return cartFor(shopper);
+  }),
+];
