@@ -57,9 +57,13 @@ export const checkoutScenes = {
     bar: 'close',
   }),
   replacementCriteria: scene(load('ReplacementCriteriaScreen'), { title: 'title.replacementCriteria', flat: true }),
-  scheduleReservation: scene(later, { title: 'title.scheduleReservation', bar: 'standard', back: 'labelled' }),
+  scheduleReservation: scene(load('ScheduleReservationScreen'), {
+    title: 'title.scheduleReservation',
+    bar: 'standard',
+    back: 'labelled',
+  }),
   lightBoxPassword: scene<{ description?: string; callBackSuccess?: () => void }>(load('PasswordLightBox')),
-  lightBoxScheduleReservationInfo: scene(later),
-  lightBoxScheduleReservationRenew: scene(later),
+  lightBoxScheduleReservationInfo: scene(load('ScheduleReservationInfoLightBox')),
+  lightBoxScheduleReservationRenew: scene(load('ScheduleReservationRenewLightBox')),
   lightBoxShops: scene(load('LightBoxShops')),
 };

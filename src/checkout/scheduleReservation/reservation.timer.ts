@@ -1,10 +1,12 @@
 import type { AppThunk } from '@/app/store';
-import { cancelTimeReservation } from '../scheduleReservation/scheduleReservation.state';
+import { cancelTimeReservation } from './scheduleReservation.state';
+
+export const stopCountdown = (): AppThunk => (_, getState) =>
+  clearInterval(getState().ScheduleReservationReducer.idInterval);
 
 /** Ends the countdown and forgets the slot that it held. A hold that is over already stays as it is. */
 export const timeCancel = (): AppThunk => (dispatch, getState) => {
-  const { idInterval } = getState().ScheduleReservationReducer;
-  if (idInterval === undefined) return;
-  clearInterval(idInterval);
+  if (getState().ScheduleReservationReducer.idInterval === undefined) return;
+  dispatch(stopCountdown());
   dispatch(cancelTimeReservation());
 };

@@ -1,3 +1,4 @@
+import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
 import { getScheduleReservation } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
@@ -6,13 +7,24 @@ import {
   getScheduleReservationSuccess,
   setLoadingState,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { apiGetPickupPoint } from '@/checkout/shipping/places.actions';
+import { stopCountdown } from './reservation.timer';
 
-/** Reads the delivery slots on offer. */
-export const apiGetScheduleReservation = (): AppThunk<Promise<boolean>> => (dispatch) =>
-  dispatch(
-    callApi(getScheduleReservation, {
-      busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
-      onSuccess: (offer) => void dispatch(getScheduleReservationSuccess(offer)),
-      onError: () => void dispatch(getScheduleReservationFailed()),
-    }),
-  );
+/** Reads the delivery slots on offer, and the points to which some of them belong. */
+export const apiGetScheduleReservation =
+  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      callApi(getScheduleReservation, {
+        busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
+        onSuccess: async (offer) => {
+          dispatch(getScheduleReservationSuccess(offer));
+          await dispatch(apiGetPickupPoint());
+        },
+        onError: () => {
+          dispatch(stopCountdown());
+          dispatch(getScheduleReservationFailed());
+        },
+        onFailed,
+      }),
+    );

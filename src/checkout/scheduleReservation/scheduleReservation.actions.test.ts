@@ -1,6 +1,6 @@
 import { openApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
-import { apiGetMyScheduleReservation } from './scheduleReservation.actions';
+import { apiGetMyScheduleReservation, keepHold } from './scheduleReservation.actions';
 
 const HELD = 'GET timeslots/book';
 
@@ -31,4 +31,30 @@ test('the time left of a held slot counts down, warns once, and ends', async () 
   answers[HELD] = [400, {}];
   await store.dispatch(apiGetMyScheduleReservation());
   expect(held().scheduleReservation).toBeUndefined();
+});
+
+const sleep = (minutes: number) => {
+  jest.setSystemTime(Date.now() + minutes * 60_000);
+  jest.advanceTimersByTime(1000);
+};
+
+test('a phone that has slept shows the right time again, and the end', async () => {
+  const { store } = openApp({ [HELD]: [200, { id: '1', timeleft: 900_000 }] });
+  const held = () => store.getState().ScheduleReservationReducer;
+  await store.dispatch(apiGetMyScheduleReservation());
+  sleep(10);
+  expect(held().time).toBe('00:04:59');
+  sleep(10);
+  expect(held()).toMatchObject({ time: '00:00:00', idInterval: undefined });
+});
+
+test('a reading of the hold says nothing once the hold has changed', async () => {
+  const answers: Record<string, [number, object]> = { [HELD]: [400, {}] };
+  const { store, hold } = openApp(answers);
+  const answer = hold(HELD);
+  const reading = store.dispatch(apiGetMyScheduleReservation());
+  store.dispatch(keepHold({ id: '2', timeslot_id: '1', booked_for: '01/01/2027', timeleft: 60_000 }));
+  answer();
+  await reading;
+  expect(store.getState().ScheduleReservationReducer.scheduleReservation?.id).toBe('2');
 });

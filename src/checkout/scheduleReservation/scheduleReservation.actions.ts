@@ -3,6 +3,7 @@ import { getScheduleMyReservation } from '@/api/checkout.endpoints';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import {
+  type TimeSlotBooking,
   getScheduleReservationFailed,
   postScheduleReservationSuccess,
   setDateEndReservation,
@@ -12,19 +13,19 @@ import {
   timeIsOverReservation,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { DateHelper } from '@/ui/format/DateHelper';
+import { clock, holdLength } from './hold.rules';
+import { stopCountdown } from './reservation.timer';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
-const stopCountdown = (): AppThunk => (_, getState) => clearInterval(getState().ScheduleReservationReducer.idInterval);
-
-/** "00:14:59" */
-const clock = (left: number) => new Date(left).toISOString().slice(11, 19);
+/** What is left by the phone's clock, in whole seconds: a phone that has slept tells it right at once. */
+const leftUntil = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
 const tick =
   (end: number, warning: number): AppThunk =>
   (dispatch) => {
-    const left = end - Math.floor(Date.now() / SECOND) * SECOND;
+    const left = leftUntil(end);
     if (left <= 0) {
       dispatch(stopCountdown());
       dispatch(timeIsOverReservation());
@@ -40,24 +41,45 @@ const timeStart =
   (dispatch, getState) => {
     dispatch(stopCountdown());
     const end = Math.floor((Date.now() + timeleft) / SECOND) * SECOND;
-    const held = Number(getState().AppReducer.timeScheduleReservation) || 0;
-    const timer = setInterval(() => dispatch(tick(end, MINUTE * Math.ceil(held / 10))), SECOND);
+    const tenth = holdLength(getState().AppReducer.timeScheduleReservation) / 10;
+    const warning = MINUTE * Math.ceil(tenth / MINUTE);
+    const timer = setInterval(() => dispatch(tick(end, warning)), SECOND);
+    dispatch(setTime(clock(Math.max(0, leftUntil(end)))));
     dispatch(setDateEndReservation(DateHelper.formatDateTime(end, 'DD/MM/YYYY HH:mm:ss')));
     dispatch(setIdInterval(timer));
   };
 
-/** Reads the delivery slot that is held for the customer. */
-export const apiGetMyScheduleReservation = (): AppThunk<Promise<boolean>> => (dispatch) =>
-  dispatch(
+/** Keeps the hold as the backend has it now. */
+export const keepHold =
+  (booking: TimeSlotBooking): AppThunk =>
+  (dispatch) => {
+    dispatch(postScheduleReservationSuccess(booking));
+    dispatch(timeStart(booking.timeleft));
+  };
+
+let readings = 0;
+
+/**
+ * Reads the delivery slot that is held for the customer. An answer says nothing any more once the hold has changed, or
+ * has been read again.
+ */
+export const apiGetMyScheduleReservation = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
+  const getHold = () => getState().ScheduleReservationReducer.scheduleReservation;
+  const before = getHold();
+  readings += 1;
+  const own = readings;
+  const isLast = () => own === readings && getHold() === before;
+  return dispatch(
     callApi(getScheduleMyReservation, {
       busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
       onSuccess: (booking) => {
-        dispatch(postScheduleReservationSuccess(booking));
-        dispatch(timeStart(booking.timeleft));
+        if (isLast()) dispatch(keepHold(booking));
       },
       onError: () => {
+        if (!isLast()) return;
         dispatch(stopCountdown());
         dispatch(getScheduleReservationFailed());
       },
     }),
   );
+};

@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import type { Field } from '@/app/store/slice';
+import { Shipping, type ShippingMethod } from '@/checkout/checkout/checkout.rules';
+import type { PlaceId } from '@/checkout/checkout/checkout.state';
+import { PointsByShippingTypeText } from '@/checkout/postalCode/PointsByShippingTypeText';
+import { StepTitle } from '@/checkout/shipping/StepTitle';
+import { TimeSlotPicker } from '@/checkout/shipping/TimeSlotPicker';
+import { WayList } from '@/checkout/shipping/WayList';
+import { TextInputLayoutPickerItemPhone } from '@/ui/forms/TextInputLayoutPickerItemPhone';
+import { isChosen } from '@/ui/forms/rules/errorsOf';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoSpacer } from '@/ui/kit/VemoSpacer';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { chooseOffer, getOffers } from './hold.rules';
+import { type ScheduleReservationState, setScheduleSelect, setScheduleState } from './scheduleReservation.state';
+import { getFindElement, getTimeSlots } from './slots.rules';
+
+type Choice = Partial<ScheduleReservationState>;
+const noTime: Choice = { scheduleDays: '', scheduleHours: '' };
+
+/** Where the order is collected, for the ways that ask. */
+function PlaceField({ method, onChoose }: { method: Shipping; onChoose: (choice: Choice) => void }) {
+  const { pickupPointsSelect, taquillasSelect } = useAppSelector((state) => state.ScheduleReservationReducer);
+  const { pickupPointsShops, dataTaquilla } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const choose = (field: 'pickupPointsSelect' | 'taquillasSelect', id: PlaceId) => onChoose({ ...noTime, [field]: id });
+  if (method === Shipping.PICKUPPOINTS && pickupPointsShops) {
+    return (
+      <>
+        <StepTitle title={strings('checkout.pickupData')} />
+        <TextInputLayoutPickerItemPhone
+          data={pickupPointsShops}
+          field="pickupPointsSelect"
+          idSelect={pickupPointsSelect}
+          label={strings('placeholder.pickupPoints')}
+          onChange={choose}
+        />
+      </>
+    );
+  }
+  if (method === Shipping.TAQUILLAS && dataTaquilla) {
+    return (
+      <>
+        <StepTitle subtitle={strings('checkout.selectALocker')} />
+        <TextInputLayoutPickerItemPhone
+          data={dataTaquilla}
+          field="taquillasSelect"
+          idSelect={taquillasSelect}
+          label={strings('placeholder.selectTaquilla')}
+          onChange={choose}
+        />
+      </>
+    );
+  }
+  return null;
+}
+
+/** What is on offer: the ways, the days and the hours. */
+export function ScheduleReservationPicker() {
+  const dispatch = useAppDispatch();
+  const schedule = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
+  const { checkoutNoTimeslotsMessage, timeScheduleReservation } = useAppSelector(({ AppReducer }) => AppReducer);
+  const { button } = useStoreLook();
+  const [tapped, setTapped] = useState<Shipping>(Shipping.DELIVERY);
+
+  const offers = getOffers(schedule);
+  const offer = chooseOffer(offers, tapped);
+  if (!offer) return null;
+  const { method } = offer.method;
+  const { pickupPointsObject, pickupPointsSelect, scheduleDays, scheduleHours } = schedule;
+  const slots =
+    (method === Shipping.PICKUPPOINTS ? getTimeSlots(pickupPointsObject, pickupPointsSelect) : offer.slots) ?? [];
+
+  const choose = (choice: Choice) => {
+    for (const [prop, value] of Object.entries(choice)) {
+      dispatch(setScheduleState({ prop, value } as Field<ScheduleReservationState>));
+    }
+  };
+  const chooseWay = ({ method: way }: ShippingMethod) => {
+    if (way === method) return;
+    setTapped(way);
+    choose({ ...noTime, shippingMethod: way });
+  };
+  const book = () => {
+    if (!scheduleHours || !getFindElement(slots, scheduleHours)) {
+      return AlertManager.singleAlert(strings('scheduleReservation.error.nullReservation'));
+    }
+    if (method === Shipping.PICKUPPOINTS && !isChosen(pickupPointsSelect)) {
+      choose(noTime);
+      return AlertManager.singleAlert(strings('checkout.error.selectShop'));
+    }
+    choose({ shippingMethod: method });
+    dispatch(setScheduleSelect(scheduleHours));
+  };
+
+  const isDelivery = method === Shipping.DELIVERY;
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <WayList
+        chosen={method}
+        onChoose={chooseWay}
+        ways={offers.map(({ title, slots, ...way }) => ({ ...way, text: title, isDisabled: slots.length === 0 }))}
+      />
+      <PlaceField method={method} onChoose={choose} />
+      <StepTitle
+        title={strings(
+          isDelivery ? 'scheduleReservation.selectDayOfDelivery' : 'scheduleReservation.selectDayOfPickup',
+        )}
+      />
+      {slots.some(({ available }) => available) ? (
+        <TimeSlotPicker
+          dataSchedule={slots}
+          onPressDay={(day) => choose({ scheduleDays: day, scheduleHours: '' })}
+          onPressHours={(hour) => choose({ scheduleHours: hour })}
+          selectDay={scheduleDays}
+          selectHours={scheduleHours}
+        />
+      ) : (
+        <VemoText>{checkoutNoTimeslotsMessage}</VemoText>
+      )}
+      <VemoButton
+        buttonColor={button}
+        buttonStyle={styles.book}
+        buttonText={strings('button.bookSchedules', { min: timeScheduleReservation ?? '' })}
+        onPress={book}
+      />
+      <VemoSpacer border borderColor={Colors.grayLineSoft} borderSize={2} size={0.5} />
+      <VemoSpacer />
+      <PointsByShippingTypeText />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { padding: Style.PADDING },
+  book: { marginTop: Style.PADDING },
+});

@@ -1,0 +1,38 @@
+import { StyleSheet } from 'react-native';
+import { useClose } from '@/app/router/useClose';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { ScheduleSheet } from './ScheduleSheet';
+import { apiPutRenewScheduleReservation } from './hold.actions';
+import { canRenew } from './hold.rules';
+
+/** Offers to have the hour held anew, shortly before it is let go. */
+export function ScheduleReservationRenewLightBox() {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const { isLoadingRenew, scheduleReservation } = useAppSelector((state) => state.ScheduleReservationReducer);
+  const most = useAppSelector(({ AppReducer }) => AppReducer.timeslotRenewMax);
+  const message = strings('lightboxSchedule.messageExpire');
+  return (
+    <ScheduleSheet isBusy={isLoadingRenew} news={message}>
+      <VemoText center color={Colors.black}>
+        {message}
+      </VemoText>
+      <VemoButton
+        buttonStyle={styles.button}
+        buttonText={strings('button.renew')}
+        disabled={!canRenew(scheduleReservation, most)}
+        fullWidth={false}
+        loading={isLoadingRenew}
+        onPress={() => void dispatch(apiPutRenewScheduleReservation({ onRenewed: close, onRefused: close }))}
+        type="outlined"
+      />
+    </ScheduleSheet>
+  );
+}
+
+const styles = StyleSheet.create({ button: { paddingHorizontal: Style.PADDING3 } });

@@ -1,0 +1,166 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { type Answers, openApp } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { strings } from '@/ui/texts';
+import { ScheduleReservationRenewLightBox } from './ScheduleReservationRenewLightBox';
+import { ScheduleReservationScreen } from './ScheduleReservationScreen';
+import { keepHold } from './scheduleReservation.actions';
+
+const OFFER = 'GET timeslots';
+const HOLD = 'GET timeslots/book';
+const BOOK = 'POST timeslots/book';
+const RENEW = 'PUT timeslots/renew';
+const RELEASE = 'POST timeslots/release';
+
+const slot = (id: string, pickup_point = '') => ({
+  id,
+  date: '24/12/2030',
+  start_time: `${id}:00`,
+  end_time: `${id}:30`,
+  available: true,
+  pickup_point,
+});
+const home = { carrier_title: 'At home', timeslots: [slot('10'), slot('11')] };
+const points = { carrier_title: 'Point', timeslots: [slot('15', '7')] };
+const none = { carrier_title: 'No disponible', timeslots: [] };
+const booking = { id: '5', timeslot_id: '11', booked_for: '24/12/2030', timeleft: 600_000, renew_count: 0 };
+
+const drawn = (time = 50) => act(() => jest.advanceTimersByTimeAsync(time));
+const insets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
+
+async function open(given: Answers, Scene = ScheduleReservationScreen) {
+  const answers: Changing = { [HOLD]: [400, {}], 'GET points': [200, {}], ...given };
+  const app = openApp(answers, 'scheduleReservation');
+  const { dispatch, getState } = app.store;
+  dispatch(setUserAccessToken('token'));
+  dispatch(
+    getGlobalConfigSuccess({
+      timeslot_booking_max: 10,
+      timeslot_renew_max: '1',
+      checkout_no_timeslots_message: 'Full',
+    }),
+  );
+  render(
+    <Provider store={app.store}>
+      <SafeAreaInsetsContext.Provider value={insets}>
+        <Scene />
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  await drawn();
+  return { ...app, answers, schedule: () => getState().ScheduleReservationReducer };
+}
+
+const press = async (name: string | RegExp, role: 'button' | 'radio' = 'button') => {
+  fireEvent.press(screen.getByRole(role, { name }));
+  await drawn();
+};
+const chooseHour = async (hour: string) => {
+  await press(/^24 /, 'radio');
+  await press(hour, 'radio');
+};
+const isThere = (text: string | RegExp) => screen.queryByText(text) !== null;
+
+beforeEach(() => jest.useFakeTimers({ now: new Date(2026, 11, 31, 10) }));
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test('an hour is chosen, held, counted down, and let go', async () => {
+  const { told, sent, schedule } = await open({
+    [OFFER]: [200, { delivery: home, pickup: none, pickup_point: none }],
+    [BOOK]: [200, booking],
+    [RELEASE]: [200, { message: 'Let go' }],
+  });
+  expect(isThere('No disponible')).toBe(false);
+  await press('Book schedules for 10 min');
+  expect(told()).toEqual([strings('scheduleReservation.error.nullReservation')]);
+  await chooseHour('11:00 - 11:30');
+  await press('Book schedules for 10 min');
+  expect(isThere('00:10:00') && isThere('24/12/2030, 11:00 - 11:30') && isThere('At home')).toBe(true);
+
+  await press('Book schedule');
+  expect(sent.at(-1)?.body).toEqual({ timeslotBookRequest: { timeslot_id: '11', book_date: '24/12/2030' } });
+  await drawn(61_000);
+  expect(isThere('00:08:59')).toBe(true);
+  await press('Cancel');
+  expect(told().at(-1)).toBe('Let go');
+  expect(schedule()).toMatchObject({
+    scheduleReservation: undefined,
+    idInterval: undefined,
+    scheduleSelect: undefined,
+  });
+  expect(isThere('00:08:59')).toBe(false);
+  expect(screen.getByRole('radio', { name: 'At home' })).toBeTruthy();
+});
+
+test('the hold of another phone is found, and one that ran out can be had again or left', async () => {
+  const { told, opened } = await open({
+    [OFFER]: [200, { delivery: home }],
+    [HOLD]: [200, { ...booking, timeleft: 2000 }],
+    [RENEW]: [200, { ...booking, renew_count: 1 }],
+  });
+  expect(isThere('24/12/2030, 11:00 - 11:30')).toBe(true);
+  await drawn(3000);
+  expect(isThere('00:00:00') && isThere(strings('scheduleReservation.over'))).toBe(true);
+  await press('Renew now');
+  expect(opened.map(([key]) => key)).toEqual(['lightBoxScheduleReservationInfo']);
+  expect(screen.getByRole('button', { name: 'Renew now' })).toBeDisabled();
+  await drawn(600_000);
+  await press('Back');
+  expect(isThere('00:00:00')).toBe(false);
+  expect(told()).toEqual([]);
+});
+
+test('the hours of a pickup point are held only once the point is chosen', async () => {
+  const { told, schedule } = await open({
+    [OFFER]: [200, { delivery: home, pickup_point: points }],
+    'GET points': [200, { pickup_points: [{ id: 7, name: 'Harbour' }] }],
+  });
+  await press('Point', 'radio');
+  await chooseHour('15:00 - 15:30');
+  await press('Book schedules for 10 min');
+  expect(told()).toEqual([strings('checkout.error.selectShop')]);
+  expect(schedule()).toMatchObject({ scheduleHours: '', scheduleSelect: undefined });
+});
+
+test('without free hours the customer can look again, and the only way that has some is chosen', async () => {
+  const { answers, schedule } = await open({ [OFFER]: [200, { delivery: { ...home, timeslots: [] } }] });
+  expect(isThere('Full')).toBe(true);
+  answers[OFFER] = [200, { delivery: { ...home, timeslots: [] }, pickup: { ...home, carrier_title: 'Shop' } }];
+  await press('Retry');
+  expect(screen.getByRole('radio', { name: 'Shop' })).toBeChecked();
+  await chooseHour('10:00 - 10:30');
+  await press('Book schedules for 10 min');
+  expect(schedule().shippingMethod).toBe('pickup');
+});
+
+test.each<[string, Answers[string] | undefined, string | undefined, boolean]>([
+  ['closes before the notice opens', [200, { ...booking, renew_count: 1 }], undefined, true],
+  ['closes when the renewal is refused', [400, { code: '-1', message: 'Full' }], 'Full', true],
+  ['stays for another try when no answer comes', undefined, strings('error.networkError'), false],
+])('the prompt to renew %s', async (_, answer, message, isClosed) => {
+  const { store, told, pop, opened } = await open(answer ? { [RENEW]: answer } : {}, ScheduleReservationRenewLightBox);
+  act(() => store.dispatch(keepHold(booking)));
+  const above: number[] = [];
+  pop.mockImplementation(() => above.push(opened.length));
+  await drawn(4900);
+  await press('Renew');
+  expect(told()).toEqual(message ? [message] : []);
+  expect(above).toEqual(isClosed ? [0] : []);
+  expect(opened).toHaveLength(message ? 0 : 1);
+});
+
+test('the prompt to renew goes by itself', async () => {
+  const { pop } = await open({}, ScheduleReservationRenewLightBox);
+  await drawn(4900);
+  expect(pop).not.toHaveBeenCalled();
+  await drawn(600);
+  expect(pop).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,62 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { useLoad } from '@/api/useLoad';
+import { RouteManager } from '@/app/router/RouteManager';
+import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { ScheduleReservationCountdown } from './ScheduleReservationCountdown';
+import { ScheduleReservationPicker } from './ScheduleReservationPicker';
+import { openSchedules } from './hold.actions';
+import { getOffers, phaseOf } from './hold.rules';
+import { setScheduleSelect } from './scheduleReservation.state';
+import { getElementSelect } from './slots.rules';
+
+const LoginPrompt = () => (
+  <View style={styles.prompt}>
+    <VemoText center>{strings('scheduleReservation.error.notLogged')}</VemoText>
+    <VemoButton
+      buttonText={strings('button.goToLogin')}
+      onPress={() => RouteManager.route(RouteManager.authScene, { getSchedules: true })}
+    />
+  </View>
+);
+
+/** The slot of a hold that wasn't chosen on this phone, or not since the app was started. */
+function findHeldSlot({ ScheduleReservationReducer: { delivery, pickup, scheduleReservation: hold } }: RootState) {
+  return hold && getElementSelect(delivery, pickup, hold.timeslot_id, hold.booked_for);
+}
+
+function Schedules() {
+  const dispatch = useAppDispatch();
+  const loading = useLoad(openSchedules);
+  const schedule = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
+  const noneText = useAppSelector(({ AppReducer }) => AppReducer.checkoutNoTimeslotsMessage);
+  const held = useAppSelector(findHeldSlot);
+  useEffect(() => {
+    if (held) dispatch(setScheduleSelect(held));
+  }, [dispatch, held]);
+
+  if ((held ?? schedule.scheduleSelect) && phaseOf(schedule)) return <ScheduleReservationCountdown />;
+  const isEmpty = getOffers(schedule).every(({ slots }) => slots.length === 0);
+  if (loading.isLoading || isEmpty) {
+    return <NoContent {...loading} failure={loading.failure || 'refused'} refused={noneText ?? ''} />;
+  }
+  return <ScheduleReservationPicker />;
+}
+
+/** Lets the customer have an hour held for them before they have filled their cart. */
+export function ScheduleReservationScreen() {
+  const isCustomer = useAppSelector(isLoggedIn);
+  return <View style={styles.screen}>{isCustomer ? <Schedules /> : <LoginPrompt />}</View>;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  prompt: { flex: 1, justifyContent: 'center', gap: Style.PADDING, padding: Style.PADDING3 },
+});

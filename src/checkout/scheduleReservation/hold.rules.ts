@@ -1,0 +1,61 @@
+import type { NumberText } from '@/catalog/product/product.state';
+import { type Shipping, type ShippingMethod, shippingMethods } from '../checkout/checkout.rules';
+import type { ScheduleReservationState, TimeSlot, TimeSlotBooking } from './scheduleReservation.state';
+
+const MINUTE = 60 * 1000;
+
+/** "00:14:59", out of milliseconds. */
+export const clock = (left: number): string => new Date(left).toISOString().slice(11, 19);
+
+/** How long an hour is held, in milliseconds. */
+export const holdLength = (minutes: NumberText | null | undefined): number => MINUTE * (Number(minutes) || 0);
+
+type Hold = Pick<ScheduleReservationState, 'idInterval' | 'scheduleReservation' | 'time'>;
+
+/**
+ * How far the chosen hour is: not held yet, held, or no longer held. Nothing while the app doesn't know, since it was
+ * closed meanwhile.
+ */
+export function phaseOf({ idInterval, scheduleReservation, time }: Hold): 'chosen' | 'held' | 'over' | undefined {
+  if (!scheduleReservation) return 'chosen';
+  if (idInterval !== undefined) return 'held';
+  return time === clock(0) ? 'over' : undefined;
+}
+
+export const canRenew = (hold: TimeSlotBooking | undefined, most: NumberText | null | undefined): boolean =>
+  hold !== undefined && String(hold.renew_count ?? 0) !== String(most);
+
+/** How the backend names a way that it doesn't offer. */
+const NOT_OFFERED = 'No disponible';
+
+type Offer = { method: ShippingMethod; title: string; slots: TimeSlot[] };
+
+/** The ways of delivery on offer, with their hours. */
+export function getOffers(offered: ScheduleReservationState): Offer[] {
+  const { carrier_title = '', timeslots = [] } = offered.taquillas ?? {};
+  const ways = {
+    delivery: { title: offered.deliveryTitle, slots: offered.delivery },
+    pickup: { title: offered.pickupTitle, slots: offered.pickup },
+    pickuppoint: { title: offered.pickupPointsTitle, slots: offered.pickupPoints },
+    taquillas: { title: carrier_title, slots: timeslots },
+  };
+  return shippingMethods
+    .map((method) => ({ method, ...ways[method.method] }))
+    .filter(({ title }) => title !== '' && title !== NOT_OFFERED);
+}
+
+/** The way that was tapped, unless there is only one that has hours. */
+export function chooseOffer(offers: readonly Offer[], tapped: Shipping): Offer | undefined {
+  const [first, ...others] = offers.filter(({ slots }) => slots.length > 0);
+  if (others.length === 0) return first;
+  return offers.find(({ method }) => method.method === tapped) ?? first;
+}
+
+/** The chosen hour as the customer reads it: when, and by which way. */
+export function describeHold(hold: ScheduleReservationState): { time: string; way: string } {
+  const { scheduleSelect: slot, shippingMethod } = hold;
+  return {
+    time: slot ? `${slot.date}, ${slot.start_time} - ${slot.end_time}` : '',
+    way: getOffers(hold).find(({ method }) => method.method === shippingMethod)?.title ?? '',
+  };
+}
