@@ -34,7 +34,7 @@ export type AssignedCard = {
 };
 
 export const checkoutScenes = {
-  checkout: scene(later, { title: 'title.checkout', bar: 'logoClose' }),
+  checkout: scene(load('CheckoutScreen'), { title: 'title.checkout', bar: 'logoClose' }),
   listGifCar: scene<{ totalPrice?: string }>(later, { title: 'title.giftCard', bar: 'close' }),
   myAccountWalletAssignCardForm: scene<{ cardProps: AssignedCard }>(later, {
     title: 'title.applyOnThisPurchase',
