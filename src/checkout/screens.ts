@@ -1,3 +1,4 @@
+export { CheckoutScreen } from './checkout/CheckoutScreen';
 export { PaymentDataScreen } from './paymentData/PaymentDataScreen';
 export { LightBoxShops } from './postalCode/LightBoxShops';
 export { PostalCodeScreen } from './postalCode/PostalCodeScreen';
