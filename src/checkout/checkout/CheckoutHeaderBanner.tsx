@@ -10,7 +10,7 @@ import { getTicked } from './checkout.rules';
 
 /** The chosen way of delivery, and its price. */
 export function CheckoutHeaderBanner() {
-  const { button } = useStoreLook();
+  const { accent } = useStoreLook();
   const text = useAppSelector((state) => {
     const { CheckoutReducer: checkout } = state;
     const ticked = getTicked(checkout);
@@ -18,8 +18,8 @@ export function CheckoutHeaderBanner() {
     return `${quote.carrier_title ?? ''} ${priceOfChoice(quote, checkout.scheduleHours, showsMethodPrice(state))}`;
   });
   return (
-    <View style={[styles.banner, { backgroundColor: button }]}>
-      <VemoText center color={inkOn(button)}>
+    <View style={[styles.banner, { backgroundColor: accent }]}>
+      <VemoText center color={inkOn(accent)}>
         {strings('checkout.headerText', { text })}
       </VemoText>
     </View>

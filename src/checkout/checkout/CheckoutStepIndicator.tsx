@@ -21,19 +21,18 @@ type TabProps = (typeof steps)[number];
 function Tab({ step, label }: TabProps) {
   const dispatch = useAppDispatch();
   const { checkoutStep, isLoading } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
-  const { button, ink } = useStoreLook();
+  const { accent, ink } = useStoreLook();
   const isReached = checkoutStep >= step;
   const isCurrent = checkoutStep === step;
   const goBack = () => {
     if (isCurrent) return;
     dispatch(setCheckoutStep(step));
   };
-  const color = isReached ? button : Colors.lightGrey;
+  const color = isReached ? accent : Colors.lightGrey;
   return (
     <Touchable
       accessibilityRole="button"
       aria-current={isCurrent ? 'step' : undefined}
-      aria-label={`${step}. ${strings(label)}`}
       disabled={!isReached || isLoading}
       onPress={goBack}
       style={styles.tab}
