@@ -6,7 +6,8 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { StepTitle } from './StepTitle';
 import { WayList } from './WayList';
-import { chooseMethod, showsMethodPrice } from './shipping.actions';
+import { chooseMethod } from './shipping.actions';
+import { showsMethodPrice } from './slotPrice.rules';
 
 /** The ways in which the order can reach the customer. */
 export function ShippingWayChooser() {
