@@ -1,0 +1,72 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Page } from 'playwright-core';
+import { readSettings } from '../settings';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const coupon = (page: Page, name: string) => page.getByRole('switch', { name });
+
+/** Which coupons the backend holds as switched on. */
+async function held(page: Page): Promise<string[]> {
+  const query = `active=true&used=false&checkout=false&apiVersion=${API_VERSION}`;
+  const { items } = await page.evaluate(
+    async (url) =>
+      (await fetch(url, { headers: { Authorization: 'Bearer sandbox-ana', 'Accept-Language': 'en' } })).json(),
+    `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/kupla/coupons?${query}`,
+  );
+  return items.flatMap((item: { name: string; manual_selection: boolean }) => (item.manual_selection ? item.name : []));
+}
+
+async function shown(page: Page): Promise<string[]> {
+  const switches = await page.getByRole('switch', { checked: true }).all();
+  return Promise.all(switches.map(async (each) => (await each.getAttribute('aria-label')) ?? ''));
+}
+
+/** Until the app has nothing more to ask. */
+async function allAnswered(before = 0): Promise<void> {
+  await wait(300);
+  const requests = await app.sandbox.requests();
+  const isQuiet = requests.length === before && requests.every(({ status }) => status !== null);
+  return isQuiet ? undefined : allAnswered(requests.length);
+}
+
+test('a customer learns about coupons, plays with the switches on a slow line, and adds another coupon', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await page.getByRole('tab', { name: 'More' }).click();
+  await page.getByText('My coupons', { exact: true }).click();
+  await button(page, 'See coupons').click();
+  await coupon(page, '3 € off fruit').waitFor();
+
+  await app.sandbox.next({ match: { path: 'kupla/coupons/active' }, times: 2, delay: 600 });
+  await app.sandbox.next({ match: { path: 'cart/coupon' }, delay: 600 });
+  for (const name of ['3 € off fruit', '1 € off breakfast', '3 € off fruit', 'Welcome', 'Weekend', '3 € off fruit']) {
+    await coupon(page, name).click();
+  }
+  // An empty cart is too small for the shop's own codes.
+  for (const least of ['20,00', '60,00']) {
+    const dialog = page.getByRole('alertdialog').filter({ hasText: `for purchases from ${least}` });
+    await dialog.getByRole('button').click();
+    await dialog.waitFor({ state: 'detached' });
+  }
+  await allAnswered();
+  assert.deepEqual(await shown(page), ['3 € off fruit and vegetables', '1 € off breakfast']);
+  assert.deepEqual(await held(page), await shown(page));
+
+  await button(page, 'Add').click();
+  await button(page, 'Enter number').click();
+  await page.getByRole('textbox', { name: 'Coupon number' }).fill('VERANO6');
+  await button(page, 'Add coupon').click();
+  await button(page, 'Go to My coupons').click();
+  await coupon(page, '6 € off the whole purchase').waitFor();
+  await button(page, 'Back').click();
+  await page.getByText('My addresses', { exact: true }).waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
