@@ -76,3 +76,45 @@ test.each([
   expect(await change('apply', purse, amount)).toMatchObject({ status: 400, code: '-1' });
   expect((await info()).applied_cards).toEqual([]);
 });
+
+const bankCard = {
+  card_id: '',
+  token: '',
+  last4: '',
+  name: 'Carmen',
+  type: '',
+  number: '4111111111111111',
+  exp_month: '12',
+  exp_year: '40',
+  cvc: '123',
+};
+
+/** Orders what is in the cart, at the first free hour. */
+async function order() {
+  const { delivery } = await ask('GET', 'timeslots', { as: 'carmen' });
+  const slot = delivery.timeslots.find(({ available }: { available: boolean }) => available);
+  await ask('POST', 'timeslots/book', {
+    as: 'carmen',
+    body: { timeslotBookRequest: { timeslot_id: slot.id, book_date: slot.date } },
+  });
+  const body = { paymentMethodRequest: { payment_card: bankCard, save_card: false } };
+  return ask('POST', 'cart/order', { as: 'carmen', body });
+}
+
+test('an order takes from the cards what they pay, unless one may not pay for it', async () => {
+  await fill('Leche entera', '5');
+  await change('apply', food, '1.5');
+  await ask('POST', 'giftcard/use', {
+    as: 'carmen',
+    body: { cardInfo: { balance: 2, card_number: giftCard } },
+  });
+  const { items } = await fill('Cerveza', '1');
+  expect(await order()).toMatchObject({ status: 400, code: '-1' });
+  await ask('POST', 'cart/products/remove', { as: 'carmen', body: { itemsIds: [items[1].item_id] } });
+  expect(await order()).toMatchObject({ status: 200 });
+
+  const { items: cards } = await ask('GET', 'wallet/cards', { as: 'carmen' });
+  const balance = cards.find(({ number }: { number: string }) => number === food.card_number).balance_amount;
+  const { gift_cards } = await ask('GET', 'customer/giftcards', { as: 'carmen', versioned: false });
+  expect([balance, gift_cards[0].balance]).toEqual(['87.30', '98,00\u00A0€']);
+});

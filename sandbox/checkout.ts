@@ -2,6 +2,7 @@ import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
 import { addressesOf, keepAddress } from './addresses';
 import { askBank } from './bank';
+import { barredLines, paymentsOf } from './cardPayments';
 import { card, isForBank, problemOf, saveCard } from './cards';
 import { cartFor } from './cart/cartFor';
 import { rewardsIn } from './cart/rewards';
@@ -173,6 +174,14 @@ export const checkout = [
           ),
         });
       }
+      const { payments, left } = paymentsOf(shopper);
+      if (payments.some(({ card }) => barredLines(card, shopper).length > 0)) {
+        const message = say(
+          'Una de «Mis tarjetas» no puede pagar todo lo que llevas. Quítala de esta compra, o quita esos artículos.',
+          'One of “My cards” can’t pay for everything in your cart. Take it off this purchase, or remove those articles.',
+        );
+        return refused({ code: '-1', message });
+      }
       const { payment_card, save_card } = body.paymentMethodRequest;
       const problem = problemOf(payment_card, total, customer, say);
       if (problem) return refused({ code: '-1', message: problem });
@@ -184,7 +193,7 @@ export const checkout = [
         order_id: String(number - 100_000_000),
         order_increment_id: String(number),
         payment_redirect: isAtBank,
-        payment_redirect_url: isAtBank ? askBank(number, { shopper, total: euros(total) }, origin) : '',
+        payment_redirect_url: isAtBank ? askBank(number, { shopper, total: euros(left) }, origin) : '',
       };
     },
   ),

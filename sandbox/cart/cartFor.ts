@@ -47,6 +47,8 @@ export function cartOf(all: readonly Line[], shopper: Shopper): Cart {
     left -= Math.min(deducted.cents, left);
     return deducted.shown;
   });
+  // Without a description the cart shows no discounts, and wouldn't add up.
+  const others = left < subtotal ? say('Tus cupones y tarjetas', 'Your coupons and cards') : '';
   const brought = rewards.some(({ type }) => type === '1') ? 0 : (shipping?.cents ?? 0);
 
   return {
@@ -55,7 +57,7 @@ export function cartOf(all: readonly Line[], shopper: Shopper): Cart {
     items: lines.map((line) => itemIn(line, shopper)),
     subtotal: euros(subtotal),
     discount_amount: discount,
-    discount_description: given.map(({ label }) => label).join(', '),
+    discount_description: given.map(({ label }) => label).join(', ') || others,
     total_discount_amount: minus(subtotal - left),
     subtotal_with_discount: euros(left),
     shipping_amount: shipping ? euros(brought) : '',

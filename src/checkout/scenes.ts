@@ -1,4 +1,4 @@
-import { later, load, scene } from '@/app/router/scene';
+import { load, scene } from '@/app/router/scene';
 import type { PickupShop } from './postalCode/postalCode.state';
 
 export type PostalCodeParams = {
@@ -35,18 +35,21 @@ export type AssignedCard = {
 
 export const checkoutScenes = {
   checkout: scene(load('CheckoutScreen'), { title: 'title.checkout', bar: 'logoClose' }),
-  listGifCar: scene<{ totalPrice?: string }>(later, { title: 'title.giftCard', bar: 'close' }),
-  myAccountWalletAssignCardForm: scene<{ cardProps: AssignedCard }>(later, {
+  listGifCar: scene<{ totalPrice?: string }>(load('CheckoutListGiftCardScreen'), {
+    title: 'title.giftCard',
+    bar: 'close',
+  }),
+  myAccountWalletAssignCardForm: scene<{ cardProps: AssignedCard }>(load('MyAccountWalletAssignCardFormScreen'), {
     title: 'title.applyOnThisPurchase',
     bar: 'standard',
     back: 'labelled',
   }),
-  myAccountWalletAssignCardList: scene(later, {
+  myAccountWalletAssignCardList: scene(load('MyAccountWalletAssignCardListScreen'), {
     title: 'title.applyOnThisPurchase',
     bar: 'standard',
     back: 'labelled',
   }),
-  myAccountWalletItemRestrictions: scene(later, {
+  myAccountWalletItemRestrictions: scene(load('MyAccountWalletItemRestrictionsScreen'), {
     title: 'title.cardRestrictions',
     bar: 'standard',
     back: 'labelled',

@@ -1,7 +1,11 @@
 export { CheckoutScreen } from './checkout/CheckoutScreen';
 export { PaymentDataScreen } from './paymentData/PaymentDataScreen';
+export { CheckoutListGiftCardScreen } from './giftCard/CheckoutListGiftCardScreen';
 export { LightBoxShops } from './postalCode/LightBoxShops';
 export { PostalCodeScreen } from './postalCode/PostalCodeScreen';
+export { MyAccountWalletAssignCardFormScreen } from './wallet/MyAccountWalletAssignCardFormScreen';
+export { MyAccountWalletAssignCardListScreen } from './wallet/MyAccountWalletAssignCardListScreen';
+export { MyAccountWalletItemRestrictionsScreen } from './wallet/MyAccountWalletItemRestrictionsScreen';
 export { ScheduleReservationInfoLightBox } from './scheduleReservation/ScheduleReservationInfoLightBox';
 export { ScheduleReservationRenewLightBox } from './scheduleReservation/ScheduleReservationRenewLightBox';
 export { ScheduleReservationScreen } from './scheduleReservation/ScheduleReservationScreen';

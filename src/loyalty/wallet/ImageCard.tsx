@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -8,23 +8,19 @@ import { Colors } from '@/ui/theme/colors';
 
 type ImageCardProps = {
   /** The code that a press hands back. */
-  cardType: string;
+  cardType?: string;
   name: string;
   imageUrl: string;
+  /** Without it the picture is only looked at. */
   onPress?: (cardType: string) => void;
   style?: StyleProp<ViewStyle>;
 };
 
 /** The picture of a kind of card. Without a picture its name stands on it. */
-export function ImageCard({ cardType, name, imageUrl, onPress, style }: ImageCardProps) {
+export function ImageCard({ cardType = '', name, imageUrl, onPress, style }: ImageCardProps) {
   const [isBroken, setIsBroken] = useState(imageUrl === '');
-  return (
-    <Touchable
-      accessibilityRole="button"
-      aria-label={name}
-      onPress={() => onPress?.(cardType)}
-      style={[styles.card, style]}
-    >
+  const picture = (
+    <>
       <AsyncImage
         callBackError={() => setIsBroken(true)}
         placeholderColor={Colors.white}
@@ -38,6 +34,19 @@ export function ImageCard({ cardType, name, imageUrl, onPress, style }: ImageCar
           {name}
         </VemoText>
       )}
+    </>
+  );
+  const look = { 'aria-label': name, style: [styles.card, style] };
+  if (!onPress) {
+    return (
+      <View accessible accessibilityRole="image" {...look}>
+        {picture}
+      </View>
+    );
+  }
+  return (
+    <Touchable accessibilityRole="button" onPress={() => onPress(cardType)} {...look}>
+      {picture}
     </Touchable>
   );
 }

@@ -17,7 +17,6 @@ import { changeCart } from '@/catalog/cart/cart.actions';
 import type { AssignedCard } from '@/checkout/scenes';
 import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
 import {
-  clearWalletCheckoutData,
   getCardsWithRestrictionsSuccess,
   getCheckoutInfoSuccess,
   postApplyCardAmountFailed,
@@ -57,18 +56,19 @@ export const apiGetWalletCardsWithRestrictions =
       }),
     );
 
-// What a card does for the purchase
+/** Reads what the customer's cards do for the purchase. */
+export const readPayments =
+  (onFailed?: OnFailed): AppThunk<Promise<unknown>> =>
+  (dispatch) =>
+    Promise.all([dispatch(apiGetWalletCheckoutInfo(onFailed)), dispatch(apiGetWalletCardsWithRestrictions(onFailed))]);
+
+// Changing what a card does for the purchase
 
 type Change = Pick<Parameters<typeof changeCart>[0], 'codes' | 'send'> & {
   busy: 'isLoadingPostApplyCardAmount' | 'isLoadingPostRemoveCardAmount' | 'isLoadingPostRemoveProducts';
 };
 
-/** After a change, refused and unanswered ones too: what the cards pay is unknown until it is read again. */
-export const readPayments = (): AppThunk<Promise<void>> => async (dispatch) => {
-  dispatch(clearWalletCheckoutData());
-  await Promise.all([dispatch(apiGetWalletCheckoutInfo()), dispatch(apiGetWalletCardsWithRestrictions())]);
-};
-
+/** Sends a change, and reads the purchase as it is then: also after a refusal, and without an answer. */
 const changePayments =
   ({ busy, ...change }: Change): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import type { ScreenProps } from '@/app/router/scene';
+import { useClose } from '@/app/router/useClose';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
+import { apiGetCart } from '@/catalog/cart/cart.actions';
+import { getCartSubtotal } from '@/catalog/cart/cart.rules';
+import { GiftCardList } from '@/loyalty/giftCards/GiftCardList';
+import { getItemBalance } from '@/loyalty/giftCards/giftCards.rules';
+import type { CustomerGiftCard } from '@/loyalty/giftCards/giftCards.state';
+import { useGiftCards } from '@/loyalty/giftCards/useGiftCards';
+import type { FormError } from '@/ui/forms/formError';
+import { strings } from '@/ui/texts';
+import { GiftCardAmountModal } from './GiftCardAmountModal';
+import { apiPostCardShipping } from './giftCard.actions';
+import { amountIn, problemOf } from './giftCard.rules';
+
+const readCart = (): AppThunk => (dispatch, getState) => void dispatch(apiGetCart(getState().UserReducer));
+
+/** Pays a part of the purchase with one of the customer's gift cards. */
+export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPrice?: string }>) {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const giftCards = useGiftCards();
+  const subtotal = useAppSelector(({ CartReducer }) => getCartSubtotal(CartReducer.cart));
+  const [card, setCard] = useState<CustomerGiftCard>();
+  const [errors, setErrors] = useState<FormError[]>([]);
+  const [isLoading, setIsLoading] = useState(false);
+  useEffect(() => dispatch(readCart()), [dispatch]);
+
+  const choose = (chosen?: CustomerGiftCard) => {
+    setErrors([]);
+    setCard(chosen);
+  };
+  const pay = async (typed: string) => {
+    if (!card) return;
+    const problem = problemOf(typed, getItemBalance(card), totalPrice ?? subtotal);
+    setErrors(problem ? [{ key: 'price', value: strings(problem) }] : []);
+    if (problem) return;
+    setIsLoading(true);
+    const isPaid = await dispatch(apiPostCardShipping(amountIn(typed), card.card_number));
+    setIsLoading(false);
+    if (isPaid) close();
+  };
+
+  return (
+    <>
+      <GiftCardList {...giftCards} onPress={choose} />
+      <GiftCardAmountModal
+        error={errors}
+        isLoading={isLoading}
+        onPressButton={(typed) => void pay(typed)}
+        onPressClose={() => choose()}
+        visible={card !== undefined}
+      />
+    </>
+  );
+}

@@ -1,0 +1,147 @@
+import { StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
+import { ImageCard } from '@/loyalty/wallet/ImageCard';
+import { TYPE_HEIGHT } from '@/loyalty/wallet/metrics';
+import { WalletHelper } from '@/loyalty/wallet/wallet.rules';
+import { type WalletUserCard, setWalletState } from '@/loyalty/wallet/wallet.state';
+import { Link } from '@/ui/kit/Link';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { type PlainTextKey, strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { AssignedCard } from '../scenes';
+import { assignedCardOf, maskedNumber } from './assignedCard.rules';
+
+const openForm = (cardProps: AssignedCard) =>
+  RouteManager.route(RouteManager.myAccountWalletAssignCardForm, { cardProps });
+
+/** The card's number, and the way to what it can't pay for. */
+function NumberRow(card: AssignedCard) {
+  const dispatch = useAppDispatch();
+  const restrictions = useAppSelector(({ WalletReducer }) =>
+    WalletHelper.getCardProductRestrictions(WalletReducer.cardsWithRestrictions, card.cardNumber),
+  );
+  const open = () => {
+    dispatch(setWalletState({ prop: 'restrictedProductsData', value: [...restrictions] }));
+    RouteManager.route(RouteManager.myAccountWalletItemRestrictions);
+  };
+  return (
+    <View style={styles.row}>
+      <VemoText fontWeight="700" styles={styles.label}>
+        {maskedNumber(card)}
+      </VemoText>
+      {restrictions.length > 0 && (
+        <Link containerStyle={styles.linkBox} onPress={open} textStyle={styles.link}>
+          {strings('wallet.seeRestrictions')}
+        </Link>
+      )}
+    </View>
+  );
+}
+
+type AmountRowProps = { label: string; amount: string; isApplied?: boolean };
+
+const AmountRow = ({ label, amount, isApplied = false }: AmountRowProps) => (
+  <View style={styles.row}>
+    <VemoText color={Ink.text} styles={styles.label}>
+      {label}
+    </VemoText>
+    <VemoText alignRight color={isApplied ? Ink.accent : undefined} fontWeight="700" size={isApplied ? 'p' : 'h5'}>
+      {amount}
+    </VemoText>
+  </View>
+);
+
+const AppliedRow = ({ card, label }: { card: AssignedCard; label: PlainTextKey }) =>
+  card.cardAppliedAmountFormatted ? (
+    <AmountRow amount={card.cardAppliedAmountFormatted} isApplied label={strings(label)} />
+  ) : null;
+
+const availableIn = ({ cardName }: AssignedCard) => strings('wallet.availableInYourCard', { cardName });
+
+const BalanceBlock = (card: AssignedCard) => (
+  <>
+    <AmountRow amount={card.cardBalanceAmount} label={availableIn(card)} />
+    <AppliedRow card={card} label="wallet.amountApplied" />
+    <VemoButton
+      buttonText={strings(card.cardAppliedAmount ? 'button.modifyAppliedBalance' : 'button.applyCardAmount')}
+      onPress={() => openForm(card)}
+      type={ButtonType.OUTLINED}
+    />
+  </>
+);
+
+const DiscountBlock = (card: AssignedCard) => (
+  <>
+    <AppliedRow card={card} label="wallet.discountApplied" />
+    <VemoButton
+      buttonText={strings(card.cardAppliedAmount ? 'button.removeDiscountCard' : 'button.applyCardDiscount')}
+      onPress={() => openForm(card)}
+      type={ButtonType.OUTLINED}
+    />
+  </>
+);
+
+const NOTHING = '0,00€';
+
+function PlanBlock(card: AssignedCard) {
+  const isLinked = useAppSelector(({ CartReducer }) => getCartBPUseBPCard(CartReducer.cart));
+  const { cardName, cardBalanceAmount: balance, cardNumber } = card;
+  if (!isLinked) {
+    const logIn = () =>
+      RouteManager.route(RouteManager.myAccountVemoBPCardAdd, { isLoginFromWallet: true, numberVemoBP: cardNumber });
+    return <VemoButton buttonText={strings('button.addVemoBpCard')} onPress={logIn} type={ButtonType.OUTLINED} />;
+  }
+  return (
+    <>
+      {balance && balance !== NOTHING ? (
+        <AmountRow amount={balance} label={availableIn(card)} />
+      ) : (
+        <VemoText color={Ink.text}>{strings('wallet.noAvailableBalance')}</VemoText>
+      )}
+      <AppliedRow card={card} label="wallet.amountApplied" />
+      <VemoButton
+        buttonText={strings('button.seeCard', { cardName })}
+        onPress={() => openForm(card)}
+        type={ButtonType.OUTLINED}
+      />
+    </>
+  );
+}
+
+function Block(card: AssignedCard) {
+  if (card.isVemoBP) return <PlanBlock {...card} />;
+  return card.isDiscount ? <DiscountBlock {...card} /> : <BalanceBlock {...card} />;
+}
+
+/** One of the customer's cards, and what it can do for the purchase. */
+export function AssignCard({ card }: { card: WalletUserCard }) {
+  const appliedCards = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCards);
+  const assigned = assignedCardOf(card, appliedCards);
+  return (
+    <View style={styles.card}>
+      <ImageCard imageUrl={WalletHelper.getCardTypeImage(card)} name={assigned.cardName} style={styles.picture} />
+      <NumberRow {...assigned} />
+      <Block {...assigned} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: Style.PADDING_LESS8,
+    paddingVertical: Style.PADDING,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.grayInputBorder,
+  },
+  picture: { width: '100%', height: TYPE_HEIGHT },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5 },
+  label: { flex: 1 },
+  // Its area reaches over the row.
+  linkBox: { marginVertical: -12 },
+  link: { fontWeight: '700', color: Ink.accent },
+});

@@ -1,0 +1,120 @@
+import { useEffect } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/app/router/scene';
+import { useClose } from '@/app/router/useClose';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
+import { apiPostVemoBPLoginRemove } from '@/loyalty/vemoBP/vemoBP.actions';
+import { RestrictionsNotice } from '@/loyalty/wallet/RestrictionsNotice';
+import { postApplyCardAmountFailed, setWalletState } from '@/loyalty/wallet/wallet.state';
+import {
+  apiPostWalletApplyCardAmount,
+  apiPostWalletRemoveCardAmount,
+  readPayments,
+} from '@/loyalty/wallet/walletCheckout.actions';
+import { FormPage } from '@/ui/forms/FormPage';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import type { AssignedCard } from '../scenes';
+import { AmountForm } from './AmountForm';
+import { PlanForm } from './PlanForm';
+import { amountToType } from './assignedCard.rules';
+
+function titleOf({ isVemoBP, isDiscount }: AssignedCard): string {
+  if (isVemoBP) return strings('title.applyVemoBP');
+  return strings(isDiscount ? 'title.applyCardDiscount' : 'title.applyCardAmount');
+}
+
+/** Changes what the card does for the purchase, and leaves the form once that is done. */
+function useChange() {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const isApplying = useAppSelector(({ WalletReducer }) => WalletReducer.isLoadingPostApplyCardAmount);
+  const isRemoving = useAppSelector(({ WalletReducer }) => WalletReducer.isLoadingPostRemoveCardAmount);
+  const change = async (action: AppThunk<Promise<boolean>>) => {
+    Keyboard.dismiss();
+    if (await dispatch(action)) close();
+  };
+  return { isApplying, isRemoving, change: (action: AppThunk<Promise<boolean>>) => void change(action) };
+}
+
+function ApplyButton(card: AssignedCard) {
+  const { isApplying, isRemoving, change } = useChange();
+  return (
+    <VemoButton
+      buttonText={strings(card.isDiscount ? 'button.applyDiscount' : 'button.applyCardBalance')}
+      disabled={isRemoving}
+      loading={isApplying}
+      onPress={() => change(apiPostWalletApplyCardAmount(card))}
+    />
+  );
+}
+
+const removePlan = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+  const isDone = await dispatch(apiPostVemoBPLoginRemove());
+  await dispatch(readPayments());
+  return isDone;
+};
+
+function RemoveButton(card: AssignedCard) {
+  const { isApplying, isRemoving, change } = useChange();
+  const isPlanBusy = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBP);
+  return (
+    <VemoButton
+      buttonText={strings('wallet.removeCard')}
+      disabled={isApplying}
+      loading={isRemoving || isPlanBusy}
+      onPress={() => change(card.isVemoBP ? removePlan() : apiPostWalletRemoveCardAmount(card))}
+      type={ButtonType.OUTLINED}
+    />
+  );
+}
+
+/** The amount starts with what the card pays already, or could pay. It goes with the form. */
+function useAmount(card: AssignedCard) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    dispatch(setWalletState({ prop: 'cardAmountToApply', value: amountToType(card) }));
+    return () => {
+      dispatch(setWalletState({ prop: 'cardAmountToApply', value: '' }));
+      dispatch(postApplyCardAmountFailed());
+    };
+  }, [card, dispatch]);
+}
+
+/** Lets one of the customer's cards do something for the purchase, or takes it off. */
+export function MyAccountWalletAssignCardFormScreen({ cardProps: card }: ScreenProps<{ cardProps: AssignedCard }>) {
+  const close = useClose();
+  const appliedCards = useAppSelector(({ WalletReducer }) => WalletReducer.appliedCards);
+  const isApplied = appliedCards.some((applied) => applied.card.number === card.cardNumber);
+  const hasBalance = !card.isVemoBP && !card.isDiscount;
+  useAmount(card);
+  return (
+    <FormPage>
+      <View style={styles.form}>
+        <TitleMyAccount containerStyle={styles.title} title={titleOf(card)} />
+        {hasBalance && <AmountForm {...card} />}
+        {card.hasRestrict && !card.isDiscount && (
+          <RestrictionsNotice cardId={card.cardId} cardNumber={card.cardNumber} />
+        )}
+        {card.isVemoBP && <PlanForm onDone={close} />}
+        {(hasBalance || (card.isDiscount && !isApplied)) && <ApplyButton {...card} />}
+        {(isApplied || card.isVemoBP) && <RemoveButton {...card} />}
+        <VemoButton
+          buttonText={strings('wallet.cancel')}
+          buttonTextColor={Ink.quiet}
+          centerText
+          onPress={close}
+          type={ButtonType.TEXT}
+        />
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: Style.PADDING_LESS8 },
+  title: { width: '100%', marginTop: Style.PADDING_LESS5 },
+});

@@ -1,0 +1,117 @@
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useClose } from '@/app/router/useClose';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
+import { ProductPicture } from '@/catalog/product/ProductPicture';
+import { getCartItems, getCartProductImage } from '@/catalog/cart/cart.rules';
+import type { CartItem } from '@/catalog/cart/cart.state';
+import { WalletHelper } from '@/loyalty/wallet/wallet.rules';
+import { setWalletState } from '@/loyalty/wallet/wallet.state';
+import { apiPostRemoveProducts } from '@/loyalty/wallet/walletCheckout.actions';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+const Explanation = () => (
+  <View style={styles.header}>
+    <TitleMyAccount containerStyle={styles.title} title={strings('title.cardRestrictions')} />
+    <VemoText color={Ink.text}>
+      {`${strings('wallet.restrictions.first')} `}
+      <VemoText color={Colors.black}>{strings('wallet.restrictions.second')}</VemoText>
+      {` ${strings('wallet.restrictions.third')}`}
+    </VemoText>
+  </View>
+);
+
+const RestrictedLine = ({ line }: { line: CartItem }) => (
+  <View accessible style={styles.line}>
+    <ProductPicture name={getCartProductImage(line)} size="product_item" style={styles.picture} />
+    <View style={styles.about}>
+      <VemoText numberOfLines={3}>{WalletHelper.getCartName(line)}</VemoText>
+      <VemoText color={Ink.quiet} size="small">
+        {WalletHelper.getCartQty(line)}
+      </VemoText>
+    </View>
+    <VemoText fontWeight="700" numberOfLines={1}>
+      {WalletHelper.getCartTotalPriceProduct(line)}
+    </VemoText>
+  </View>
+);
+
+/** What a card can't pay for, as it stood in the cart when the customer came here. */
+function useRestrictedLines(): CartItem[] {
+  const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
+  const restrictions = useAppSelector(({ WalletReducer }) => WalletReducer.restrictedProductsData);
+  const [lines] = useState(() => WalletHelper.getRestrictedProductsInfo(cart, restrictions));
+  return lines;
+}
+
+/** An empty cart leaves nothing to pay for. */
+const leaveEmptyCheckout = (): AppThunk => (_, getState) => {
+  if (getCartItems(getState().CartReducer.cart).length === 0) RouteManager.popTo(RouteManager.cart);
+};
+
+/** The products that one of the customer's cards can't pay for, and the way to take them out of the cart. */
+export function MyAccountWalletItemRestrictionsScreen() {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const { bottom } = useSafeAreaInsets();
+  const lines = useRestrictedLines();
+  const isLoading = useAppSelector(({ WalletReducer }) => WalletReducer.isLoadingPostRemoveProducts);
+  useEffect(() => () => void dispatch(setWalletState({ prop: 'restrictedProductsData', value: [] })), [dispatch]);
+
+  const goOn = () => {
+    close();
+    dispatch(leaveEmptyCheckout());
+  };
+  return (
+    <View style={styles.page}>
+      <FlatList
+        ListHeaderComponent={Explanation}
+        contentContainerStyle={styles.list}
+        data={lines}
+        keyExtractor={({ item_id }) => item_id}
+        renderItem={({ item }) => <RestrictedLine line={item} />}
+      />
+      <View style={[styles.footer, { paddingBottom: bottom }]}>
+        <VemoButton
+          buttonText={strings('wallet.removeProducts')}
+          disabled={lines.length === 0}
+          loading={isLoading}
+          onPress={() => void dispatch(apiPostRemoveProducts(goOn))}
+        />
+        <VemoButton
+          buttonText={strings('wallet.cancel')}
+          buttonTextColor={Ink.quiet}
+          centerText
+          onPress={close}
+          type={ButtonType.TEXT}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  list: { paddingHorizontal: Style.PADDING },
+  header: { paddingBottom: Style.PADDING },
+  title: { width: '100%', marginTop: Style.PADDING_LESS5, marginBottom: Style.PADDING_LESS8 },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Style.PADDING_LESS8,
+    paddingVertical: Style.PADDING_LESS5,
+    borderTopWidth: 1,
+    borderTopColor: Colors.grayInputBorder,
+  },
+  picture: { width: 72, height: 72 },
+  about: { flex: 1, gap: 4 },
+  footer: { paddingTop: Style.PADDING_LESS8, paddingHorizontal: Style.PADDING },
+});

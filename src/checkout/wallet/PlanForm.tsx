@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { getCartBPBalanceInfo, getCartBPBurnBPCard, getCartBPCanBurnBPCard } from '@/catalog/cart/cart.rules';
+import { apiPostVemoBPBurn } from '@/loyalty/vemoBP/vemoBP.actions';
+import { readPayments } from '@/loyalty/wallet/walletCheckout.actions';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Ink } from '@/ui/theme/ink';
+
+/** Whether the partner plan's balance pays a part of the purchase. */
+export function PlanForm({ onDone }: { onDone: () => void }) {
+  const dispatch = useAppDispatch();
+  const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
+  const isBusy = useAppSelector(
+    ({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBP || VemoBPReducer.isLoadingVemoBPCheckBox,
+  );
+  const isBurnt = getCartBPBurnBPCard(cart);
+  const [vemoBPBurn, setVemoBPBurn] = useState(isBurnt);
+
+  const save = async () => {
+    if (vemoBPBurn !== isBurnt) {
+      if (!(await dispatch(apiPostVemoBPBurn(vemoBPBurn)))) return;
+      await dispatch(readPayments());
+    }
+    onDone();
+  };
+
+  return (
+    <>
+      <View>
+        {getCartBPBalanceInfo(cart).map((text) => (
+          <VemoText color={Ink.text} key={text}>{`• ${text}`}</VemoText>
+        ))}
+      </View>
+      {getCartBPCanBurnBPCard(cart) && (
+        <CheckBoxItem
+          onPress={() => setVemoBPBurn(!vemoBPBurn)}
+          text={strings('vemoBP.useVemoBPPointsWallet')}
+          value={vemoBPBurn}
+        />
+      )}
+      <VemoButton buttonText={strings('button.continue')} loading={isBusy} onPress={() => void save()} />
+    </>
+  );
+}

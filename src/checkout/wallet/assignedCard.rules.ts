@@ -1,0 +1,26 @@
+import { WalletHelper, encodeCardNumber } from '@/loyalty/wallet/wallet.rules';
+import type { WalletAppliedCard, WalletUserCard } from '@/loyalty/wallet/wallet.state';
+import { toBackendAmount } from '@/ui/format/money';
+import type { AssignedCard } from '../scenes';
+
+export const assignedCardOf = (card: WalletUserCard, appliedCards: readonly WalletAppliedCard[]): AssignedCard => ({
+  cardAppliedAmount: WalletHelper.getCardAppliedAmount(card.number, appliedCards) ?? '',
+  cardAppliedAmountFormatted: WalletHelper.getCardAppliedAmount(card.number, appliedCards, true) ?? '',
+  cardBalanceAmount: WalletHelper.getCardAmount(card),
+  cardId: WalletHelper.getCardTypeId(card),
+  cardName: WalletHelper.getCardTypeName(card),
+  cardNumber: card.number,
+  hasRestrict: WalletHelper.getHasRestrict(card),
+  isVemoBP: WalletHelper.getCardTypeIsVemoBP(card),
+  isDiscount: WalletHelper.getCardTypeIsDiscount(card),
+});
+
+/** "**** **** **** 0123" */
+export const maskedNumber = ({ cardNumber, isVemoBP }: Pick<AssignedCard, 'cardNumber' | 'isVemoBP'>): string =>
+  encodeCardNumber(cardNumber, isVemoBP).join('').replaceAll(/ +/g, ' ');
+
+/** What the amount field starts with, "12,50": what the card pays already, or else all that is on it. */
+export function amountToType({ cardAppliedAmount, cardBalanceAmount }: AssignedCard): string {
+  const amount = cardAppliedAmount || cardBalanceAmount;
+  return amount && toBackendAmount(amount).replace('.', ',');
+}

@@ -1,0 +1,99 @@
+import { type Answers, openApp } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { strings } from '@/ui/texts';
+import { setWalletState } from './wallet.state';
+import {
+  apiPostRemoveProducts,
+  apiPostWalletApplyCardAmount,
+  apiPostWalletRemoveCardAmount,
+} from './walletCheckout.actions';
+
+const INFO = 'GET wallet/checkout/info';
+const RESTRICTED = 'GET wallet/checkout/restricted';
+const APPLY = 'POST wallet/checkout/apply';
+const OFF = 'POST wallet/checkout/remove';
+const DELETE = 'POST cart/products/remove';
+
+const card = { cardId: '7', cardNumber: '123', isDiscount: false };
+const restrictions = [{ quote_item_id: '9' }];
+const applied = { card: { number: '123' }, amount: '12.50', amount_formatted: '12,50 €' };
+const done = [200, { code: '0' }] as const;
+const row = { item_id: '9', product_id: '1', name: 'Beer', qty: '1' };
+
+/** A customer who has typed an amount for a card. */
+function open(answers: Answers = {}, typed = '12,50') {
+  const app = openApp(
+    {
+      'GET cart': [200, { items: [], grand_total: '7,50 €' }],
+      [INFO]: [200, { applied_cards: [applied] }],
+      [RESTRICTED]: [200, { items: [] }],
+      ...answers,
+    },
+    'myAccountWalletAssignCardForm',
+  );
+  app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(setWalletState({ prop: 'cardAmountToApply', value: typed }));
+  return { ...app, wallet: () => app.store.getState().WalletReducer };
+}
+
+const item = (amount_to_apply: string) => ({
+  checkoutApplyCardRequest: { items: [{ card_type_id: '7', card_number: '123', amount_to_apply }] },
+});
+
+afterEach(() => jest.restoreAllMocks());
+
+test('an amount is applied with a point, taken off with its comma, and the purchase is read after both', async () => {
+  const { store, sent, names, wallet } = open({ [APPLY]: done, [OFF]: done });
+  expect(await store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(true);
+  expect(names()).toEqual([APPLY, 'GET cart', INFO, RESTRICTED]);
+  expect(wallet().appliedCards).toEqual([applied]);
+  expect(store.getState().CartReducer.cart?.grand_total).toBe('7,50 €');
+  expect(await store.dispatch(apiPostWalletRemoveCardAmount(card))).toBe(true);
+  expect([sent[0]?.body, sent[4]?.body]).toEqual([item('12.50'), item('12,50')]);
+});
+
+test('without an amount only a discount card is sent', async () => {
+  const { store, names, wallet } = open({ [APPLY]: done }, '');
+  expect(await store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(false);
+  expect([names(), wallet().error]).toEqual([[], [{ key: 'cardAmountToApply', value: 'Invalid amount format' }]]);
+  expect(await store.dispatch(apiPostWalletApplyCardAmount({ ...card, isDiscount: true }))).toBe(true);
+});
+
+const restricted = { code: '-300', message: 'Not for beer', card_restrictions: [{ card_number: '123', restrictions }] };
+
+test.each<[string, Answers, string[], string[]]>([
+  ['for which the cart holds too much', { [APPLY]: [400, restricted] }, [], ['myAccountWalletItemRestrictions']],
+  [
+    'that is restricted without a word about what',
+    { [APPLY]: [400, { ...restricted, card_restrictions: [] }] },
+    [strings('error.server400')],
+    [],
+  ],
+  ['refused within an answer', { [APPLY]: [200, { code: '-1', message: 'Too much' }] }, ['Too much'], []],
+  ['that got no answer', {}, [strings('error.networkError')], []],
+])('a card %s', async (_, answers, told, opened) => {
+  const app = open(answers);
+  expect(await app.store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(false);
+  expect(app.told()).toEqual(told);
+  expect(app.opened.map(([key]) => key)).toEqual(opened);
+  expect(app.wallet()).toMatchObject({
+    cardAmountToApply: '12,50',
+    isLoadingPostApplyCardAmount: false,
+    restrictedProductsData: opened.length > 0 ? restrictions : [],
+  });
+});
+
+test.each([
+  ['once the customer has read what the backend says', 'One article less', 0],
+  ['at once when it says nothing', '', 1],
+])('after the restricted products the way goes on %s', async (_, message, soon) => {
+  const { store, sent, told, pressButton } = open({ [DELETE]: [200, { items: [row], code: '0', message }] });
+  store.dispatch(setWalletState({ prop: 'restrictedProductsData', value: restrictions }));
+  const next = jest.fn();
+  await store.dispatch(apiPostRemoveProducts(next));
+  expect(sent[0]?.body).toEqual({ itemsIds: ['9'] });
+  expect(next).toHaveBeenCalledTimes(soon);
+  expect(told()).toEqual(message ? [message] : []);
+  pressButton();
+  expect(next).toHaveBeenCalledTimes(1);
+});
