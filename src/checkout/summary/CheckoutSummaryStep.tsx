@@ -18,9 +18,7 @@ const Section = ({ children }: { children: ReactNode }) => <View style={styles.s
 
 function Coupons() {
   const config = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig);
-  const isLoading = useAppSelector(({ CouponsReducer }) => CouponsReducer.isLoadingGetCoupons);
-  if (!config?.enabled_checkout) return <DiscountCouponForm />;
-  return isLoading ? <Spinner /> : <ApplyCouponDiscountSection />;
+  return config?.enabled_checkout ? <ApplyCouponDiscountSection /> : <DiscountCouponForm />;
 }
 
 function CardCoupon() {

@@ -3,7 +3,7 @@ import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
 import { apiGetCoupons, apiPostCouponsAssignCoupon, switchCoupon } from './coupons.actions';
 import { isOn } from './coupons.rules';
-import { type Coupon, getAppliedCouponsSuccess, getCouponsSuccess, setCouponsState } from './coupons.state';
+import { type Coupon, setCouponsState } from './coupons.state';
 
 const LISTS = 'GET kupla/coupons';
 const SWITCH = 'POST kupla/coupons/active';
@@ -21,9 +21,9 @@ function open(answers: Changing = {}) {
   const app = openApp(Object.assign(answers, { [CART]: [200, cart], ...answers }));
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
-  const response = { items: [fruit, welcome, weekend] };
-  dispatch(getCouponsSuccess({ response, used: false }));
-  dispatch(getAppliedCouponsSuccess({ response }));
+  for (const prop of ['couponsActiveData', 'couponsApplied'] as const) {
+    dispatch(setCouponsState({ prop, value: [fruit, welcome, weekend] }));
+  }
   return {
     ...app,
     dispatch,

@@ -1,4 +1,3 @@
-import type { Action } from '@reduxjs/toolkit';
 import type { OnFailed } from '@/api/answer';
 import { callApi, showLost } from '@/api/callApi';
 import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '@/api/loyalty.endpoints';
@@ -7,68 +6,44 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { inTurn } from '@/catalog/cart/cart.queue';
 import { apiPostCartCoupon } from '@/checkout/checkout/coupon.actions';
 import { formAddCoupon } from '@/ui/forms/rules/loyalty.rules';
-import {
-  type Coupon,
-  type CouponsAnswer,
-  getAppliedCouponsSuccess,
-  getCouponsSuccess,
-  getNotAppliedCouponsSuccess,
-  postCouponsActivateSuccess,
-  postCouponsAssignFailed,
-  setActiveCoupon,
-  setCouponsState,
-} from './coupons.state';
+import { type Coupon, postCouponsActivateSuccess, setActiveCoupon, setCouponsState } from './coupons.state';
 
 // Reading
 
 /** Counts the coupons that were switched: what a list brings that was asked for before is out of date. */
 let switched = 0;
 
-type Reading = {
-  query: readonly [used: boolean, checkout: boolean, applied?: AppliedFilter];
-  busy: (on: boolean) => Action;
-  store: (response: CouponsAnswer) => Action;
-  /** Who asks says it; otherwise nobody hears of a failure. It leaves the earlier list. */
-  onFailed?: OnFailed;
-};
+type List = 'couponsActiveData' | 'couponsApplied' | 'couponsDisableData' | 'couponsNotApplied';
+type Query = readonly [used: boolean, checkout: boolean, applied?: AppliedFilter];
 
+/** Reads a list. Who asks says when that fails; otherwise nobody hears of it. The earlier list stays. */
 const read =
-  (reading: Reading): AppThunk<Promise<boolean>> =>
+  (prop: List, query: Query, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const { query, busy, store, onFailed } = reading;
     const before = switched;
     const isDone = await dispatch(
       callApi((onError, onSuccess) => getCoupons(...query, onError, onSuccess), {
-        busy,
-        onSuccess: (response) => {
-          if (switched === before) dispatch(store(response));
+        onSuccess: ({ items: value = [] }) => {
+          if (switched === before) dispatch(setCouponsState({ prop, value }));
         },
         onError: onFailed ? undefined : () => {},
         onFailed,
       }),
     );
-    return isDone && switched !== before ? dispatch(read(reading)) : isDone;
+    return isDone && switched !== before ? dispatch(read(prop, query, onFailed)) : isDone;
   };
 
 /** Reads the customer's available coupons, or the redeemed ones. */
 export const apiGetCoupons = (used = false, checkout = false, onFailed?: OnFailed) =>
-  read({
-    query: [used, checkout],
-    busy: (value) =>
-      setCouponsState({ prop: used ? 'isLoadingGetDisableCoupons' : 'isLoadingGetActiveCoupons', value }),
-    store: (response) => getCouponsSuccess({ response, used }),
-    onFailed,
-  });
+  read(used ? 'couponsDisableData' : 'couponsActiveData', [used, checkout], onFailed);
 
 /** Reads the coupons that lower the price of the cart, or the customer's others. */
 export const apiGetAppliedCoupons = (applied: boolean, checkout = true, onFailed?: OnFailed) =>
-  read({
-    query: [false, checkout, { hasParam: true, value: applied }],
-    busy: (value) =>
-      setCouponsState({ prop: applied ? 'isLoadingGetAppliedCoupons' : 'isLoadingGetNotAppliedCoupons', value }),
-    store: (response) => (applied ? getAppliedCouponsSuccess : getNotAppliedCouponsSuccess)({ response }),
+  read(
+    applied ? 'couponsApplied' : 'couponsNotApplied',
+    [false, checkout, { hasParam: true, value: applied }],
     onFailed,
-  });
+  );
 
 /** Reads what the checkout shows of the customer's coupons. */
 export const readCartCoupons =
@@ -85,7 +60,6 @@ export const apiPostCouponsActivateCoupon =
     const isDone = await dispatch(
       inTurn(
         callApi((onError, onSuccess) => postActivateCoupon(code, active, onError, onSuccess), {
-          busy: (value) => setCouponsState({ prop: 'isLoadingPostActivateCoupon', value }),
           onLost: showLost,
         }),
       ),
@@ -131,7 +105,7 @@ export const switchCoupon =
 export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const couponNumber = getState().CouponsReducer.couponNumber.trim();
   const errors = formAddCoupon({ couponNumber });
-  dispatch(postCouponsAssignFailed(errors ?? []));
+  dispatch(setCouponsState({ prop: 'error', value: errors ?? [] }));
   if (errors) return false;
   const isDone = await dispatch(
     callApi((onError, onSuccess) => postAssignCoupon(couponNumber, onError, onSuccess), {

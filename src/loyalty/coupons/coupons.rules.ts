@@ -1,22 +1,14 @@
 import type { KuplaConfig } from '@/app/configuration/globalConfig';
-import type { Cart } from '@/catalog/cart/cart.state';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
 import type { Coupon, CouponsState } from './coupons.state';
 
-type CouponLine = NonNullable<Cart['kupla_discount_split']>[number];
-
 export const CouponHelper = {
   /** Whether the coupon programme is on. */
   getEnabled: (config?: KuplaConfig | null) => config?.enabled || '',
-  /** Whether the checkout shows the coupons that are applied, in place of a field for a code. */
-  getEnabledCheckout: (config?: KuplaConfig | null) => config?.enabled_checkout || '',
   /** The whole days after which the onboarding comes back; 0 for never. */
   getOnboardingRespawnTime: (config?: KuplaConfig | null): number =>
     Number.parseInt(String(config?.onboarding_respawn_time || 0), 10),
-  /** What a coupon takes off a purchase. */
-  getCouponKuplaLabel: (line?: CouponLine): string => line?.label ?? '',
-  getCouponKuplaAmount: (line?: CouponLine): string => (line?.amount ? `-${line.amount}` : ''),
 };
 
 /** Where a coupon's switch stands: the customer is ahead of the backend. */
