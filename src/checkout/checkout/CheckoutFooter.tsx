@@ -9,7 +9,9 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { pressContinue } from './continue.actions';
 
-const isBusy = ({ CheckoutReducer, MyVemitosReducer }: RootState) =>
+/** While the cart changes, nobody can know what they would pay. */
+const isBusy = ({ CartReducer, CheckoutReducer, MyVemitosReducer }: RootState) =>
+  CartReducer.isLoading ||
   CheckoutReducer.isLoading ||
   CheckoutReducer.isLoadingRewards ||
   CheckoutReducer.isLoadingTotalVemitosInCheckout ||

@@ -9,7 +9,10 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
 /** "Saturday, January 2, 2027", from "02/01/2027". */
-const dayOf = (date: string) => DateHelper.formatDateTime(date.split('/').toReversed().join('-'), 'dddd, LL') || date;
+function dayOf(date: string): string {
+  const day = DateHelper.formatDateTime(date.split('/').toReversed().join('-'), 'dddd, LL');
+  return day ? day.charAt(0).toUpperCase() + day.slice(1) : date;
+}
 
 const timeOf = ({ date, start_time, end_time }: TimeSlot) => `${dayOf(date)}\n${start_time} - ${end_time}`;
 

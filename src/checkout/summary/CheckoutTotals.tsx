@@ -1,16 +1,35 @@
 import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
 import { useAppSelector } from '@/app/store';
+import { UNKNOWN } from '@/catalog/cart/CartTotals';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
 import { Step } from '@/checkout/checkout/checkout.rules';
+import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
+import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { SummaryRow } from './SummaryRow';
 
-/** What the purchase costs, and at its end what the customer's cards leave of it for the bank card. */
+/** What the customer's cards pay of the purchase, and what they leave for the bank card. */
+function CardsShare() {
+  const loading = useLoad(apiGetWalletCheckoutInfo);
+  const info = useAppSelector(({ WalletReducer }) => WalletReducer.checkoutInfo);
+  if (!info || !info.wallet_grand_total_enabled) return null;
+  if (loading.failure) return <NoContent {...loading} isLine />;
+  const rows = [
+    { label: strings('checkout.totalAmountApplied'), amount: info.total_payment_formatted },
+    { label: strings('checkout.totalAmountToPay'), amount: info.wallet_grand_total_formatted },
+  ];
+  return rows.map(({ label, amount = '' }) => (
+    <SummaryRow amount={loading.isLoading ? UNKNOWN : amount} isDetail key={label} label={label} />
+  ));
+}
+
+/** What the purchase costs. */
 export function CheckoutTotals() {
   const total = useAppSelector(({ CartReducer }) => getCartTotal(CartReducer.cart));
   const isSummary = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep === Step.THREE);
-  const { checkoutInfo } = useAppSelector(({ WalletReducer }) => WalletReducer);
+  const hasWallet = useAppSelector(({ AppReducer }) => AppReducer.walletEnabled);
   return (
     <View style={styles.totals}>
       <SummaryRow
@@ -20,20 +39,8 @@ export function CheckoutTotals() {
         color={Colors.neutralBlack}
         label={strings('checkout.labelTotal')}
       />
-      {isSummary && checkoutInfo && checkoutInfo.wallet_grand_total_enabled ? (
-        <>
-          <SummaryRow
-            amount={checkoutInfo.total_payment_formatted ?? ''}
-            isBold={false}
-            label={strings('checkout.totalAmountApplied')}
-          />
-          <SummaryRow
-            amount={checkoutInfo.wallet_grand_total_formatted ?? ''}
-            isBold={false}
-            label={strings('checkout.totalAmountToPay')}
-          />
-        </>
-      ) : null}
+      {/* The cards' share changes with the total. */}
+      {isSummary && hasWallet ? <CardsShare key={total} /> : null}
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Forms } from '@/ui/theme';
@@ -18,16 +19,17 @@ type CodeFieldProps<Field extends string> = {
 
 /** A code with the button that applies or removes it. */
 export function CodeField<Field extends string>({ label, isApplied, isLoading, ...props }: CodeFieldProps<Field>) {
+  const isLarge = useLargeText();
   const text = strings(isApplied ? 'button.remove' : 'button.validate');
   const submit = () => {
     Keyboard.dismiss();
     if (!isLoading) props.onPress();
   };
   return (
-    <View style={styles.row}>
+    <View style={isLarge ? styles.stacked : styles.row}>
       <TextInputLayoutItem
         autoCapitalize="none"
-        containerStyle={styles.field}
+        containerStyle={!isLarge && styles.field}
         editable={!isApplied && !isLoading}
         field={props.field}
         occludeInRecording={props.occludeInRecording}
@@ -39,9 +41,9 @@ export function CodeField<Field extends string>({ label, isApplied, isLoading, .
       />
       <VemoButton
         accessibilityLabel={`${text}, ${label}`}
-        buttonStyle={styles.button}
+        buttonStyle={[styles.button, !isLarge && styles.beside]}
         buttonText={text}
-        fullWidth={false}
+        fullWidth={isLarge}
         loading={isLoading}
         onPress={submit}
         type={ButtonType.OUTLINED}
@@ -52,7 +54,9 @@ export function CodeField<Field extends string>({ label, isApplied, isLoading, .
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'stretch', gap: 8 },
+  stacked: { gap: 8 },
   field: { flex: 1, width: 'auto' },
+  button: { borderWidth: 2 },
   // The field leaves room for an error above itself.
-  button: { width: '33%', marginTop: Forms.input.marginTop, borderWidth: 2 },
+  beside: { width: '33%', marginTop: Forms.input.marginTop },
 });

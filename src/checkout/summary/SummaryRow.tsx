@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useLargeText } from '@/ui/kit/useLargeText';
 import { type TextSize, VemoText } from '@/ui/kit/VemoText';
 import { Ink } from '@/ui/theme/ink';
 
@@ -10,7 +9,8 @@ type SummaryRowProps = {
   color?: string;
   amountColor?: string;
   amountSize?: TextSize;
-  isBold?: boolean;
+  /** It only says more about the line above. */
+  isDetail?: boolean;
 };
 
 /** What something is called, and at the right what it costs. */
@@ -19,14 +19,13 @@ export function SummaryRow({
   amount,
   color = Ink.text,
   amountColor = color,
-  amountSize = 'p',
-  isBold = true,
+  isDetail = false,
+  amountSize = isDetail ? 'small' : 'p',
 }: SummaryRowProps) {
-  const isLarge = useLargeText();
-  const fontWeight = isBold ? '600' : '400';
+  const fontWeight = isDetail ? '400' : '600';
   return (
-    <View style={[styles.row, isLarge && styles.stacked]}>
-      <VemoText color={color} fontWeight={fontWeight} styles={!isLarge && styles.label}>
+    <View style={styles.row}>
+      <VemoText color={color} fontWeight={fontWeight} size={isDetail ? 'small' : 'p'} styles={styles.label}>
         {label}
       </VemoText>
       <VemoText alignRight color={amountColor} fontWeight={fontWeight} size={amountSize}>
@@ -38,6 +37,5 @@ export function SummaryRow({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'baseline', gap: 16 },
-  stacked: { flexDirection: 'column', alignItems: 'stretch', gap: 0 },
   label: { flex: 1 },
 });

@@ -1,0 +1,32 @@
+import { setUserAccessToken } from '@/account/session/user.state';
+import { openApp } from '@/api/backend.fake';
+import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
+import { setCheckoutState } from './checkout.state';
+import { submitCoupon } from './coupon.actions';
+
+const refusal = [400, { items: [], code: '-1', message: 'Unknown code' }] as const;
+
+afterEach(() => jest.restoreAllMocks());
+
+describe.each([
+  ['coupon', 'coupon_code', 'POST cart/coupon'],
+  ['couponVM', 'crediora_coupon_code', 'POST cart/credioracoupon'],
+] as const)('the code of the field %s', (field, code, request) => {
+  const cartWith = (applied: string): Cart => ({ items: [], [code]: applied });
+
+  test.each([
+    ['nothing typed or applied', '', '', undefined, undefined, ''],
+    ['a typed one', 'abc', '', [200, cartWith('ABC')], { coupon_code: 'abc', remove: false }, 'ABC'],
+    ['an unknown one', 'abc', '', refusal, { coupon_code: 'abc', remove: false }, 'abc'],
+    ['one that is applied', 'ABC', 'ABC', [200, cartWith('')], { coupon_code: 'ABC', remove: true }, ''],
+  ] as const)('%s', async (_, typed, applied, answer, sent, shown) => {
+    const app = openApp(answer ? { [request]: answer } : {}, 'checkout');
+    app.store.dispatch(setUserAccessToken('token'));
+    app.store.dispatch(setCartInfo(cartWith(applied)));
+    app.store.dispatch(setCheckoutState({ prop: field, value: typed }));
+    await app.store.dispatch(submitCoupon(field));
+    expect(app.sent.map(({ body }) => body)).toEqual(sent ? [{ couponRequest: sent }] : []);
+    expect(app.store.getState().CheckoutReducer[field]).toBe(shown);
+    expect(app.told()).toEqual(answer === refusal ? ['Unknown code'] : []);
+  });
+});

@@ -1,0 +1,76 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { type Answers, openApp } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { useAppSelector } from '@/app/store';
+import { clearDataCart } from '@/catalog/cart/cart.state';
+import { Step } from '@/checkout/checkout/checkout.rules';
+import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { analyticsLog } from '@/platform/analytics';
+import { strings } from '@/ui/texts';
+import { CheckoutResult } from './CheckoutResult';
+
+const WRITE = 'PUT customer/extrainfo';
+const made = { orderId: '9', orderIncrementId: '1009', orderTotal: '51,85\u00A0€' };
+
+const LastStep = () =>
+  useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep) === Step.FOUR ? <CheckoutResult /> : null;
+
+async function open(given: Partial<CheckoutState>, answers: Answers = {}) {
+  const app = openApp({ 'GET customer/extrainfo': [200, { product_replace: '0' }], ...answers }, 'checkout');
+  const { dispatch } = app.store;
+  dispatch(setUserAccessToken('token'));
+  dispatch(setUserDataProps({ prop: 'storeCode', value: 'store' }));
+  const product_replace_options = [{ value: '2', label: 'Call me' }];
+  dispatch(getGlobalConfigSuccess({ product_replace_options } as GlobalConfig));
+  for (const [prop, value] of Object.entries({ checkoutStep: Step.FOUR, ...given })) {
+    dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));
+  }
+  render(
+    <Provider store={app.store}>
+      <LastStep />
+    </Provider>,
+  );
+  const rest = () => waitFor(() => expect(app.store.getState().UserExtraInfoReducer.isLoading).toBe(false));
+  await rest();
+  return { ...app, rest, checkout: () => app.store.getState().CheckoutReducer };
+}
+
+beforeEach(() => void (analyticsLog.length = 0));
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[string, Partial<CheckoutState>, boolean]>([
+  ['made', { ...made, paymentRedirect: false }, true],
+  ["paid on the bank's page", { ...made, paymentRedirect: true, paymentWhitTPV: true }, true],
+  ["refused on the bank's page", { ...made, paymentRedirect: true, paymentWhitTPV: false }, false],
+  ['without a number', {}, false],
+])('an order that was %s', async (_, given, isMade) => {
+  const { checkout, store } = await open(given);
+  act(() => void store.dispatch(clearDataCart()));
+  const purchase = { order_id: made.orderId, order_total: made.orderTotal, store_code: 'store' };
+  expect(analyticsLog).toEqual(isMade ? [['logEvent', 'purchase', purchase]] : []);
+  if (isMade) {
+    screen.getByText(/1009/);
+    screen.getByText(made.orderTotal);
+  } else {
+    screen.getByText(strings('checkout.notifyNoPaymentDone'));
+    fireEvent.press(screen.getByText(strings('button.retry')));
+    expect(checkout()).toMatchObject({ checkoutStep: Step.THREE, paymentRedirect: false });
+  }
+});
+
+test.each([
+  ['saved', [200, { code: '0', message: 'Saved' }], []],
+  ['refused', [400, { code: '-1', message: 'Not now' }], ['Not now']],
+] as const)('a wish for missing products that is %s', async (_, answer, told) => {
+  const app = await open(made, { [WRITE]: answer });
+  const picker = screen.getByLabelText(strings('placeholder.chooseASubstitutionCriterion'));
+  fireEvent(picker, 'select', { nativeEvent: { position: 1 } });
+  fireEvent.press(screen.getByText(strings('title.update')));
+  await app.rest();
+  expect(app.sent.find(({ name }) => name === WRITE)?.body).toMatchObject({ customerInfo: { product_replace: '2' } });
+  expect(app.told()).toEqual(told);
+  expect(screen.queryByText(strings('checkout.replacementCriteriaSuccess')) === null).toBe(told.length > 0);
+});

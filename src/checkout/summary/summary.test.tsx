@@ -1,0 +1,93 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Hono } from 'hono';
+import { Provider } from 'react-redux';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { apiGetCart } from '@/catalog/cart/cart.actions';
+import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
+import { Step } from '@/checkout/checkout/checkout.rules';
+import { parseAmount } from '@/ui/format/money';
+import { strings } from '@/ui/texts';
+import { cart } from '../../../sandbox/cart';
+import { setLines } from '../../../sandbox/cart/lines';
+import { articles } from '../../../sandbox/catalog/articles';
+import { itemOf } from '../../../sandbox/catalog/products';
+import { type Purchase, choose } from '../../../sandbox/purchase';
+import { resetState } from '../../../sandbox/state';
+import { walletCheckout } from '../../../sandbox/walletCheckout';
+import { CheckoutTotals } from './CheckoutTotals';
+import { SummaryPrices } from './SummaryPrices';
+
+const server = new Hono();
+for (const { method, path, respond } of [...cart, ...walletCheckout])
+  server.on(method, path, ({ req }) => respond(req));
+
+const carmen = { id: '1001' };
+
+/** By units, in grams, for a digital coupon each, and with a promotion. */
+const goods = { 'Aceite de oliva': 5, Sandía: 2315, 'Café molido natural': 2, Suavizante: 2 };
+
+const lines = () =>
+  Object.entries(goods).map(([name, amount], index) => {
+    const item = itemOf(articles.find((article) => article.name.startsWith(name))?.id ?? '');
+    if (!item) throw new Error(`There is no ${name}`);
+    return { id: String(index), item, amount, chosen: {} };
+  });
+
+const familyCard = { '2830004100011': 0 };
+const purse = { '2810004100020': 1234 };
+
+const offers = {
+  'no offer': {},
+  'a discount code': { code: 'HOLA5' },
+  'the coupon, the delivery and the bags that points buy': { rewards: ['1', '3', '4'] },
+  'digital coupons': { coupons: ['FRUTA3', 'DESAYUNO1'] },
+  'a code of the finance card': { credioraCode: 'CREDIORA8' },
+  'a gift card': { giftCard: { number: '5010004100032', cents: 777 } },
+  'the partner plan': { plan: { number: '7056904100010016', isBurnt: true } },
+  'a card with a discount': { cards: familyCard },
+  'a card that pays a part': { cards: purse },
+} as const satisfies Record<string, Purchase>;
+
+const everything: Purchase = Object.assign({}, ...Object.values(offers), { cards: { ...familyCard, ...purse } });
+
+/** The amounts that the customer reads, in cents and from top to bottom. */
+const amounts = () =>
+  screen.getAllByText(/\d,\d\d\s€$/).map(({ props }) => Math.round(100 * parseAmount(String(props.children))));
+
+const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);
+
+beforeEach(resetState);
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[string, Purchase]>([...Object.entries(offers), ['everything at once', everything]])(
+  'with %s, the lines of the summary add up to its total',
+  async (_, purchase) => {
+    setLines(carmen.id, lines());
+    choose(carmen, { rewards: [], shipping: { method: 'delivery', cents: 595 }, ...purchase });
+    const { store } = openApp({}, 'checkout');
+    jest.mocked(global.fetch).mockImplementation(async (input, options) => server.request(String(input), options));
+    store.dispatch(setUserAccessToken('sandbox-carmen'));
+    store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'velmarket_gc' }));
+    store.dispatch(
+      getGlobalConfigSuccess({ wallet_enabled: true, crediora_coupons: { discount_label: 'Card' } } as GlobalConfig),
+    );
+    store.dispatch(setCheckoutStep(Step.THREE));
+    await store.dispatch(apiGetCart(store.getState().UserReducer));
+    render(
+      <Provider store={store}>
+        <SummaryPrices />
+        <CheckoutTotals />
+      </Provider>,
+    );
+    await act(settle);
+
+    const all = amounts();
+    const isPaidByCards = screen.queryByText(strings('checkout.totalAmountToPay')) !== null;
+    const [total = 0, paid = 0, rest = total] = all.splice(isPaidByCards ? -3 : -1);
+    expect(sum(all)).toBe(total);
+    expect(paid + rest).toBe(total);
+  },
+);
