@@ -1,6 +1,7 @@
 import { ownSandbox } from './asked';
 import { articles } from './catalog/articles';
 import { centsOf } from './money';
+import { place } from './placedOrders';
 
 const { ask } = ownSandbox(4630);
 
@@ -34,6 +35,15 @@ test('coupons lower what the cart costs, as far as it is for them', async () => 
 
   await change('FRUTA3', false);
   expect(await list('used=false&checkout=true&applied=true')).toEqual([]);
+});
+
+test('an order redeems the coupons that lowered its price, and no others', async () => {
+  await change('FRUTA3', true);
+  await change('DESAYUNO1', true);
+  await buy('Manzana roja', '9.000', '-KG');
+  place(1, { customer: { id: '1000' }, store: 'velmarket_gc', language: 'es' });
+  expect(await list('valid=true&used=true&checkout=false')).toEqual(['FRUTA3', 'PAN1']);
+  expect(await list('used=false&checkout=false')).toContain('DESAYUNO1');
 });
 
 test('a coupon is added by its code, once', async () => {
