@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { readSettings } from '../settings';
-import { useApp } from './app';
+import { phones, useApp } from './app';
 import { logIn, usedPhone } from './customer';
 
 const app = useApp();
@@ -69,4 +69,21 @@ test('a customer learns about coupons, plays with the switches on a slow line, a
   await button(page, 'Back').click();
   await page.getByText('My addresses', { exact: true }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
+});
+
+test('a message about a coupon brings it into view, among the redeemed ones too', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  const tapMessage = (entity_id: string) =>
+    app.sandbox.push({
+      data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id },
+      userInteraction: true,
+    });
+  await tapMessage('FINDE10');
+  const last = coupon(page, 'Weekend');
+  while (((await last.boundingBox())?.y ?? Infinity) > phones.small.height) await wait(100);
+  await tapMessage('PAN1');
+  await page.getByRole('tab', { name: 'Exchanged', selected: true }).waitFor();
+  await page.getByText('1 € off bread and pastries').waitFor();
 });
