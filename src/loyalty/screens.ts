@@ -11,3 +11,7 @@ export { MyAccountGiftCardMovementsScreen } from './giftCards/MyAccountGiftCardM
 export { MyAccountGiftCardScreen, MyAccountGiftCardsScreen } from './giftCards/MyAccountGiftCardsScreen';
 export { QrCodeLightBox } from './qrCode/QrCodeLightBox';
 export { MyAccountMyVemitosScreen } from './vemitos/MyAccountMyVemitosScreen';
+export { MyAccountVemoBPCardAddScreen } from './vemoBP/MyAccountVemoBPCardAddScreen';
+export { MyAccountVemoBPMovementsDetailScreen } from './vemoBP/MyAccountVemoBPMovementsDetailScreen';
+export { MyAccountVemoBPMovementsScreen } from './vemoBP/MyAccountVemoBPMovementsScreen';
+export { MyAccountVemoBPScreen } from './vemoBP/MyAccountVemoBPScreen';

@@ -15,3 +15,9 @@ export const customerQr = (uri: string, token: string) => ({
   uri,
   headers: { Cookie: `velmarket-auth = ${token}`, vmauth: token },
 });
+
+/** The picture of a card's code. Here the cookie has no blanks. */
+export const cardQr = (uri: string, token: string) => ({
+  uri,
+  headers: { Cookie: `velmarket-auth=${token}`, vmauth: token },
+});

@@ -1,0 +1,39 @@
+import { useEffect } from 'react';
+import { Keyboard } from 'react-native';
+import type { ScreenProps } from '@/app/router/scene';
+import { useClose } from '@/app/router/useClose';
+import { type AppThunk, useAppDispatch } from '@/app/store';
+import { FormPage } from '@/ui/forms/FormPage';
+import type { VemoBPCardAddParams } from '../scenes';
+import { apiPostVemoBPLogin } from './vemoBP.actions';
+import { clearDataVemoBP, setVemoBPState } from './vemoBP.state';
+import { VemoBPLoginForm } from './VemoBPLoginForm';
+
+/** Sends the form as it is, once however often the customer taps. */
+const logIn = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const { cardNumber, username, password, isLoadingVemoBP } = getState().VemoBPReducer;
+  return !isLoadingVemoBP && dispatch(apiPostVemoBPLogin({ cardNumber, username, password }));
+};
+
+/** Links a card of the partner's plan: to the account, and to the purchase at hand. */
+export function MyAccountVemoBPCardAddScreen({ isLoginFromWallet, numberVemoBP }: ScreenProps<VemoBPCardAddParams>) {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const known = isLoginFromWallet ? numberVemoBP : undefined;
+
+  useEffect(() => {
+    if (known) dispatch(setVemoBPState({ prop: 'cardNumber', value: known }));
+    return () => void dispatch(clearDataVemoBP());
+  }, [dispatch, known]);
+
+  const submit = async () => {
+    Keyboard.dismiss();
+    if (await dispatch(logIn())) close();
+  };
+
+  return (
+    <FormPage>
+      <VemoBPLoginForm isForPurchase={Boolean(known)} onSubmit={() => void submit()} />
+    </FormPage>
+  );
+}

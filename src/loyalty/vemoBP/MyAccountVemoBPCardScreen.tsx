@@ -1,0 +1,82 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { NoContent } from '@/ui/kit/NoContent';
+import { Touchable } from '@/ui/kit/Touchable';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { useLoad } from '@/api/useLoad';
+import { apiPostVemoBPCardRemove } from './vemoBP.actions';
+import { getVemoBPLastFourCardNumber } from './vemoBP.rules';
+import type { VemoBPUserCard } from './vemoBP.state';
+import { VemoBPCard } from './VemoBPCard';
+
+type CardProps = { card: VemoBPUserCard };
+
+function Bar({ card }: CardProps) {
+  const dispatch = useAppDispatch();
+  // The next card takes the place of a removed one: a second tap must not take that one, too.
+  const isLoading = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBP);
+  return (
+    <View style={styles.bar}>
+      <VemoText accessibilityRole="header" fontWeight="700" styles={styles.name}>
+        {strings('label.card', { cardNumber: getVemoBPLastFourCardNumber(card) })}
+      </VemoText>
+      <VemoButton
+        buttonText={strings('button.remove')}
+        buttonTextColor={Ink.error}
+        fullWidth={false}
+        loading={isLoading}
+        onPress={() => void dispatch(apiPostVemoBPCardRemove(card.bp_card_id))}
+        textSize="small"
+        type={ButtonType.TEXT}
+      />
+    </View>
+  );
+}
+
+const MovementsTile = ({ card }: CardProps) => (
+  <Touchable
+    accessibilityRole="button"
+    onPress={() => RouteManager.route(RouteManager.myAccountVemoBPMovements, { cardId: card.bp_card_id })}
+    style={styles.tile}
+  >
+    <Image aria-hidden resizeMode="contain" source={localAssets.icCards} style={styles.picture} />
+    <VemoText center fontWeight="700" size="small">
+      {strings('vemoBP.movementsTitle')}
+    </VemoText>
+  </Touchable>
+);
+
+/** The customer's card of the partner's plan. */
+export const MyAccountVemoBPCardScreen = ({ card, loading }: CardProps & { loading: ReturnType<typeof useLoad> }) => (
+  <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+    {loading.failure ? <NoContent {...loading} isLine /> : null}
+    <Bar card={card} />
+    <VemoBPCard card={card} />
+    <MovementsTile card={card} />
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1, gap: Style.PADDING, padding: Style.PADDING },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  name: { flex: 1 },
+  tile: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    minWidth: '45%',
+    gap: 8,
+    padding: Style.PADDING,
+    borderWidth: 1,
+    borderColor: Colors.grayInputBorder,
+    borderRadius: 10,
+  },
+  picture: { width: 60, height: 60, tintColor: Colors.primary },
+});

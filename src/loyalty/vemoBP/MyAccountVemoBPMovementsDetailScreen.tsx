@@ -1,0 +1,51 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '@/app/router/scene';
+import { localAssets } from '@/ui/assets';
+import { Tinted } from '@/ui/assets/Tinted';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { VemoBPCardMovement } from './vemoBP.state';
+
+type Label = 'label.accumulated' | 'label.amount' | 'label.consumed';
+
+const Line = ({ label, value }: { label: Label; value?: string }) => (
+  <VemoText fontWeight="700">
+    {strings(label, { value: '' }).toUpperCase()}
+    <VemoText>{value}</VemoText>
+  </VemoText>
+);
+
+/** One purchase with the partner's card: what it cost, and what it did to the balance. */
+export const MyAccountVemoBPMovementsDetailScreen = ({ item }: ScreenProps<{ item: VemoBPCardMovement }>) => (
+  <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+    <View style={styles.top}>
+      <Tinted color={Colors.second} size={60} source={localAssets.icShoppingOnline} />
+      <View style={styles.about}>
+        <VemoText fontWeight="700">{strings('vemoBP.numberVemoBP', { value: item.reference ?? '' })}</VemoText>
+        <VemoText color={Ink.quiet}>{item.date}</VemoText>
+      </View>
+    </View>
+    <View style={styles.box}>
+      <Line label="label.amount" value={item.amount} />
+      <Line label="label.consumed" value={item.burned} />
+      <Line label="label.accumulated" value={item.accumulated} />
+    </View>
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { gap: Style.PADDING, padding: Style.PADDING },
+  top: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING },
+  about: { flex: 1, gap: 4 },
+  box: {
+    gap: 12,
+    padding: Style.PADDING,
+    borderWidth: 1,
+    borderColor: Colors.grayInputBorder,
+    borderRadius: 10,
+  },
+});

@@ -1,0 +1,49 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { MyAccountVemoBPScreen } from './MyAccountVemoBPScreen';
+
+const CARDS = 'GET customer/bpcard';
+const REMOVE = 'POST customer/removebpcard';
+
+const cards = (...numbers: string[]) =>
+  [200, { bp_cards: numbers.map((number, index) => ({ bp_card_id: index + 1, number })) }] as const;
+
+async function open(given: Answers) {
+  const answers: Record<string, Answers[string]> = { ...given };
+  const app = openApp(answers);
+  app.store.dispatch(setUserAccessToken('token'));
+  render(
+    <Provider store={app.store}>
+      <MyAccountVemoBPScreen />
+    </Provider>,
+  );
+  await act(settle);
+  return { ...app, answers };
+}
+
+const button = (name: string) => screen.queryByRole('button', { name });
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[string, Answers, string]>([
+  ['is invited to add one', { [CARDS]: cards() }, 'Add card'],
+  ['is invited to add one, without a list too', { [CARDS]: [200, {}] }, 'Add card'],
+  ['can try again when nobody knows', {}, 'Retry'],
+])('who has no card %s', async (_, answers, shown) => {
+  await open(answers);
+  expect(['Add card', 'Retry'].filter(button)).toEqual([shown]);
+});
+
+test('two quick taps remove one card, and the next one takes its place', async () => {
+  const { answers, names } = await open({ [CARDS]: cards('70569000', '70569111'), [REMOVE]: [200, { code: '0' }] });
+  expect(screen.getByText('Card *9000')).toBeTruthy();
+  answers[CARDS] = [200, { bp_cards: [{ bp_card_id: 2, number: '70569111' }] }];
+  const remove = screen.getByRole('button', { name: 'Remove' });
+  fireEvent.press(remove);
+  fireEvent.press(remove);
+  await act(settle);
+  expect(screen.getByText('Card *9111')).toBeTruthy();
+  expect(names().filter((name) => name === REMOVE)).toHaveLength(1);
+});

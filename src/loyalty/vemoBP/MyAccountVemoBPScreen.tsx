@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppSelector } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { MyAccountVemoBPCardScreen } from './MyAccountVemoBPCardScreen';
+import { apiGetVemoBPCards } from './vemoBP.actions';
+import { getVemoBPFirstCard } from './vemoBP.rules';
+
+/** The partner's plan: the customer's card, or the way to add it. */
+export function MyAccountVemoBPScreen() {
+  const loading = useLoad(apiGetVemoBPCards);
+  const { dataCards, isLoadingVemoBP } = useAppSelector(({ VemoBPReducer }) => VemoBPReducer);
+  const card = getVemoBPFirstCard(dataCards);
+  if (card) return <MyAccountVemoBPCardScreen card={card} loading={loading} />;
+  const isLoading = loading.isLoading || isLoadingVemoBP;
+  if (isLoading || loading.failure) return <NoContent {...loading} isLoading={isLoading} />;
+  return (
+    <View style={styles.page}>
+      <VemoText center>{strings('vemoBP.descriptionAddCard')}</VemoText>
+      <VemoButton
+        buttonText={strings('button.addCard')}
+        onPress={() => RouteManager.route(RouteManager.myAccountVemoBPCardAdd)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    justifyContent: 'center',
+    gap: Style.PADDING,
+    padding: Style.PADDING,
+    backgroundColor: Colors.white,
+  },
+});

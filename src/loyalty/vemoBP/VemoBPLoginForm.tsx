@@ -1,0 +1,131 @@
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { links } from '@/platform/links';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { InlineLink } from '@/ui/kit/InlineLink';
+import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { setVemoBPState } from './vemoBP.state';
+
+function open(address?: string): void {
+  if (address) links.open(address).catch(() => AlertManager.singleAlert(strings('error.server400')));
+}
+
+const usePlan = () => useAppSelector(({ AppReducer }) => AppReducer.planVemoBp);
+
+const Title = ({ children }: { children: string }) => (
+  <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h5">
+    {children}
+  </VemoText>
+);
+
+function ForgottenPassword() {
+  const plan = usePlan();
+  return (
+    <VemoText color={Ink.text} size="small">
+      {`${strings('vemoBP.contactServiceStart')} `}
+      <InlineLink onPress={() => open(plan?.plan_bp_reset_url)} style={styles.link}>
+        {strings('vemoBP.contactServiceMedium').trim()}
+      </InlineLink>
+      {` ${strings('vemoBP.contactServiceFinish')}`}
+    </VemoText>
+  );
+}
+
+/** For who isn't in the plan yet. */
+function Register() {
+  const plan = usePlan();
+  return (
+    <View style={styles.register}>
+      <Title>{strings('title.registerVemoBP')}</Title>
+      <VemoText color={Ink.text}>{strings('vemoBP.descriptionRegister')}</VemoText>
+      <VemoButton
+        buttonText={strings('button.createAccountVemoBP')}
+        onPress={() => open(plan?.plan_bp_login_url)}
+        type={ButtonType.OUTLINED}
+      />
+      <LinkLegalBySeparator
+        legalText={plan?.plan_bp_home_text}
+        onPressLink={() => open(plan?.plan_bp_home_url)}
+        separatorEnd={LinkLegalSeparator.END}
+        separatorStart={LinkLegalSeparator.START}
+      />
+    </View>
+  );
+}
+
+type VemoBPLoginFormProps = {
+  /** The card is known: its balance shall pay a part of the purchase at hand. */
+  isForPurchase: boolean;
+  onSubmit: () => void;
+};
+
+/** The login to the partner's plan, which has accounts of its own. */
+export function VemoBPLoginForm({ isForPurchase, onSubmit }: VemoBPLoginFormProps) {
+  const dispatch = useAppDispatch();
+  const form = useAppSelector(({ VemoBPReducer }) => VemoBPReducer);
+  const chain = useFieldChain('cardNumber', 'username', 'password');
+  const fieldFor = (name: 'cardNumber' | 'password' | 'username') => ({
+    ...chain(name),
+    autoCapitalize: 'none' as const,
+    // The phone would offer the login to the shop.
+    autoComplete: 'off' as const,
+    error: form.error,
+    onValueChange: (prop: typeof name, value: string) => dispatch(setVemoBPState({ prop, value })),
+    value: form[name],
+  });
+
+  const endTyping = () => {
+    Keyboard.dismiss();
+    if (form.username && form.password) onSubmit();
+  };
+
+  return (
+    <View style={styles.form}>
+      {isForPurchase ? (
+        <Title>{strings('title.applyVemoBP')}</Title>
+      ) : (
+        <>
+          <VemoText>{strings('vemoBP.description')}</VemoText>
+          <Title>{strings('title.loginVemoBP')}</Title>
+          <View>
+            <TextInputLayoutItem
+              {...fieldFor('cardNumber')}
+              keyboardType="numeric"
+              placeholder={strings('vemoBP.cardVemoBP')}
+            />
+            <VemoText color={Ink.quiet} size="small" styles={styles.hint}>
+              {strings('vemoBP.cardDescription')}
+            </VemoText>
+          </View>
+        </>
+      )}
+      <TextInputLayoutItem {...fieldFor('username')} placeholder={strings('vemoBP.userVemoBP')} />
+      <TextInputLayoutItem
+        {...fieldFor('password')}
+        onSubmitting={endTyping}
+        placeholder={strings('vemoBP.passwordVemoBP')}
+        secureTextEntry
+        selectTextOnFocus
+      />
+      <VemoButton buttonText={strings('button.continue')} loading={form.isLoadingVemoBP} onPress={onSubmit} />
+      <ForgottenPassword />
+      {isForPurchase ? null : <Register />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: Style.PADDING_LESS8, paddingTop: Style.PADDING },
+  hint: { marginTop: 4 },
+  register: { gap: Style.PADDING_LESS8, marginTop: Style.PADDING },
+  link: { color: Ink.accent, fontWeight: '600', textDecorationLine: 'underline' },
+});
