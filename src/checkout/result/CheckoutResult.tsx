@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStoreLook } from '@/app/bars/useStoreLook';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -22,6 +23,7 @@ type PageProps = { isDone: boolean; title: string; children: ReactNode; button: 
 /** What became of the order, and the ways on, always in reach. */
 function ResultPage({ isDone, title, children, button }: PageProps) {
   const { bottom } = useSafeAreaInsets();
+  const look = useStoreLook();
   useAnnounced(title);
   return (
     <View style={styles.screen}>
@@ -35,7 +37,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
           <VemoText
             accessibilityRole="header"
             center
-            color={isDone ? Ink.accent : Ink.error}
+            color={isDone ? look.ink : Ink.error}
             fontWeight="700"
             size="h4"
             styles={styles.title}
@@ -48,6 +50,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
       <View style={[styles.buttons, { paddingBottom: Style.PADDING_LESS7 + bottom }]}>
         {button}
         <VemoButton
+          buttonColor={look.button}
           buttonText={strings('button.continueShopping')}
           onPress={() => RouteManager.route(RouteManager.drawer, { type: 'reset' })}
         />

@@ -49,7 +49,7 @@ test('points are spent once: what they no longer pay for says how many are missi
   left(300);
   tick(bread);
   left(100);
-  screen.getByText('Missing 50 of [m]');
+  screen.getByText(/Missing 50 of \[m\]/);
   tick(oil);
   expect(chosen()).toEqual(['3', '1']);
   // What is ticked can always be given back.

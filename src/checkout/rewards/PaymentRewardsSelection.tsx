@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { AboutToExpire } from '@/loyalty/vemitos/AboutToExpire';
 import { Loading } from '@/ui/kit/Loading';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -30,12 +31,12 @@ function VemitoToSelectItem({ reward }: { reward: Reward }) {
     >
       <VemoText color={isDisabled ? Ink.quiet : undefined} size="small">
         {replaceVemitosQty({ qty: reward.vemitos_qty, textToReplace: texts?.reward_value_text })}
+        {isDisabled ? (
+          <VemoText color={Ink.accent} size="small">
+            {` · ${replaceVemitosQty({ qty: missing, textToReplace: texts?.missing_digits_text })}`}
+          </VemoText>
+        ) : null}
       </VemoText>
-      {isDisabled ? (
-        <VemoText color={Ink.accent} size="small">
-          {replaceVemitosQty({ qty: missing, textToReplace: texts?.missing_digits_text })}
-        </VemoText>
-      ) : null}
     </SimpleCheckbox>
   );
 }
@@ -58,9 +59,7 @@ function Rewards() {
   return (
     <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
       <View style={[styles.rewards, isLoading && styles.old]}>
-        <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="800" size="h5">
-          {texts?.main_title}
-        </VemoText>
+        <StepTitle title={texts?.main_title} />
         <AboutToExpire block={texts?.cms_block_id} linkText={texts?.text_url} text={texts?.text_to_expire} />
         <VemoText color={Ink.accent} fontWeight="600">
           {strings('checkout.rewards.available', { qty })}
@@ -80,6 +79,6 @@ export const PaymentRewardsSelection = () =>
 
 const styles = StyleSheet.create({
   loading: { height: 200 },
-  rewards: { gap: 8, paddingVertical: Style.PADDING },
+  rewards: { gap: 4, paddingBottom: Style.PADDING_LESS5 },
   old: { opacity: 0.3 },
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCouponsExtraInfo, getCouponsIsActive, getCouponsTitle } from '@/app/configuration/app.readers';
 import { useAppSelector } from '@/app/store';
-import { SectionTitle } from '@/ui/kit/SectionTitle';
+import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { Spinner } from '@/ui/kit/Spinner';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -47,7 +47,7 @@ function Cards() {
 /** What the order costs, before it is placed, and what can still lower its price. */
 export const CheckoutSummaryStep = () => (
   <>
-    <SectionTitle title={strings('title.summary')} />
+    <StepTitle title={strings('title.summary')} />
     <Section>
       <SummaryPrices />
     </Section>

@@ -28,7 +28,7 @@ type Purchase = {
   credioraLabel: string;
 };
 
-const isSomething = ({ amount }: Discount) => amount !== '' && amount !== formatEuros(0);
+const isSomething = (amount: string) => amount !== '' && amount !== formatEuros(0);
 
 function discountCards(cards: readonly WalletAppliedCard[]): Discount[] {
   return cards.flatMap(({ card, amount_formatted: amount }) => {
@@ -40,19 +40,29 @@ function discountCards(cards: readonly WalletAppliedCard[]): Discount[] {
 const digitalCoupons = (cart: Cart | null): Discount[] =>
   getCartKuplaCouponsList(cart).map(({ label, amount = '' }) => ({ label, amount: `-${amount}`, isOwn: true }));
 
+const otherOffers = (cart: Cart | null, credioraLabel: string): (Discount & { isOn: boolean })[] => {
+  const discount = getCartDiscount(cart);
+  const credioraCoupon = getCartCouponCodeCredioraDiscountAmount(cart);
+  const giftCard = getGiftCardDiscount(cart);
+  return [
+    { isOn: isSomething(discount), label: getCartDiscountDescription(cart), amount: discount, isOwn: true },
+    {
+      isOn: getCartBPBurnBPCard(cart),
+      label: strings('placeholder.discountVemoBP'),
+      amount: getCartBPDiscountAmount(cart),
+    },
+    {
+      isOn: getCartCouponCodeCredioraUse(cart) && isSomething(credioraCoupon),
+      label: credioraLabel,
+      amount: credioraCoupon,
+    },
+    { isOn: isSomething(giftCard), label: getGiftCardDescription(cart), amount: giftCard },
+  ];
+};
+
 /** What lowers the price of the purchase, in the order in which the summary shows it. */
 export const getDiscounts = ({ cart, appliedCards, credioraLabel }: Purchase): Discount[] => [
   ...discountCards(appliedCards),
   ...digitalCoupons(cart),
-  ...[{ label: getCartDiscountDescription(cart), amount: getCartDiscount(cart), isOwn: true }].filter(isSomething),
-  ...(getCartBPBurnBPCard(cart)
-    ? [{ label: strings('placeholder.discountVemoBP'), amount: getCartBPDiscountAmount(cart) }]
-    : []),
-  ...[
-    {
-      label: credioraLabel,
-      amount: getCartCouponCodeCredioraUse(cart) ? getCartCouponCodeCredioraDiscountAmount(cart) : '',
-    },
-    { label: getGiftCardDescription(cart), amount: getGiftCardDiscount(cart) },
-  ].filter(isSomething),
+  ...otherOffers(cart, credioraLabel).filter(({ isOn }) => isOn),
 ];
