@@ -5,6 +5,7 @@ import { speak } from './configuration/texts';
 import { oneOf, optional, record, text } from './contract';
 import { operation } from './operation';
 import { express, islandOfPostcode, shops, storeOfPostcode, storeOfShop } from './places';
+import { lockers } from './shops';
 
 /** Postcodes so large that several vans share them. */
 const parts: Readonly<Record<string, readonly string[]>> = {
@@ -72,10 +73,11 @@ export const deliveryZones = [
       },
     },
     ({ customer: { id, extraInfo }, body }) => {
-      const { postcode, pickup_shop_id: shop } = body.deliveryZone;
+      const { postcode, pickup_shop_id: shop, taquilla_shop_id } = body.deliveryZone;
+      const locker = postcode || shop ? undefined : lockers.find((locker) => locker.id === taquilla_shop_id);
       const before = extraInfo.store_code;
       Object.assign(extraInfo, { buying_for_postcode: postcode, default_pickup_shop: shop });
-      extraInfo.store_code = storeAfter(extraInfo);
+      extraInfo.store_code = locker?.store_code ?? storeAfter(extraInfo);
       // The express service has a cart of its own, which begins and ends with it.
       if (extraInfo.store_code !== before && [before, extraInfo.store_code].includes(express.store)) setLines(id, []);
       return { code: '0', message: extraInfo.store_code };

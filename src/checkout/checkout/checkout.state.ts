@@ -121,6 +121,7 @@ export type CheckoutState = {
   name: string;
   /** Who collects the order. */
   namePickupOrder: string;
+  /** The island whose shops are shown while none of them is chosen. */
   idIslandSelect: PlaceId;
   orderId: string;
   orderIncrementId: string;

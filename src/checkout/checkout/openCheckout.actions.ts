@@ -10,15 +10,13 @@ import { setCheckoutState } from './checkout.state';
 
 /** The shop at which the customer usually collects, and the hour that is held for them already. */
 const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
-  const { ScheduleReservationReducer, ShopReducer, UserExtraInfoReducer } = getState();
+  const { ScheduleReservationReducer, UserExtraInfoReducer } = getState();
   const { scheduleSelect: slot = '' } = ScheduleReservationReducer;
   const { defaultPickupShop } = UserExtraInfoReducer;
   const shop = Number(defaultPickupShop) ? defaultPickupShop : 0;
-  const island = ShopReducer.data.find(({ id }) => String(id) === String(shop))?.island_id ?? '';
   dispatch(setCheckoutState({ prop: 'scheduleDays', value: slot }));
   dispatch(setCheckoutState({ prop: 'scheduleHours', value: slot }));
   dispatch(setCheckoutState({ prop: 'shop', value: shop }));
-  dispatch(setCheckoutState({ prop: 'idIslandSelect', value: island }));
 };
 
 /** Reads all that the steps offer, side by side. */

@@ -33,8 +33,7 @@ function ShopChoice() {
   const islands = useAppSelector(({ AppReducer }) => AppReducer.shopIslands) ?? [];
   const { idIslandSelect, shop } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const shops = isSale ? getShopsBlackFriday(data) : getShopsWithCanOrder(data);
-  // The customer's usual shop is chosen before the shops are there.
-  const island = idIslandSelect || (shops.find(({ id }) => id === String(shop))?.island_id ?? '');
+  const island = shops.find(({ id }) => id === String(shop))?.island_id ?? idIslandSelect;
   return (
     <View style={styles.choice}>
       <TextInputLayoutPickerItem
