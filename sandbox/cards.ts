@@ -77,7 +77,7 @@ const isTakenByGateway = ({ card_id, number }: Card) =>
 
 /** Whether the bank's own page asks for the card. The total is in cents. */
 export const isForBank = (card: Card, total: number): boolean =>
-  total >= BANK_PAGE_FROM * 100 || isTakenByGateway(card);
+  total >= Number(configured('redsys_inapp_limit') ?? BANK_PAGE_FROM) * 100 || isTakenByGateway(card);
 
 /** What is wrong with a card that is to pay a purchase. */
 export function problemOf(card: Card, total: number, customer: Customer, say: Say): string | undefined {

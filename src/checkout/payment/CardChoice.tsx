@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isCorrivela } from '@/account/session/session.rules';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -9,6 +9,7 @@ import { apiGetCustomerCards } from '@/checkout/paymentData/paymentData.actions'
 import { saveCardText } from '@/checkout/paymentData/saveCardText';
 import type { useCardSaving } from '@/checkout/paymentData/useCardSaving';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { InSight } from '@/ui/forms/InSight';
 import { NoContent } from '@/ui/kit/NoContent';
 import { SectionTitle } from '@/ui/kit/SectionTitle';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
@@ -79,19 +80,22 @@ function NewCard() {
   useEffect(() => {
     if (hasNone && card.cardSelected === '') dispatch(chooseCard(NEW_CARD));
   }, [card.cardSelected, dispatch, hasNone]);
+  const [isAskedFor, setIsAskedFor] = useState(false);
+  const choose = () => {
+    setIsAskedFor(true);
+    dispatch(chooseCard(NEW_CARD));
+  };
   return (
     <>
-      <Choice
-        isChosen={isChosen}
-        onPress={() => dispatch(chooseCard(NEW_CARD))}
-        text={strings('checkout.labelNewCard')}
-      />
+      <Choice isChosen={isChosen} onPress={choose} text={strings('checkout.labelNewCard')} />
       {isChosen && (
-        <CardForm
-          card={card}
-          onChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
-          onKeep={(value) => dispatch(setCheckoutState({ prop: 'cardDefault', value }))}
-        />
+        <InSight isAskedFor={isAskedFor}>
+          <CardForm
+            card={card}
+            onChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
+            onKeep={(value) => dispatch(setCheckoutState({ prop: 'cardDefault', value }))}
+          />
+        </InSight>
       )}
     </>
   );

@@ -37,5 +37,5 @@ export function PaymentStep() {
 }
 
 const styles = StyleSheet.create({
-  advice: { alignItems: 'center', gap: Style.PADDING, paddingVertical: Style.PADDING5 },
+  advice: { alignItems: 'center', gap: Style.PADDING_LESS5, paddingVertical: Style.PADDING },
 });

@@ -1,8 +1,7 @@
-import { useContext, useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { BankPage } from '@/checkout/payment/BankPage';
-import { ScrollToField } from '@/ui/forms/useWrongField';
+import { InSight } from '@/ui/forms/InSight';
 import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
 import type { useCardSaving } from './useCardSaving';
@@ -11,13 +10,8 @@ import type { useCardSaving } from './useCardSaving';
 export function CardSavePage({ isLoading, failure, onRetry, onEnd }: ReturnType<typeof useCardSaving>) {
   const { initUrl, successUrl, failureUrl } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
   const isReady = initUrl !== '' && !isLoading;
-  const place = useRef<View>(null);
-  const scrollTo = useContext(ScrollToField);
-  useEffect(() => {
-    if (isReady && place.current) scrollTo(place.current);
-  }, [isReady, scrollTo]);
   return (
-    <View ref={place}>
+    <InSight>
       {isReady ? (
         <BankPage
           failureUrl={failureUrl}
@@ -31,7 +25,7 @@ export function CardSavePage({ isLoading, failure, onRetry, onEnd }: ReturnType<
       ) : (
         <NoContent failure={failure} isLoading={isLoading} onRetry={onRetry} />
       )}
-    </View>
+    </InSight>
   );
 }
 

@@ -1,0 +1,15 @@
+import { type ReactNode, useContext } from 'react';
+import { Unfolded } from '@/ui/kit/Unfolded';
+import { ScrollToField } from './useWrongField';
+
+type InSightProps = {
+  /** What unfolds by itself leaves the page where it is. */
+  isAskedFor?: boolean;
+  children: ReactNode;
+};
+
+/** What the customer has unfolded in a form: the page goes to it. */
+export function InSight({ isAskedFor = true, children }: InSightProps) {
+  const scrollTo = useContext(ScrollToField);
+  return <Unfolded reveal={isAskedFor ? (view) => view && scrollTo(view) : undefined}>{children}</Unfolded>;
+}
