@@ -25,13 +25,18 @@ export type QrCodeParams = {
 export type CouponsParams = { couponsId?: number | string };
 
 export const loyaltyScenes = {
-  myAccountWallet: scene(later, { title: 'title.myCards' }),
-  myAccountWalletAddCardType: scene(later, { title: 'title.myCards' }),
-  myAccountWalletAddCardSelect: scene(later, { title: 'title.myCards' }),
-  myAccountWalletAddCardData: scene(later, { title: 'title.myCards' }),
-  myAccountWalletAddCardSuccess: scene(later, { title: 'title.myCards' }),
-  myAccountWalletMyCardList: scene(later, { title: 'title.myCards', right: 'addCard' }),
-  myAccountWalletCardQrDetail: scene<WalletCardQrDetailParams>(later, { title: 'title.cardDetail' }),
+  myAccountWallet: scene(load('MyAccountWalletScreen'), { title: 'title.myCards' }),
+  myAccountWalletAddCardType: scene(load('MyAccountWalletAddCardTypeScreen'), { title: 'title.myCards' }),
+  myAccountWalletAddCardSelect: scene(load('MyAccountWalletAddCardSelectScreen'), { title: 'title.myCards' }),
+  myAccountWalletAddCardData: scene(load('MyAccountWalletAddCardDataScreen'), { title: 'title.myCards' }),
+  myAccountWalletAddCardSuccess: scene(load('MyAccountWalletAddCardSuccessScreen'), { title: 'title.myCards' }),
+  myAccountWalletMyCardList: scene(load('MyAccountWalletMyCardListScreen'), {
+    title: 'title.myCards',
+    right: 'addCard',
+  }),
+  myAccountWalletCardQrDetail: scene<WalletCardQrDetailParams>(load('MyAccountWalletCardQrDetailScreen'), {
+    title: 'title.cardDetail',
+  }),
 
   myAccountGiftCard: scene(load('MyAccountGiftCardScreen'), { title: 'title.giftCard' }),
   myAccountGiftCardAdd: scene(load('MyAccountGiftCardAddScreen'), { title: 'title.giftCardAdd' }),
@@ -76,21 +81,18 @@ export const loyaltyScenes = {
 
   myAccountMyVemitos: scene(load('MyAccountMyVemitosScreen'), { title: 'title.myVemitos', animated: true }),
 
-  vemoBP: scene(load('MyAccountVemoBPScreen'), { title: 'title.vemoBPPlan', bar: 'close' }),
-  myAccountVemoBP: scene(load('MyAccountVemoBPScreen'), { title: 'title.vemoBPPlan' }),
-  // A link may lead to it at any time: it reads the card first.
-  myAccountVemoBPCard: scene(load('MyAccountVemoBPScreen'), { title: 'title.vemoBPPlan' }),
-  myAccountVemoBPCardAdd: scene<VemoBPCardAddParams>(load('MyAccountVemoBPCardAddScreen'), {
+  vemoBP: scene(later, { title: 'title.vemoBPPlan', bar: 'close' }),
+  myAccountVemoBP: scene(later, { title: 'title.vemoBPPlan' }),
+  myAccountVemoBPCard: scene(later, { title: 'title.vemoBPPlan' }),
+  myAccountVemoBPCardAdd: scene<VemoBPCardAddParams>(later, {
     title: 'title.addCard',
     bar: 'standard',
     back: 'labelled',
   }),
-  myAccountVemoBPCardMovements: scene<{ cardId: number | string }>(load('MyAccountVemoBPMovementsScreen'), {
-    title: 'title.vemoBPMovements',
-  }),
-  myAccountVemoBPCardMovementsDetail: scene<{ item: VemoBPCardMovement }>(load('MyAccountVemoBPMovementsDetailScreen')),
+  myAccountVemoBPCardMovements: scene<{ cardId: number | string }>(later, { title: 'title.vemoBPMovements' }),
+  myAccountVemoBPCardMovementsDetail: scene<{ item: VemoBPCardMovement }>(later),
 
-  lightBoxDeleteCardModal: scene<{ deleteCard: () => void | Promise<void> }>(later),
+  lightBoxDeleteCardModal: scene<{ deleteCard: () => void | Promise<void> }>(load('DeleteCardModalLightBox')),
   lightBoxCouponConditions: scene<{ title: string; longDescription: string }>(load('CouponConditionsLightBox')),
   lightBoxQrCode: scene<QrCodeParams>(load('QrCodeLightBox')),
 };

@@ -15,3 +15,11 @@ export { MyAccountVemoBPCardAddScreen } from './vemoBP/MyAccountVemoBPCardAddScr
 export { MyAccountVemoBPMovementsDetailScreen } from './vemoBP/MyAccountVemoBPMovementsDetailScreen';
 export { MyAccountVemoBPMovementsScreen } from './vemoBP/MyAccountVemoBPMovementsScreen';
 export { MyAccountVemoBPScreen } from './vemoBP/MyAccountVemoBPScreen';
+export { MyAccountWalletScreen } from './wallet/MyAccountWalletScreen';
+export { MyAccountWalletAddCardTypeScreen } from './wallet/MyAccountWalletAddCardTypeScreen';
+export { MyAccountWalletAddCardSelectScreen } from './wallet/MyAccountWalletAddCardSelectScreen';
+export { MyAccountWalletAddCardDataScreen } from './wallet/MyAccountWalletAddCardDataScreen';
+export { MyAccountWalletAddCardSuccessScreen } from './wallet/MyAccountWalletAddCardSuccessScreen';
+export { MyAccountWalletMyCardListScreen } from './wallet/MyAccountWalletMyCardListScreen';
+export { MyAccountWalletCardQrDetailScreen } from './wallet/MyAccountWalletCardQrDetailScreen';
+export { DeleteCardModalLightBox } from './wallet/DeleteCardModalLightBox';

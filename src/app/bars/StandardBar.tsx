@@ -34,18 +34,30 @@ const backControls = {
   none: renderEmptyButton,
 };
 
-const renderAdd = (text: string, onPress: () => void) => (
-  <BarButton label={text} onPress={onPress} style={styles.text}>
-    <Text style={[Texts.textNormal, Texts.textColorSecond]}>{text}</Text>
-    <Image source={localAssets.icMore} style={styles.plus} />
-  </BarButton>
-);
+function AddButton({ text, onPress }: { text: string; onPress: () => void }) {
+  // The plus says enough, too.
+  const isLarge = useLargeText();
+  return (
+    <BarButton label={text} onPress={onPress} style={styles.text}>
+      {!isLarge && <Text style={[Texts.textNormal, Texts.textColorSecond]}>{text}</Text>}
+      <Image source={localAssets.icMore} style={styles.plus} />
+    </BarButton>
+  );
+}
 
 const rightSides = {
-  addCoupon: () =>
-    renderAdd(strings('button.add'), () => RouteManager.route(RouteManager.myAccountCouponsAddCouponSelect)),
-  addCard: () =>
-    renderAdd(strings('button.addCard'), () => RouteManager.route(RouteManager.myAccountWalletAddCardType)),
+  addCoupon: () => (
+    <AddButton
+      onPress={() => RouteManager.route(RouteManager.myAccountCouponsAddCouponSelect)}
+      text={strings('button.add')}
+    />
+  ),
+  addCard: () => (
+    <AddButton
+      onPress={() => RouteManager.route(RouteManager.myAccountWalletAddCardType)}
+      text={strings('button.addCard')}
+    />
+  ),
   shopping: () => <NavBarRightButtons />,
   onlyDigitalTicket: renderEmptyButton,
 };

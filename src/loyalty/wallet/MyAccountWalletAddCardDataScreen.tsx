@@ -1,0 +1,68 @@
+import { useEffect } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { FormPage } from '@/ui/forms/FormPage';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { CardDataForm } from './CardDataForm';
+import { CardTypeHelp } from './CardTypeHelp';
+import { GreenCard } from './GreenCard';
+import { MyAccountWalletAddCardTypeScreen } from './MyAccountWalletAddCardTypeScreen';
+import { useChosenType } from './useChosenType';
+import { apiPostWalletAssignCard } from './wallet.actions';
+import { WalletHelper, lengthOf } from './wallet.rules';
+import { clearWalletFormData, setWalletState } from './wallet.state';
+
+/** The third step to a new card: its number and its PIN. */
+export function MyAccountWalletAddCardDataScreen() {
+  const dispatch = useAppDispatch();
+  const form = useAppSelector(({ WalletReducer }) => WalletReducer);
+  const type = useChosenType();
+  const { cardName, cardNumber } = form;
+  const cardLength = lengthOf(form.isVemoBP);
+
+  useEffect(() => () => void dispatch(clearWalletFormData()), [dispatch]);
+
+  const add = () => void dispatch(apiPostWalletAssignCard());
+  const press = () => {
+    Keyboard.dismiss();
+    if (!WalletHelper.getAcceptTermsRequired(type)) return add();
+    AlertManager.singleAlertTwoButtons(
+      strings('wallet.legalConditions'),
+      WalletHelper.getLegalText(type),
+      strings('button.cancel'),
+      strings('button.accept'),
+      () => {},
+      add,
+    );
+  };
+  // A link may lead here before a kind is chosen.
+  if (!form.cardType) return <MyAccountWalletAddCardTypeScreen />;
+  return (
+    <FormPage>
+      <View style={styles.content}>
+        <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h4">
+          {strings('wallet.addNew', { cardName })}
+        </VemoText>
+        <GreenCard cardLength={cardLength} cardName={strings('wallet.cardUp', { cardName })} cardNumber={cardNumber} />
+        <CardDataForm
+          card={cardNumber}
+          cardLength={cardLength}
+          error={form.error}
+          isCardNumberFromScanning={form.isCardNumberFromScanning}
+          onValueChange={(prop, value) => dispatch(setWalletState({ prop, value }))}
+          password={form.password}
+          pinRequired={WalletHelper.getPinRequired(type)}
+        />
+        <VemoButton buttonText={strings('button.addCard')} loading={form.isLoadingPostAssignCard} onPress={press} />
+        <CardTypeHelp type={type} />
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Style.PADDING_LESS8, paddingTop: Style.PADDING } });

@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { brighten } from '@/platform/brightness';
+import { localAssets } from '@/ui/assets';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { NoContent } from '@/ui/kit/NoContent';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { customerQr, qrAddressOf } from '../qrCode/qrPicture';
+import type { WalletCardQrDetailParams } from '../scenes';
+import { GreenCard } from './GreenCard';
+
+function CardQr({ qrFilename }: { qrFilename: string }) {
+  const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
+  const address = useAppSelector((state) =>
+    state.AppReducer.imagesPaths ? qrAddressOf(state, 'wallet', qrFilename) : '',
+  );
+  const [isBroken, setIsBroken] = useState(false);
+  if (isBroken) {
+    return <NoContent failure="refused" onRetry={() => setIsBroken(false)} picture={localAssets.imgPlaceholder} />;
+  }
+  return (
+    <AsyncImage
+      callBackError={() => setIsBroken(true)}
+      placeholderColor={Colors.white}
+      placeholderImage={localAssets.imgPlaceholder}
+      source={address ? customerQr(address, token) : undefined}
+      style={styles.code}
+    />
+  );
+}
+
+/** A card's code for the till. */
+export function MyAccountWalletCardQrDetailScreen({
+  cardDescription,
+  cardLength,
+  encodeCardNumber,
+  qrFilename,
+}: WalletCardQrDetailParams) {
+  useEffect(brighten, []);
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <TitleMyAccount containerStyle={styles.title} title={strings('title.cardDetail')} />
+      <GreenCard cardLength={cardLength} cardName={cardDescription} encodeCardNumber={encodeCardNumber} />
+      <View style={styles.place}>
+        <CardQr qrFilename={qrFilename} />
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1, paddingVertical: Style.PADDING },
+  title: { width: '100%', paddingHorizontal: Style.PADDING },
+  place: { flexGrow: 1, paddingHorizontal: '2.5%' },
+  code: { width: '100%', height: 0.4 * Style.DEVICE_HEIGHT },
+});

@@ -1,0 +1,105 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
+import { Provider } from 'react-redux';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { openApp } from '@/api/backend.fake';
+import { MyAccountWalletMyCardListScreen } from './MyAccountWalletMyCardListScreen';
+import { chooseCardType, chosenFrom } from './wallet.actions';
+import type { WalletCardType } from './wallet.state';
+
+let mockIsShown = true;
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockIsShown,
+}));
+
+const purse: WalletCardType = { id: '1', code: 'A', name: 'Purse', show_movements: true };
+const family: WalletCardType = { id: '2', code: 'B', name: 'Family' };
+
+const drawn = () => act(() => jest.advanceTimersByTimeAsync(200));
+
+/** A list of three cards, called by their ends. */
+async function open() {
+  const numbers = ['2810004100001', '2810004100002', '2810004100003'];
+  const app = openApp({
+    'GET wallet/cards': [200, { items: numbers.map((number) => ({ number, card_type: purse })) }],
+    'GET wallet/customer/cardtypes': [200, { items: [purse, family] }],
+    ...Object.fromEntries(
+      numbers.map((number) => [
+        `GET wallet/cardhistory/1/${number}`,
+        [200, { items: [{ id: '1', concept: `Top-up of ${number.slice(-4)}`, input_amount: '5' }] }],
+      ]),
+    ),
+  });
+  app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(chooseCardType(chosenFrom(purse)));
+  const page = () => (
+    <Provider store={app.store}>
+      <MyAccountWalletMyCardListScreen />
+    </Provider>
+  );
+  const { rerender } = render(page());
+  await drawn();
+  const setShown = async (isShown: boolean) => {
+    mockIsShown = isShown;
+    rerender(page());
+    await drawn();
+  };
+  return { ...app, setShown, histories: () => app.names().filter((name) => name.includes('cardhistory')).length };
+}
+
+const shown = () => screen.getByText(/^Top-up of/).props.children;
+
+/** Lets a card go while the finger still has this speed. */
+const drag = async (speed: number) => {
+  const [card] = screen.getAllByRole('link', { name: 'See QR of the card' });
+  if (!card) throw new Error('There is no card');
+  fireEvent(card, 'scrollBeginDrag');
+  fireEvent(card, 'scrollEndDrag', { nativeEvent: { velocity: { x: speed } } });
+  await drawn();
+  return shown();
+};
+
+beforeEach(() => {
+  mockIsShown = true;
+  jest.useFakeTimers();
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test('the arrows go round the cards; each history is read once, and again when the list is pulled down', async () => {
+  const app = await open();
+  const press = async (place: string) => {
+    fireEvent.press(screen.getByRole('button', { name: place }));
+    await drawn();
+  };
+  expect(shown()).toBe('Top-up of 0001');
+  await press('3 of 3');
+  expect(shown()).toBe('Top-up of 0003');
+  await press('1 of 3');
+  expect(shown()).toBe('Top-up of 0001');
+  expect(app.histories()).toBe(2);
+  act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  await drawn();
+  expect(app.histories()).toBe(3);
+});
+
+test('a card that is thrown away brings the next one, any other drag the one before', async () => {
+  await open();
+  expect(await drag(0)).toBe('Top-up of 0001');
+  expect(await drag(-1)).toBe('Top-up of 0002');
+  expect(await drag(-1)).toBe('Top-up of 0003');
+  expect(await drag(-1)).toBe('Top-up of 0003');
+  expect(await drag(0)).toBe('Top-up of 0002');
+});
+
+test('who comes back from adding a card of another kind sees the cards of this one', async () => {
+  const app = await open();
+  await app.setShown(false);
+  act(() => void app.store.dispatch(chooseCardType(chosenFrom(family))));
+  await app.setShown(true);
+  expect(app.store.getState().WalletReducer.cardId).toBe('1');
+  expect(shown()).toBe('Top-up of 0001');
+});

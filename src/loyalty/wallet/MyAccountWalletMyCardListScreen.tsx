@@ -1,0 +1,118 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { clearDataVemoBP } from '../vemoBP/vemoBP.state';
+import { CardTransactions } from './CardTransactions';
+import { GreenCard } from './GreenCard';
+import { MyAccountWalletScreen } from './MyAccountWalletScreen';
+import { WalletCardCarousel } from './WalletCardCarousel';
+import { useLoadWhenShown } from './useLoadWhenShown';
+import {
+  type ChosenCardType,
+  apiGetOneTypeUserCards,
+  apiGetUserCardTypes,
+  apiPostWalletRemove,
+  chosenOf,
+  readCardsOf,
+} from './wallet.actions';
+import { WalletHelper, encodeCardNumber, lengthOf } from './wallet.rules';
+import { type WalletUserCard, setWalletState } from './wallet.state';
+
+function openQr(card: WalletUserCard, isVemoBP: boolean) {
+  const qrFilename = WalletHelper.getCardQrFilename(card);
+  if (!qrFilename) return;
+  RouteManager.route(RouteManager.myAccountWalletCardQrDetail, {
+    cardLength: lengthOf(isVemoBP),
+    cardDescription: WalletHelper.getCardDescription(card),
+    encodeCardNumber: encodeCardNumber(card.number, isVemoBP),
+    qrFilename,
+  });
+}
+
+function CardFace({ card, isVemoBP }: { card: WalletUserCard; isVemoBP: boolean }) {
+  const dispatch = useAppDispatch();
+  const askForRemoval = () =>
+    RouteManager.route(RouteManager.lightBoxDeleteCardModal, {
+      deleteCard: () => void dispatch(apiPostWalletRemove(card.number)),
+    });
+  return (
+    <GreenCard
+      balanceAmount={WalletHelper.getCardAmount(card)}
+      cardName={WalletHelper.getCardDescription(card)}
+      cardShowBalance={WalletHelper.getCardShowBalance(card)}
+      encodeCardNumber={encodeCardNumber(card.number, isVemoBP)}
+      onPressCard={() => openQr(card, isVemoBP)}
+      onPressDelete={askForRemoval}
+      status={card.status_label}
+    />
+  );
+}
+
+type CardsProps = { cards: readonly WalletUserCard[]; kind: ChosenCardType };
+
+function Cards({ cards, kind: { cardId, isVemoBP } }: CardsProps) {
+  const dispatch = useAppDispatch();
+  const showsMovements = useAppSelector(({ WalletReducer }) =>
+    WalletHelper.getShowMovements(WalletHelper.getCardTypesDataById(WalletReducer.userCardTypes, cardId)),
+  );
+  const [cardNumberShowing, setCardNumberShowing] = useState('');
+  const [read] = useState(() => new Set<string>());
+  const index = Math.max(
+    cards.findIndex(({ number }) => number === cardNumberShowing),
+    0,
+  );
+  const card = cards[index];
+  const carousel = (
+    <WalletCardCarousel
+      data={cards}
+      index={index}
+      renderItem={(each) => <CardFace card={each} isVemoBP={isVemoBP} />}
+      setCurrentCardShowing={setCardNumberShowing}
+    />
+  );
+  if (!showsMovements || !card) return <ScrollView style={styles.page}>{carousel}</ScrollView>;
+  return (
+    <CardTransactions
+      card={card}
+      cardId={cardId}
+      onRefresh={() => void dispatch(apiGetOneTypeUserCards(() => {}))}
+      read={read}
+    >
+      {carousel}
+    </CardTransactions>
+  );
+}
+
+function CardList({ kind }: { kind: ChosenCardType }) {
+  const dispatch = useAppDispatch();
+  const [load] = useState(() => readCardsOf(kind));
+  const loading = useLoadWhenShown(load);
+  const { cardId, cardsData, isLoadingPostDelete } = useAppSelector(({ WalletReducer }) => WalletReducer);
+
+  useEffect(() => {
+    dispatch(clearDataVemoBP());
+    void dispatch(apiGetUserCardTypes());
+    return () => void dispatch(setWalletState({ prop: 'cardsData', value: [] }));
+  }, [dispatch]);
+
+  if (isLoadingPostDelete) return <NoContent isLoading />;
+  if (cardsData.length === 0 || cardId !== kind.cardId) {
+    return <NoContent {...loading} empty={strings('wallet.noOneTypeCard')} />;
+  }
+  return <Cards cards={cardsData} kind={kind} />;
+}
+
+/** The customer's cards of one kind, and what happened with them. */
+export function MyAccountWalletMyCardListScreen() {
+  // Another kind may be chosen while this list isn't shown.
+  const chosen = useAppSelector(({ WalletReducer }) => WalletReducer);
+  const [kind] = useState(() => chosenOf(chosen));
+  // A link may lead here before any is chosen.
+  return kind.cardId === '' ? <MyAccountWalletScreen /> : <CardList kind={kind} />;
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.white } });

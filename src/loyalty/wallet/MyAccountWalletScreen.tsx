@@ -1,0 +1,76 @@
+import { FlatList, ScrollView, StyleSheet } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { AddCardButton } from './AddCardButton';
+import { ImageCard } from './ImageCard';
+import { TYPE_HEIGHT } from './metrics';
+import { useLoadWhenShown } from './useLoadWhenShown';
+import { apiGetUserCardTypes, chooseCardType, chosenFrom } from './wallet.actions';
+import { WalletHelper } from './wallet.rules';
+import type { WalletCardType } from './wallet.state';
+
+const Title = () => <TitleMyAccount containerStyle={styles.title} title={strings('title.myCards')} />;
+
+const EmptyWallet = () => (
+  <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+    <Title />
+    <VemoText color={Colors.primaryText}>
+      {`${strings('wallet.noCards')} `}
+      <VemoText color={Colors.primary} fontWeight="600">
+        {strings('button.addCard')}
+      </VemoText>
+    </VemoText>
+    <AddCardButton />
+  </ScrollView>
+);
+
+/** The kinds of card that the customer holds. */
+export function MyAccountWalletScreen() {
+  const dispatch = useAppDispatch();
+  const types = useAppSelector(({ WalletReducer }) => WalletReducer.userCardTypes);
+  const loading = useLoadWhenShown(apiGetUserCardTypes);
+
+  if (types.length === 0) return loading.isLoading || loading.failure ? <NoContent {...loading} /> : <EmptyWallet />;
+
+  const open = (type: WalletCardType) => {
+    dispatch(chooseCardType(chosenFrom(type)));
+    RouteManager.route(RouteManager.myAccountWalletMyCardList);
+  };
+  return (
+    <FlatList
+      ListFooterComponent={AddCardButton}
+      ListHeaderComponent={
+        <>
+          <Title />
+          {loading.failure ? <NoContent {...loading} isLine /> : null}
+        </>
+      }
+      contentContainerStyle={styles.content}
+      data={types}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) => (
+        <ImageCard
+          cardType={item.code}
+          imageUrl={WalletHelper.getImageUrl(item)}
+          name={WalletHelper.getCardName(item)}
+          onPress={() => open(item)}
+          style={styles.type}
+        />
+      )}
+      style={styles.page}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { gap: Style.PADDING, padding: Style.PADDING },
+  title: { width: '100%' },
+  type: { width: '100%', height: TYPE_HEIGHT },
+});

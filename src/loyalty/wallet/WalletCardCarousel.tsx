@@ -1,0 +1,107 @@
+import { type ReactElement, useEffect, useRef } from 'react';
+import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { os } from '@/api/deviceInfo';
+import { dragScroll } from '@/platform/dragScroll';
+import { IconButton } from '@/ui/kit/IconButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { WalletUserCard } from './wallet.state';
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+type WalletCardCarouselProps = {
+  data: readonly WalletUserCard[];
+  renderItem: (card: WalletUserCard) => ReactElement;
+  /** The place of the card in view. */
+  index: number;
+  setCurrentCardShowing: (cardNumber: string) => void;
+};
+
+const WIDTH = Style.DEVICE_WIDTH;
+
+/** A finger that throws the card away brings the next one; any other brings the one before. */
+const stepAfter = (speed = 0) => ((os === 'ios' ? speed > 0 : speed < 0) ? 1 : -1);
+
+type ArrowProps = { sign: string; place: number; count: number; onPress: (place: number) => void };
+
+const Arrow = ({ sign, place, count, onPress }: ArrowProps) => (
+  <IconButton
+    accessibilityLabel={strings('paginator.byIndex', { currentIndex: place + 1, arrayLength: count })}
+    onPress={() => onPress(place)}
+  >
+    <VemoText color={Ink.accent} fontWeight="600" size="h4">
+      {sign}
+    </VemoText>
+  </IconButton>
+);
+
+/** The customer's cards side by side, one of them in view. */
+export function WalletCardCarousel({ data, renderItem, index, setCurrentCardShowing }: WalletCardCarouselProps) {
+  const list = useRef<FlatList<WalletUserCard>>(null);
+  const isDragged = useRef(false);
+  /** The place that the cards are moving to. Those that pass by on the way aren't shown. */
+  const target = useRef<number>(undefined);
+  const count = data.length;
+
+  useEffect(() => dragScroll(list.current?.getScrollableNode()), []);
+
+  const show = (place: number) => {
+    const card = data[place];
+    if (card) setCurrentCardShowing(card.number);
+  };
+  const moveTo = (place: number) => {
+    target.current = place;
+    list.current?.scrollToOffset({ offset: place * WIDTH });
+    show(place);
+  };
+  const endDrag = ({ nativeEvent }: ScrollEvent) => {
+    isDragged.current = false;
+    const place = index + stepAfter(nativeEvent.velocity?.x);
+    moveTo(data[place] ? place : index);
+  };
+  const follow = ({ nativeEvent }: ScrollEvent) => {
+    const place = Math.round(nativeEvent.contentOffset.x / WIDTH);
+    if (isDragged.current) return;
+    if (target.current === undefined) show(place);
+    else if (target.current === place) target.current = undefined;
+  };
+
+  return (
+    <View>
+      <FlatList
+        data={data}
+        getItemLayout={(_, place) => ({ length: WIDTH, offset: place * WIDTH, index: place })}
+        horizontal
+        initialScrollIndex={index}
+        keyExtractor={({ number }) => number}
+        onScroll={follow}
+        onScrollBeginDrag={() => (isDragged.current = true)}
+        onScrollEndDrag={endDrag}
+        pagingEnabled
+        ref={list}
+        renderItem={({ item }) => <View style={styles.place}>{renderItem(item)}</View>}
+        scrollEventThrottle={16}
+        showsHorizontalScrollIndicator={false}
+      />
+      {count > 1 && (
+        <View style={styles.pager}>
+          <Arrow count={count} onPress={moveTo} place={(index + count - 1) % count} sign="<" />
+          {data.map(({ number }, place) => (
+            <View key={number} style={[styles.dot, place === index && styles.current]} />
+          ))}
+          <Arrow count={count} onPress={moveTo} place={(index + 1) % count} sign=">" />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { width: WIDTH },
+  pager: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Style.PADDING_LESS5 },
+  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: Colors.third },
+  current: { backgroundColor: Colors.primary },
+});
