@@ -316,13 +316,14 @@ export const delCustomerCard = endpoint<Outcome>()(
   }),
 );
 
-/** The web page on which the customer saves a card, for the place in the app that asks. */
+/** The web page on which the customer saves a card, for the place in the app that has one ready. */
 export const getUrlCardSave = endpoint(readCardSavePage)(
   'GET_URL_CARD_SAVE',
   'GET',
   (_state, { accessToken, storeCode }: Session, context: 'account' | 'checkout') => ({
     path: unversioned(storeCode)`customer/savecardframe?context=${context}`,
     token: accessToken,
+    isSilent: true,
   }),
 );
 

@@ -18,13 +18,21 @@ const events: Readonly<Record<number, AnalyticsEventType>> = {
   [Step.THREE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep3,
 };
 
+/** A remembered password that a refusal may have been about: the next payment asks for it. */
+let doubtedPassword = '';
+
 /** Who pays with a saved card proves to be the customer: with a finger or a face, or else with the password. */
 const confirmCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { AccessDataReducer, LoginRememberReducer } = getState();
   const remembered = passwordFor(AccessDataReducer.emailOriginal, LoginRememberReducer);
-  if (remembered && (await biometrics.find()) && (await confirmByBiometrics())) {
-    return dispatch(checkoutChangeStep(remembered));
+  const isTrusted = remembered !== '' && remembered !== doubtedPassword;
+  if (isTrusted && (await biometrics.find()) && (await confirmByBiometrics())) {
+    await dispatch(checkoutChangeStep(remembered));
+    doubtedPassword = getState().CheckoutReducer.checkoutStep === Step.TWO ? remembered : '';
+    return;
   }
+  // The customer may have gone meanwhile.
+  if (RouteManager.currentScene() !== RouteManager.checkout) return;
   RouteManager.route(RouteManager.lightBoxPassword, {
     callBackSuccess: () => void dispatch(checkoutChangeStep(getState().CheckoutReducer.password)),
   });

@@ -1,0 +1,63 @@
+import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
+import { rememberPassword } from '@/account/login/loginRemember.actions';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { setCartInfo } from '@/catalog/cart/cart.state';
+import { biometrics } from '@/platform/biometrics';
+import { Step } from './checkout.rules';
+import { setCheckoutState, setCheckoutStep } from './checkout.state';
+import { pressContinue } from './continue.actions';
+
+afterEach(() => jest.restoreAllMocks());
+
+const PAYMENT = 'POST cart/payment';
+const cart = { items: [], grand_total: '45,90\u00A0€' };
+const email = 'ana@example.com';
+
+/** A customer who pays with a saved card. */
+function open(answer: Answers[string], finger: boolean | undefined, remembered: string) {
+  const app = openApp({ [PAYMENT]: answer }, 'checkout');
+  const { dispatch } = app.store;
+  jest.spyOn(biometrics, 'find').mockResolvedValue(finger === undefined ? undefined : 'finger');
+  const confirm = jest.spyOn(biometrics, 'confirm').mockResolvedValue(Boolean(finger));
+  dispatch(setUserAccessToken('token'));
+  dispatch(getCustomerInfoSuccess({ id: '7', firstname: 'Ana', email, phone: '', phone_country: 'ES' }));
+  dispatch(rememberPassword(remembered, email));
+  const config = { payment_service_provider: 'redsys', redsys_inapp_limit: '300' } as GlobalConfig;
+  dispatch(getGlobalConfigSuccess(config));
+  dispatch(setCartInfo(cart));
+  dispatch(setCheckoutStep(Step.TWO));
+  dispatch(setCheckoutState({ prop: 'cardSelected', value: '7' }));
+  const passwords = () =>
+    app.sent.map(({ body }) => {
+      const { auth, auth_req } = (body as { paymentMethodRequest: { auth: string; auth_req?: boolean } })
+        .paymentMethodRequest;
+      return auth_req ? auth : undefined;
+    });
+  return { ...app, passwords, asked: () => confirm.mock.calls.length, next: () => dispatch(pressContinue()) };
+}
+
+test.each<[string, boolean | undefined, string, readonly string[], number]>([
+  ['shows a finger', true, 'secret', ['secret'], 0],
+  ['shows none', false, 'secret', [], 1],
+  ['has a phone without a sensor', undefined, 'secret', [], 1],
+  ['has no remembered password', true, '', [], 1],
+])('a saved card, by a customer who %s', async (_, finger, remembered, sent, boxes) => {
+  const { next, passwords, opened } = open([200, cart], finger, remembered);
+  await next();
+  expect([passwords(), opened.map(([key]) => key)]).toEqual([sent, Array(boxes).fill('lightBoxPassword')]);
+});
+
+test('after a refusal the password is asked for: the remembered one may be outdated', async () => {
+  const { next, passwords, opened, asked, store } = open([400, { code: '-1', message: 'Wrong' }], true, 'old one');
+  await next();
+  await next();
+  expect([passwords(), asked(), opened.length]).toEqual([['old one'], 1, 1]);
+  const [, box] = opened[0] ?? [];
+  store.dispatch(setCheckoutState({ prop: 'password', value: 'new one' }));
+  (box as { callBackSuccess?: () => void }).callBackSuccess?.();
+  await settle();
+  expect(passwords()).toEqual(['old one', 'new one']);
+});
