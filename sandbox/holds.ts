@@ -1,4 +1,5 @@
-import type { TimeSlotOffer } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
+import type { TimeSlotMethod, TimeSlotOffer } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { RENEWALS } from './configuration/checkout';
 import { speak } from './configuration/texts';
 import { record, text } from './contract';
@@ -27,11 +28,21 @@ const gone = ({ language }: Asker) =>
 
 const booking = { booking_id: text };
 
+/** The backend names a way that it doesn't offer in one language only. */
+const offerOf = ({ active, carrier_title, timeslots }: ShippingMethodQuote): TimeSlotMethod =>
+  active ? { carrier_title, timeslots } : { carrier_title: 'No disponible', timeslots: [] };
+
 /** The hour that is held for a customer while they shop. */
 export const holds = [
   operation('GET', 'timeslots', { token: 'customer' }, (shopper): TimeSlotOffer => {
-    const { taquillas, ...ways } = waysFor(shopper);
-    return { message: '', ...ways, taquillas_taquillas: taquillas };
+    const { delivery, pickup, pickup_point, taquillas } = waysFor(shopper);
+    return {
+      message: '',
+      delivery: offerOf(delivery),
+      pickup: offerOf(pickup),
+      pickup_point: offerOf(pickup_point),
+      taquillas_taquillas: offerOf(taquillas),
+    };
   }),
 
   operation('GET', 'timeslots/book', { token: 'customer' }, ({ customer }) => {

@@ -5,6 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { PaymentRedirectView } from '@/checkout/payment/PaymentRedirectView';
 import { PaymentStep } from '@/checkout/payment/PaymentStep';
 import { CheckoutResult } from '@/checkout/result/CheckoutResult';
+import { HourIsGone } from '@/checkout/scheduleReservation/HourIsGone';
 import { ShippingStep } from '@/checkout/shipping/ShippingStep';
 import { CheckoutSummaryStep } from '@/checkout/summary/CheckoutSummaryStep';
 import { FormPage } from '@/ui/forms/FormPage';
@@ -32,6 +33,7 @@ function Steps({ step }: { step: keyof typeof contents }) {
           <Content />
         </View>
       </FormPage>
+      {step !== Step.ONE && <HourIsGone />}
       <CheckoutFooter />
     </View>
   );

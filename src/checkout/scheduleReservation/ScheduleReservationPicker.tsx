@@ -5,12 +5,13 @@ import { useStoreLook } from '@/app/bars/useStoreLook';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import type { Field } from '@/app/store/slice';
 import { Shipping, type ShippingMethod } from '@/checkout/checkout/checkout.rules';
-import type { PlaceId } from '@/checkout/checkout/checkout.state';
 import { PointsByShippingTypeText } from '@/checkout/postalCode/PointsByShippingTypeText';
+import { Places } from '@/checkout/shipping/Places';
+import { ShopPickerField } from '@/checkout/shipping/ShopPickerField';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { TimeSlotPicker } from '@/checkout/shipping/TimeSlotPicker';
 import { WayList } from '@/checkout/shipping/WayList';
-import { TextInputLayoutPickerItemPhone } from '@/ui/forms/TextInputLayoutPickerItemPhone';
+import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/places.actions';
 import { isChosen } from '@/ui/forms/rules/errorsOf';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoSpacer } from '@/ui/kit/VemoSpacer';
@@ -28,33 +29,35 @@ const noTime: Choice = { scheduleDays: '', scheduleHours: '' };
 /** Where the order is collected, for the ways that ask. */
 function PlaceField({ method, onChoose }: { method: Shipping; onChoose: (choice: Choice) => void }) {
   const { pickupPointsSelect, taquillasSelect } = useAppSelector((state) => state.ScheduleReservationReducer);
-  const { pickupPointsShops, dataTaquilla } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
-  const choose = (field: 'pickupPointsSelect' | 'taquillasSelect', id: PlaceId) => onChoose({ ...noTime, [field]: id });
-  if (method === Shipping.PICKUPPOINTS && pickupPointsShops) {
+  const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const { pickupPointsShops: points, dataTaquilla: lockers } = checkout;
+  if (method === Shipping.PICKUPPOINTS) {
     return (
       <>
         <StepTitle title={strings('checkout.pickupData')} />
-        <TextInputLayoutPickerItemPhone
-          data={pickupPointsShops}
-          field="pickupPointsSelect"
-          idSelect={pickupPointsSelect}
-          label={strings('placeholder.pickupPoints')}
-          onChange={choose}
-        />
+        <Places hasThem={points !== ''} isLoading={checkout.isLoadingPickupPoints} load={apiGetPickupPoint}>
+          <ShopPickerField
+            chosen={pickupPointsSelect}
+            onChoose={(id) => onChoose({ ...noTime, pickupPointsSelect: id })}
+            placeholder={strings('placeholder.pickupPoints')}
+            places={points || []}
+          />
+        </Places>
       </>
     );
   }
-  if (method === Shipping.TAQUILLAS && dataTaquilla) {
+  if (method === Shipping.TAQUILLAS) {
     return (
       <>
         <StepTitle subtitle={strings('checkout.selectALocker')} />
-        <TextInputLayoutPickerItemPhone
-          data={dataTaquilla}
-          field="taquillasSelect"
-          idSelect={taquillasSelect}
-          label={strings('placeholder.selectTaquilla')}
-          onChange={choose}
-        />
+        <Places hasThem={lockers !== ''} isLoading={checkout.isLoadingTaquillas} load={apiGetTaquilla}>
+          <ShopPickerField
+            chosen={taquillasSelect}
+            onChoose={(id) => onChoose({ ...noTime, taquillasSelect: id })}
+            placeholder={strings('placeholder.selectTaquilla')}
+            places={lockers || []}
+          />
+        </Places>
       </>
     );
   }

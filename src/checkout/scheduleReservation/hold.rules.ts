@@ -22,6 +22,12 @@ export function phaseOf({ idInterval, scheduleReservation, time }: Hold): 'chose
   return time === clock(0) ? 'over' : undefined;
 }
 
+type OrderedHold = Hold & Pick<ScheduleReservationState, 'isLoading' | 'scheduleSelect'>;
+
+/** The hour that was chosen for an order isn't the customer's any more: the backend will refuse the order. */
+export const isHourGone = ({ isLoading, scheduleSelect, ...hold }: OrderedHold): boolean =>
+  !isLoading && hold.idInterval === undefined && (scheduleSelect === undefined || phaseOf(hold) === 'over');
+
 export const canRenew = (hold: TimeSlotBooking | undefined, most: NumberText | null | undefined): boolean =>
   hold !== undefined && String(hold.renew_count ?? 0) !== String(most);
 

@@ -82,7 +82,6 @@ export type ScheduleReservationState = {
   /** The slots of all pickup points. */
   pickupPoints: TimeSlot[];
   pickupPointsObject: TimeSlotMethod | null;
-  pickupPointsShops: PickupPoint[];
   pickupPointsSelect: PlaceId;
   pickupPointsTitle: string;
   isLoading: boolean;
@@ -114,7 +113,6 @@ const initial: ScheduleReservationState = {
   pickupTitle: '',
   pickupPoints: [],
   pickupPointsObject: null,
-  pickupPointsShops: [],
   pickupPointsSelect: 0,
   pickupPointsTitle: '',
   isLoading: false,
@@ -136,7 +134,6 @@ const initial: ScheduleReservationState = {
 const Types = ScheduleReservationTypes;
 export const getScheduleReservationSuccess = createAction<TimeSlotOffer>(Types.GET_SCHEDULE_RESERVATION_SUCCESS);
 export const getScheduleReservationFailed = createAction(Types.GET_SCHEDULE_RESERVATION_FAILED);
-export const getPickupPointsSuccess = createAction<{ pickup_points?: PickupPoint[] }>(Types.GET_PICKUP_POINTS_SUCCESS);
 /** The hold as the backend has it now: new, read or renewed. */
 export const postScheduleReservationSuccess = createAction<TimeSlotBooking>(Types.POST_SCHEDULE_RESERVATION_SUCCESS);
 export const setScheduleSelect = createAction<TimeSlot | undefined>(Types.SET_SCHEDULE_SELECT);
@@ -186,9 +183,6 @@ export const ScheduleReservationReducer = slice({
         idInterval: undefined,
         scheduleReservation: undefined,
       }))
-      .addCase(getPickupPointsSuccess, (state, { payload }) => {
-        state.pickupPointsShops = payload.pickup_points ?? [];
-      })
       .addCase(postScheduleReservationSuccess, (state, { payload }) => {
         state.scheduleReservation = payload;
       })

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { useAppSelector } from '@/app/store';
 import type { Shipping } from '@/checkout/checkout/checkout.rules';
+import { phaseOf } from '@/checkout/scheduleReservation/hold.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getFindElement, getHeaderCalendar, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -60,10 +61,10 @@ function Cell({ label, name, price, width, isChosen, onPress }: CellProps) {
 }
 
 function PreviousScheduleInfo({ scheduleType }: Pick<TimeSlotPickerProps, 'scheduleType'>) {
-  const { scheduleReservation, scheduleSelect, shippingMethod } = useAppSelector(
-    ({ ScheduleReservationReducer }) => ScheduleReservationReducer,
-  );
+  const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
+  const { scheduleReservation, scheduleSelect, shippingMethod } = hold;
   if (!scheduleReservation || !scheduleSelect || scheduleType !== shippingMethod) return null;
+  if (phaseOf(hold) === 'over') return null;
   const { date, start_time: timeStart, end_time: timeStop } = scheduleSelect;
   return (
     <View style={styles.held}>

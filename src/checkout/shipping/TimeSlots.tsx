@@ -1,6 +1,8 @@
+import { View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { useWrongField } from '@/ui/forms/useWrongField';
 import { VemoText } from '@/ui/kit/VemoText';
 import { StepTitle } from './StepTitle';
 import { TimeSlotPicker } from './TimeSlotPicker';
@@ -18,12 +20,14 @@ type TimeSlotsProps = {
 /** When the order comes, or can be collected. */
 export function TimeSlots({ title, quote, slots }: TimeSlotsProps) {
   const dispatch = useAppDispatch();
-  const { scheduleDays, scheduleHours, shippingMethod } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const { error, scheduleDays, scheduleHours, shippingMethod } = checkout;
   const noneText = useAppSelector(({ AppReducer }) => AppReducer.checkoutNoTimeslotsMessage);
   const isPriceAbove = useAppSelector(showsMethodPrice);
   const isFree = slots?.some(({ available }) => available);
+  const frame = useWrongField(error, error?.some(({ key }) => key === 'scheduleHours') ?? false);
   return (
-    <>
+    <View ref={frame}>
       <StepTitle subtitle={title} />
       {isFree ? (
         <TimeSlotPicker
@@ -38,6 +42,6 @@ export function TimeSlots({ title, quote, slots }: TimeSlotsProps) {
       ) : (
         <VemoText>{noneText}</VemoText>
       )}
-    </>
+    </View>
   );
 }

@@ -127,6 +127,7 @@ export const en = {
       nullData: 'An error has occurred',
     },
     available: 'Available',
+    chooseAnother: 'Choose another time',
     chosen: 'you have chosen the next time slot:',
     daysAvailableFor: 'Days available for {{postalCode}}',
     deliveriesAvailable: 'Delivery hours available for {{date}}',
@@ -134,7 +135,7 @@ export const en = {
     holdFor: 'we hold it for you for',
     infoReservation:
       'Right now you already have an active reservation for {{date}}, from {{timeStart}} to {{timeStop}}, but if you want you can choose another one below and change it.',
-    over: 'your reservation has expired',
+    over: 'Your reservation has expired',
     reservation: 'Reservation',
     reservationExpire: 'your reservation will expire in',
     selectDayOfDelivery: 'Select day and schedule of delivery',

@@ -131,6 +131,7 @@ export const es = {
       nullData: 'Ha ocurrido un error',
     },
     available: 'Disponible',
+    chooseAnother: 'Elegir otro horario',
     chosen: 'Has elegido la siguiente\nfranja horaria:',
     daysAvailableFor: 'Días disponibles para {{postalCode}}',
     deliveriesAvailable: 'Horas de entregas disponibles para {{date}}',
@@ -138,7 +139,7 @@ export const es = {
     holdFor: 'te la guardamos durante',
     infoReservation:
       'Ahora mismo ya tienes una reserva activa para el {{date}}, de {{timeStart}} a {{timeStop}}. Pero si quieres puedes elegir otra a continuación y cambiarla.',
-    over: 'tu reserva ha caducado',
+    over: 'Tu reserva ha caducado',
     reservation: 'Reserva',
     reservationExpire: 'tu reserva expirará en',
     selectDayOfDelivery: 'Selecciona el día y horario de entrega',
