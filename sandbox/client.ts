@@ -32,6 +32,8 @@ export type NextAnswer = {
   delay?: number;
   /** Cuts the connection instead of answering. */
   drop?: boolean;
+  /** Does what was asked, and cuts the connection then. */
+  lost?: boolean;
 };
 
 /** An SMS or an e-mail that the sandbox sent. */

@@ -6,13 +6,16 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono, type HonoRequest, type MiddlewareHandler } from 'hono';
 import { streamSSE, type SSEStreamingApi } from 'hono/streaming';
 import { override } from './app';
+import { inLanguage } from './catalog/articles';
 import type { NextAnswer, ReceivedRequest } from './client';
 import { messages } from './codes';
 import { anything, dictionary, flag, jsonIn, number, optional, record, text } from './contract';
 import { customers } from './customers';
+import { giftCards } from './issuedGiftCards';
 import { kept, resetState } from './state';
 import { changeHolds } from './timeSlots';
 import { changeUnderWay } from './underWay';
+import { walletCards } from './walletCards';
 import { changeWays } from './ways';
 
 const requests = kept((): ReceivedRequest[] => []);
@@ -29,7 +32,8 @@ export const observe: MiddlewareHandler<{ Bindings: HttpBindings }> = async (con
   const received = await note(req);
   const answer = takeAnswer(received);
   if (answer?.delay) await wait(answer.delay);
-  if (answer?.drop) {
+  if (answer?.lost) await next();
+  if (answer?.drop || answer?.lost) {
     context.env.incoming.socket.destroy();
     return RESPONSE_ALREADY_SENT;
   }
@@ -87,9 +91,12 @@ const nextAnswer = record({
   headers: optional(dictionary(text)),
   delay: optional(number),
   drop: optional(flag),
+  lost: optional(flag),
 });
 
 const changes = record({ config: optional(dictionary(anything)), version: optional(dictionary(anything)) });
+
+const isFree = ({ holder }: { holder?: string }) => holder === undefined;
 
 /** What tests and people can do to the sandbox. */
 export const control = new Hono()
@@ -107,6 +114,14 @@ export const control = new Hono()
     context.json(
       customers.now.map(({ email, phone, password, loginAsksFor }) => ({ email, phone, password, loginAsksFor })),
     ),
+  )
+  .get('/cards', (context) =>
+    context.json([
+      ...walletCards.now
+        .filter(isFree)
+        .map(({ kind, number, pin }) => ({ name: inLanguage(kind.description, 'en'), number, pin })),
+      ...giftCards.now.filter(isFree).map(({ number }) => ({ name: 'Gift card', number })),
+    ]),
   )
   .get('/messages', (context) => context.json(messages.now))
   .post('/next', async (context) => {

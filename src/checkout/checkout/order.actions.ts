@@ -1,4 +1,4 @@
-import { callApi, showLost } from '@/api/callApi';
+import { callApi } from '@/api/callApi';
 import { getCart } from '@/api/catalog.endpoints';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -38,7 +38,7 @@ const readCart =
       inTurn(
         callApi((onError, onSuccess) => getCart(getState().UserReducer, onError, onSuccess), {
           onSuccess: onCart,
-          onLost: showLost,
+          onError: () => {},
         }),
       ),
     );
@@ -53,28 +53,28 @@ const findNumber = (): AppThunk<Promise<string | undefined>> => async (dispatch,
 };
 
 /**
- * Looks whether an order that got no answer, or whose payment wasn't seen to end, was made: that has emptied the cart.
- * Resolves to true when it wasn't, and another one may go out.
+ * Looks what became of an order that got no answer, or whose payment wasn't seen to end: one that was made has emptied
+ * the cart, and is shown. Another one may only go out after one that was not made.
  */
-export const findOrder = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+export const findOrder = (): AppThunk<Promise<'made' | 'notMade' | 'unknown'>> => async (dispatch, getState) => {
   let cart: Cart | undefined;
-  if (!(await dispatch(readCart((read) => (cart = read)))) || !cart) return false;
+  if (!(await dispatch(readCart((read) => (cart = read)))) || !cart) return 'unknown';
   if (cart.items?.length) {
     dispatch(setCartInfo(cart));
     dispatch(setCheckoutState({ prop: 'isOrderOpen', value: false }));
-    return true;
+    return 'notMade';
   }
   const incrementId = await dispatch(findNumber());
   if (incrementId === undefined) {
     dispatch(endPurchase());
     RouteManager.route(RouteManager.drawer, { type: 'reset' });
-    return false;
+    return 'made';
   }
   const { orderId } = getState().CheckoutReducer;
   dispatch(postCartOrderSuccess({ order_id: orderId, order_increment_id: incrementId }));
   dispatch(setCheckoutState({ prop: 'paymentRedirect', value: false }));
   await dispatch(endOrder(incrementId));
-  return false;
+  return 'made';
 };
 
 // The bank's page

@@ -64,7 +64,7 @@ test.each([
   ['order', Step.THREE, { ...newCard, isCardSent: true }, ORDER],
 ])('a refused %s step says why and leaves all as it was', async (_, step, given, name) => {
   for (const answer of [refused, refusedInside]) {
-    const { next, checkout, told, store } = open(step, given, { [name]: answer });
+    const { next, checkout, told, store } = open(step, given, { [name]: answer, [CART]: [200, cartAt('45,90')] });
     await next();
     expect(told()).toEqual(['No']);
     expect(checkout()).toMatchObject({ checkoutStep: step, isLoading: false, ...given });
@@ -117,6 +117,22 @@ test.each<[string, Cart, readonly object[], number, boolean]>([
   await settle();
   expect(names().filter((name) => name === ORDER)).toHaveLength(isSentAgain ? 2 : 1);
   expect(checkout()).toMatchObject({ checkoutStep: step, orderIncrementId: isSentAgain ? '1011' : '1010' });
+});
+
+test('an order that the phone itself has sent twice is one that was made', async () => {
+  const { next, checkout, told } = open(
+    Step.THREE,
+    { ...newCard, isCardSent: true },
+    {
+      [ORDER]: [400, { code: '-1', message: 'Your cart is empty' }],
+      [CART]: [200, emptyCart],
+      [ORDERS]: [200, { orders: [{ increment_id: '1012', grand_total: money('45,90') }] }],
+    },
+  );
+  await next();
+  await settle();
+  expect(told()).toEqual([]);
+  expect(checkout()).toMatchObject({ checkoutStep: Step.FOUR, orderIncrementId: '1012' });
 });
 
 test.each<[string, string, Partial<CheckoutState>, string | undefined, object, boolean | undefined]>([

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { type ShippingChoice, postCartOrder, postCartPayment, postCartShipping } from '@/api/checkout.endpoints';
 import { callApi, showFailure, showLost } from '@/api/callApi';
-import { answerOf } from '@/api/onResponse';
+import { type Failure, answerOf } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { inTurn } from '@/catalog/cart/cart.queue';
@@ -167,22 +167,22 @@ const ordered =
 
 const postOrder: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const isHere = dispatch(stillHere());
-  const setOpen = (value: boolean) => dispatch(setCheckoutState({ prop: 'isOrderOpen', value }));
+  let refusal: Failure;
   dispatch(setCheckoutState({ prop: 'orderTotal', value: getCartTotal(getState().CartReducer.cart) }));
-  setOpen(true);
+  dispatch(setCheckoutState({ prop: 'isOrderOpen', value: true }));
   await dispatch(
     inTurn(
       callApi((onError, onSuccess) => postCartOrder(getCardData(getState()), onError, onSuccess), {
         onSuccess: (answer) => (isHere() ? dispatch(ordered(answer)) : undefined),
         onError: (failure) => {
-          if (!isHere()) return;
-          setOpen(false);
-          showFailure(failure);
+          if (isHere()) refusal = failure;
         },
         onLost: tellUnknown,
       }),
     ),
   );
+  // Where the line breaks, phones and browsers send a request again by themselves: the second order finds an empty cart.
+  if (refusal && (await dispatch(findOrder())) !== 'made') showFailure(refusal);
 };
 
 /**
@@ -199,8 +199,9 @@ export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, 
   }
   await dispatch(
     alone(async (dispatch) => {
-      if (getState().CheckoutReducer.isOrderOpen && !(await dispatch(findOrder()))) return;
-      await dispatch(postOrder);
+      const before = getState().CheckoutReducer.isOrderOpen ? await dispatch(findOrder()) : 'notMade';
+      if (before === 'unknown') showLost();
+      else if (before === 'notMade') await dispatch(postOrder);
     }),
   );
 };

@@ -1,0 +1,124 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { articles } from '../sandbox/catalog/articles';
+import { readSettings } from '../settings';
+import { english, spanish } from '../src/ui/texts/tables';
+import { phones, useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
+
+const phoneIn = {
+  English: { locale: 'en-GB', texts: english, viewport: phones.small },
+  Spanish: { locale: 'es-ES', texts: spanish, viewport: phones.large },
+};
+
+/** Ana buys milk, and goes to the checkout with it. */
+async function openCheckout(cartons: string, { texts, ...phone }: (typeof phoneIn)[keyof typeof phoneIn]) {
+  const page = await app.open({ ...usedPhone(app.address), ...phone });
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id;
+  const body = { productItemRequestList: { items: [{ item_id: '', product_id, qty: cartons, options: [] }] } };
+  const headers = { Authorization: 'Bearer sandbox-ana', 'Content-Type': 'application/json' };
+  // From within the page, where the app's backend is this test's own.
+  await page.evaluate(([address, request]) => fetch(address, request), [
+    `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/cart/products?apiVersion=${API_VERSION}`,
+    { method: 'POST', headers, body: JSON.stringify(body) },
+  ] as const);
+
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
+  await press(new RegExp(`^${texts.title.cart}`));
+  await press(texts.button.makeAnOrder);
+  return {
+    page,
+    press,
+    proceed: () => press(texts.button.continue),
+    heading: (name: string) => page.getByRole('heading', { name }).waitFor(),
+    /** Reads a dialog and closes it. */
+    accept: async (text: string) => {
+      const dialog = page.getByRole('alertdialog').filter({ hasText: text });
+      await dialog.getByRole('button', { name: texts.button.accept }).click();
+      await dialog.waitFor({ state: 'detached' });
+    },
+  };
+}
+
+async function chooseDelivery(page: Page) {
+  const choose = (name: RegExp) => page.getByRole('radio', { name }).first().click();
+  await choose(/Perojo/);
+  await choose(/^\d\d /);
+  await choose(/^\d\d:\d\d/);
+}
+
+/** The digits only, as on a phone's number pad. */
+async function typeCard(page: Page) {
+  for (const [index, digits] of ['4111111111111111', '1235', '123'].entries()) {
+    await page.getByRole('textbox').nth(index).pressSequentially(digits);
+  }
+}
+
+test('with a line that breaks at every step, nothing chosen is lost, and one order is made', async () => {
+  const { texts } = phoneIn.English;
+  const { page, proceed, heading, accept } = await openCheckout('6', phoneIn.English);
+  const { next, forgetNext } = app.sandbox;
+  const proceedAtLast = async (path: string) => {
+    // The browser tries again by itself.
+    await next({ match: { method: 'POST', path }, drop: true, times: 100 });
+    await proceed();
+    await accept(texts.error.networkError);
+    await forgetNext();
+    await next({ match: { method: 'POST', path }, status: 400, body: { code: '-1', message: 'Not now' } });
+    await proceed();
+    await accept('Not now');
+    await proceed();
+  };
+
+  await chooseDelivery(page);
+  await proceedAtLast('cart/shipping');
+  await heading(texts.checkout.titleCardData);
+  await typeCard(page);
+  await proceedAtLast('cart/payment');
+  await heading(texts.title.summary);
+
+  // The order is made, and then the line breaks: for the answer, for the browser's second try, and for the cart.
+  await next({ match: { method: 'POST', path: 'cart/order' }, lost: true });
+  await next({ match: { path: 'cart/order' }, drop: true, times: 100 });
+  await proceed();
+  await accept(texts.checkout.orderUnknown);
+  await forgetNext();
+  await app.sandbox.forgetRequests();
+  await proceed();
+  await heading(texts.checkout.paymentSuccess);
+  await page.getByText(/1000071\d\d/).waitFor();
+  const sent = (await app.sandbox.requests()).filter(({ path }) => path.endsWith('cart/order'));
+  assert.deepEqual(sent, []);
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
+
+test("a large purchase is paid on the bank's page: left first, then refused, then paid", async () => {
+  const { texts } = phoneIn.Spanish;
+  const { page, press, proceed, heading } = await openCheckout('350', phoneIn.Spanish);
+  const atBank = (name: string) => page.frameLocator('iframe').getByRole('button', { name });
+  await chooseDelivery(page);
+  await proceed();
+  await page.getByText(/página segura del banco/).waitFor();
+  await proceed();
+  await heading(texts.title.summary);
+  await proceed();
+  await atBank('Pagar').waitFor();
+  await page.goBack();
+  await heading(texts.title.summary);
+  await proceed();
+  await atBank('Cancelar').click();
+  await press(texts.button.retry);
+  await proceed();
+  await atBank('Pagar').click();
+  await heading(texts.checkout.paymentSuccess);
+  await press(texts.button.continueShopping);
+  await press(new RegExp(`^${texts.title.cart}`));
+  await page.getByText(texts.cart.emptyCart).waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
