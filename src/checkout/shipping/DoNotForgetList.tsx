@@ -28,7 +28,7 @@ function DoNotForgetProductTile({ product }: { product: Product }) {
         <ProductTags product={product} />
       </View>
       <View style={styles.end}>
-        <Text numberOfLines={1} style={styles.price}>
+        <Text style={styles.price}>
           {product.special_price || product.price}
           <Text style={styles.unit}>{getProductShowUnit(product)}</Text>
         </Text>
@@ -74,7 +74,13 @@ const styles = StyleSheet.create({
   picture: { width: 64, height: 64, pointerEvents: 'none' },
   about: { flex: 1, gap: 4, pointerEvents: 'none' },
   end: { width: '30%', alignItems: 'center', gap: Style.PADDING_LESS5, pointerEvents: 'box-none' },
-  price: { fontSize: Style.FONT_SIZE, fontWeight: '800', color: Colors.primary, pointerEvents: 'none' },
+  price: {
+    fontSize: Style.FONT_SIZE,
+    fontWeight: '800',
+    textAlign: 'center',
+    color: Colors.primary,
+    pointerEvents: 'none',
+  },
   unit: { fontSize: Style.FONT_SIZE_SMALLER, fontWeight: '600' },
   button: { minHeight: 45, paddingVertical: 0, borderWidth: 1.5, backgroundColor: Colors.white },
 });

@@ -3,7 +3,8 @@ import { Provider } from 'react-redux';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserDataProps } from '@/account/session/user.state';
 import { type Address, getAddressesSuccess } from '@/account/addresses/addresses.state';
-import { openApp } from '@/api/backend.fake';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { setAppState } from '@/app/configuration/app.state';
 import type { SelectorParams } from '@/ui/forms/LightBoxSelector';
 import { CheckoutHeaderBanner } from '../checkout/CheckoutHeaderBanner';
@@ -33,8 +34,8 @@ const quote = {
 
 const choose = (text: string) => fireEvent.press(screen.getByText(text));
 
-function open() {
-  const app = openApp({}, 'checkout');
+function open(answers: Answers = {}) {
+  const app = openApp(answers, 'checkout');
   const { dispatch, getState } = app.store;
   dispatch(getCartShippingSuccess(quote));
   dispatch(
@@ -103,4 +104,22 @@ test('the restricted delivery mode only delivers to where the customer lives', (
   choose('New address');
   expect(checkout().postalCode).toBe('35002');
   expect(screen.getByDisplayValue('35002').props.editable).toBe(false);
+});
+
+const milk = { item_id: '1', product_id: '1', name: 'Milk', qty: '1' };
+const cart = (subtotal: string): Cart => ({ items: [milk], subtotal });
+
+test('a fuller cart asks again what the delivery costs', async () => {
+  const free = { ...quote.delivery, price: '0,00 €', vemitos_free: true };
+  const { store, draw } = open({ 'GET cart/shipping': [200, { delivery: free, cart_info: cart('90,00 €') }] });
+  store.dispatch(setCartInfo(cart('20,00 €')));
+  draw();
+  choose('13');
+  choose('12:00 - 12:59');
+  await act(async () => {
+    store.dispatch(setCartInfo(cart('90,00 €')));
+    await settle();
+  });
+  expect(screen.getByText('Selected Home 0,00 €')).toBeTruthy();
+  expect(screen.queryByText('1,00 €')).toBeNull();
 });

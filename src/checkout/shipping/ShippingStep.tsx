@@ -5,6 +5,7 @@ import { LockersPanel } from './LockersPanel';
 import { PickupPointsPanel } from './PickupPointsPanel';
 import { ShippingWayChooser } from './ShippingWayChooser';
 import { StorePickupPanel } from './StorePickupPanel';
+import { useFreshQuote } from './useFreshQuote';
 
 const panels = {
   '': () => null,
@@ -18,6 +19,7 @@ const panels = {
 export function ShippingStep() {
   const method = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.shippingMethod);
   const Panel = panels[method];
+  useFreshQuote();
   return (
     <>
       <ShippingWayChooser />
