@@ -1,8 +1,7 @@
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
-import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { LoadedList } from '@/ui/kit/LoadedList';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -30,27 +29,16 @@ function NewAddressButton() {
 /** Where the customer's purchases and bills go. */
 export function AddressesScreen() {
   const { addresses, ...loading } = useAddresses();
-  const isEmpty = addresses.length === 0;
   return (
     <View style={styles.screen}>
-      <FlatList
-        ListEmptyComponent={<NoContent {...loading} empty={strings('addresses.emptyList')} />}
-        ListHeaderComponent={
-          <>
-            <TitleMyAccount containerStyle={styles.title} title={strings('title.shippingAddress')} />
-            {loading.failure && !isEmpty ? (
-              <View style={styles.failure}>
-                <NoContent {...loading} isLine />
-              </View>
-            ) : null}
-          </>
-        }
-        contentContainerStyle={styles.list}
+      <LoadedList
+        contentStyle={styles.list}
         data={addresses}
+        empty={strings('addresses.emptyList')}
+        header={<TitleMyAccount containerStyle={styles.title} title={strings('title.shippingAddress')} />}
         keyExtractor={({ address_id }) => String(address_id)}
-        refreshControl={<PullToRefresh onRefresh={loading.onRetry} refreshing={loading.isLoading && !isEmpty} />}
+        loading={loading}
         renderItem={({ item }) => <AddressRow address={item} />}
-        style={styles.rest}
       />
       <NewAddressButton />
     </View>
@@ -59,9 +47,7 @@ export function AddressesScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
-  rest: { flex: 1 },
-  list: { flexGrow: 1, paddingHorizontal: Style.PADDING },
+  list: { paddingHorizontal: Style.PADDING },
   title: { width: '100%', marginTop: Style.PADDING_LESS5, marginBottom: Style.PADDING },
-  failure: { marginBottom: Style.PADDING_LESS8 },
   footer: { paddingVertical: Style.PADDING_LESS8, paddingHorizontal: Style.PADDING },
 });

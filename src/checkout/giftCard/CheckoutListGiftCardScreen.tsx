@@ -44,7 +44,7 @@ export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPr
 
   return (
     <>
-      <GiftCardList {...giftCards} onPress={choose} />
+      <GiftCardList giftCards={giftCards} onPress={choose} />
       <GiftCardAmountModal
         error={errors}
         isLoading={isLoading}

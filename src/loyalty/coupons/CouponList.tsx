@@ -1,10 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { type FlatList, StyleSheet, View } from 'react-native';
 import type { useLoad } from '@/api/useLoad';
-import { NoContent } from '@/ui/kit/NoContent';
-import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { LoadedList } from '@/ui/kit/LoadedList';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { CouponItemCard } from './CouponItemCard';
 import type { Coupon } from './coupons.state';
 
@@ -45,31 +43,27 @@ const Gap = () => <View style={styles.gap} />;
 export function CouponList(props: CouponListProps) {
   const { coupons, loading, empty, areRedeemed } = props;
   const list = useSought(props);
-  const isEmpty = coupons.length === 0;
   return (
-    <FlatList
+    <LoadedList
       ItemSeparatorComponent={Gap}
-      ListEmptyComponent={<NoContent {...loading} empty={empty} />}
-      ListHeaderComponent={loading.failure && !isEmpty ? <NoContent {...loading} isLine /> : null}
-      contentContainerStyle={styles.list}
+      contentStyle={styles.list}
       data={coupons}
+      empty={empty}
       keyExtractor={({ coupon_code }) => coupon_code}
+      loading={loading}
       // It hasn't been drawn yet: the cards before it are about as high as the others.
       onScrollToIndexFailed={({ index, averageItemLength }) =>
         list.current?.scrollToOffset({ offset: index * averageItemLength })
       }
       ref={list}
-      refreshControl={<PullToRefresh onRefresh={loading.onRetry} refreshing={loading.isLoading && !isEmpty} />}
       renderItem={({ item }) => (
         <CouponItemCard coupon={item} isCouponDisabled={areRedeemed} onSwitchFailed={loading.onRetry} />
       )}
-      style={styles.page}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
-  list: { flexGrow: 1, paddingBottom: Style.PADDING },
+  list: { paddingBottom: Style.PADDING },
   gap: { height: Style.PADDING },
 });

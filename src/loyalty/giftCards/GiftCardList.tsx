@@ -1,7 +1,6 @@
-import { FlatList, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Glyph } from '@/ui/assets';
-import { NoContent } from '@/ui/kit/NoContent';
-import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { LoadedList } from '@/ui/kit/LoadedList';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -24,27 +23,20 @@ const GiftCardRow = ({ card, onPress }: { card: CustomerGiftCard; onPress: OnPre
   </Touchable>
 );
 
+type GiftCardListProps = { giftCards: ReturnType<typeof useGiftCards>; onPress: OnPressCard };
+
 /** The customer's gift cards, with what is left on each. */
-export function GiftCardList({ onPress, ...giftCards }: ReturnType<typeof useGiftCards> & { onPress: OnPressCard }) {
-  const { cards, ...loading } = giftCards;
-  const isEmpty = cards.length === 0;
-  return (
-    <FlatList
-      ListEmptyComponent={<NoContent {...loading} empty={strings('giftCard.emptyList')} />}
-      ListHeaderComponent={loading.failure && !isEmpty ? <NoContent {...loading} isLine /> : null}
-      contentContainerStyle={styles.list}
-      data={cards}
-      keyExtractor={({ card_number }) => card_number}
-      refreshControl={<PullToRefresh onRefresh={loading.onRetry} refreshing={loading.isLoading && !isEmpty} />}
-      renderItem={({ item }) => <GiftCardRow card={item} onPress={onPress} />}
-      style={styles.page}
-    />
-  );
-}
+export const GiftCardList = ({ giftCards, onPress }: GiftCardListProps) => (
+  <LoadedList
+    data={giftCards.cards}
+    empty={strings('giftCard.emptyList')}
+    keyExtractor={({ card_number }) => card_number}
+    loading={giftCards}
+    renderItem={({ item }) => <GiftCardRow card={item} onPress={onPress} />}
+  />
+);
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
-  list: { flexGrow: 1 },
   row: {
     minHeight: 70,
     flexDirection: 'row',

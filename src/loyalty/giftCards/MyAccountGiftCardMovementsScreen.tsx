@@ -1,11 +1,10 @@
 import { useCallback } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { OnFailed } from '@/api/answer';
 import { useLoad } from '@/api/useLoad';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
-import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { LoadedList } from '@/ui/kit/LoadedList';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -44,16 +43,12 @@ const GiftCardMovement = ({ name, id, date, amount }: GiftCardMovementProps) => 
 export function MyAccountGiftCardMovementsScreen({ cardNumber }: ScreenProps<{ cardNumber: string }>) {
   const movements = useAppSelector(({ GiftCardReducer }) => GiftCardReducer.dataGiftCardMovements);
   const load = useCallback((onFailed: OnFailed) => apiGetGiftCardMovements(cardNumber, onFailed), [cardNumber]);
-  const loading = useLoad(load);
-  const isEmpty = movements.length === 0;
   return (
-    <FlatList
-      ListEmptyComponent={<NoContent {...loading} empty={strings('vemoBP.emptyMovements')} />}
-      ListHeaderComponent={loading.failure && !isEmpty ? <NoContent {...loading} isLine /> : null}
-      contentContainerStyle={styles.list}
+    <LoadedList
       data={movements}
+      empty={strings('vemoBP.emptyMovements')}
       keyExtractor={(_, index) => String(index)}
-      refreshControl={<PullToRefresh onRefresh={loading.onRetry} refreshing={loading.isLoading && !isEmpty} />}
+      loading={useLoad(load)}
       renderItem={({ item }) => (
         <GiftCardMovement
           amount={getItemCardMovementAmount(item)}
@@ -62,14 +57,11 @@ export function MyAccountGiftCardMovementsScreen({ cardNumber }: ScreenProps<{ c
           name={getItemCardMovementName(item)}
         />
       )}
-      style={styles.page}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
-  list: { flexGrow: 1 },
   row: {
     minHeight: 100,
     flexDirection: 'row',

@@ -26,7 +26,7 @@ function CardsPage(giftCards: ReturnType<typeof useGiftCards>) {
   };
   return (
     <View style={styles.page}>
-      <GiftCardList {...giftCards} onPress={open} />
+      <GiftCardList giftCards={giftCards} onPress={open} />
       <View style={styles.footer}>
         <AddButton />
       </View>

@@ -1,13 +1,12 @@
 import { useCallback } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { OnFailed } from '@/api/answer';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
-import { NoContent } from '@/ui/kit/NoContent';
-import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { LoadedList } from '@/ui/kit/LoadedList';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -47,25 +46,18 @@ const VemoBPMovement = ({ item }: { item: VemoBPCardMovement }) => (
 export function MyAccountVemoBPMovementsScreen({ cardId }: ScreenProps<{ cardId: VemoBPUserCard['bp_card_id'] }>) {
   const movements = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.dataCardMovements);
   const load = useCallback((onFailed: OnFailed) => apiGetVemoBPMovements(cardId, onFailed), [cardId]);
-  const loading = useLoad(load);
-  const isEmpty = movements.length === 0;
   return (
-    <FlatList
-      ListEmptyComponent={<NoContent {...loading} empty={strings('vemoBP.emptyMovements')} />}
-      ListHeaderComponent={loading.failure && !isEmpty ? <NoContent {...loading} isLine /> : null}
-      contentContainerStyle={styles.list}
+    <LoadedList
       data={movements}
+      empty={strings('vemoBP.emptyMovements')}
       keyExtractor={(_, index) => String(index)}
-      refreshControl={<PullToRefresh onRefresh={loading.onRetry} refreshing={loading.isLoading && !isEmpty} />}
+      loading={useLoad(load)}
       renderItem={({ item }) => <VemoBPMovement item={item} />}
-      style={styles.page}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
-  list: { flexGrow: 1 },
   row: {
     minHeight: 100,
     flexDirection: 'row',

@@ -1,0 +1,54 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import { FlatList, type FlatListProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { LoadFailure } from '@/api/answer';
+import { Colors } from '@/ui/theme/colors';
+import { NoContent } from './NoContent';
+import { PullToRefresh } from './PullToRefresh';
+
+type LoadedListProps<Item> = Pick<
+  FlatListProps<Item>,
+  'ItemSeparatorComponent' | 'keyExtractor' | 'onScrollToIndexFailed' | 'renderItem'
+> & {
+  data: readonly Item[];
+  /** What `useLoad` says of the data. */
+  loading: { isLoading: boolean; failure: LoadFailure | false; onRetry: () => void };
+  /** What is said when there is none. */
+  empty: string;
+  /** Stands above the list, whatever became of it. */
+  header?: ReactNode;
+  /** Around the list's content. */
+  contentStyle?: StyleProp<ViewStyle>;
+  ref?: Ref<FlatList<Item>>;
+};
+
+/** A page with a list that is loaded: it says so when that takes a while or fails, and loads anew when it is pulled down. */
+export function LoadedList<Item>({ loading, empty, header, contentStyle, data, ...list }: LoadedListProps<Item>) {
+  const { isLoading, failure, onRetry } = loading;
+  const [isPulled, setIsPulled] = useState(false);
+  if (isPulled && !isLoading) setIsPulled(false);
+  const pull = () => {
+    setIsPulled(true);
+    onRetry();
+  };
+  return (
+    <FlatList
+      {...list}
+      ListEmptyComponent={<NoContent {...loading} empty={empty} />}
+      ListHeaderComponent={
+        <>
+          {header}
+          {failure && data.length > 0 ? <NoContent {...loading} isLine /> : null}
+        </>
+      }
+      contentContainerStyle={[styles.content, contentStyle]}
+      data={data}
+      refreshControl={<PullToRefresh onRefresh={pull} refreshing={isPulled && data.length > 0} />}
+      style={styles.page}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1 },
+});
