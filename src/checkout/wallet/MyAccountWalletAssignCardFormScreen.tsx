@@ -16,9 +16,9 @@ import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
 import type { AssignedCard } from '../scenes';
 import { AmountForm } from './AmountForm';
+import { CancelButton } from './CancelButton';
 import { PlanForm } from './PlanForm';
 import { amountToType } from './assignedCard.rules';
 
@@ -102,13 +102,7 @@ export function MyAccountWalletAssignCardFormScreen({ cardProps: card }: ScreenP
         {card.isVemoBP && <PlanForm onDone={close} />}
         {(hasBalance || (card.isDiscount && !isApplied)) && <ApplyButton {...card} />}
         {(isApplied || card.isVemoBP) && <RemoveButton {...card} />}
-        <VemoButton
-          buttonText={strings('wallet.cancel')}
-          buttonTextColor={Ink.quiet}
-          centerText
-          onPress={close}
-          type={ButtonType.TEXT}
-        />
+        <CancelButton />
       </View>
     </FormPage>
   );

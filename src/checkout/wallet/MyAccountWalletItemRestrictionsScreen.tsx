@@ -11,12 +11,13 @@ import { WalletHelper } from '@/loyalty/wallet/wallet.rules';
 import { setWalletState } from '@/loyalty/wallet/wallet.state';
 import { apiPostRemoveProducts } from '@/loyalty/wallet/walletCheckout.actions';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
-import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
+import { CancelButton } from './CancelButton';
 
 const Explanation = () => (
   <View style={styles.header}>
@@ -86,13 +87,7 @@ export function MyAccountWalletItemRestrictionsScreen() {
           loading={isLoading}
           onPress={() => void dispatch(apiPostRemoveProducts(goOn))}
         />
-        <VemoButton
-          buttonText={strings('wallet.cancel')}
-          buttonTextColor={Ink.quiet}
-          centerText
-          onPress={close}
-          type={ButtonType.TEXT}
-        />
+        <CancelButton />
       </View>
     </View>
   );

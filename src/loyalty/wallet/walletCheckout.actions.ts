@@ -107,13 +107,17 @@ export const apiPostWalletApplyCardAmount =
     dispatch(postApplyCardAmountFailed(errors ?? undefined));
     if (errors) return false;
     const items = [itemOf(card, cardAmountToApply.replace(',', '.'))];
-    return dispatch(
+    let restricted: Outcome | undefined;
+    const isDone = await dispatch(
       changePayments({
         busy: 'isLoadingPostApplyCardAmount',
         send: (onError, onSuccess) => postWalletApplyCardAmount(items, onError, onSuccess),
-        codes: { '-300': (outcome) => void dispatch(showRestrictions(outcome)) },
+        codes: { '-300': (outcome) => void (restricted = outcome) },
       }),
     );
+    // By now the cart is known in which the articles stand.
+    if (restricted) dispatch(showRestrictions(restricted));
+    return isDone;
   };
 
 /** Takes a card off the purchase; the amount goes out as it was typed. Resolves to true when that was done. */

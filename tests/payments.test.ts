@@ -1,0 +1,74 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { articles } from '../sandbox/catalog/articles';
+import { readSettings } from '../settings';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
+
+/** What Ana has done before. */
+const post = (page: Page, path: string, body: object) =>
+  page.evaluate(([address, request]) => fetch(address, request), [
+    `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/${path}?apiVersion=${API_VERSION}`,
+    {
+      method: 'POST',
+      headers: { Authorization: 'Bearer sandbox-ana', 'Content-Type': 'application/json' },
+      body: JSON.stringify(body),
+    },
+  ] as const);
+
+const lineOf = (name: string, qty: string) => ({
+  item_id: '',
+  product_id: articles.find((article) => article.name.startsWith(name))?.id ?? '',
+  qty,
+  options: [],
+});
+
+const foodCard = {
+  card_type: { code: 'ALIMENTOS', id: '2' },
+  number: '2820004100029',
+  pin_code: '1234',
+  accept_wallet_crm: true,
+};
+
+/** Opens a scene as a message does. */
+const open = (internal_link: string) =>
+  app.sandbox.push({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
+
+test('a card pays once what it may not pay for has left the cart, and a gift card pays beside it', async () => {
+  const page = await app.open(usedPhone(app.address));
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await post(page, 'wallet/card/assign', { card: foodCard });
+  const items = [lineOf('Leche entera', '5'), lineOf('Cerveza', '1')];
+  await post(page, 'cart/products', { productItemRequestList: { items } });
+
+  await open('myAccountWalletAssignCardList');
+  await button('Apply balance to this purchase').nth(1).click();
+  await page.getByRole('textbox').fill('1,5');
+  await button('Apply card balance').click();
+  await page.getByText(/Lager/).waitFor();
+  await button('Remove all products').click();
+
+  // The way ends on the list, where nothing is restricted any more.
+  await button('Apply balance to this purchase').nth(1).click();
+  await page.getByRole('textbox').fill('1,5');
+  await button('Apply card balance').click();
+  await button('Modify applied balance').waitFor();
+  await page.getByText('1,50\u00A0€').waitFor();
+
+  await open('listGifCar');
+  await button(/0018/).click();
+  await page.getByRole('textbox').fill('9');
+  await button('Accept').click();
+  await page.getByText('The number has to be less than the total.').waitFor();
+  await page.getByRole('textbox').fill('2,10');
+  await button('Accept').click();
+  await button('Modify applied balance').click();
+  await page.getByText('The current amount of the purchase is 2,50\u00A0€').waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
