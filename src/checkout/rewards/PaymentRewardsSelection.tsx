@@ -48,18 +48,27 @@ function Rewards() {
   const loading = useLoad(openRewards);
   const { isLoading } = loading;
 
-  if (loading.failure) return <NoContent {...loading} isLine />;
-  if (rewards.length === 0)
-    return isLoading ? (
-      <View style={styles.loading}>
-        <Loading />
+  const title = <StepTitle title={texts?.main_title} />;
+  if (loading.failure) {
+    return (
+      <>
+        {title}
+        <NoContent {...loading} isLine />
+      </>
+    );
+  }
+  if (rewards.length === 0) {
+    return (
+      <View style={isLoading && styles.loading}>
+        <Loading visible={isLoading} />
       </View>
-    ) : null;
+    );
+  }
   // The cart has read them already: they keep their place while they are read again.
   return (
     <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
       <View style={[styles.rewards, isLoading && styles.old]}>
-        <StepTitle title={texts?.main_title} />
+        {title}
         <AboutToExpire block={texts?.cms_block_id} linkText={texts?.text_url} text={texts?.text_to_expire} />
         <VemoText color={Ink.accent} fontWeight="600">
           {strings('checkout.rewards.available', { qty })}

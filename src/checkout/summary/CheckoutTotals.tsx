@@ -15,14 +15,19 @@ function CardsShare() {
   const loading = useLoad(apiGetWalletCheckoutInfo);
   const info = useAppSelector(({ WalletReducer }) => WalletReducer.checkoutInfo);
   if (!info || !info.wallet_grand_total_enabled) return null;
-  if (loading.failure) return <NoContent {...loading} isLine />;
+  const isKnown = !loading.isLoading && !loading.failure;
   const rows = [
     { label: strings('checkout.totalAmountApplied'), amount: info.total_payment_formatted },
     { label: strings('checkout.totalAmountToPay'), amount: info.wallet_grand_total_formatted },
   ];
-  return rows.map(({ label, amount = '' }) => (
-    <SummaryRow amount={loading.isLoading ? UNKNOWN : amount} isDetail key={label} label={label} />
-  ));
+  return (
+    <>
+      {rows.map(({ label, amount = '' }) => (
+        <SummaryRow amount={isKnown ? amount : UNKNOWN} isDetail key={label} label={label} />
+      ))}
+      {loading.failure ? <NoContent {...loading} isLine /> : null}
+    </>
+  );
 }
 
 /** What the purchase costs. */
