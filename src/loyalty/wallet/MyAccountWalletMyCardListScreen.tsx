@@ -76,12 +76,7 @@ function Cards({ cards, kind: { cardId, isVemoBP } }: CardsProps) {
   );
   if (!showsMovements || !card) return <ScrollView style={styles.page}>{carousel}</ScrollView>;
   return (
-    <CardTransactions
-      card={card}
-      cardId={cardId}
-      onRefresh={() => void dispatch(apiGetOneTypeUserCards(() => {}))}
-      read={read}
-    >
+    <CardTransactions card={card} cardId={cardId} onRefresh={() => void dispatch(apiGetOneTypeUserCards())} read={read}>
       {carousel}
     </CardTransactions>
   );

@@ -107,11 +107,15 @@ test.each([
   expect(popTo).toHaveBeenCalledTimes(closings);
 });
 
-test('a card that was removed in spite of a lost answer goes, too', async () => {
-  const app = open({ [CARDS]: holding('2') });
+test.each<[string, Answers]>([
+  ['the answer is lost', {}],
+  ['the backend knows it no longer', { [REMOVE]: [404, { code: '-1', message: 'Unknown' }] }],
+])('a card that is gone leaves the list, also when %s', async (_, answers) => {
+  const app = open({ [CARDS]: holding('2'), ...answers });
   app.dispatch(getOneTypeUserCardsSuccess({ items: [{ number: '1' }, { number: '2' }] }));
   await app.dispatch(apiPostWalletRemove('1'));
   await settle();
+  expect(app.told()).toHaveLength(1);
   expect(app.numbers()).toEqual(['2']);
 });
 

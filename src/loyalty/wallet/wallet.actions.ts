@@ -1,5 +1,5 @@
 import type { OnFailed } from '@/api/answer';
-import { callApi, showLost } from '@/api/callApi';
+import { callApi, showFailure, showLost } from '@/api/callApi';
 import {
   getWalletCardRestricts,
   getWalletCardTransactions,
@@ -46,13 +46,14 @@ const beginTypesRead = newestOnly();
 
 /** Loads the kinds of which the customer has cards. A failure is silent, but to who asks why. */
 export const apiGetUserCardTypes =
-  (onFailed: OnFailed = () => {}): AppThunk<Promise<boolean>> =>
+  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   (dispatch) => {
     const isNews = beginTypesRead();
     return dispatch(
       callApi(getWalletUserCardTypes, {
         busy: (value) => setWalletState({ prop: 'isLoadingGetUserCardTypes', value }),
         onSuccess: (answer) => void (isNews() && dispatch(getUserCardTypesSuccess(answer))),
+        onError: onFailed ? undefined : () => {},
         onFailed,
       }),
     );
@@ -100,7 +101,10 @@ export const chosenOf = ({ cardId, cardName, cardType, isVemoBP }: WalletState):
 
 const beginCardsRead = newestOnly();
 
-/** Loads the customer's cards of the chosen kind. When there is none left, their list gives way to the wallet. */
+/**
+ * Loads the customer's cards of the chosen kind. When there is none left, their list gives way to the wallet. A failure
+ * is silent, but to who asks why.
+ */
 export const apiGetOneTypeUserCards =
   (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
@@ -119,6 +123,7 @@ export const apiGetOneTypeUserCards =
             RouteManager.popTo(RouteManager.myAccountWallet);
           }
         },
+        onError: onFailed ? undefined : () => {},
         onFailed,
       }),
     );
@@ -186,18 +191,16 @@ export const apiPostWalletRemove =
   (cardNumber: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (getState().WalletReducer.isLoadingPostDelete) return false;
-    const readAgain = () => dispatch(apiGetOneTypeUserCards(() => {}));
     return dispatch(
       callApi((onError, onSuccess) => postWalletRemove(cardNumber, onError, onSuccess), {
         busy: (value) => setWalletState({ prop: 'isLoadingPostDelete', value }),
         onSuccess: async ({ message }) => {
           if (message) AlertManager.singleAlert(message);
-          await readAgain();
+          await dispatch(apiGetOneTypeUserCards());
         },
-        onLost: () => {
-          showLost();
-          void readAgain();
-        },
+        onError: showFailure,
+        onLost: showLost,
+        onFailed: () => void dispatch(apiGetOneTypeUserCards()),
       }),
     );
   };
