@@ -134,7 +134,7 @@ type Change = {
   codes?: Readonly<Record<string, (outcome: Outcome) => void>>;
   /** Said beside the new cart. */
   types?: readonly [success: string, failed: string];
-  onSuccess?: () => void;
+  onSuccess?: (answer: Cart | Outcome) => void;
 };
 
 let failedChanges = 0;
@@ -157,7 +157,7 @@ const sendChange =
         onSuccess: (answer) => {
           if (types) dispatch({ type: types[0] });
           store(answer);
-          onSuccess?.();
+          onSuccess?.(answer);
         },
         onError: (failure) => {
           if (types) dispatch({ type: types[1] });

@@ -7,6 +7,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
+import { cardQr } from '../qrCode/qrPicture';
 
 type GiftCardProps = {
   /** As the customer knows it: its last digits. */
@@ -40,7 +41,7 @@ export const GiftCard = ({ cardNumber, balance, image, qrAccessToken, loading, o
     <AsyncImage
       placeholderColor={Colors.white}
       placeholderImage={localAssets.imgPlaceholder}
-      source={{ uri: image, headers: { Cookie: `velmarket-auth=${qrAccessToken}`, vmauth: qrAccessToken } }}
+      source={image ? cardQr(image, qrAccessToken) : undefined}
       style={styles.code}
     />
     <View style={styles.balance}>

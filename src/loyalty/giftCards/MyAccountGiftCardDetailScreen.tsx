@@ -1,9 +1,7 @@
-import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
-import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
-import { brighten } from '@/platform/brightness';
+import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -12,15 +10,11 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
+import { qrAddressOf } from '../qrCode/qrPicture';
+import { useBrightScreen } from '../qrCode/useBrightScreen';
 import { GiftCard } from './GiftCard';
 import { apiDelGiftCard } from './giftCards.actions';
 import { getItemBalance, getItemCardNumberFourLastNumbers, getItemCardQR } from './giftCards.rules';
-
-function qrAddress({ AppReducer, GiftCardReducer }: RootState): string {
-  const { imagesBaseHost, imagesPaths, qrPaths } = AppReducer;
-  const file = getItemCardQR(GiftCardReducer.giftCardSelected);
-  return file && `${imagesBaseHost}${imagesPaths?.qr ?? ''}/${qrPaths?.gift_cards ?? ''}/${file}`;
-}
 
 const MovementsRow = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
@@ -34,9 +28,9 @@ export function MyAccountGiftCardDetailScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();
   const { giftCardSelected: card, isLoading } = useAppSelector(({ GiftCardReducer }) => GiftCardReducer);
-  const image = useAppSelector(qrAddress);
+  const image = useAppSelector((state) => qrAddressOf(state, 'gift_cards', getItemCardQR(card)));
   const qrAccessToken = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  useEffect(brighten, []);
+  useBrightScreen();
 
   if (!card) return <NoContent empty={strings('giftCard.emptyList')} />;
 

@@ -4,9 +4,7 @@ import type { CustomerGiftCard, CustomerGiftCardMovement } from './giftCards.sta
 const ofCard = readerOf<CustomerGiftCard>();
 
 export const getItemBalance = ofCard('balance', '');
-export const getItemCardNumber = ofCard('card_number', '');
 export const getItemCardQR = ofCard('card_qr', '');
-export const getItemEntityId = ofCard('entity_id', '');
 
 const ofMovement = readerOf<CustomerGiftCardMovement>();
 
@@ -24,6 +22,6 @@ export const setCardNumberSpaces = (text: string): string =>
 
 /** "*0123", from which the customer knows the card. */
 export function getItemCardNumberFourLastNumbers(card?: CustomerGiftCard | null): string {
-  const number = getItemCardNumber(card);
+  const number = card?.card_number;
   return number ? `*${number.slice(-4)}` : 'xxxx';
 }

@@ -43,13 +43,17 @@ const item = (amount_to_apply: string) => ({
 afterEach(() => jest.restoreAllMocks());
 
 test('an amount is applied with a point, taken off with its comma, and the purchase is read after both', async () => {
-  const { store, sent, names, wallet } = open({ [APPLY]: done, [OFF]: done });
+  const { store, sent, names, told, wallet } = open({
+    [APPLY]: done,
+    [OFF]: [200, { code: '0', message: 'Taken off' }],
+  });
   expect(await store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(true);
   expect(names()).toEqual([APPLY, 'GET cart', INFO, RESTRICTED]);
   expect(wallet().appliedCards).toEqual([applied]);
   expect(store.getState().CartReducer.cart?.grand_total).toBe('7,50 €');
   expect(await store.dispatch(apiPostWalletRemoveCardAmount(card))).toBe(true);
   expect([sent[0]?.body, sent[4]?.body]).toEqual([item('12.50'), item('12,50')]);
+  expect(told()).toEqual(['Taken off']);
 });
 
 test('without an amount only a discount card is sent', async () => {

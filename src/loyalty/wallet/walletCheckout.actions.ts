@@ -64,7 +64,7 @@ export const readPayments =
 
 // Changing what a card does for the purchase
 
-type Change = Pick<Parameters<typeof changeCart>[0], 'codes' | 'send'> & {
+type Change = Pick<Parameters<typeof changeCart>[0], 'codes' | 'onSuccess' | 'send'> & {
   busy: 'isLoadingPostApplyCardAmount' | 'isLoadingPostRemoveCardAmount' | 'isLoadingPostRemoveProducts';
 };
 
@@ -129,6 +129,7 @@ export const apiPostWalletRemoveCardAmount =
       changePayments({
         busy: 'isLoadingPostRemoveCardAmount',
         send: (onError, onSuccess) => postWalletRemoveCardAmount(items, onError, onSuccess),
+        onSuccess: ({ message }) => void (message && AlertManager.singleAlert(message)),
       }),
     );
   };
@@ -138,14 +139,15 @@ export const apiPostRemoveProducts =
   (next: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const itemIds = getState().WalletReducer.restrictedProductsData.map(({ quote_item_id }) => String(quote_item_id));
+    let message: string | undefined;
     const isDone = await dispatch(
       changePayments({
         busy: 'isLoadingPostRemoveProducts',
         send: (onError, onSuccess) => postCartProductsRemove(itemIds, onError, onSuccess),
+        onSuccess: (answer) => void ({ message } = answer),
       }),
     );
     if (!isDone) return;
-    const message = getState().CartReducer.cart?.message;
     if (message) AlertManager.singleAlertOneButton('', message, next);
     else next();
   };
