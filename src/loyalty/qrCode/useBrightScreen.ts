@@ -1,0 +1,27 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect } from 'react';
+import { brighten } from '@/platform/brightness';
+
+/** For a scene with a code that a till reads: the screen is fully bright while it is shown, and no longer. */
+export function useBrightScreen(delay = 0): void {
+  const scene = useContext(NavigationContext);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let restore: (() => void) | undefined;
+    const end = () => {
+      clearTimeout(timer);
+      restore?.();
+      restore = undefined;
+    };
+    const begin = () => {
+      end();
+      timer = setTimeout(() => (restore = brighten()), delay);
+    };
+    if (scene?.isFocused() ?? true) begin();
+    const listeners = [scene?.addListener('focus', begin), scene?.addListener('blur', end)];
+    return () => {
+      end();
+      for (const remove of listeners) remove?.();
+    };
+  }, [scene, delay]);
+}
