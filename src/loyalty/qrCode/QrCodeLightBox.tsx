@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { brighten } from '@/platform/brightness';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { QrCode } from '@/ui/kit/QrCode';
@@ -10,23 +9,13 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { QrCodeParams } from '../scenes';
 import { customerQr } from './qrPicture';
+import { useBrightScreen } from './useBrightScreen';
 
 const FADE = 400;
 /** By then a till must be able to read the code. */
 const READY = 600;
 
 const dialog = { role: 'dialog', 'aria-modal': true } as const;
-
-function useFullBrightness() {
-  useEffect(() => {
-    let restore: (() => void) | undefined;
-    const timer = setTimeout(() => (restore = brighten()), READY);
-    return () => {
-      clearTimeout(timer);
-      restore?.();
-    };
-  }, []);
-}
 
 function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeParams) {
   const [picture, setPicture] = useState<'awaited' | 'there' | 'missing'>('awaited');
@@ -53,7 +42,7 @@ function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeP
 /** The customer's own code, as large and as bright as a till needs it. */
 export function QrCodeLightBox(code: QrCodeParams) {
   const { opacity, close } = useFade(FADE);
-  useFullBrightness();
+  useBrightScreen(READY);
   const name = strings('home.myCardVelmarket');
 
   return (

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutDatePickerItem } from '@/ui/forms/TextInputLayoutDatePickerItem';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { CleanFiltersButton } from './CleanFiltersButton';
@@ -14,9 +15,10 @@ export function DatesWindow() {
   const dispatch = useAppDispatch();
   const setOpen = useFilterWindow('isDatesModalOpen');
   const { startDateFilter, endDateFilter, isFilteredByDate } = useAppSelector((state) => state.MyVemitosReducer);
+  const isLarge = useLargeText();
   const day = {
     colorBorderLine: Colors.primary,
-    containerStyles: styles.day,
+    containerStyles: isLarge ? undefined : styles.day,
     hasMaxDate: false,
     onValueChange: (prop: 'endDateFilter' | 'startDateFilter', value: string) =>
       dispatch(setMyVemitosState({ prop, value })),
@@ -28,7 +30,7 @@ export function DatesWindow() {
       flag="isDatesModalOpen"
       onApply={() => dispatch(changeFilters(applyDates))}
     >
-      <View style={styles.days}>
+      <View style={isLarge ? undefined : styles.days}>
         <TextInputLayoutDatePickerItem
           {...day}
           field="startDateFilter"

@@ -63,6 +63,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
+    paddingVertical: 12,
     paddingHorizontal: Style.PADDING,
     borderBottomWidth: 1,
     borderBottomColor: Colors.grayInputBorder,

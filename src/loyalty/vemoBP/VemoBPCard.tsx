@@ -7,11 +7,13 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { cardQr, qrAddressOf } from '../qrCode/qrPicture';
+import { useBrightScreen } from '../qrCode/useBrightScreen';
 import type { VemoBPBalanceInfo, VemoBPUserCard } from './vemoBP.state';
 
 function Picture({ file }: { file?: string }) {
   const address = useAppSelector((state) => qrAddressOf(state, 'bp_cards', file));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
+  useBrightScreen();
   return (
     <View style={styles.card}>
       <Image aria-hidden resizeMode="cover" source={localAssets.imgCardBP} style={styles.background} />

@@ -1,7 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
-import { brighten } from '@/platform/brightness';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -10,6 +9,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { customerQr, qrAddressOf } from '../qrCode/qrPicture';
+import { useBrightScreen } from '../qrCode/useBrightScreen';
 import type { WalletCardQrDetailParams } from '../scenes';
 import { GreenCard } from './GreenCard';
 
@@ -40,7 +40,7 @@ export function MyAccountWalletCardQrDetailScreen({
   encodeCardNumber,
   qrFilename,
 }: WalletCardQrDetailParams) {
-  useEffect(brighten, []);
+  useBrightScreen();
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.cardDetail')} />
