@@ -24,6 +24,10 @@ const listeners = new Set<SSEStreamingApi>();
 
 const LOG_LENGTH = 1000;
 
+/** The backend isn't asked at all. */
+const answersItself = (answer?: NextAnswer): answer is NextAnswer =>
+  answer?.status !== undefined || answer?.body !== undefined;
+
 /** Notes each request that the app sends, and answers it if an answer is set for it. */
 export const observe: MiddlewareHandler<{ Bindings: HttpBindings }> = async (context, next) => {
   const { req } = context;
@@ -37,7 +41,7 @@ export const observe: MiddlewareHandler<{ Bindings: HttpBindings }> = async (con
     context.env.incoming.socket.destroy();
     return RESPONSE_ALREADY_SENT;
   }
-  if (answer?.status !== undefined || answer?.body !== undefined) context.res = responseOf(answer);
+  if (answersItself(answer)) context.res = responseOf(answer);
   else await next();
 
   received.status = context.res.status;
