@@ -4,6 +4,7 @@ import { isCorrivela, isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph, type GlyphName } from '@/ui/assets';
+import { Loading } from '@/ui/kit/Loading';
 import { Touchable } from '@/ui/kit/Touchable';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -15,12 +16,30 @@ import { getBuyingPlace } from './categories.rules';
 import { checkBlackFriday } from '@/campaigns/blackFriday/blackFriday.actions';
 import { exitOfCorrivela, openCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 
-type CellProps = { glyph: GlyphName; label: PlainTextKey; color?: string; onPress: () => void; children?: ReactNode };
+type CellProps = {
+  glyph: GlyphName;
+  label: PlainTextKey;
+  color?: string;
+  /** What a tap asked for is on its way. */
+  isBusy?: boolean;
+  onPress: () => void;
+  children?: ReactNode;
+};
 
-const Cell = ({ glyph, label, color, onPress, children }: CellProps) => (
-  <Touchable accessibilityRole="button" onPress={onPress} style={[styles.cell, useLargeText() && styles.half]}>
-    <Glyph color={color ?? Ink.accent} name={glyph} size={20} />
-    <VemoText center color={color ?? Ink.text} size="smaller">
+const GLYPH = 20;
+
+const Cell = ({ glyph, label, color = Ink.accent, isBusy = false, onPress, children }: CellProps) => (
+  <Touchable
+    accessibilityRole="button"
+    aria-busy={isBusy}
+    disabled={isBusy}
+    onPress={onPress}
+    style={[styles.cell, useLargeText() && styles.half]}
+  >
+    <View style={styles.glyph}>
+      {isBusy ? <Loading color={color} isDecoration size={GLYPH} /> : <Glyph color={color} name={glyph} size={GLYPH} />}
+    </View>
+    <VemoText center color={color === Ink.accent ? Ink.text : color} size="smaller">
       {strings(label)}
     </VemoText>
     {children}
@@ -56,6 +75,7 @@ export function ShopContextHeaderBar() {
     ({ AppReducer }) => AppReducer,
   );
   const isRestricted = useAppSelector(isCorrivela);
+  const isAsking = useAppSelector(({ CorrivelaReducer }) => CorrivelaReducer.isLoadingCorrivela);
   const isCustomer = useAppSelector(isLoggedIn);
   const openTimes = () =>
     isCustomer
@@ -70,6 +90,7 @@ export function ShopContextHeaderBar() {
         <Cell
           color={modeColor}
           glyph="truck"
+          isBusy={isAsking}
           label={isRestricted ? 'title.corrivelaExit' : 'title.corrivela'}
           onPress={() => void dispatch(isRestricted ? exitOfCorrivela() : openCorrivela())}
         />
@@ -86,6 +107,7 @@ export function ShopContextHeaderBar() {
 }
 
 const styles = StyleSheet.create({
+  glyph: { minWidth: GLYPH, minHeight: GLYPH },
   bar: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -98,3 +98,19 @@ test('who lives elsewhere may type another postal code', async () => {
   await settle();
   expect(told()).toEqual(['Enter?']);
 });
+
+test('two taps on the way out ask once', async () => {
+  const { store, told } = open('35999', { 'GET customer/extrainfo': [200, {}] });
+  store.dispatch(setUserAccessToken('token'));
+  await Promise.all([store.dispatch(exitOfCorrivela()), store.dispatch(exitOfCorrivela())]);
+  await store.dispatch(exitOfCorrivela());
+  expect(told()).toEqual(['Leave?']);
+});
+
+test('whoever is in the mode already is led to its shop, and keeps the postal code to go back to', async () => {
+  const { store, where, opened, sent } = open('35999', {});
+  store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: '35010' }));
+  await store.dispatch(openCorrivela());
+  expect(opened.map(([key]) => key)).toEqual(['drawer']);
+  expect([where()[2], sent]).toEqual(['35010', []]);
+});

@@ -1,18 +1,14 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { placeOf } from '@/account/session/place.rules';
-import { isLoggedIn } from '@/account/session/session.rules';
-import { callApi, showFailure, showLost } from '@/api/callApi';
-import { getCorrivelaCheck } from '@/api/checkout.endpoints';
+import { isCorrivela, isLoggedIn } from '@/account/session/session.rules';
+import { showFailure, showLost } from '@/api/callApi';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { setAppState } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { clearDataCart } from '@/catalog/cart/cart.state';
-import {
-  getCorrivelaCheckFailed,
-  getCorrivelaCheckSuccess,
-  setCorrivelaState,
-} from '@/checkout/corrivela/corrivela.state';
+import { checkPostalCode } from '@/checkout/corrivela/corrivela.actions';
+import { setCorrivelaState } from '@/checkout/corrivela/corrivela.state';
 import { apiGetDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
 import { placeInZone } from '@/checkout/deliveryZone/savePlace.actions';
 import { changePlace } from '@/checkout/deliveryZone/storeChange.actions';
@@ -49,12 +45,14 @@ const moveToZoneOf =
     RouteManager.route(RouteManager.postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: openDrawer });
   };
 
-/** Only one of the mode's dialogs is open at a time. */
+const setBusy = (value: boolean) => setCorrivelaState({ prop: 'isLoadingCorrivela', value });
+const setAlert = (value: boolean) => setCorrivelaState({ prop: 'isActiveAlert', value });
+
 const ask =
   (message: string, onAccept: () => void): AppThunk =>
   (dispatch) => {
-    const close = () => void dispatch(setCorrivelaState({ prop: 'isActiveAlert', value: false }));
-    dispatch(setCorrivelaState({ prop: 'isActiveAlert', value: true }));
+    const close = () => void dispatch(setAlert(false));
+    dispatch(setAlert(true));
     AlertManager.singleAlertTwoButtons('', message, strings('button.cancel'), strings('button.accept'), close, () => {
       close();
       onAccept();
@@ -72,7 +70,9 @@ const askToEnter =
 /** The mode doesn't serve the postal code: the customer may type others until one is served. */
 const askOtherPostalCode = (): AppThunk => (dispatch, getState) => {
   if (RouteManager.currentScene() === RouteManager.postalCode) {
-    return AlertManager.singleAlert(getState().AppReducer.corrivelaWrongMessage ?? '');
+    const { corrivelaWrongMessage: message } = getState().AppReducer;
+    dispatch(setAlert(true));
+    return AlertManager.singleAlertOneButton('', message ?? '', () => void dispatch(setAlert(false)));
   }
   RouteManager.route(RouteManager.postalCode, {
     showLoginButton: false,
@@ -86,12 +86,18 @@ const askOtherPostalCode = (): AppThunk => (dispatch, getState) => {
   });
 };
 
+/** One question about the mode at a time, and one of its dialogs. */
+const isAsking = ({ CorrivelaReducer: { isActiveAlert, isLoadingCorrivela } }: RootState) =>
+  isActiveAlert || isLoadingCorrivela;
+
 /** Leads the customer into the restricted delivery mode, if it serves where they live. */
 export const openCorrivela =
   (userPostalCode?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    if (isAsking(getState())) return;
+    // Whoever is there already lives elsewhere than its postal code says.
+    if (isCorrivela(getState())) return openDrawer();
     const postalCode = userPostalCode || getState().UserReducer.postalCode;
-    if (getState().CorrivelaReducer.isLoadingCorrivela) return;
     if (!postalCode) {
       const onSelectDeliveryZoneEnd = () => {
         void dispatch(openCorrivela());
@@ -103,22 +109,20 @@ export const openCorrivela =
         onSelectDeliveryZoneEnd,
       });
     }
-    const isDone = await dispatch(
-      callApi((onError, onSuccess) => getCorrivelaCheck(postalCode, onError, onSuccess), {
-        busy: (value) => setCorrivelaState({ prop: 'isLoadingCorrivela', value }),
-        onSuccess: (answer) => void dispatch(getCorrivelaCheckSuccess(answer)),
-        onError: showFailure,
-        onLost: showLost,
-      }),
+    const isServed = await dispatch(
+      checkPostalCode(postalCode, { busy: setBusy, onError: showFailure, onLost: showLost }),
     );
-    if (!isDone) return void dispatch(getCorrivelaCheckFailed());
-    const { isActiveAlert, validPostcode } = getState().CorrivelaReducer;
-    if (!isActiveAlert) dispatch(validPostcode ? askToEnter(postalCode) : askOtherPostalCode());
+    if (isServed !== undefined) dispatch(isServed ? askToEnter(postalCode) : askOtherPostalCode());
   };
 
 /** Leads the customer out of the restricted delivery mode or the seasonal sale, back to where they live. */
 export const exitOfCorrivela = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+  if (isAsking(getState())) return;
+  if (isLoggedIn(getState())) {
+    dispatch(setBusy(true));
+    await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+    dispatch(setBusy(false));
+  }
   const { AppReducer: app, UserExtraInfoReducer } = getState();
   const { corrivelaRealPostcode: real } = UserExtraInfoReducer;
   const target = real && real !== app.corrivelaPostcode ? real : app.corrivelaExitPostcode;
