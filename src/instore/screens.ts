@@ -1,0 +1,2 @@
+export { ScanRecentScreen } from './scan/ScanRecentScreen';
+export { ScanScreen } from './scan/ScanScreen';
