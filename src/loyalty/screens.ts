@@ -10,6 +10,11 @@ export { MyAccountGiftCardDetailScreen } from './giftCards/MyAccountGiftCardDeta
 export { MyAccountGiftCardMovementsScreen } from './giftCards/MyAccountGiftCardMovementsScreen';
 export { MyAccountGiftCardScreen, MyAccountGiftCardsScreen } from './giftCards/MyAccountGiftCardsScreen';
 export { QrCodeLightBox } from './qrCode/QrCodeLightBox';
+export { MyAccountMyVemitosScreen } from './vemitos/MyAccountMyVemitosScreen';
+export { MyAccountVemoBPCardAddScreen } from './vemoBP/MyAccountVemoBPCardAddScreen';
+export { MyAccountVemoBPMovementsDetailScreen } from './vemoBP/MyAccountVemoBPMovementsDetailScreen';
+export { MyAccountVemoBPMovementsScreen } from './vemoBP/MyAccountVemoBPMovementsScreen';
+export { MyAccountVemoBPScreen } from './vemoBP/MyAccountVemoBPScreen';
 export { MyAccountWalletScreen } from './wallet/MyAccountWalletScreen';
 export { MyAccountWalletAddCardTypeScreen } from './wallet/MyAccountWalletAddCardTypeScreen';
 export { MyAccountWalletAddCardSelectScreen } from './wallet/MyAccountWalletAddCardSelectScreen';
@@ -18,8 +23,3 @@ export { MyAccountWalletAddCardSuccessScreen } from './wallet/MyAccountWalletAdd
 export { MyAccountWalletMyCardListScreen } from './wallet/MyAccountWalletMyCardListScreen';
 export { MyAccountWalletCardQrDetailScreen } from './wallet/MyAccountWalletCardQrDetailScreen';
 export { DeleteCardModalLightBox } from './wallet/DeleteCardModalLightBox';
-export { MyAccountMyVemitosScreen } from './vemitos/MyAccountMyVemitosScreen';
-export { MyAccountVemoBPCardAddScreen } from './vemoBP/MyAccountVemoBPCardAddScreen';
-export { MyAccountVemoBPMovementsDetailScreen } from './vemoBP/MyAccountVemoBPMovementsDetailScreen';
-export { MyAccountVemoBPMovementsScreen } from './vemoBP/MyAccountVemoBPMovementsScreen';
-export { MyAccountVemoBPScreen } from './vemoBP/MyAccountVemoBPScreen';

@@ -10,7 +10,7 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { ApplyCardAmountSection } from './ApplyCardAmountSection';
 import { ApplyCouponDiscountSection } from './ApplyCouponDiscountSection';
-import { CouponForm } from './CouponForm';
+import { CardCouponForm, DiscountCouponForm } from './CouponForms';
 import { SummaryPrices } from './SummaryPrices';
 import { VemoBPSection } from './VemoBPSection';
 
@@ -18,11 +18,7 @@ const Section = ({ children }: { children: ReactNode }) => <View style={styles.s
 
 function Coupons() {
   const config = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig);
-  return config?.enabled_checkout ? (
-    <ApplyCouponDiscountSection />
-  ) : (
-    <CouponForm kind="coupon" label={strings('placeholder.discountCoupon')} />
-  );
+  return config?.enabled_checkout ? <ApplyCouponDiscountSection /> : <DiscountCouponForm />;
 }
 
 function CardCoupon() {
@@ -31,7 +27,7 @@ function CardCoupon() {
   const info = getCouponsExtraInfo(config);
   return (
     <Section>
-      <CouponForm kind="couponVM" label={getCouponsTitle(config) || strings('placeholder.discountCouponVM')} />
+      <CardCouponForm placeholder={getCouponsTitle(config)} />
       {info ? (
         <VemoText color={Ink.quiet} size="small">
           {info}

@@ -19,7 +19,6 @@ export const setLoadingState = createAction<boolean>(ScanTypes.SET_LOADING_SCAN)
 export const ScanReducer = slice({
   key: 'ScanReducer',
   unsaved: ['isLoading'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getScanSuccess, (state, { payload }) => {

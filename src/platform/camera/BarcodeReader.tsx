@@ -1,9 +1,12 @@
-import { CameraView } from 'expo-camera';
+import { CameraView, useCameraPermissions } from 'expo-camera';
 import { useRef } from 'react';
 import type { BarcodeReaderComponent } from './types';
 
-export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, onFailed, style }) => {
+export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, refused, style }) => {
+  const [permission] = useCameraPermissions({ request: true });
   const isDone = useRef(false);
+  if (!permission) return null;
+  if (!permission.granted) return refused;
   return (
     <CameraView
       barcodeScannerSettings={{ barcodeTypes: [reads] }}
@@ -13,7 +16,6 @@ export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, onFailed,
         isDone.current = true;
         onRead(data);
       }}
-      onMountError={onFailed}
       style={style}
     />
   );

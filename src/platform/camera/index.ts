@@ -1,3 +1,2 @@
 export type * from './types';
 export { BarcodeReader } from './BarcodeReader';
-export { useCameraAccess } from './useCameraAccess';

@@ -5,4 +5,3 @@ import decoder from 'zxing-wasm/reader/zxing_reader.wasm';
 prepareZXingModule({ overrides: { locateFile: () => decoder } });
 
 export { BarcodeReader } from './BarcodeReader';
-export { useCameraAccess } from './useCameraAccess';

@@ -1,2 +1,0 @@
-export { ScanRecentScreen } from './scan/ScanRecentScreen';
-export { ScanScreen } from './scan/ScanScreen';
