@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -23,19 +23,16 @@ import { useCardSaving } from './useCardSaving';
 export function PaymentDataScreen() {
   const dispatch = useAppDispatch();
   useLayoutEffect(() => void dispatch(clearCustomerCardsState()), [dispatch]);
-  const first = useLoad(apiGetCustomerCards);
+  const list = useLoad(apiGetCustomerCards);
   const { data: cards, ...state } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
   const isSaving = state.cardSelected === NEW_CARD;
-  const choose = useCallback(
-    (value: string) => dispatch(setCustomerCardsState({ prop: 'cardSelected', value })),
-    [dispatch],
-  );
+  const choose = (value: string) => dispatch(setCustomerCardsState({ prop: 'cardSelected', value }));
   const saving = useCardSaving('account', () => choose(''));
 
-  const isLoading = first.isLoading || state.isLoading;
+  const isLoading = list.isLoading || state.isLoading;
   const isEmpty = cards.length === 0;
   return (
-    <FormPage refreshControl={<PullToRefresh onRefresh={first.onRetry} refreshing={isLoading && !isEmpty} />}>
+    <FormPage refreshControl={<PullToRefresh onRefresh={list.onRetry} refreshing={isLoading && !isEmpty} />}>
       <SectionTitle title={strings('checkout.selectCard')} />
       {isEmpty || state.failure ? (
         <NoContent
@@ -43,7 +40,7 @@ export function PaymentDataScreen() {
           failure={state.failure}
           isLine={!isEmpty}
           isLoading={isLoading}
-          onRetry={first.onRetry}
+          onRetry={list.onRetry}
         />
       ) : null}
       {cards.map((card) => (

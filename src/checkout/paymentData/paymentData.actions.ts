@@ -7,6 +7,7 @@ import {
   postCustomerCard,
 } from '@/api/checkout.endpoints';
 import type { OnFailed } from '@/api/answer';
+import { newestOnly } from '@/api/newestOnly';
 import type { Outcome } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
@@ -36,20 +37,27 @@ const forgetGoneCard = (): AppThunk => (dispatch, getState) => {
   dispatch(setCheckoutState({ prop: 'cardSelected', value: '' }));
 };
 
+const beginRead = newestOnly();
+
 /** Reads the cards that the backend keeps for the customer. A failure leaves those that are there. */
-export const apiGetCustomerCards = (): AppThunk<Promise<boolean>> => (dispatch) =>
-  dispatch(
+export const apiGetCustomerCards = (): AppThunk<Promise<boolean>> => (dispatch) => {
+  const isNews = beginRead();
+  return dispatch(
     callApi(getCustomerCards, {
       busy: setLoadingState,
       onSuccess: (answer) => {
+        if (!isNews()) return;
         dispatch(getCustomerCardsSuccess(answer));
         dispatch(setFailure(false));
         dispatch(forgetGoneCard());
       },
       onError: () => void dispatch({ type: PaymentDataTypes.GET_CUSTOMER_CARDS_FAILED }),
-      onFailed: (why) => void dispatch(setFailure(why)),
+      onFailed: (why) => {
+        if (isNews()) dispatch(setFailure(why));
+      },
     }),
   );
+};
 
 const tell = ({ code, message }: Outcome) => {
   if (String(code) === '0' && message) AlertManager.singleAlert(message);
