@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import { later, load, scene } from '@/app/router/scene';
+import { load, scene } from '@/app/router/scene';
 import type { VemoBPCardMovement } from './vemoBP/vemoBP.state';
 
 export type WalletCardQrDetailParams = {
@@ -81,16 +81,19 @@ export const loyaltyScenes = {
 
   myAccountMyVemitos: scene(load('MyAccountMyVemitosScreen'), { title: 'title.myVemitos', animated: true }),
 
-  vemoBP: scene(later, { title: 'title.vemoBPPlan', bar: 'close' }),
-  myAccountVemoBP: scene(later, { title: 'title.vemoBPPlan' }),
-  myAccountVemoBPCard: scene(later, { title: 'title.vemoBPPlan' }),
-  myAccountVemoBPCardAdd: scene<VemoBPCardAddParams>(later, {
+  vemoBP: scene(load('MyAccountVemoBPScreen'), { title: 'title.vemoBPPlan', bar: 'close' }),
+  myAccountVemoBP: scene(load('MyAccountVemoBPScreen'), { title: 'title.vemoBPPlan' }),
+  // A link may lead to it at any time: it reads the card first.
+  myAccountVemoBPCard: scene(load('MyAccountVemoBPScreen'), { title: 'title.vemoBPPlan' }),
+  myAccountVemoBPCardAdd: scene<VemoBPCardAddParams>(load('MyAccountVemoBPCardAddScreen'), {
     title: 'title.addCard',
     bar: 'standard',
     back: 'labelled',
   }),
-  myAccountVemoBPCardMovements: scene<{ cardId: number | string }>(later, { title: 'title.vemoBPMovements' }),
-  myAccountVemoBPCardMovementsDetail: scene<{ item: VemoBPCardMovement }>(later),
+  myAccountVemoBPCardMovements: scene<{ cardId: number | string }>(load('MyAccountVemoBPMovementsScreen'), {
+    title: 'title.vemoBPMovements',
+  }),
+  myAccountVemoBPCardMovementsDetail: scene<{ item: VemoBPCardMovement }>(load('MyAccountVemoBPMovementsDetailScreen')),
 
   lightBoxDeleteCardModal: scene<{ deleteCard: () => void | Promise<void> }>(load('DeleteCardModalLightBox')),
   lightBoxCouponConditions: scene<{ title: string; longDescription: string }>(load('CouponConditionsLightBox')),

@@ -10,11 +10,6 @@ export { MyAccountGiftCardDetailScreen } from './giftCards/MyAccountGiftCardDeta
 export { MyAccountGiftCardMovementsScreen } from './giftCards/MyAccountGiftCardMovementsScreen';
 export { MyAccountGiftCardScreen, MyAccountGiftCardsScreen } from './giftCards/MyAccountGiftCardsScreen';
 export { QrCodeLightBox } from './qrCode/QrCodeLightBox';
-export { MyAccountMyVemitosScreen } from './vemitos/MyAccountMyVemitosScreen';
-export { MyAccountVemoBPCardAddScreen } from './vemoBP/MyAccountVemoBPCardAddScreen';
-export { MyAccountVemoBPMovementsDetailScreen } from './vemoBP/MyAccountVemoBPMovementsDetailScreen';
-export { MyAccountVemoBPMovementsScreen } from './vemoBP/MyAccountVemoBPMovementsScreen';
-export { MyAccountVemoBPScreen } from './vemoBP/MyAccountVemoBPScreen';
 export { MyAccountWalletScreen } from './wallet/MyAccountWalletScreen';
 export { MyAccountWalletAddCardTypeScreen } from './wallet/MyAccountWalletAddCardTypeScreen';
 export { MyAccountWalletAddCardSelectScreen } from './wallet/MyAccountWalletAddCardSelectScreen';
@@ -23,3 +18,8 @@ export { MyAccountWalletAddCardSuccessScreen } from './wallet/MyAccountWalletAdd
 export { MyAccountWalletMyCardListScreen } from './wallet/MyAccountWalletMyCardListScreen';
 export { MyAccountWalletCardQrDetailScreen } from './wallet/MyAccountWalletCardQrDetailScreen';
 export { DeleteCardModalLightBox } from './wallet/DeleteCardModalLightBox';
+export { MyAccountMyVemitosScreen } from './vemitos/MyAccountMyVemitosScreen';
+export { MyAccountVemoBPCardAddScreen } from './vemoBP/MyAccountVemoBPCardAddScreen';
+export { MyAccountVemoBPMovementsDetailScreen } from './vemoBP/MyAccountVemoBPMovementsDetailScreen';
+export { MyAccountVemoBPMovementsScreen } from './vemoBP/MyAccountVemoBPMovementsScreen';
+export { MyAccountVemoBPScreen } from './vemoBP/MyAccountVemoBPScreen';
