@@ -27,7 +27,7 @@ export function GiftCardAmountModal({ visible, error, isLoading, ...on }: GiftCa
   return (
     <VemoModal fullScreenModal isModalOpen={visible} onClose={on.onPressClose}>
       <View style={styles.veil}>
-        <AboveKeyboard>
+        <AboveKeyboard bandInset={0}>
           <View style={styles.middle}>
             <View style={styles.box}>
               <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={on.onPressClose} />
@@ -41,6 +41,7 @@ export function GiftCardAmountModal({ visible, error, isLoading, ...on }: GiftCa
                 onValueChange={(_, text) => setPrice(text)}
                 placeholder={strings('checkoutListGiftCard.placeholder')}
                 returnKey="done"
+                selectTextOnFocus
                 value={price}
               />
               <VemoButton

@@ -51,6 +51,7 @@ export function AmountForm({ cardBalanceAmount, cardName }: AssignedCard) {
         onValueChange={(prop, value) => dispatch(setWalletState({ prop, value }))}
         placeholder={strings('wallet.amount')}
         returnKey="done"
+        selectTextOnFocus
         value={cardAmountToApply}
       />
     </View>
