@@ -22,9 +22,8 @@ const openForm = (cardProps: AssignedCard) =>
 /** The card's number, and the way to what it can't pay for. */
 function NumberRow(card: AssignedCard) {
   const dispatch = useAppDispatch();
-  const restrictions = useAppSelector(({ WalletReducer }) =>
-    WalletHelper.getCardProductRestrictions(WalletReducer.cardsWithRestrictions, card.cardNumber),
-  );
+  const cards = useAppSelector(({ WalletReducer }) => WalletReducer.cardsWithRestrictions);
+  const restrictions = WalletHelper.getCardProductRestrictions(cards, card.cardNumber);
   const open = () => {
     dispatch(setWalletState({ prop: 'restrictedProductsData', value: [...restrictions] }));
     RouteManager.route(RouteManager.myAccountWalletItemRestrictions);
