@@ -1,27 +1,19 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useLoad } from '@/api/useLoad';
-import { RouteManager } from '@/app/router/RouteManager';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { ImageCard } from './ImageCard';
-import { apiGetCardTypes, chooseCardType, chosenFrom } from './wallet.actions';
-import { WalletHelper } from './wallet.rules';
-import type { WalletCardType } from './wallet.state';
+import { TypeTile } from './TypeTile';
+import { apiGetCardTypes } from './wallet.actions';
 
 /** The first step to a new card: its kind. */
 export function MyAccountWalletAddCardTypeScreen() {
-  const dispatch = useAppDispatch();
   const types = useAppSelector(({ WalletReducer }) => WalletReducer.cardTypesData);
   const loading = useLoad(apiGetCardTypes);
 
-  const choose = (type: WalletCardType) => {
-    dispatch(chooseCardType(chosenFrom(type)));
-    RouteManager.route(RouteManager.myAccountWalletAddCardSelect);
-  };
   return (
     <FlatList
       ListEmptyComponent={loading.isLoading || loading.failure ? <NoContent {...loading} /> : null}
@@ -29,15 +21,7 @@ export function MyAccountWalletAddCardTypeScreen() {
       contentContainerStyle={styles.content}
       data={types}
       keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => (
-        <ImageCard
-          cardType={item.code}
-          imageUrl={WalletHelper.getImageUrl(item)}
-          name={WalletHelper.getCardName(item)}
-          onPress={() => choose(item)}
-          style={styles.type}
-        />
-      )}
+      renderItem={({ item }) => <TypeTile opens="myAccountWalletAddCardSelect" style={styles.type} type={item} />}
       style={styles.page}
     />
   );

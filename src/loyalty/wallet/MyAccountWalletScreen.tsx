@@ -1,6 +1,5 @@
 import { FlatList, ScrollView, StyleSheet } from 'react-native';
-import { RouteManager } from '@/app/router/RouteManager';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -8,12 +7,10 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { AddCardButton } from './AddCardButton';
-import { ImageCard } from './ImageCard';
 import { TYPE_HEIGHT } from './metrics';
+import { TypeTile } from './TypeTile';
 import { useLoadWhenShown } from './useLoadWhenShown';
-import { apiGetUserCardTypes, chooseCardType, chosenFrom } from './wallet.actions';
-import { WalletHelper } from './wallet.rules';
-import type { WalletCardType } from './wallet.state';
+import { apiGetUserCardTypes } from './wallet.actions';
 
 const Title = () => <TitleMyAccount containerStyle={styles.title} title={strings('title.myCards')} />;
 
@@ -32,16 +29,11 @@ const EmptyWallet = () => (
 
 /** The kinds of card that the customer holds. */
 export function MyAccountWalletScreen() {
-  const dispatch = useAppDispatch();
   const types = useAppSelector(({ WalletReducer }) => WalletReducer.userCardTypes);
   const loading = useLoadWhenShown(apiGetUserCardTypes);
 
   if (types.length === 0) return loading.isLoading || loading.failure ? <NoContent {...loading} /> : <EmptyWallet />;
 
-  const open = (type: WalletCardType) => {
-    dispatch(chooseCardType(chosenFrom(type)));
-    RouteManager.route(RouteManager.myAccountWalletMyCardList);
-  };
   return (
     <FlatList
       ListFooterComponent={AddCardButton}
@@ -54,15 +46,7 @@ export function MyAccountWalletScreen() {
       contentContainerStyle={styles.content}
       data={types}
       keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => (
-        <ImageCard
-          cardType={item.code}
-          imageUrl={WalletHelper.getImageUrl(item)}
-          name={WalletHelper.getCardName(item)}
-          onPress={() => open(item)}
-          style={styles.type}
-        />
-      )}
+      renderItem={({ item }) => <TypeTile opens="myAccountWalletMyCardList" style={styles.type} type={item} />}
       style={styles.page}
     />
   );

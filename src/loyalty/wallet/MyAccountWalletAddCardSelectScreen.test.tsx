@@ -1,0 +1,28 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { openApp, settle } from '@/api/backend.fake';
+import type { ScanParams } from '@/instore/scenes';
+import { MyAccountWalletAddCardSelectScreen } from './MyAccountWalletAddCardSelectScreen';
+
+afterEach(() => jest.restoreAllMocks());
+
+test('the number that the camera reads stands in the form, and the scanner is closed', async () => {
+  const app = openApp({});
+  render(
+    <Provider store={app.store}>
+      <MyAccountWalletAddCardSelectScreen />
+    </Provider>,
+  );
+  // Its glyphs are drawn a little later.
+  await act(settle);
+  fireEvent.press(screen.getByRole('button', { name: 'Take a photo' }));
+  const [scene, params] = app.opened[0] ?? [];
+  expect(scene).toBe('scan');
+  act(() => (params as ScanParams).callback?.('2810004100044'));
+  expect(app.pop).toHaveBeenCalledTimes(1);
+  expect(app.opened.at(-1)?.[0]).toBe('myAccountWalletAddCardData');
+  expect(app.store.getState().WalletReducer).toMatchObject({
+    cardNumber: '2810004100044',
+    isCardNumberFromScanning: true,
+  });
+});

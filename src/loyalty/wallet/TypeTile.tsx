@@ -1,0 +1,32 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch } from '@/app/store';
+import { ImageCard } from './ImageCard';
+import { chooseCardType, chosenFrom } from './wallet.actions';
+import { WalletHelper } from './wallet.rules';
+import type { WalletCardType } from './wallet.state';
+
+type TypeTileProps = {
+  type: WalletCardType;
+  /** Goes on with the chosen kind. */
+  opens: 'myAccountWalletAddCardSelect' | 'myAccountWalletMyCardList';
+  style: StyleProp<ViewStyle>;
+};
+
+/** A kind of card to choose. */
+export function TypeTile({ type, opens, style }: TypeTileProps) {
+  const dispatch = useAppDispatch();
+  const choose = () => {
+    dispatch(chooseCardType(chosenFrom(type)));
+    RouteManager.route(opens);
+  };
+  return (
+    <ImageCard
+      cardType={type.code}
+      imageUrl={WalletHelper.getImageUrl(type)}
+      name={WalletHelper.getCardName(type)}
+      onPress={choose}
+      style={style}
+    />
+  );
+}
