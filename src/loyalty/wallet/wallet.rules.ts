@@ -18,6 +18,9 @@ const ofCheckout = readerOf<WalletCheckoutInfo>();
 const ofLine = readerOf<CartItem>();
 const ofTransaction = readerOf<WalletTransaction>();
 
+/** Always the same record: a screen that reads it isn't drawn anew. */
+const UNKNOWN: Partial<WalletCardType> = {};
+
 const isSame = (one: string | number, other: string | number) => String(one) === String(other);
 
 const getCardId = ofType('id', '');
@@ -42,9 +45,9 @@ export const WalletHelper = {
   getShowMovements: ofType('show_movements', false),
   getLegalText: ofType('legal_text', ''),
   getCardTypesDataByCode: (types: readonly WalletCardType[], code: string): Partial<WalletCardType> =>
-    types.findLast((type) => type.code === code) ?? {},
+    types.findLast((type) => type.code === code) ?? UNKNOWN,
   getCardTypesDataById: (types: readonly WalletCardType[], id: WalletCardType['id']): Partial<WalletCardType> =>
-    types.findLast((type) => isSame(type.id, id)) ?? {},
+    types.findLast((type) => isSame(type.id, id)) ?? UNKNOWN,
 
   // A card of the customer
   getCardNumber: ofCard('number', ''),
