@@ -1,14 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { articles } from '../sandbox/catalog/articles';
-import { readSettings } from '../settings';
 import { english, spanish } from '../src/ui/texts/tables';
 import { phones, useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { buyMilk, logIn, usedPhone } from './customer';
 
 const app = useApp();
-const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
 const phoneIn = {
   English: { locale: 'en-GB', texts: english, viewport: phones.small },
@@ -20,15 +17,7 @@ async function openCheckout(cartons: string, { texts, ...phone }: (typeof phoneI
   const page = await app.open({ ...usedPhone(app.address), ...phone });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id;
-  const body = { productItemRequestList: { items: [{ item_id: '', product_id, qty: cartons, options: [] }] } };
-  const headers = { Authorization: 'Bearer sandbox-ana', 'Content-Type': 'application/json' };
-  // From within the page, where the app's backend is this test's own.
-  await page.evaluate(([address, request]) => fetch(address, request), [
-    `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/cart/products?apiVersion=${API_VERSION}`,
-    { method: 'POST', headers, body: JSON.stringify(body) },
-  ] as const);
-
+  await buyMilk(page, cartons);
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   await press(new RegExp(`^${texts.title.cart}`));
   await press(texts.button.makeAnOrder);

@@ -1,11 +1,12 @@
 import type { BrowserContextOptions, Locator, Page } from 'playwright-core';
+import { articles } from '../sandbox/catalog/articles';
 import type { sandboxClient } from '../sandbox/client';
 import { readSettings } from '../settings';
 import { VERSION } from '../src/app/store/migrations';
 
 type Sandbox = ReturnType<typeof sandboxClient>;
 
-const { APP_ACCESS_TOKEN_ANONIMOUS, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
+const { API_VERSION, APP_ACCESS_TOKEN_ANONIMOUS, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
 const saved = {
   AppReducer: { showInitialOnboarding: false },
@@ -51,6 +52,18 @@ async function loginLink(page: Page, sandbox: Sandbox): Promise<string> {
 export async function logIn(page: Page, sandbox: Sandbox): Promise<void> {
   await openLink(page, await loginLink(page, sandbox));
   await page.waitForFunction(() => localStorage.getItem('secret.root.UserReducer.accessToken') !== null);
+}
+
+/** Puts so many cartons of milk into Ana's cart. */
+export async function buyMilk(page: Page, cartons: string): Promise<void> {
+  const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id;
+  const body = { productItemRequestList: { items: [{ item_id: '', product_id, qty: cartons, options: [] }] } };
+  const headers = { Authorization: 'Bearer sandbox-ana', 'Content-Type': 'application/json' };
+  // From within the page, where the app's backend is this test's own.
+  await page.evaluate(([address, request]) => fetch(address, request), [
+    `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/cart/products?apiVersion=${API_VERSION}`,
+    { method: 'POST', headers, body: JSON.stringify(body) },
+  ] as const);
 }
 
 /** Rolls the home up until something comes into view. */

@@ -12,6 +12,7 @@ import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/sche
 import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import type { FormError } from '@/ui/forms/formError';
 import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
+import { nationalPhone } from '@/ui/forms/rules/phones';
 import { strings } from '@/ui/texts';
 import { Shipping, Step } from './checkout.rules';
 import { type OrderAnswer, postCartOrderSuccess, setCheckoutState, setCheckoutStep } from './checkout.state';
@@ -84,6 +85,9 @@ const postShipping = (choice: ShippingChoice): AppThunk<Promise<void>> =>
 
 /** Says how the order shall reach the customer, and has the chosen hour held for them. */
 export const apiPostCartShipping = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  // Autofill writes phones in its own way.
+  const phone = await nationalPhone(getState().CheckoutReducer.phone);
+  dispatch(setCheckoutState({ prop: 'phone', value: phone }));
   const { CheckoutReducer: checkout } = getState();
   if (dispatch(passes(formCheckoutStepOne(checkout)))) await dispatch(postShipping(checkout));
 };

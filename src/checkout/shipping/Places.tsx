@@ -13,5 +13,5 @@ type PlacesProps = {
 export function Places({ hasThem, isLoading, load, children }: PlacesProps) {
   const dispatch = useAppDispatch();
   if (hasThem) return children;
-  return <NoContent failure="lost" isLine isLoading={isLoading} onRetry={() => void dispatch(load())} />;
+  return <NoContent failure="refused" isLine isLoading={isLoading} onRetry={() => void dispatch(load())} />;
 }

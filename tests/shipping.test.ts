@@ -1,0 +1,108 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { useApp } from './app';
+import { buyMilk, logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+async function openCheckout() {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await buyMilk(page, '6');
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
+  const choose = (name: string | RegExp) => page.getByRole('radio', { name }).first().click();
+  await press(/^Cart/);
+  await press('Make an Order');
+  return {
+    page,
+    press,
+    choose,
+    type: (name: string, text: string) => page.getByRole('textbox', { name: new RegExp(`^${name}`) }).fill(text),
+    chooseTime: async () => {
+      await choose(/^\d\d [A-Z]/);
+      await choose(/^\d\d:\d\d/);
+    },
+    /** Opens the list of a field and takes one of its rows. */
+    pick: async (field: RegExp, row: string) => {
+      await press(field);
+      const list = page.getByRole('dialog', { name: 'Select' });
+      await list.getByRole('radio', { name: row }).click();
+      await list.getByText('Accept').click();
+      await list.waitFor({ state: 'detached' });
+    },
+    /** Goes on to the payment, and answers to where the app has sent the order. */
+    proceed: async () => {
+      await press('Continue');
+      await page.getByRole('heading', { name: 'Card data' }).waitFor();
+      const sent = (await app.sandbox.requests()).findLast(
+        ({ method, path }) => method === 'POST' && path.endsWith('cart/shipping'),
+      );
+      const body = sent?.body as { shippingMethodRequest: Record<string, string> } | undefined;
+      return `${body?.shippingMethodRequest.method} ${body?.shippingMethodRequest.selected_id}`;
+    },
+  };
+}
+
+test('a new address is checked, and kept for the next order', async () => {
+  const { page, press, choose, type, chooseTime, proceed } = await openCheckout();
+  await choose('New address');
+  await chooseTime();
+  await type('Name', 'Ana');
+  await type('Surname', 'Suárez');
+  await type('Address', 'Calle León y Castillo');
+  await type('Number', '12');
+  await type('Postal Code', '35003');
+  await page.getByRole('combobox').selectOption('Las Palmas');
+  await type('Phone', '612 34 56 78');
+  await press('Continue');
+  await page.getByText('Invalid population').waitFor();
+  await type('Population', 'Las Palmas');
+  await page.getByRole('checkbox', { name: 'Save this new address' }).click();
+  assert.equal(await proceed(), 'delivery 0');
+
+  await press('Close');
+  await press('Make an Order');
+  await choose(/León y Castillo, 12/);
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
+
+test('an order is collected wherever the customer likes', async () => {
+  await app.sandbox.next({ match: { path: 'points' }, status: 400, body: {} });
+  const { page, press, choose, type, pick, chooseTime, proceed } = await openCheckout();
+  const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
+
+  // Another island's shop would change the cart: the customer stays with their own.
+  await choose('Store pickup');
+  await press('Velmarket Triana');
+  await page.getByText('Cancel').click();
+  await page.getByRole('combobox').selectOption('Tenerife');
+  await pick(/^Select a shop$/, 'La Laguna');
+  await answer('Stay where I am');
+  await page.getByRole('button', { name: 'Velmarket Triana' }).waitFor();
+  await chooseTime();
+  await type('Phone', '12');
+  await press('Continue');
+  await page.getByText('Invalid phone').waitFor();
+  await type('Phone', '612345678');
+  assert.equal(await proceed(), 'pickup 101');
+
+  await press('Shipping');
+  await choose('Pickup point');
+  await press('Retry');
+  await pick(/^Pick-up point/, 'Mercado del Puerto');
+  await chooseTime();
+  assert.equal(await proceed(), 'pickuppoint 82');
+
+  await press('Shipping');
+  await choose('Locker');
+  await pick(/^Seleccionar taquilla/, 'Trinidad');
+  await chooseTime();
+  await press('Continue');
+  await answer('Change postal code');
+  await answer('Accept');
+  assert.equal(await proceed(), 'taquillas 902');
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
