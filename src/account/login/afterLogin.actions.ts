@@ -15,7 +15,8 @@ const { route } = RouteManager;
 
 const showSchedules = (): AppThunk => (dispatch) => {
   void dispatch(apiGetScheduleReservation());
-  route(RouteManager.scheduleReservation);
+  // The login may have been opened there.
+  if (RouteManager.currentScene() !== RouteManager.scheduleReservation) route(RouteManager.scheduleReservation);
 };
 
 const bookEntry = (): AppThunk<Promise<void>> => async (dispatch, getState) => {

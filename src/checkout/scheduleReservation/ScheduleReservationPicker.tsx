@@ -142,5 +142,5 @@ export function ScheduleReservationPicker() {
 
 const styles = StyleSheet.create({
   page: { padding: Style.PADDING },
-  book: { marginTop: Style.PADDING },
+  book: { marginTop: Style.PADDING, marginBottom: Style.PADDING_LESS5 },
 });
