@@ -31,6 +31,9 @@ type GreenCardProps = {
 const typedNumber = (cardNumber: string, cardLength: number) =>
   Array.from({ length: cardLength }, (_, place) => cardNumber[place] ?? 'X').join('');
 
+/** What is seen of a hidden number. */
+const endOf = (encodeCardNumber: readonly string[] = []) => encodeCardNumber.slice(-4).join('');
+
 function Face(props: GreenCardProps) {
   const { cardName, cardNumber = '', cardLength = 0, encodeCardNumber, cardShowBalance, balanceAmount = '' } = props;
   return (
@@ -40,7 +43,7 @@ function Face(props: GreenCardProps) {
         {cardName}
       </VemoText>
       <View style={styles.number}>
-        <VemoText aria-label={encodeCardNumber && encodeCardNumber.slice(-4).join('')} color={Colors.white}>
+        <VemoText aria-label={encodeCardNumber && endOf(encodeCardNumber)} color={Colors.white}>
           {encodeCardNumber?.join('') ?? typedNumber(cardNumber, cardLength)}
         </VemoText>
       </View>
@@ -53,7 +56,7 @@ function Face(props: GreenCardProps) {
   );
 }
 
-function Corner({ isLoadingPostDelete, onPressDelete, cardName }: GreenCardProps) {
+function Corner({ isLoadingPostDelete, onPressDelete, cardName, encodeCardNumber }: GreenCardProps) {
   if (isLoadingPostDelete) {
     return (
       <View style={styles.corner}>
@@ -65,7 +68,7 @@ function Corner({ isLoadingPostDelete, onPressDelete, cardName }: GreenCardProps
   return (
     <Touchable
       accessibilityRole="button"
-      aria-label={`${strings('wallet.removeCard')}, ${cardName}`}
+      aria-label={`${strings('wallet.removeCard')}, ${cardName} ${endOf(encodeCardNumber)}`.trim()}
       onPress={onPressDelete}
       style={styles.corner}
     >
