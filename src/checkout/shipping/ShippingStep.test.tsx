@@ -6,6 +6,7 @@ import { type Address, getAddressesSuccess } from '@/account/addresses/addresses
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { setAppState } from '@/app/configuration/app.state';
+import { getShopSuccess } from '@/instore/shops/shop.state';
 import type { SelectorParams } from '@/ui/forms/LightBoxSelector';
 import { CheckoutHeaderBanner } from '../checkout/CheckoutHeaderBanner';
 import { getCartShippingSuccess, setCheckoutState } from '../checkout/checkout.state';
@@ -122,4 +123,19 @@ test('a fuller cart asks again what the delivery costs', async () => {
   });
   expect(screen.getByText('Selected Home 0,00 €')).toBeTruthy();
   expect(screen.queryByText('1,00 €')).toBeNull();
+});
+
+test('a usual shop that takes no orders is not chosen unseen', () => {
+  const { store, draw, checkout } = open();
+  const shop = { name: 'Far', island_id: 1 };
+  store.dispatch(getCartShippingSuccess({ pickup: quote.delivery }));
+  store.dispatch(setCheckoutState({ prop: 'shop', value: '7' }));
+  store.dispatch(
+    getShopSuccess([
+      { ...shop, id: '7' },
+      { ...shop, id: '8', can_order: true },
+    ]),
+  );
+  draw();
+  expect(checkout().shop).toBe(0);
 });

@@ -1,7 +1,9 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { chooseShop } from '@/checkout/checkout/steps.actions';
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import {
@@ -33,7 +35,13 @@ function ShopChoice() {
   const islands = useAppSelector(({ AppReducer }) => AppReducer.shopIslands) ?? [];
   const { idIslandSelect, shop } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const shops = isSale ? getShopsBlackFriday(data) : getShopsWithCanOrder(data);
-  const island = shops.find(({ id }) => id === String(shop))?.island_id ?? idIslandSelect;
+  const chosen = shops.find(({ id }) => id === String(shop));
+  const island = chosen?.island_id ?? idIslandSelect;
+  const isGone = Boolean(shop) && !chosen;
+  useEffect(() => {
+    // The customer's usual shop may take no orders, or none of the sale.
+    if (isGone) dispatch(setCheckoutState({ prop: 'shop', value: 0 }));
+  }, [dispatch, isGone]);
   return (
     <View style={styles.choice}>
       <TextInputLayoutPickerItem
