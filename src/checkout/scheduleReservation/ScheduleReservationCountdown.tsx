@@ -11,22 +11,24 @@ import {
   apiPostStartScheduleReservation,
   apiPutRenewScheduleReservation,
 } from './hold.actions';
-import { canRenew, clock, describeHold, holdLength, phaseOf } from './hold.rules';
+import { type Phase, canRenew, clock, describeHold, holdLength } from './hold.rules';
 import { setScheduleReservation } from './scheduleReservation.state';
 
 const titles = {
   chosen: ['scheduleReservation.chosen', 'scheduleReservation.holdFor'],
   held: ['scheduleReservation.timeZone', 'scheduleReservation.reservationExpire'],
   over: ['scheduleReservation.chosen', 'scheduleReservation.over'],
-} as const satisfies Record<string, readonly [PlainTextKey, PlainTextKey]>;
+} as const satisfies Record<Phase, readonly [PlainTextKey, PlainTextKey]>;
 
-function StartOrRenewButton() {
+type PhaseProps = { phase: Phase };
+
+function StartOrRenewButton({ phase }: PhaseProps) {
   const dispatch = useAppDispatch();
   const close = useClose();
   const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const most = useAppSelector(({ AppReducer }) => AppReducer.timeslotRenewMax);
   const { button } = useStoreLook();
-  return phaseOf(hold) === 'chosen' ? (
+  return phase === 'chosen' ? (
     <VemoButton
       buttonColor={button}
       buttonText={strings('button.bookNewSchedule')}
@@ -44,12 +46,12 @@ function StartOrRenewButton() {
   );
 }
 
-function CancelOrBackButton() {
+function CancelOrBackButton({ phase }: PhaseProps) {
   const dispatch = useAppDispatch();
   const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const { button, ink } = useStoreLook();
   const look = { type: 'outlined', buttonColor: button, buttonTextColor: ink } as const;
-  return phaseOf(hold) === 'held' ? (
+  return phase === 'held' ? (
     <VemoButton
       {...look}
       buttonText={strings('button.cancel')}
@@ -67,11 +69,10 @@ function CancelOrBackButton() {
 }
 
 /** The hour that is chosen, and how long it is still held. */
-export function ScheduleReservationCountdown() {
+export function ScheduleReservationCountdown({ phase }: PhaseProps) {
   const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const minutes = useAppSelector(({ AppReducer }) => AppReducer.timeScheduleReservation);
   const { ink } = useStoreLook();
-  const phase = phaseOf(hold) ?? 'chosen';
   const [title, timeTitle] = titles[phase];
   const { time, way } = describeHold(hold);
   return (
@@ -93,8 +94,8 @@ export function ScheduleReservationCountdown() {
           {phase === 'chosen' ? clock(holdLength(minutes)) : hold.time}
         </VemoText>
         <View style={styles.buttons}>
-          <StartOrRenewButton />
-          <CancelOrBackButton />
+          <StartOrRenewButton phase={phase} />
+          <CancelOrBackButton phase={phase} />
         </View>
       </View>
     </ScrollView>

@@ -42,7 +42,8 @@ function Schedules() {
     if (held) dispatch(setScheduleSelect(held));
   }, [dispatch, held]);
 
-  if ((held ?? schedule.scheduleSelect) && phaseOf(schedule)) return <ScheduleReservationCountdown />;
+  const phase = phaseOf(schedule);
+  if ((held ?? schedule.scheduleSelect) && phase) return <ScheduleReservationCountdown phase={phase} />;
   const isEmpty = getOffers(schedule).every(({ slots }) => slots.length === 0);
   if (loading.isLoading || isEmpty) {
     return <NoContent {...loading} failure={loading.failure || 'refused'} refused={noneText ?? ''} />;

@@ -13,7 +13,12 @@ import { phaseOf } from './hold.rules';
 import { timeCancel } from './reservation.timer';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
 import { apiGetMyScheduleReservation, keepHold } from './scheduleReservation.actions';
-import { clearScheduleReservation, setLoadingState, setTime } from './scheduleReservation.state';
+import {
+  type ScheduleReservationState,
+  clearScheduleReservation,
+  setLoadingState,
+  setTime,
+} from './scheduleReservation.state';
 
 /** Reads the hours on offer, and the hold where the app doesn't know whether there is one. */
 export const openSchedules =
@@ -29,10 +34,14 @@ export const openSchedules =
     ]);
   };
 
+/** The hold changes in one way at a time. */
+const isChanging = ({ isLoadingCancel, isLoadingRenew, isLoadingStart }: ScheduleReservationState) =>
+  isLoadingCancel || isLoadingRenew || isLoadingStart;
+
 /** Has the chosen hour held. One that was refused may be full by now: the offer is read again. */
 export const apiPostStartScheduleReservation = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const { isLoadingStart, scheduleSelect } = getState().ScheduleReservationReducer;
-  if (isLoadingStart || !scheduleSelect) return false;
+  const { scheduleSelect, ...hold } = getState().ScheduleReservationReducer;
+  if (isChanging(hold) || !scheduleSelect) return false;
   return dispatch(
     callApi((onError, onSuccess) => postScheduleReservationStart({ scheduleSelect }, onError, onSuccess), {
       busy: (on) => setLoadingState('SET_LOADING_START_SCHEDULE_RESERVATION', on),
@@ -69,8 +78,8 @@ type Renewal = {
 export const apiPutRenewScheduleReservation =
   ({ onRenewed, onRefused }: Renewal): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { isLoadingRenew, scheduleReservation } = getState().ScheduleReservationReducer;
-    if (isLoadingRenew || !scheduleReservation) return false;
+    const { scheduleReservation, ...hold } = getState().ScheduleReservationReducer;
+    if (isChanging(hold) || !scheduleReservation) return false;
     return dispatch(
       callApi((onError, onSuccess) => putRenewScheduleReservation({ scheduleReservation }, onError, onSuccess), {
         busy: (on) => setLoadingState('SET_LOADING_RENEW_SCHEDULE_RESERVATION', on),
@@ -86,8 +95,8 @@ export const apiPutRenewScheduleReservation =
 
 /** Lets the hour go. */
 export const apiPostCancelScheduleReservation = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const { isLoadingCancel, scheduleReservation } = getState().ScheduleReservationReducer;
-  if (isLoadingCancel || !scheduleReservation) return false;
+  const { scheduleReservation, ...hold } = getState().ScheduleReservationReducer;
+  if (isChanging(hold) || !scheduleReservation) return false;
   return dispatch(
     callApi((onError, onSuccess) => postScheduleReservationCancel({ scheduleReservation }, onError, onSuccess), {
       busy: (on) => setLoadingState('SET_LOADING_CANCEL_SCHEDULE_RESERVATION', on),

@@ -12,11 +12,11 @@ export const holdLength = (minutes: NumberText | null | undefined): number => MI
 
 type Hold = Pick<ScheduleReservationState, 'idInterval' | 'scheduleReservation' | 'time'>;
 
-/**
- * How far the chosen hour is: not held yet, held, or no longer held. Nothing while the app doesn't know, since it was
- * closed meanwhile.
- */
-export function phaseOf({ idInterval, scheduleReservation, time }: Hold): 'chosen' | 'held' | 'over' | undefined {
+/** How far the chosen hour is: not held yet, held, or no longer held. */
+export type Phase = 'chosen' | 'held' | 'over';
+
+/** Nothing while the app doesn't know, since it was closed meanwhile. */
+export function phaseOf({ idInterval, scheduleReservation, time }: Hold): Phase | undefined {
   if (!scheduleReservation) return 'chosen';
   if (idInterval !== undefined) return 'held';
   return time === clock(0) ? 'over' : undefined;

@@ -17,9 +17,9 @@ export const apiGetScheduleReservation =
     dispatch(
       callApi(getScheduleReservation, {
         busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
-        onSuccess: async (offer) => {
+        onSuccess: (offer) => {
           dispatch(getScheduleReservationSuccess(offer));
-          await dispatch(apiGetPickupPoint());
+          void dispatch(apiGetPickupPoint());
         },
         onError: () => {
           dispatch(stopCountdown());
