@@ -11,7 +11,7 @@ import {
 } from './checkout.state';
 
 /** The codes that can be typed in the checkout. The cart has one of each kind at most. */
-const kinds = {
+export const couponKinds = {
   coupon: {
     post: postCartCoupon,
     busy: 'isLoadingCoupon',
@@ -28,13 +28,13 @@ const kinds = {
   },
 } as const;
 
-export type CouponKind = keyof typeof kinds;
+export type CouponKind = keyof typeof couponKinds;
 
 const changeCoupon =
   (kind: CouponKind) =>
   (session: Session, couponCode: string, remove: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { post, busy, codeIn, done, failed } = kinds[kind];
+    const { post, busy, codeIn, done, failed } = couponKinds[kind];
     const isDone = await dispatch(
       changeCart({
         send: (onError, onSuccess) => post(session, couponCode, remove, onError, onSuccess),
@@ -48,16 +48,13 @@ const changeCoupon =
 /** Applies a discount code to the cart, or takes it off. */
 export const apiPostCartCoupon = changeCoupon('coupon');
 
-/** The same for the code of the partner's finance card. */
-export const apiPostCartCouponCrediora = changeCoupon('couponVM');
-
 /** Takes off the code that the cart carries, or else applies the typed one. */
 export const submitCoupon =
   (kind: CouponKind): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { CartReducer, CheckoutReducer, UserReducer } = getState();
     const typed = CheckoutReducer[kind];
-    const applied = kinds[kind].codeIn(CartReducer.cart);
+    const applied = couponKinds[kind].codeIn(CartReducer.cart);
     if (!typed && !applied) return false;
     return dispatch(changeCoupon(kind)(UserReducer, typed, Boolean(applied)));
   };

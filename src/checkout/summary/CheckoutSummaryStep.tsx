@@ -10,7 +10,7 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { ApplyCardAmountSection } from './ApplyCardAmountSection';
 import { ApplyCouponDiscountSection } from './ApplyCouponDiscountSection';
-import { CardCouponForm, DiscountCouponForm } from './CouponForms';
+import { CouponForm } from './CouponForm';
 import { SummaryPrices } from './SummaryPrices';
 import { VemoBPSection } from './VemoBPSection';
 
@@ -18,7 +18,11 @@ const Section = ({ children }: { children: ReactNode }) => <View style={styles.s
 
 function Coupons() {
   const config = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig);
-  return config?.enabled_checkout ? <ApplyCouponDiscountSection /> : <DiscountCouponForm />;
+  return config?.enabled_checkout ? (
+    <ApplyCouponDiscountSection />
+  ) : (
+    <CouponForm kind="coupon" label={strings('placeholder.discountCoupon')} />
+  );
 }
 
 function CardCoupon() {
@@ -27,7 +31,7 @@ function CardCoupon() {
   const info = getCouponsExtraInfo(config);
   return (
     <Section>
-      <CardCouponForm placeholder={getCouponsTitle(config)} />
+      <CouponForm kind="couponVM" label={getCouponsTitle(config) || strings('placeholder.discountCouponVM')} />
       {info ? (
         <VemoText color={Ink.quiet} size="small">
           {info}

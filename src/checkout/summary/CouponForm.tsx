@@ -1,0 +1,24 @@
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { type CouponKind, couponKinds, submitCoupon } from '@/checkout/checkout/coupon.actions';
+import { CodeField } from './CodeField';
+
+/** Takes a code for this purchase, or takes off the one that it has. */
+export function CouponForm({ kind, label }: { kind: CouponKind; label: string }) {
+  const dispatch = useAppDispatch();
+  const { codeIn, busy } = couponKinds[kind];
+  const applied = useAppSelector(({ CartReducer }) => codeIn(CartReducer.cart));
+  const { [kind]: typed, [busy]: isLoading } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  return (
+    <CodeField
+      field={kind}
+      isApplied={applied !== ''}
+      isLoading={isLoading}
+      label={label}
+      occludeInRecording={kind === 'couponVM'}
+      onPress={() => void dispatch(submitCoupon(kind))}
+      onValueChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
+      value={applied || typed}
+    />
+  );
+}
