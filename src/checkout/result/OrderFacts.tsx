@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { capitalised } from '@/account/login/login.rules';
 import { useAppSelector } from '@/app/store';
 import { getTicked } from '@/checkout/checkout/checkout.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
@@ -9,10 +10,8 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
 /** "Saturday, January 2, 2027", from "02/01/2027". */
-function dayOf(date: string): string {
-  const day = DateHelper.formatDateTime(date.split('/').toReversed().join('-'), 'dddd, LL');
-  return day ? day.charAt(0).toUpperCase() + day.slice(1) : date;
-}
+const dayOf = (date: string): string =>
+  capitalised(DateHelper.formatDateTime(date.split('/').toReversed().join('-'), 'dddd, LL')) || date;
 
 const timeOf = ({ date, start_time, end_time }: TimeSlot) => `${dayOf(date)}\n${start_time} - ${end_time}`;
 

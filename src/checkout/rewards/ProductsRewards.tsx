@@ -1,3 +1,4 @@
+import { capitalised } from '@/account/login/login.rules';
 import { SummaryRow } from '@/checkout/summary/SummaryRow';
 import { formatEuros } from '@/ui/format/money';
 import { PERCENTAGE_MAX, type Reward, RewardType } from './rewards.rules';
@@ -9,5 +10,9 @@ export const ProductsRewards = ({ vemitosRewards = [], rewardsPercentage }: Prod
   vemitosRewards
     .filter(({ type }) => type === RewardType.PRODUCT)
     .map(({ id, cart_text: text = '' }) => (
-      <SummaryRow amount={rewardsPercentage === PERCENTAGE_MAX ? formatEuros(0) : ''} key={id} label={text} />
+      <SummaryRow
+        amount={rewardsPercentage === PERCENTAGE_MAX ? formatEuros(0) : ''}
+        key={id}
+        label={capitalised(text)}
+      />
     ));
