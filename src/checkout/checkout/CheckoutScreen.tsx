@@ -42,7 +42,9 @@ function Steps({ step }: { step: keyof typeof contents }) {
 /** From the full cart to the order's result. */
 export function CheckoutScreen() {
   const dispatch = useAppDispatch();
-  const { checkoutStep, paymentRedirect } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  // Nothing else of the form: the page isn't drawn again for each letter that is typed.
+  const checkoutStep = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
+  const paymentRedirect = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.paymentRedirect);
   useBackStep(useCallback(() => dispatch(goBackInCheckout()), [dispatch]));
   useEffect(() => {
     dispatch(openCheckout());

@@ -20,7 +20,8 @@ type TabProps = (typeof steps)[number];
 
 function Tab({ step, label }: TabProps) {
   const dispatch = useAppDispatch();
-  const { checkoutStep, isLoading } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const checkoutStep = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
+  const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
   const { accent, ink } = useStoreLook();
   const isReached = checkoutStep >= step;
   const isCurrent = checkoutStep === step;

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { shallowEqual } from 'react-redux';
+import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { shippingMethods } from '@/checkout/checkout/checkout.rules';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -9,19 +10,22 @@ import { WayList } from './WayList';
 import { chooseMethod } from './shipping.actions';
 import { showsMethodPrice } from './slotPrice.rules';
 
+const getQuotes = ({ CheckoutReducer }: RootState) => shippingMethods.map(({ quote }) => CheckoutReducer[quote]);
+
 /** The ways in which the order can reach the customer. */
 export function ShippingWayChooser() {
   const dispatch = useAppDispatch();
-  const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
+  const chosen = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.shippingMethod);
+  const quotes = useAppSelector(getQuotes, shallowEqual);
   const showsPrice = useAppSelector(showsMethodPrice);
-  const ways = shippingMethods.flatMap((method) => {
-    const { active, carrier_title = '', price = '' } = checkout[method.quote] || {};
+  const ways = shippingMethods.flatMap((method, index) => {
+    const { active, carrier_title = '', price = '' } = quotes[index] || {};
     return active ? [{ method, text: `${carrier_title} ${showsPrice ? price : ''}` }] : [];
   });
   return (
     <View style={styles.chooser}>
       <StepTitle title={strings('checkout.titleChooseShipping')} />
-      <WayList chosen={checkout.shippingMethod} onChoose={(method) => dispatch(chooseMethod(method))} ways={ways} />
+      <WayList chosen={chosen} onChoose={(method) => dispatch(chooseMethod(method))} ways={ways} />
     </View>
   );
 }

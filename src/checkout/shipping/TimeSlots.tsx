@@ -1,5 +1,6 @@
 import { View } from 'react-native';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { shallowEqual } from 'react-redux';
+import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { useWrongField } from '@/ui/forms/useWrongField';
@@ -17,11 +18,15 @@ type TimeSlotsProps = {
   slots?: readonly TimeSlot[] | null;
 };
 
+const getChoice = ({ CheckoutReducer }: RootState) => {
+  const { error, scheduleDays, scheduleHours, shippingMethod } = CheckoutReducer;
+  return { error, scheduleDays, scheduleHours, shippingMethod };
+};
+
 /** When the order comes, or can be collected. */
 export function TimeSlots({ title, quote, slots }: TimeSlotsProps) {
   const dispatch = useAppDispatch();
-  const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
-  const { error, scheduleDays, scheduleHours, shippingMethod } = checkout;
+  const { error, scheduleDays, scheduleHours, shippingMethod } = useAppSelector(getChoice, shallowEqual);
   const noneText = useAppSelector(({ AppReducer }) => AppReducer.checkoutNoTimeslotsMessage);
   const isPriceAbove = useAppSelector(showsMethodPrice);
   const isFree = slots?.some(({ available }) => available);
