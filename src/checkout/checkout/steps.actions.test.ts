@@ -73,6 +73,17 @@ test.each([
   }
 });
 
+test('an hour that others have taken meanwhile is chosen no longer', async () => {
+  const taken = { ...method, timeslots: [{ ...slot, available: false }] };
+  const { next, checkout } = open(Step.ONE, address, {
+    [SHIPPING]: refused,
+    'GET cart/shipping': [200, { delivery: taken }],
+  });
+  await next();
+  await settle();
+  expect(checkout()).toMatchObject({ ...address, scheduleHours: '' });
+});
+
 test('each step leads to the next, and the order to its number and an empty cart', async () => {
   const { next, checkout, store, names } = open(
     Step.ONE,

@@ -10,12 +10,14 @@ import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.rules';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { getFindElement, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
 import type { FormError } from '@/ui/forms/formError';
 import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import { strings } from '@/ui/texts';
-import { Shipping, Step } from './checkout.rules';
+import { Shipping, Step, getTicked } from './checkout.rules';
 import { type OrderAnswer, postCartOrderSuccess, setCheckoutState, setCheckoutStep } from './checkout.state';
+import { refreshQuote } from './cartShipping.actions';
 import { offerStoreChange } from './changeStore.actions';
 import { endOrder, findOrder } from './order.actions';
 
@@ -64,6 +66,18 @@ const shipped =
     dispatch(setScheduleState({ prop: 'shippingMethod', value: choice.shippingMethod }));
   };
 
+/** Others may have taken the hour meanwhile: it is neither offered nor chosen any more. */
+const dropTakenHour = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!(await dispatch(refreshQuote()))) return;
+  const { CheckoutReducer: checkout } = getState();
+  const { scheduleHours: hours } = checkout;
+  const ticked = getTicked(checkout);
+  const { timeslots = [] } = (ticked && checkout[ticked.quote]) || {};
+  if (hours && !getFindElement(getHoursCell(timeslots, hours), hours)) {
+    dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
+  }
+};
+
 const postShipping = (choice: ShippingChoice): AppThunk<Promise<void>> =>
   alone(async (dispatch) => {
     const isHere = dispatch(stillHere());
@@ -74,8 +88,9 @@ const postShipping = (choice: ShippingChoice): AppThunk<Promise<void>> =>
           onError: (failure) => {
             const { code, message } = answerOf(failure).outcome;
             if (!isHere()) return;
-            if (String(code) === '-4' && message) void dispatch(offerStoreChange(message));
-            else showFailure(failure);
+            if (String(code) === '-4' && message) return void dispatch(offerStoreChange(message));
+            showFailure(failure);
+            void dispatch(dropTakenHour());
           },
           onLost: showLost,
         }),

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getCartItems, getCartSubtotal } from '@/catalog/cart/cart.rules';
-import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
+import { refreshQuote } from '@/checkout/checkout/cartShipping.actions';
 
 /** What a way of delivery costs depends on the cart, to which customers add what they had forgotten. */
 export function useFreshQuote(): void {
@@ -13,6 +13,6 @@ export function useFreshQuote(): void {
   useEffect(() => {
     if (isEmpty || subtotal === quoted.current) return;
     quoted.current = subtotal;
-    void dispatch(apiGetCartShipping());
+    void dispatch(refreshQuote());
   }, [dispatch, isEmpty, subtotal]);
 }
