@@ -60,10 +60,14 @@ test('a new address is checked, and kept for the next order', async () => {
   await type('Population', 'Las Palmas');
   await page.getByRole('checkbox', { name: 'Save this new address' }).click();
   assert.equal(await proceed(), 'delivery 0');
+  await press('Shipping');
+  await proceed();
 
   await press('Close');
   await press('Make an Order');
-  await choose(/León y Castillo, 12/);
+  const kept = page.getByRole('radio', { name: /León y Castillo, 12/ });
+  await kept.first().waitFor();
+  assert.equal(await kept.count(), 1);
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });

@@ -58,6 +58,8 @@ const shipped =
   (choice: ShippingChoice, cart: Cart): AppThunk =>
   (dispatch, getState) => {
     dispatch(setCartInfo(cart));
+    // The address book has the new address now: going back and on again adds no second one.
+    if (choice.safeAddress) dispatch(setCheckoutState({ prop: 'safeAddress', value: false }));
     // Whoever has only just chosen a shop has more to say.
     if (formCheckoutStepOne(getState().CheckoutReducer) === '') dispatch(setCheckoutStep(Step.TWO));
     if (!choice.scheduleHours) return;

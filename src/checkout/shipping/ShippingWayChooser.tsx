@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { shippingMethods } from '@/checkout/checkout/checkout.rules';
+import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -25,6 +26,7 @@ export function ShippingWayChooser() {
   return (
     <View style={styles.chooser}>
       <StepTitle title={strings('checkout.titleChooseShipping')} />
+      {ways.length === 0 && <VemoText>{strings('checkout.shippingNotAvailable')}</VemoText>}
       <WayList chosen={chosen} onChoose={(method) => dispatch(chooseMethod(method))} ways={ways} />
     </View>
   );
