@@ -49,6 +49,7 @@ module.exports = {
     allowBackup: false,
     // The push service's own file, which its console gives out.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    config: { googleMaps: { apiKey: settings.GOOGLE_MAPS_KEY } },
     intentFilters: [
       {
         action: 'VIEW',

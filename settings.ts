@@ -21,6 +21,10 @@ const defaults = {
   JET_ID: '',
   /** The number that a call to the customer service dials. */
   PHONE: '900100200',
+  /** Lets Android show maps. */
+  GOOGLE_MAPS_KEY: '',
+  /** Where browsers get their maps from: an address with {z}, {x} and {y} in it. Without one, the sandbox draws them. */
+  MAP_TILES: '',
   /** The site whose links open the app on a phone. */
   LINK_HOST: 'www.velmarket.example',
   /** The site of the company's foundation. */

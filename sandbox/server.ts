@@ -19,6 +19,7 @@ import { giftCards } from './giftCards';
 import { holds } from './holds';
 import { instore } from './instore';
 import { login } from './login';
+import { map } from './map';
 import { fullPath, type Operation } from './operation';
 import { orders } from './orders';
 import { pages } from './pages';
@@ -80,6 +81,7 @@ export function build() {
   server.route('/_sandbox/', control);
   server.route('/media', pictures);
   server.route('/bank', bank);
+  server.route('/map', map);
 
   // `orders/delivering` must be tried before `orders/:id`.
   const all = [...operations, ...notServed].toSorted((a, b) => parameters(a.path) - parameters(b.path));

@@ -1,0 +1,69 @@
+import { Hono } from 'hono';
+import { islands, mainland, roads, towns } from './geography';
+
+const SIDE = 256;
+const rad = Math.PI / 180;
+
+/** A place on the square that the whole earth fills, between 0 and 1 each way. */
+const flat = ([latitude = 0, longitude = 0]: readonly number[]) => ({
+  x: (longitude + 180) / 360,
+  y: (1 - Math.asinh(Math.tan(latitude * rad)) / Math.PI) / 2,
+});
+
+type Place = ReturnType<typeof flat>;
+
+const middle = (places: readonly Place[]): Place => ({
+  x: places.reduce((sum, { x }) => sum + x, 0) / places.length,
+  y: places.reduce((sum, { y }) => sum + y, 0) / places.length,
+});
+
+/** A tile of the map: `column` and `row` count from the north-west, and each zoom has twice as many each way. */
+function drawTile(zoom: number, column: number, row: number): string {
+  const scale = SIDE * 2 ** zoom;
+  const at = ({ x, y }: Place) => ({ x: x * scale - column * SIDE, y: y * scale - row * SIDE });
+  const point = (place: Place) => {
+    const { x, y } = at(place);
+    return `${x.toFixed(1)} ${y.toFixed(1)}`;
+  };
+  /** A round line through all places: each corner is cut where the next line's middle is. */
+  const closed = (places: readonly Place[]) => {
+    const halves = places.map((place, index) => middle([place, places[(index + 1) % places.length] ?? place]));
+    const bends = places.map((place, index) => `Q${point(place)} ${point(halves[index] ?? place)}`);
+    return `M${point(halves.at(-1) ?? { x: 0, y: 0 })}${bends.join('')}Z`;
+  };
+  const label = (name: string, place: Place, size: number, colour: string) => {
+    const { x, y } = at(place);
+    return `<text x="${x}" y="${y}" font-size="${size}" fill="${colour}">${name}</text>`;
+  };
+
+  const land = islands.map(({ name, coast }) => {
+    const shore = coast.map(flat);
+    const centre = middle(shore);
+    const heights = shore.map(({ x, y }) => ({ x: centre.x + (x - centre.x) / 2, y: centre.y + (y - centre.y) / 2 }));
+    const south = { x: centre.x, y: Math.max(...shore.map(({ y }) => y)) + 14 / scale };
+    return { name, south, shore: closed(shore), heights: closed(heights) };
+  });
+  const width = Math.max(1, zoom - 7);
+  const streets = roads.map((road) => `M${road.map((place) => point(flat(place))).join('L')}`).join('');
+  const names =
+    zoom < 10
+      ? land.map(({ name, south }) => label(name, south, 11, '#4A6670'))
+      : towns.map(({ name, at: place }) => label(name, flat(place), 12, '#333'));
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${SIDE}" height="${SIDE}" viewBox="0 0 ${SIDE} ${SIDE}">
+    <path d="M0 0H${SIDE}V${SIDE}H0Z" fill="#B5DCE8"/>
+    <path d="${closed(mainland.map(flat))}${land.map(({ shore }) => shore).join('')}" fill="#F4F1E4" stroke="#8FC3D3"/>
+    <path d="${land.map(({ heights }) => heights).join('')}" fill="#D5E6BE"/>
+    <g fill="none" stroke-linecap="round" stroke-linejoin="round">
+      <path d="${streets}" stroke="#D9A441" stroke-width="${width + 1.5}"/><path d="${streets}" stroke="#FFE49A" stroke-width="${width}"/>
+    </g>
+    <g font-family="system-ui, sans-serif" font-weight="600" text-anchor="middle" stroke="#fff" stroke-width="3" stroke-linejoin="round" paint-order="stroke">${names.join('')}</g>
+  </svg>`;
+}
+
+/** What the browser's map is made of, drawn here: nothing comes from outside. */
+export const map = new Hono().get('/:zoom{\\d{1,2}}/:column{\\d+}/:row{\\d+}', ({ req, body }) =>
+  body(drawTile(Number(req.param('zoom')), Number(req.param('column')), Number(req.param('row'))), 200, {
+    'Content-Type': 'image/svg+xml',
+    'Cache-Control': 'max-age=3600',
+  }),
+);

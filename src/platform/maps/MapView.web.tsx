@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+import { NoContent } from '@/ui/kit/NoContent';
+import type { LeafletMap } from './LeafletMap';
+import { MarkerList } from './MarkerList';
+import type { MapComponent } from './types';
+
+/** What draws a map is large: it comes with the first one. */
+export const MapView: MapComponent = (props) => {
+  const [drawing, setDrawing] = useState<{ Map?: typeof LeafletMap; isLost?: boolean }>({});
+  const isAwaited = !drawing.Map && !drawing.isLost;
+
+  useEffect(() => {
+    if (!isAwaited) return;
+    import('./LeafletMap').then(
+      (loaded) => setDrawing({ Map: loaded.LeafletMap }),
+      () => setDrawing({ isLost: true }),
+    );
+  }, [isAwaited]);
+
+  if (drawing.Map) return <drawing.Map {...props} onLost={() => setDrawing({ isLost: true })} />;
+  if (!drawing.isLost) return <NoContent isLoading />;
+  return (
+    <>
+      <MarkerList markers={props.markers} />
+      <NoContent failure="lost" isLine onRetry={() => setDrawing({})} />
+    </>
+  );
+};

@@ -1,0 +1,35 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { MapProps } from './types';
+
+/** What a map shows, in words. */
+export function MarkerList({ markers }: Pick<MapProps, 'markers'>) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <ScrollView contentContainerStyle={[styles.list, { paddingTop: top }]} style={styles.place}>
+      {markers.map(({ id, name, onPress }) => (
+        <Touchable accessibilityRole="button" disabled={!onPress} key={id} onPress={onPress} style={styles.row}>
+          <VemoText color={Ink.accent}>{name}</VemoText>
+        </Touchable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1 },
+  // What floats over a map at its right stands beside the names.
+  list: { paddingLeft: Style.PADDING, paddingRight: 2 * TOUCH_SIZE },
+  row: {
+    minHeight: TOUCH_SIZE,
+    justifyContent: 'center',
+    paddingVertical: Style.PADDING_LESS5,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.grayLineSoft,
+  },
+});

@@ -1,0 +1,20 @@
+/** What a map needs of the package's own sheet. That one would be loaded with the app's start. */
+export const leafletLook = `
+.leaflet-container { isolation: isolate; overflow: hidden; background: #f2f2f2; touch-action: none; -webkit-tap-highlight-color: transparent }
+.leaflet-pane, .leaflet-layer, .leaflet-tile-container, .leaflet-tile, .leaflet-marker-icon, .leaflet-pane > svg {
+  position: absolute; left: 0; top: 0;
+}
+.leaflet-tile, .leaflet-marker-icon { user-select: none; -webkit-user-drag: none }
+.leaflet-tile { visibility: hidden }
+.leaflet-tile-loaded { visibility: inherit }
+/* Between two zooms, the ground would shine through the seams. */
+.leaflet-tile { width: 256.5px !important; height: 256.5px !important }
+.leaflet-tile-pane { z-index: 200 }
+.leaflet-overlay-pane { z-index: 400; pointer-events: none }
+.leaflet-marker-pane { z-index: 600 }
+.leaflet-zoom-animated { transform-origin: 0 0 }
+.leaflet-zoom-anim .leaflet-zoom-animated { transition: transform 0.25s cubic-bezier(0, 0, 0.25, 1) }
+.leaflet-zoom-anim .leaflet-tile, .leaflet-pan-anim .leaflet-tile { transition: none }
+.leaflet-grab { cursor: grab }
+.leaflet-interactive { cursor: pointer }
+`;
