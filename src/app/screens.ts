@@ -11,5 +11,6 @@ export * from '@/account/screens';
 export * from '@/catalog/screens';
 export * from '@/checkout/screens';
 export * from '@/content/screens';
+export * from '@/instore/screens';
 export * from '@/loyalty/screens';
 export * from '@/orders/screens';

@@ -1,4 +1,4 @@
-import { later, scene } from '@/app/router/scene';
+import { later, load, scene } from '@/app/router/scene';
 import type { VemoTurnItem } from './queueTurn/vemoTurn.state';
 import type { Shop } from './shops/shop.state';
 
@@ -43,7 +43,7 @@ export const instoreScenes = {
   shopDetails: scene(later, { title: 'title.storeInformation' }),
   shopMap: scene(later, { title: 'title.storeSearch' }),
   shopMapDetail: scene<ShopMapDetailParams>(later, { title: 'title.storeSearch' }),
-  shopCheckout: scene(later, { bar: 'none' }),
+  shopCheckout: scene(load('ShopCheckoutScreen'), { bar: 'none' }),
   lightBoxShopInfo: scene<ShopInfoParams>(later),
 
   fastPassAffluence: scene<FastPassAffluenceParams>(later, { title: 'title.affluence', bar: 'title' }),

@@ -6,12 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { chooseShop } from '@/checkout/checkout/steps.actions';
 import { apiGetShop } from '@/instore/shops/shop.actions';
-import {
-  getArrayIslandByShop,
-  getArrayPickerShopsIsland,
-  getShopsBlackFriday,
-  getShopsWithCanOrder,
-} from '@/instore/shops/shops.rules';
+import { getArrayIslandByShop, getArrayPickerShopsIsland, getPickupShops } from '@/instore/shops/shops.rules';
 import { Glyph } from '@/ui/assets';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -34,7 +29,7 @@ function ShopChoice() {
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
   const islands = useAppSelector(({ AppReducer }) => AppReducer.shopIslands) ?? [];
   const { idIslandSelect, shop } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
-  const shops = isSale ? getShopsBlackFriday(data) : getShopsWithCanOrder(data);
+  const shops = getPickupShops(data, isSale);
   const chosen = shops.find(({ id }) => id === String(shop));
   const island = chosen?.island_id ?? idIslandSelect;
   const isGone = Boolean(shop) && !chosen;

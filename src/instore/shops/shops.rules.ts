@@ -1,4 +1,5 @@
 import type { NumberText } from '@/catalog/product/product.state';
+import type { Position } from '@/platform/location/types';
 import { strings } from '@/ui/texts';
 import type { Shop } from './shop.state';
 
@@ -17,6 +18,16 @@ export const getShopsWithCanOrder = (shops: readonly Shop[]): Shop[] =>
   shops.filter(({ can_order, is_black_friday }) => can_order && !is_black_friday);
 export const getShopsBlackFriday = (shops: readonly Shop[]): Shop[] =>
   shops.filter(({ can_order, is_black_friday }) => can_order && is_black_friday);
+
+/** The shops that the checkout offers. */
+export const getPickupShops = (shops: readonly Shop[], isSale: boolean | null | undefined): Shop[] =>
+  isSale ? getShopsBlackFriday(shops) : getShopsWithCanOrder(shops);
+
+/** Where a shop stands, if that is known: else it has "0" there. */
+export function positionOf(shop: Shop): Position | undefined {
+  const [latitude, longitude] = [Number(shop.latitude), Number(shop.longitude)];
+  return latitude && longitude ? { latitude, longitude } : undefined;
+}
 
 type OnIsland = { island_id?: NumberText };
 type Row = { value: NumberText; label: string };

@@ -1,0 +1,1 @@
+export { ShopCheckoutScreen } from './shops/ShopCheckoutScreen';

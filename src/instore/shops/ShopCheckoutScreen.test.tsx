@@ -1,0 +1,103 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { openApp } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { readPosition } from '@/platform/location';
+import type { MapProps } from '@/platform/maps';
+import { ShopCheckoutScreen } from './ShopCheckoutScreen';
+import { type Shop, getShopSuccess } from './shop.state';
+
+jest.mock('@/platform/location', () => ({ readPosition: jest.fn() }));
+jest.mock('@/platform/maps', () => ({ MapView: 'MapView' }));
+
+const place = { latitude: '28.1', longitude: '-15.4' };
+const shops: Shop[] = [
+  { id: '1', name: 'Triana', ...place, can_order: true },
+  { id: '2', name: 'Telde', latitude: '28', longitude: '-15.5', can_order: true },
+  { id: '3', name: 'Of the sale', ...place, can_order: true, is_black_friday: true },
+  { id: '4', name: 'Without orders', ...place },
+  { id: '5', name: 'Without a place', latitude: '0', longitude: '0', can_order: true },
+];
+
+const map = () => screen.UNSAFE_getByType('MapView' as never).props as MapProps;
+
+function tap(name: string) {
+  const { markers } = map();
+  act(() => markers.find((marker) => marker.name === name)?.onPress?.());
+}
+
+function open({ isSale = false, knowsCustomer = true } = {}) {
+  const app = openApp({}, 'shopCheckout');
+  const { dispatch, getState } = app.store;
+  dispatch(getShopSuccess(shops));
+  dispatch(setAppState({ prop: 'blackFridayStore', value: isSale }));
+  dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: knowsCustomer }));
+  dispatch(setCheckoutState({ prop: 'shop', value: '9' }));
+  render(
+    <Provider store={app.store}>
+      <ShopCheckoutScreen />
+    </Provider>,
+  );
+  return { ...app, checkout: () => getState().CheckoutReducer };
+}
+
+beforeEach(() => jest.mocked(readPosition).mockReset().mockRejectedValue(new Error('No position')));
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  [false, ['Triana', 'Telde']],
+  [true, ['Of the sale']],
+])('the map has the shops that the checkout takes (in the sale: %s)', (isSale, names) => {
+  open({ isSale });
+  const { markers } = map();
+  expect(markers.map(({ name }) => name)).toEqual(names);
+});
+
+test('the shop that was tapped last is chosen, and nothing else', () => {
+  const { told, pop, sent, checkout } = open();
+  const before = checkout();
+  tap('Triana');
+  tap('Telde');
+  expect(checkout()).toBe(before);
+  fireEvent.press(screen.getByRole('button', { name: 'Select a shop' }));
+  expect(checkout()).toEqual({ ...before, shop: '2' });
+  expect([told(), pop.mock.calls.length, sent]).toEqual([['Custumer updated'], 1, []]);
+});
+
+test('a shop is shown from as close as the customer looks already', () => {
+  open();
+  tap('Triana');
+  const near = { latitude: 28.1, longitude: -15.4, latitudeDelta: 0.5, longitudeDelta: 0.5 };
+  expect(map().region).toEqual(near);
+  act(() => map().onMove({ ...near, latitude: 29, latitudeDelta: 0.2 }));
+  tap('Triana');
+  expect(map().region).toEqual({ ...near, latitudeDelta: 0.2 });
+});
+
+test('the map goes to the customer, but not away from the shop that they look at by then', async () => {
+  const position = { latitude: 28.5, longitude: -16.3 };
+  const waiting: ((found: typeof position) => void)[] = [];
+  jest.mocked(readPosition).mockImplementation(() => new Promise((resolve) => void waiting.push(resolve)));
+  for (const [isLate, latitude] of [
+    [false, 28.5],
+    [true, 28.1],
+  ] as const) {
+    open();
+    if (isLate) tap('Triana');
+    await act(async () => waiting.shift()?.(position));
+    expect(map().region).toMatchObject({ latitude, latitudeDelta: 0.5 });
+    screen.unmount();
+  }
+});
+
+test('a customer is asked before the phone is', async () => {
+  const { opened } = open({ knowsCustomer: false });
+  expect(readPosition).not.toHaveBeenCalled();
+  const [[scene, question] = []] = opened;
+  expect([scene, question]).toEqual(['lightBoxRGPD', expect.objectContaining({ typeRGPD: 'location' })]);
+  await act(async () => (question as { callbackSuccess: () => void }).callbackSuccess());
+  expect(readPosition).toHaveBeenCalled();
+  expect(map().showsCustomer).toBe(true);
+});

@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAnnounced } from '@/app/router/useAnnounced';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { Shop } from './shop.state';
+
+type ShopMapCalloutProps = { title: string; shop: Shop; onPress: () => void };
+
+/** The shop whose marker was tapped, under the map, and what can be done with it. */
+export function ShopMapCallout({ title, shop: { name, address }, onPress }: ShopMapCalloutProps) {
+  const { bottom } = useSafeAreaInsets();
+  useAnnounced([name, address].filter(Boolean).join(', '));
+  return (
+    <View style={[styles.box, { paddingBottom: Style.PADDING + bottom }]}>
+      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h5">
+        {name}
+      </VemoText>
+      <VemoText color={Ink.quiet}>{address}</VemoText>
+      <VemoButton buttonStyle={styles.button} buttonText={title} onPress={onPress} type={ButtonType.OUTLINED} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { gap: Style.PADDING_LESS3, padding: Style.PADDING, backgroundColor: Colors.white },
+  button: { marginTop: Style.PADDING_LESS5 },
+});

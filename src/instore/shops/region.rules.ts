@@ -1,0 +1,25 @@
+import type { Position } from '@/platform/location/types';
+import type { Region } from '@/platform/maps/types';
+
+/** All islands with a shop. */
+export const ISLANDS: Region = {
+  latitude: 28.0024815,
+  longitude: -15.3862906,
+  latitudeDelta: 6,
+  longitudeDelta: 6,
+};
+
+/** A place and what is around it, so many degrees each way. */
+export const around = ({ latitude, longitude }: Position, span: number): Region => ({
+  latitude,
+  longitude,
+  latitudeDelta: span,
+  longitudeDelta: span,
+});
+
+/** The same, but for a customer who looks from closer already: they stay as close. */
+export const moveTo = (position: Position, span: number, { latitudeDelta, longitudeDelta }: Region): Region => ({
+  ...around(position, span),
+  latitudeDelta: Math.min(latitudeDelta, span),
+  longitudeDelta: Math.min(longitudeDelta, span),
+});
