@@ -15,10 +15,10 @@ const defaults = {
   /** Sent when a wallet card is removed. */
   WALLET_REMOVE_PIN_CODE: 'quelmirt',
   /** The chain's contract with the card gateway whose module the phone has. */
-  INIT_WITH_MERCHANT_CODE: '',
-  TERMINAL: '',
-  PASSWORD: '',
-  JET_ID: '',
+  GATEWAY_MERCHANT_CODE: '',
+  GATEWAY_TERMINAL: '',
+  GATEWAY_PASSWORD: '',
+  GATEWAY_JET_ID: '',
   /** The number that a call to the customer service dials. */
   PHONE: '900100200',
   /** Lets Android show maps. */

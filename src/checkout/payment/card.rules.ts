@@ -11,10 +11,10 @@ export const configMethodPay = { redsys: 'redsys', paytpv: 'paytpv' } as const;
 
 /** The chain's contract with the second one, which takes cards from the phone itself. */
 export const configPaytpv: Merchant = {
-  initWithMerchantCode: settings.INIT_WITH_MERCHANT_CODE,
-  terminal: settings.TERMINAL,
-  password: settings.PASSWORD,
-  jetId: settings.JET_ID,
+  initWithMerchantCode: settings.GATEWAY_MERCHANT_CODE,
+  terminal: settings.GATEWAY_TERMINAL,
+  password: settings.GATEWAY_PASSWORD,
+  jetId: settings.GATEWAY_JET_ID,
 };
 
 /** Stands for a new card where one is chosen. */
