@@ -1,6 +1,8 @@
 import { format } from 'node:util';
 import { type RenderAPI, act, render } from '@testing-library/react-native/pure';
 import { RouteManager } from '@/app/router/RouteManager';
+import { loadScreens } from '@/app/router/load';
+import { loadScreens } from '@/app/router/load';
 import { type SceneName, scenes } from '@/app/router/scenes';
 import { writeSaved, writeSecret } from '@/app/store/snapshot';
 import { settings } from '@/platform/settings';
@@ -76,6 +78,8 @@ beforeAll(async () => {
   settings.BASE_URL = network.backend;
   watch();
   await prepare();
+  // Without them, each scene would only say that it couldn't be loaded.
+  await loadScreens();
   await start();
 });
 
