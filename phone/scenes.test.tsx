@@ -2,7 +2,6 @@ import { format } from 'node:util';
 import { type RenderAPI, act, render } from '@testing-library/react-native/pure';
 import { RouteManager } from '@/app/router/RouteManager';
 import { loadScreens } from '@/app/router/load';
-import { loadScreens } from '@/app/router/load';
 import { type SceneName, scenes } from '@/app/router/scenes';
 import { writeSaved, writeSecret } from '@/app/store/snapshot';
 import { settings } from '@/platform/settings';
