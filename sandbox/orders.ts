@@ -3,10 +3,10 @@ import { speak } from './configuration/texts';
 import { Breach, oneOf } from './contract';
 import type { Customer } from './customers';
 import { operation, refused } from './operation';
-import { placedBy } from './placedOrders';
+import { TODAYS_ORDER, numberOf, orderOf, purchasesOf } from './purchases/purchases';
 import { underWay } from './underWay';
 
-const ID = '7001';
+const ID = String(TODAYS_ORDER);
 
 const delivery = (language: 'es' | 'en'): DeliveringEntry => ({
   id: ID,
@@ -44,16 +44,22 @@ const place = (language: 'es' | 'en'): DeliveryTracking => {
   };
 };
 
-const listOfOrders = ({ customer }: { customer: Customer }) => ({ orders: placedBy(customer) });
+type Asker = { customer: Customer; language: 'es' | 'en' };
+
+const ordersOf = (customer: Customer) => purchasesOf(customer).filter(({ isOnline }) => isOnline);
+
+const listOfOrders = ({ customer, language }: Asker) => ({
+  orders: ordersOf(customer).map((order) => orderOf(order, language)),
+});
 
 export const orders = [
   operation('GET', 'customer/ordersList', { token: 'customer' }, listOfOrders),
   operation('GET', 'customer/orders', { token: 'customer' }, listOfOrders),
 
   operation('GET', 'customer/orders/:number', { token: 'customer' }, ({ customer, params, language }) => {
-    const order = placedBy(customer).find(({ increment_id }) => increment_id === params.number);
+    const order = ordersOf(customer).find((order) => numberOf(order) === params.number);
     const message = speak(language)('No encontramos ese pedido.', "We can't find that order.");
-    return order ?? refused({ code: '-1', message });
+    return order ? orderOf(order, language) : refused({ code: '-1', message });
   }),
 
   operation('GET', 'customer/shippingtracking/delivering', { token: 'customer' }, ({ language }) => ({

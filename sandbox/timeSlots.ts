@@ -42,12 +42,16 @@ type SlotKey = { id: string; date: string };
 /** What an hour costs more than its way of delivery. */
 export const extraOf = (id: string): number => extras[Number(id.at(-1)) - 1] ?? 0;
 
-/** The way of delivery that has the hour on offer, if one has. */
-export function wayOf(slot: SlotKey): Shipping | undefined {
-  const method = methods[Number(slot.id[0]) - 1];
-  const offered = method && timeSlots(method, 0, slot.id.slice(1, -1)).find(isSlot(slot));
-  return offered?.available ? method : undefined;
+const methodOf = ({ id }: SlotKey): Shipping | undefined => methods[Number(id[0]) - 1];
+
+/** The hour that has this id on its day. */
+export function slotOf(slot: SlotKey): TimeSlot | undefined {
+  const method = methodOf(slot);
+  return method && timeSlots(method, 0, slot.id.slice(1, -1)).find(isSlot(slot));
 }
+
+/** The way of delivery that has the hour on offer, if one has. */
+export const wayOf = (slot: SlotKey): Shipping | undefined => (slotOf(slot)?.available ? methodOf(slot) : undefined);
 
 type Hold = { id: string; slot: SlotKey; end: number; renewals: number };
 

@@ -1,0 +1,67 @@
+import type { Cart } from '@/catalog/cart/cart.state';
+import { articles, isSoldIn } from '../catalog/articles';
+import { type Reader, itemOf } from '../catalog/products';
+import { type Line, itemIn, piecesOf, pointsOn, savedOn, subtotalOf } from '../cart/sums';
+import { speak } from '../configuration/texts';
+import { euros } from '../money';
+import { defaultStore } from '../places';
+
+const DAY = 24 * 3_600_000;
+
+/** Whatever stands on a list without a question to answer first. */
+const plain = articles.filter(
+  ({ choices, stock, ...article }) => !choices && stock !== 0 && isSoldIn({ ...article, stock }, defaultStore),
+);
+
+/** The same customer has always bought the same things. */
+function linesOf(seed: number): Line[] {
+  return Array.from({ length: 2 + ((seed * 5) % 11) }, (_, index) => {
+    const article = plain[(seed * 37 + index * 101) % plain.length];
+    const item = article && (itemOf(article.id) ?? itemOf(`${article.id}-KG`));
+    if (!item) throw new Error('The assortment is empty');
+    const pieces = 1 + ((seed + index) % 3);
+    const amount = item.unit === 'KG' ? 350 * pieces : Math.max(pieces, item.article.least);
+    return { id: `${seed}${index}`, item, amount, chosen: {} };
+  });
+}
+
+/** What stood in the cart, and what it cost. */
+function cartOf(lines: readonly Line[], shipping: number | undefined, reader: Reader): Cart {
+  const subtotal = subtotalOf(lines, reader.store);
+  const saved = savedOn(lines, reader.store);
+  return {
+    items: lines.map((line) => itemIn(line, reader)),
+    subtotal: euros(subtotal),
+    discount_amount: euros(saved ? -saved : 0),
+    discount_description: saved ? speak(reader.language)('Promociones', 'Promotions') : '',
+    shipping_amount: euros(shipping ?? 0),
+    grand_total: euros(subtotal - saved + (shipping ?? 0)),
+    total_items_qty: piecesOf(lines),
+    total_vemitos_qty: String(pointsOn(lines)),
+  };
+}
+
+export type Past = {
+  isOnline: boolean;
+  /** When it was bought. */
+  time: number;
+  cart: (language: Reader['language']) => Cart;
+};
+
+const SHIPPING = 595;
+
+/** Two years of purchases, about one a week, every fourth of them online; the latest first. */
+export const pastOf = (customer: number): Past[] =>
+  Array.from({ length: 104 }, (_, week) => {
+    const isOnline = week % 4 === 1;
+    const lines = linesOf(customer + week);
+    const hour = 9 + ((week * 7) % 12);
+    // The last order comes today.
+    const days = week === 1 ? 1 : week * 7 + 2 + (week % 3);
+    const time = new Date(Date.now() - days * DAY).setHours(hour, (week * 17) % 60, 0, 0);
+    return {
+      isOnline,
+      time,
+      cart: (language) => cartOf(lines, isOnline ? SHIPPING : undefined, { store: defaultStore, language }),
+    };
+  });
