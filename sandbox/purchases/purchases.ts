@@ -37,7 +37,8 @@ const dayText = (time: number) =>
   new Date(time).toLocaleDateString('es-ES', { day: '2-digit', month: '2-digit', year: 'numeric' });
 
 /** "DD/MM/YYYY HH:mm:ss" */
-const timeText = (time: number) => `${dayText(time)} ${new Date(time).toLocaleTimeString('es-ES', { hour12: false })}`;
+const timeText = (time: number) =>
+  `${dayText(time)} ${new Date(time).toLocaleTimeString('es-ES', { hour: '2-digit', minute: '2-digit', second: '2-digit' })}`;
 
 const latestFirst = (one: Purchase, other: Purchase) => other.time - one.time;
 
