@@ -32,6 +32,11 @@ jest.mock('expo-notifications', () => {
   };
 });
 
+jest.mock('expo-audio', () => ({
+  createAudioPlayer: () => ({ seekTo: async () => {}, play: () => {} }),
+  setAudioModeAsync: async () => {},
+}));
+
 jest.mock('@react-native-community/datetimepicker', () => ({
   __esModule: true,
   default: 'DateTimePicker',

@@ -14,6 +14,9 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
+// The browser's decoder of barcodes.
+config.resolver.assetExts.push('wasm');
+
 // An ES module gets its packages as ES modules, also where its imports were turned into calls: else some come twice.
 config.resolver.resolveRequest = (context, name, platform) =>
   context.resolveRequest(

@@ -1,5 +1,6 @@
 import type { Category } from '@/catalog/categories/categories.state';
 import { type Article, type Group, articles, inLanguage, isSoldIn, menu } from './catalog/articles';
+import { articleWith } from './catalog/barcodes';
 import { bannerOver, homeFor } from './catalog/home';
 import { type Reader, itemOf, productOf } from './catalog/products';
 import { search, suggestionFor } from './catalog/search';
@@ -50,6 +51,13 @@ export const catalog = [
           'Ya no vendemos ese producto en tu zona.',
           'We no longer sell that product in your area.',
         );
+  }),
+
+  operation('GET', 'catalog/ean/:code', { token: 'anonymous' }, (reader) => {
+    const article = articleWith(reader.params.code);
+    return article && isSoldIn(article, reader.store)
+      ? productOf(article, reader)
+      : missing(reader.language, 'No tenemos ningún producto con ese código.', 'We have no product with that code.');
   }),
 
   operation('GET', 'catalog/search', { token: 'anonymous', query: { q: text, m: optional(oneOf('1')) } }, (reader) => {

@@ -3,6 +3,7 @@ import { Resvg } from '@resvg/resvg-js';
 import { Hono } from 'hono';
 import { makers } from '../catalog/attributes';
 import { articles, menu } from '../catalog/articles';
+import { barcodePicture } from './barcode';
 import { type BannerName, bannerPicture, banners } from './banners';
 import { cardPicture } from './cards';
 import { drawings } from './drawings';
@@ -42,6 +43,7 @@ const families: readonly (readonly [name: RegExp, draw: (...parts: (string | und
       isBanner(name) ? bannerPicture(name, language === 'en' ? 'en' : 'es', strip ? 'category' : 'home') : undefined,
   ],
   [/^cards\/(\w+)\.png$/, cardPicture],
+  [/^barcodes\/(\d{13})\.png$/, barcodePicture],
   [/^qr\/([\w-]+)\/([^/]+)\.png$/, (family, id) => qrPicture(`velmarket:${family}:${id}`)],
 ];
 

@@ -1,5 +1,5 @@
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
-import type { Product } from '@/catalog/product/product.state';
+import { readProduct } from '@/catalog/product/product.state';
 import {
   type Affluence,
   type FastPassState,
@@ -18,7 +18,7 @@ export const getShop = endpoint(record({ shops: listOf(readShop) }))('GET_SHOP',
 }));
 
 /** The product with a barcode. */
-export const getScan = endpoint<Product>()('GET_SCAN', 'GET', ({ UserReducer }, code: string) => ({
+export const getScan = endpoint(readProduct)('GET_SCAN', 'GET', ({ UserReducer }, code: string) => ({
   path: v1(UserReducer.storeCode)`catalog/ean/${code}`,
 }));
 

@@ -16,6 +16,8 @@ export type ScanParams = {
   /** A paper ticket is to be scanned. When it is left out, the recent scans are offered. */
   modalInfo?: boolean;
   descriptionText?: string;
+  /** The scene has no bar: it is closed from within. */
+  hasClose?: boolean;
 };
 
 export type ShopMapDetailParams = {
@@ -54,8 +56,8 @@ export const instoreScenes = {
   vemoTurn: scene(later, { title: 'vemoTurn.title', back: 'labelled' }),
   vemoTurnFullView: scene<VemoTurnFullViewParams>(later, { bar: 'none' }),
 
-  scan: scene<ScanParams>(later, { title: 'title.scan' }),
-  scanRecent: scene(later, { title: 'title.recentlyScanned' }),
+  scan: scene<ScanParams>(load('ScanScreen'), { title: 'title.scan' }),
+  scanRecent: scene(load('ScanRecentScreen'), { title: 'title.recentlyScanned' }),
 
   wifi: scene(later, { title: 'wifi.title', back: 'labelled' }),
   lightBoxWifi: scene<WifiInfoParams>(later),

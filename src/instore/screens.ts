@@ -1,1 +1,3 @@
+export { ScanRecentScreen } from './scan/ScanRecentScreen';
+export { ScanScreen } from './scan/ScanScreen';
 export { ShopCheckoutScreen } from './shops/ShopCheckoutScreen';

@@ -209,7 +209,7 @@ export const main = stack(
     'requestInvoiceForm',
     'requestInvoiceResult',
   ),
-  at('scan', { bar: 'none' }),
+  at('scan', { bar: 'none', options: { hasClose: true } }),
   'shopMap',
   'shopMapDetail',
   'user',

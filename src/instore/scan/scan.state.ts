@@ -19,6 +19,7 @@ export const setLoadingState = createAction<boolean>(ScanTypes.SET_LOADING_SCAN)
 export const ScanReducer = slice({
   key: 'ScanReducer',
   unsaved: ['isLoading'],
+  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getScanSuccess, (state, { payload }) => {

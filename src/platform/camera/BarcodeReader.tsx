@@ -1,12 +1,9 @@
-import { CameraView, useCameraPermissions } from 'expo-camera';
+import { CameraView } from 'expo-camera';
 import { useRef } from 'react';
 import type { BarcodeReaderComponent } from './types';
 
-export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, refused, style }) => {
-  const [permission] = useCameraPermissions({ request: true });
+export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, onFailed, style }) => {
   const isDone = useRef(false);
-  if (!permission) return null;
-  if (!permission.granted) return refused;
   return (
     <CameraView
       barcodeScannerSettings={{ barcodeTypes: [reads] }}
@@ -16,6 +13,7 @@ export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, refused, 
         isDone.current = true;
         onRead(data);
       }}
+      onMountError={onFailed}
       style={style}
     />
   );

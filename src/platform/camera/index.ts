@@ -1,2 +1,3 @@
 export type * from './types';
 export { BarcodeReader } from './BarcodeReader';
+export { useCameraAccess } from './useCameraAccess';

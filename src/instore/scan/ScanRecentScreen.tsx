@@ -1,0 +1,63 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { getProductMainImage, getProductPrice } from '@/catalog/product/product.rules';
+import type { Product } from '@/catalog/product/product.state';
+import { ProductPicture } from '@/catalog/product/ProductPicture';
+import { Glyph } from '@/ui/assets';
+import { NoContent } from '@/ui/kit/NoContent';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { openScanned } from './scan.actions';
+
+function ScannedProduct({ product }: { product: Product }) {
+  const dispatch = useAppDispatch();
+  const price = getProductPrice(product);
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-label={`${product.name}, ${price}`}
+      onPress={() => dispatch(openScanned(product))}
+      style={styles.row}
+    >
+      <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
+      <View style={styles.about}>
+        <VemoText numberOfLines={3}>{product.name}</VemoText>
+        <VemoText color={Colors.price} fontWeight="600">
+          {price}
+        </VemoText>
+      </View>
+      <Glyph color={Ink.accent} name="arrow-right" size={16} />
+    </Touchable>
+  );
+}
+
+const Line = () => <View style={styles.line} />;
+
+/** The products that the customer has scanned, the latest first. */
+export function ScanRecentScreen() {
+  const products = useAppSelector(({ ScanReducer }) => ScanReducer.scanRecentData);
+  return (
+    <FlatList
+      ItemSeparatorComponent={Line}
+      ListEmptyComponent={<NoContent empty={strings('scan.emptyList')} />}
+      contentContainerStyle={styles.list}
+      data={products}
+      keyExtractor={({ product_id }) => product_id}
+      renderItem={({ item }) => <ScannedProduct product={item} />}
+      style={styles.page}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  list: { flexGrow: 1, paddingHorizontal: Style.PADDING },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS8, paddingVertical: Style.PADDING_LESS8 },
+  picture: { width: 80, height: 80 },
+  about: { flex: 1, gap: 4 },
+  line: { height: 1, backgroundColor: Colors.grayInputBorder },
+});

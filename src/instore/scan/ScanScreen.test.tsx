@@ -1,0 +1,153 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { openApp, settle } from '@/api/backend.fake';
+import type { BarcodeReaderProps, CameraAccess } from '@/platform/camera';
+import type { ScanParams } from '../scenes';
+import { ScanScreen } from './ScanScreen';
+
+const mockBeep = jest.fn();
+jest.mock('@/platform/sound', () => ({ prepareSound: () => mockBeep }));
+
+let mockAccess: CameraAccess;
+let mockCamera: BarcodeReaderProps | undefined;
+jest.mock('@/platform/camera', () => ({
+  useCameraAccess: () => mockAccess,
+  BarcodeReader: (props: BarcodeReaderProps) => {
+    mockCamera = props;
+    return null;
+  },
+}));
+
+let mockIsShown: boolean;
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockIsShown,
+}));
+
+beforeEach(() => {
+  mockBeep.mockClear();
+  mockAccess = { isAllowed: true, canAsk: true, ask: jest.fn() };
+  mockIsShown = true;
+});
+afterEach(() => jest.restoreAllMocks());
+
+const MILK = '8437010000012';
+const milk = { product_id: '1', name: 'Milk' };
+const LOOK_UP = `GET catalog/ean/${MILK}`;
+
+function open(params: ScanParams = {}, answers: Parameters<typeof openApp>[0] = { [LOOK_UP]: [200, milk] }) {
+  const app = openApp(answers, 'scan');
+  const page = () => (
+    <Provider store={app.store}>
+      <ScanScreen {...params} />
+    </Provider>
+  );
+  const { rerender } = render(page());
+  const redraw = () => {
+    mockCamera = undefined;
+    rerender(page());
+  };
+  redraw();
+  return {
+    ...app,
+    recent: () => app.store.getState().ScanReducer.scanRecentData.map(({ name }) => name),
+    /** What the camera reads, if it is on. */
+    reads: () => {
+      redraw();
+      return mockCamera?.reads;
+    },
+    see: (code: string) =>
+      act(async () => {
+        mockCamera?.onRead(code);
+        await settle();
+      }),
+    leave: () => {
+      mockIsShown = false;
+      redraw();
+    },
+  };
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const hasButton = (name: string) => screen.queryByRole('button', { name }) !== null;
+
+test.each<[string, ScanParams, { reads: string; text: RegExp; offersRecent: boolean }]>([
+  ['a message', {}, { reads: 'qr', text: /product barcode/, offersRecent: true }],
+  ['the search', { modalInfo: false, isProduct: true }, { reads: 'ean13', text: /product/, offersRecent: false }],
+  [
+    'the coupons',
+    { modalInfo: false, descriptionText: 'A coupon' },
+    { reads: 'qr', text: /coupon/, offersRecent: false },
+  ],
+])('opened by %s, it reads what is asked for', (_, params, { reads, text, offersRecent }) => {
+  const app = open(params);
+  expect([app.reads(), hasButton('Scanned recently')]).toEqual([reads, offersRecent]);
+  expect(screen.getByText(text)).toBeTruthy();
+});
+
+test('a product that is found opens, and the camera waits until the customer wants it again', async () => {
+  const app = open({ isProduct: true });
+  await app.see(MILK);
+  expect([app.opened.map(([key]) => key), app.recent(), app.reads()]).toEqual([['productDetail'], ['Milk'], undefined]);
+  expect(mockBeep).toHaveBeenCalledTimes(1);
+  press('Init camera');
+  expect(app.reads()).toBe('ean13');
+});
+
+test.each([
+  ['is unknown', { [LOOK_UP]: [404, { code: '-1', message: 'No such product' }] }, 'No such product'],
+  [
+    'is refused by an answer that looks like a success',
+    { [LOOK_UP]: [200, { code: '-1', message: 'Closed' }] },
+    'Closed',
+  ],
+  ['finds no connection', {}, expect.stringMatching(/connection/)],
+] as const)('a code that %s is said to the customer, and nothing opens', async (_, answers, message) => {
+  const app = open({ isProduct: true }, answers);
+  await app.see(MILK);
+  expect([app.told(), app.opened, app.recent()]).toEqual([[message], [], []]);
+});
+
+test('a product that is found after the customer has left opens nothing, and is kept', async () => {
+  const app = open({ isProduct: true });
+  const answer = app.hold(LOOK_UP);
+  await app.see(MILK);
+  expect(screen.getByLabelText('Loading')).toBeTruthy();
+  app.leave();
+  answer();
+  await act(settle);
+  expect([app.opened, app.recent()]).toEqual([[], ['Milk']]);
+});
+
+test('a code goes to whoever has asked for it, and nowhere else', async () => {
+  const callback = jest.fn();
+  const app = open({ callback });
+  await app.see('FRUTA3');
+  expect([callback.mock.calls, app.sent]).toEqual([[['FRUTA3']], []]);
+});
+
+const explanation = () => screen.queryByText(/lower area of the receipt/);
+
+test('who scans a paper ticket reads where its code is until they need it no more', () => {
+  const app = open({ modalInfo: true });
+  expect([explanation() !== null, app.reads()]).toEqual([true, undefined]);
+  press('Close');
+  expect([explanation(), app.reads()]).toEqual([null, 'qr']);
+
+  screen.unmount();
+  const again = open({ modalInfo: true });
+  press('Understood, do not show more');
+  expect([explanation(), again.reads()]).toEqual([null, 'qr']);
+  expect(again.store.getState().DigitalTicketReducer.showInfo).toBe(false);
+});
+
+test.each([
+  [true, 'Init camera'],
+  [false, 'Settings'],
+])('who has refused the camera can allow it (asked again: %s)', (canAsk, button) => {
+  mockAccess = { isAllowed: false, canAsk, ask: jest.fn() };
+  const app = open();
+  expect(app.reads()).toBeUndefined();
+  press(button);
+  expect(mockAccess.ask).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,128 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Image, StatusBar, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { ScreenProps } from '@/app/router/scene';
+import { useClose } from '@/app/router/useClose';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { setShowInfo } from '@/orders/tickets/digitalTicket.state';
+import { BarcodeReader, type CameraAccess, useCameraAccess } from '@/platform/camera';
+import { vibrate } from '@/platform/vibration';
+import { localAssets } from '@/ui/assets';
+import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import type { ScanParams } from '../scenes';
+import { prepareBeep } from './beep';
+import { ScanFrame } from './ScanFrame';
+import { TicketScanInfoModal } from './TicketScanInfoModal';
+import { apiGetScan, leaveScanner } from './scan.actions';
+
+const VIBRATION = 500;
+
+const instructionOf = ({ descriptionText, modalInfo }: ScanParams): string =>
+  descriptionText ?? strings(modalInfo ? 'scan.descriptionTicket' : 'scan.description');
+
+/** Why there is no picture of the camera, and what the customer can do about it. */
+const NoCamera = ({ isAllowed, canAsk, ask }: CameraAccess) => (
+  <>
+    <VemoText center color={Colors.white} fontWeight="600">
+      {strings(isAllowed === undefined ? 'scan.permissionTitle' : 'scan.cameraNoAuthorized')}
+    </VemoText>
+    <VemoText center color={Colors.white} size="small">
+      {strings('scan.permissionMessage')}
+    </VemoText>
+    {isAllowed === false ? (
+      <VemoButton buttonText={strings(canAsk ? 'button.initCamera' : 'button.settings')} onPress={ask} />
+    ) : null}
+  </>
+);
+
+const RecentScansButton = () => (
+  <VemoButton
+    buttonText={strings('button.scannedRecently')}
+    iconLeft={<Image aria-hidden resizeMode="contain" source={localAssets.icBarcode} style={styles.barcode} />}
+    iconLeftMargin={0.5}
+    onPress={() => RouteManager.route(RouteManager.scanRecent)}
+  />
+);
+
+/** Reads one code with the camera, for whoever has opened it; a product's code opens the product's page. */
+export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
+  const { isProduct = false, modalInfo, callback } = params;
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const { top } = useSafeAreaInsets();
+  const isShown = useIsFocused();
+  const access = useCameraAccess();
+  const isLoading = useAppSelector(({ ScanReducer }) => ScanReducer.isLoading);
+  const explains = useAppSelector(({ DigitalTicketReducer }) => modalInfo === true && DigitalTicketReducer.showInfo);
+  const [isHelpOpen, setIsHelpOpen] = useState(explains);
+  const [isOn, setIsOn] = useState(!explains);
+  const [beep] = useState(prepareBeep);
+
+  useEffect(() => (isShown ? () => void dispatch(leaveScanner()) : undefined), [dispatch, isShown]);
+
+  const read = (code: string) => {
+    beep();
+    vibrate(VIBRATION);
+    setIsOn(false);
+    if (callback) callback(code);
+    else void dispatch(apiGetScan(code));
+  };
+  const stop = () => {
+    setIsOn(false);
+    AlertManager.singleAlert(strings('error.server400'));
+  };
+  const closeHelp = () => {
+    setIsHelpOpen(false);
+    setIsOn(true);
+  };
+  const understand = () => {
+    dispatch(setShowInfo(false));
+    closeHelp();
+  };
+
+  const start = (
+    <VemoButton buttonText={strings('button.initCamera')} fullWidth={false} onPress={() => setIsOn(true)} />
+  );
+  return (
+    <View style={styles.page}>
+      {isShown && isOn && access.isAllowed ? (
+        <BarcodeReader
+          onFailed={stop}
+          onRead={read}
+          reads={isProduct ? 'ean13' : 'qr'}
+          style={StyleSheet.absoluteFill}
+        />
+      ) : null}
+      <ScanFrame inside={isOn ? !access.isAllowed && <NoCamera {...access} /> : start} isWide={isProduct}>
+        <VemoText center color={Colors.white}>
+          {instructionOf(params)}
+        </VemoText>
+        <View style={styles.busy}>
+          {isLoading ? (
+            <ActivityIndicator accessibilityLabel={strings('global.loading')} color={Colors.white} size="large" />
+          ) : null}
+        </View>
+        {modalInfo === undefined ? <RecentScansButton /> : null}
+      </ScanFrame>
+      {hasClose ? <FloatingCloseButton containerStyle={{ top }} imageStyle={styles.cross} onPress={close} /> : null}
+      {hasClose && isShown ? <StatusBar barStyle="light-content" /> : null}
+      <TicketScanInfoModal onPress={closeHelp} onUnderstood={understand} visible={isHelpOpen && isShown} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.neutralBlack },
+  /** Has its place before it comes, so that nothing moves. */
+  busy: { height: 36 },
+  barcode: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Colors.white },
+  cross: { tintColor: Colors.white },
+});
