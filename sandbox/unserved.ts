@@ -9,7 +9,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['getBlackFridayShop', 'GET', 'blackfriday/shops'],
   ['getNewsDetails', 'GET', 'blog/post/:idSelectNews'],
   ['getNews', 'GET', 'blog/posts'],
-  ['getScan', 'GET', 'catalog/ean/:code'],
   ['postDigitalTicketAdd', 'POST', 'customer/addticket'],
   ['postCustomerCancelOrder', 'POST', 'customer/cancelorder/:orderId'],
   ['postCustomerContact', 'POST', 'customer/contact'],
