@@ -3,6 +3,7 @@ import { spots } from '../pictures/pieces';
 /** Places are pairs of latitude and longitude, in decimal degrees. */
 type Line = readonly (readonly number[])[];
 
+/** Those with a name on the map: there is no room for the smaller ones. */
 export const islands: readonly { name: string; coast: Line }[] = [
   {
     name: 'Gran Canaria',
@@ -21,10 +22,6 @@ export const islands: readonly { name: string; coast: Line }[] = [
     coast: spots(
       '29.24 -13.475, 29.215 -13.44, 29.13 -13.455, 29 -13.48, 28.952 -13.545, 28.92 -13.65, 28.905 -13.72, 28.842 -13.785, 28.855 -13.87, 28.93 -13.84, 28.99 -13.825, 29.06 -13.76, 29.12 -13.665, 29.115 -13.57, 29.19 -13.51',
     ),
-  },
-  {
-    name: 'La Graciosa',
-    coast: spots('29.275 -13.475, 29.235 -13.495, 29.225 -13.54, 29.262 -13.535'),
   },
   {
     name: 'Fuerteventura',
