@@ -5,7 +5,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
-import { type MapMarker, MapView } from '@/platform/maps';
+import { type MapMarker, MapView, type Region } from '@/platform/maps';
 import { localAssets } from '@/ui/assets';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { strings } from '@/ui/texts';
@@ -13,7 +13,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { ShopMapCallout } from './ShopMapCallout';
 import { findCustomer } from './position.actions';
-import { ISLANDS, around, moveTo } from './region.rules';
+import { ISLANDS, around, closeTo } from './region.rules';
 import type { Shop } from './shop.state';
 import { getPickupShops, positionOf } from './shops.rules';
 
@@ -28,7 +28,7 @@ export function ShopCheckoutScreen() {
   const shops = useAppSelector(({ ShopReducer }) => ShopReducer.data);
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
   const showsCustomer = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptLocation);
-  const [{ region, chosen }, setView] = useState<{ region: typeof ISLANDS; chosen?: Shop }>({ region: ISLANDS });
+  const [{ region, chosen }, setView] = useState<{ region: Region; chosen?: Shop }>({ region: ISLANDS });
 
   useEffect(() => {
     // Whoever looks at a shop by then stays there.
@@ -40,7 +40,7 @@ export function ShopCheckoutScreen() {
       getPickupShops(shops, isSale).flatMap((shop): MapMarker[] => {
         const position = positionOf(shop);
         if (!position) return [];
-        const onPress = () => setView((view) => ({ region: moveTo(position, SPAN, view.region), chosen: shop }));
+        const onPress = () => setView((view) => ({ region: closeTo(position, SPAN, view.region), chosen: shop }));
         return [{ id: shop.id, position, name: shop.name, picture: localAssets.icMarker, onPress }];
       }),
     [isSale, shops],

@@ -18,7 +18,7 @@ export const around = ({ latitude, longitude }: Position, span: number): Region 
 });
 
 /** The same, but for a customer who looks from closer already: they stay as close. */
-export const moveTo = (position: Position, span: number, { latitudeDelta, longitudeDelta }: Region): Region => ({
+export const closeTo = (position: Position, span: number, { latitudeDelta, longitudeDelta }: Region): Region => ({
   ...around(position, span),
   latitudeDelta: Math.min(latitudeDelta, span),
   longitudeDelta: Math.min(longitudeDelta, span),
