@@ -32,6 +32,8 @@ const address = { addressSelected: '7', scheduleDays: slot, scheduleHours: slot 
 type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 
 function open(step: number, given: Partial<CheckoutState>, answers: Changing, total = '45,90', config?: GlobalConfig) {
+  // It is read before the order goes out.
+  if (step === Step.THREE) answers[CART] ??= [200, cartAt(total)];
   const app = openApp(answers, 'checkout');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
@@ -93,6 +95,7 @@ test('each step leads to the next, and the order to its number and an empty cart
       [PAYMENT]: [200, cartAt('51,85')],
       [ORDER]: [200, { order_id: '9', order_increment_id: '1009', payment_redirect: false }],
       [ORDERS]: [200, { orders: [] }],
+      [CART]: [200, cartAt('51,85')],
     },
   );
   await next();
@@ -113,16 +116,28 @@ test('each step leads to the next, and the order to its number and an empty cart
   expect(store.getState().CartReducer.cart).toBeNull();
 });
 
+test('nobody orders at a price that they have not read', async () => {
+  const answers: Changing = { [CART]: [200, cartAt('48,90')], [ORDER]: [200, { order_id: '9' }] };
+  const { next, checkout, names, store, told } = open(Step.THREE, { ...newCard, isCardSent: true }, answers);
+  await next();
+  expect(told()).toEqual([strings('checkout.priceChanged')]);
+  expect(store.getState().CartReducer.cart?.grand_total).toBe(money('48,90'));
+  expect(names()).not.toContain(ORDER);
+  await next();
+  expect(checkout()).toMatchObject({ checkoutStep: Step.FOUR, orderTotal: money('48,90') });
+});
+
 test.each<[string, Cart, readonly object[], number, boolean]>([
   ['was made', emptyCart, [{ increment_id: '1010', grand_total: money('45,90') }], Step.FOUR, false],
   ['was not made', cartAt('45,90'), [], Step.FOUR, true],
 ])('after an order without an answer that %s, the cart tells', async (_, cart, orders, step, isSentAgain) => {
-  const answers: Changing = { [CART]: [200, cart], [ORDERS]: [200, { orders }] };
+  const answers: Changing = { [ORDERS]: [200, { orders }] };
   const { next, checkout, names, told } = open(Step.THREE, { ...newCard, isCardSent: true }, answers);
   await next();
   expect(told()).toEqual([strings('checkout.orderUnknown')]);
   expect(checkout().checkoutStep).toBe(Step.THREE);
 
+  answers[CART] = [200, cart];
   answers[ORDER] = [200, { order_id: '9', order_increment_id: '1011' }];
   await next();
   await settle();
@@ -131,17 +146,17 @@ test.each<[string, Cart, readonly object[], number, boolean]>([
 });
 
 test('an order that the phone itself has sent twice is one that was made', async () => {
-  const { next, checkout, told } = open(
-    Step.THREE,
-    { ...newCard, isCardSent: true },
-    {
-      [ORDER]: [400, { code: '-1', message: 'Your cart is empty' }],
-      [CART]: [200, emptyCart],
-      [ORDERS]: [200, { orders: [{ increment_id: '1012', grand_total: money('45,90') }] }],
-    },
-  );
-  await next();
+  const answers: Changing = {
+    [ORDER]: [400, { code: '-1', message: 'Your cart is empty' }],
+    [ORDERS]: [200, { orders: [{ increment_id: '1012', grand_total: money('45,90') }] }],
+  };
+  const { next, checkout, told, hold } = open(Step.THREE, { ...newCard, isCardSent: true }, answers);
+  const answer = hold(ORDER);
+  const ordering = next();
   await settle();
+  answers[CART] = [200, emptyCart];
+  answer();
+  await ordering;
   expect(told()).toEqual([]);
   expect(checkout()).toMatchObject({ checkoutStep: Step.FOUR, orderIncrementId: '1012' });
 });

@@ -11,6 +11,7 @@ import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.ru
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getFindElement, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
+import { getShownPrice, isStillPrice } from '@/checkout/summary/price.actions';
 import type { FormError } from '@/ui/forms/formError';
 import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
 import { nationalPhone } from '@/ui/forms/rules/phones';
@@ -209,7 +210,7 @@ const postOrder: AppThunk<Promise<void>> = async (dispatch, getState) => {
 /**
  * Orders what the summary shows. A discount may have made the purchase small enough to be paid in the app after all: the
  * customer chooses a card first. Nothing is ordered twice: after an order without an answer, the cart tells whether it
- * was made.
+ * was made. And nothing at a price that the customer hasn't read.
  */
 export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const wrong = checkCard(getState());
@@ -220,9 +221,10 @@ export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, 
   }
   await dispatch(
     alone(async (dispatch) => {
+      const shown = getShownPrice(getState());
       const before = getState().CheckoutReducer.isOrderOpen ? await dispatch(findOrder()) : 'notMade';
       if (before === 'unknown') showLost();
-      else if (before === 'notMade') await dispatch(postOrder);
+      else if (before === 'notMade' && (await dispatch(isStillPrice(shown)))) await dispatch(postOrder);
     }),
   );
 };

@@ -46,6 +46,7 @@ export const en = {
     paymentSuccess: 'Payment done successfully',
     pickupData: 'Pickup data',
     pickUpTheOrder: '{{index}}. Pick up the order',
+    priceChanged: 'The price of your order has changed. Look at the new total, and tap Continue if it suits you.',
     products: {
       one: '{{count}} product',
       other: '{{count}} products',

@@ -49,6 +49,7 @@ export const es = {
     paymentSuccess: 'Pago realizado correctamente',
     pickupData: 'Datos de recogida',
     pickUpTheOrder: '{{index}}. Recoger el pedido',
+    priceChanged: 'El precio de tu pedido ha cambiado. Mira el nuevo total y, si te parece bien, pulsa Continuar.',
     products: {
       one: '{{count}} producto',
       other: '{{count}} productos',
