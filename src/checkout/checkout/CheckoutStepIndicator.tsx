@@ -3,6 +3,7 @@ import { useStoreLook } from '@/app/bars/useStoreLook';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -16,6 +17,9 @@ const steps = [
   { step: Step.THREE, label: 'checkout.stepOrder' },
 ] as const satisfies readonly { step: number; label: PlainTextKey }[];
 
+/** From there on three labels find no room beside each other. */
+const MOST_SCALE = 2;
+
 type TabProps = (typeof steps)[number];
 
 function Tab({ step, label }: TabProps) {
@@ -23,6 +27,7 @@ function Tab({ step, label }: TabProps) {
   const checkoutStep = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
   const { accent, ink } = useStoreLook();
+  const isLarge = useLargeText();
   const isReached = checkoutStep >= step;
   const isCurrent = checkoutStep === step;
   const goBack = () => {
@@ -36,16 +41,18 @@ function Tab({ step, label }: TabProps) {
       aria-current={isCurrent ? 'step' : undefined}
       disabled={!isReached || isLoading}
       onPress={goBack}
-      style={styles.tab}
+      style={[styles.tab, isLarge && styles.large]}
     >
-      <View style={[styles.badge, { backgroundColor: color }]}>
-        <VemoText center color={inkOn(color)} fontWeight="700" size="smaller">
+      <View style={[styles.badge, isLarge && styles.largeBadge, { backgroundColor: color }]}>
+        <VemoText center color={inkOn(color)} fontWeight="700" maxFontSizeMultiplier={MOST_SCALE} size="smaller">
           {step}
         </VemoText>
       </View>
       <VemoText
+        center={isLarge}
         color={isReached ? ink : Ink.quiet}
         fontWeight={isCurrent ? '700' : '400'}
+        maxFontSizeMultiplier={MOST_SCALE}
         size="small"
         styles={styles.label}
       >
@@ -74,13 +81,16 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   tab: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     minHeight: TOUCH_SIZE,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 6,
   },
+  large: { flexBasis: 0, flexDirection: 'column', justifyContent: 'flex-start', gap: 0, paddingVertical: 4 },
   badge: { minWidth: 20, minHeight: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
+  largeBadge: { minWidth: 28, minHeight: 28, borderRadius: 14 },
   label: { flexShrink: 1 },
 });

@@ -33,5 +33,5 @@ export function ShippingWayChooser() {
 }
 
 const styles = StyleSheet.create({
-  chooser: { paddingBottom: Style.PADDING, borderBottomWidth: 1, borderBottomColor: Colors.grayLineSoft },
+  chooser: { paddingBottom: Style.PADDING_LESS8, borderBottomWidth: 1, borderBottomColor: Colors.grayLineSoft },
 });

@@ -1,8 +1,14 @@
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { SectionTitle } from '@/ui/kit/SectionTitle';
+import { Style } from '@/ui/theme';
 
-/** The heading of a part of the step, in the colour of the store. */
+const TITLE = { marginTop: Style.PADDING_LESS8, marginBottom: Style.PADDING_LESS5 };
+const SUBTITLE = { marginBottom: Style.PADDING_LESS5 };
+
+/** The heading of a part of the step, in the colour of the store. What it heads stands close under it. */
 export function StepTitle(texts: { title?: string; subtitle?: string }) {
   const { ink } = useStoreLook();
-  return <SectionTitle {...texts} textSubtitleStyle={{ color: ink }} textTitleStyle={{ color: ink }} />;
+  return (
+    <SectionTitle {...texts} textSubtitleStyle={[SUBTITLE, { color: ink }]} textTitleStyle={[TITLE, { color: ink }]} />
+  );
 }

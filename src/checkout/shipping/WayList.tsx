@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import type { Shipping, ShippingMethod } from '@/checkout/checkout/checkout.rules';
 import { Glyph } from '@/ui/assets';
 import { CheckMark } from '@/ui/forms/CheckMark';
-import { Touchable } from '@/ui/kit/Touchable';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { ButtonSize, SizeType, Style } from '@/ui/theme';
+import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
@@ -15,7 +15,7 @@ type Way = { method: ShippingMethod; text: string; isDisabled?: boolean };
 const Separator = () => (
   <View style={styles.separator}>
     <View style={styles.line} />
-    <VemoText color={Ink.quiet} size="small">
+    <VemoText color={Ink.quiet} size="smaller">
       {strings('checkout.letterO')}
     </VemoText>
     <View style={styles.line} />
@@ -64,15 +64,15 @@ export const WayList = ({ ways, chosen, onChoose }: WayListProps) => (
 );
 
 const styles = StyleSheet.create({
-  separator: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5, paddingVertical: 6 },
+  separator: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5, paddingVertical: 1 },
   line: { flex: 1, height: 1, backgroundColor: Colors.grayLineSoft },
   way: {
-    minHeight: ButtonSize.BUTTON_60,
+    minHeight: TOUCH_SIZE,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Style.PADDING_LESS5,
     paddingHorizontal: Style.PADDING_LESS0,
-    paddingVertical: 6,
+    paddingVertical: 4,
     borderWidth: 2,
     borderColor: Colors.grayLineSoft,
     borderRadius: SizeType.BORDER_RADIUS,
