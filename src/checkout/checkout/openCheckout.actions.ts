@@ -1,17 +1,26 @@
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerCards } from '@/checkout/paymentData/paymentData.actions';
-import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
+import { apiGetMyScheduleReservation, noteHeldHour } from '@/checkout/scheduleReservation/scheduleReservation.actions';
+import { getFindElement, getTimeSlots } from '@/checkout/scheduleReservation/slots.rules';
 import { apiGetDoNotForget } from '@/checkout/shipping/doNotForget.actions';
 import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/places.actions';
+import { chooseMethod, choosePickupPoint } from '@/checkout/shipping/shipping.actions';
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
 import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
+import { shippingMethods } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 
-/** The shop at which the customer usually collects, and the hour that is held for them already. */
+/** The shop at which the customer usually collects, and the hour that is held for them already, with its way. */
 const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
-  const { ScheduleReservationReducer, UserExtraInfoReducer } = getState();
-  const { scheduleSelect: slot = '' } = ScheduleReservationReducer;
+  dispatch(noteHeldHour());
+  const { CheckoutReducer, ScheduleReservationReducer, UserExtraInfoReducer } = getState();
+  const { scheduleSelect: slot = '', shippingMethod } = ScheduleReservationReducer;
+  const way = shippingMethods.find(({ method }) => method === shippingMethod);
+  if (slot && way && getFindElement(getTimeSlots(CheckoutReducer[way.quote]) ?? [], slot)) {
+    dispatch(chooseMethod(way));
+    if (slot.pickup_point) dispatch(choosePickupPoint(slot.pickup_point));
+  }
   const { defaultPickupShop } = UserExtraInfoReducer;
   const shop = Number(defaultPickupShop) ? defaultPickupShop : 0;
   dispatch(setCheckoutState({ prop: 'scheduleDays', value: slot }));

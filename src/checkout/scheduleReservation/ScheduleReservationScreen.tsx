@@ -1,9 +1,8 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
-import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
+import { useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -14,8 +13,6 @@ import { ScheduleReservationCountdown } from './ScheduleReservationCountdown';
 import { ScheduleReservationPicker } from './ScheduleReservationPicker';
 import { openSchedules } from './hold.actions';
 import { getOffers, phaseOf } from './hold.rules';
-import { setScheduleSelect } from './scheduleReservation.state';
-import { getElementSelect } from './slots.rules';
 
 const LoginPrompt = () => (
   <View style={styles.prompt}>
@@ -27,23 +24,13 @@ const LoginPrompt = () => (
   </View>
 );
 
-/** The slot of a hold that wasn't chosen on this phone, or not since the app was started. */
-function findHeldSlot({ ScheduleReservationReducer: { delivery, pickup, scheduleReservation: hold } }: RootState) {
-  return hold && getElementSelect(delivery, pickup, hold.timeslot_id, hold.booked_for);
-}
-
 function Schedules() {
-  const dispatch = useAppDispatch();
   const loading = useLoad(openSchedules);
   const schedule = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const noneText = useAppSelector(({ AppReducer }) => AppReducer.checkoutNoTimeslotsMessage);
-  const held = useAppSelector(findHeldSlot);
-  useEffect(() => {
-    if (held) dispatch(setScheduleSelect(held));
-  }, [dispatch, held]);
 
   const phase = phaseOf(schedule);
-  if ((held ?? schedule.scheduleSelect) && phase) return <ScheduleReservationCountdown phase={phase} />;
+  if (schedule.scheduleSelect && phase) return <ScheduleReservationCountdown phase={phase} />;
   const isEmpty = getOffers(schedule).every(({ slots }) => slots.length === 0);
   if (loading.isLoading || isEmpty) {
     return <NoContent {...loading} failure={loading.failure || 'refused'} refused={noneText ?? ''} />;

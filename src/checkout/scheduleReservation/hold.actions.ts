@@ -20,17 +20,21 @@ import {
   setTime,
 } from './scheduleReservation.state';
 
-/** Reads the hours on offer, and the hold where the app doesn't know whether there is one. */
+/**
+ * Reads the hours on offer, and what is held: another phone may have changed it. An hour that isn't held stays chosen,
+ * and one whose time is over can still be renewed.
+ */
 export const openSchedules =
   (onFailed: OnFailed): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const hold = getState().ScheduleReservationReducer;
     dispatch(clearScheduleReservation());
     dispatch(setTime(hold.time));
-    const isKnown = hold.scheduleSelect !== undefined && phaseOf(hold) !== undefined;
+    const phase = phaseOf(hold);
+    const isLeft = hold.scheduleSelect !== undefined && (phase === 'chosen' || phase === 'over');
     return Promise.all([
       dispatch(apiGetScheduleReservation(onFailed)),
-      isKnown || dispatch(apiGetMyScheduleReservation()),
+      isLeft || dispatch(apiGetMyScheduleReservation()),
     ]);
   };
 

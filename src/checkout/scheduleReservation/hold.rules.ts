@@ -1,6 +1,9 @@
+import type { RootState } from '@/app/store';
 import type { NumberText } from '@/catalog/product/product.state';
+import { isSlot } from '@/ui/forms/rules/slot';
 import { type Shipping, type ShippingMethod, shippingMethods } from '../checkout/checkout.rules';
 import type { ScheduleReservationState, TimeSlot, TimeSlotBooking } from './scheduleReservation.state';
+import { getElementSelect, getTimeSlots } from './slots.rules';
 
 const MINUTE = 60 * 1000;
 
@@ -10,23 +13,23 @@ export const clock = (left: number): string => new Date(left).toISOString().slic
 /** How long an hour is held, in milliseconds. */
 export const holdLength = (minutes: NumberText | null | undefined): number => MINUTE * (Number(minutes) || 0);
 
-type Hold = Pick<ScheduleReservationState, 'idInterval' | 'scheduleReservation' | 'time'>;
+type Hold = Pick<ScheduleReservationState, 'idInterval' | 'scheduleReservation' | 'scheduleSelect' | 'time'>;
+
+const isHeldBy = ({ timeslot_id: id, booked_for: date }: TimeSlotBooking) => isSlot({ id, date });
 
 /** How far the chosen hour is: not held yet, held, or no longer held. */
 export type Phase = 'chosen' | 'held' | 'over';
 
 /** Nothing while the app doesn't know, since it was closed meanwhile. */
-export function phaseOf({ idInterval, scheduleReservation, time }: Hold): Phase | undefined {
-  if (!scheduleReservation) return 'chosen';
+export function phaseOf({ idInterval, scheduleReservation, scheduleSelect, time }: Hold): Phase | undefined {
+  if (!scheduleReservation || (scheduleSelect && !isHeldBy(scheduleReservation)(scheduleSelect))) return 'chosen';
   if (idInterval !== undefined) return 'held';
   return time === clock(0) ? 'over' : undefined;
 }
 
-type OrderedHold = Hold & Pick<ScheduleReservationState, 'isLoading' | 'scheduleSelect'>;
-
 /** The hour that was chosen for an order isn't the customer's any more: the backend will refuse the order. */
-export const isHourGone = ({ isLoading, scheduleSelect, ...hold }: OrderedHold): boolean =>
-  !isLoading && hold.idInterval === undefined && (scheduleSelect === undefined || phaseOf(hold) === 'over');
+export const isHourGone = ({ isLoading, ...hold }: Hold & Pick<ScheduleReservationState, 'isLoading'>): boolean =>
+  !isLoading && hold.idInterval === undefined && (hold.scheduleSelect === undefined || phaseOf(hold) === 'over');
 
 export const canRenew = (hold: TimeSlotBooking | undefined, most: NumberText | null | undefined): boolean =>
   hold !== undefined && String(hold.renew_count ?? 0) !== String(most);
@@ -55,6 +58,24 @@ export function chooseOffer(offers: readonly Offer[], tapped: Shipping): Offer |
   const [first, ...others] = offers.filter(({ slots }) => slots.length > 0);
   if (others.length === 0) return first;
   return offers.find(({ method }) => method.method === tapped) ?? first;
+}
+
+type ChosenHour = Pick<ScheduleReservationState, 'scheduleSelect' | 'shippingMethod'>;
+
+/** The chosen hour. What is held may have been chosen on another phone: it is one of those on offer, or unknown. */
+export function findChosenHour({ CheckoutReducer, ScheduleReservationReducer }: RootState): ChosenHour {
+  const { scheduleReservation: hold, scheduleSelect, shippingMethod } = ScheduleReservationReducer;
+  if (!hold || (scheduleSelect && isHeldBy(hold)(scheduleSelect))) return { scheduleSelect, shippingMethod };
+  const offers = getOffers(ScheduleReservationReducer);
+  const found = shippingMethods.map(({ method, quote }) => {
+    const { slots = [] } = offers.find((offer) => offer.method.method === method) ?? {};
+    const quoted = getTimeSlots(CheckoutReducer[quote]) ?? [];
+    return {
+      scheduleSelect: getElementSelect(slots, quoted, hold.timeslot_id, hold.booked_for),
+      shippingMethod: method,
+    };
+  });
+  return found.find((hour) => hour.scheduleSelect) ?? { scheduleSelect: undefined, shippingMethod: '' };
 }
 
 /** The chosen hour as the customer reads it: when, and by which way. */

@@ -9,6 +9,7 @@ import {
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { apiGetPickupPoint } from '@/checkout/shipping/places.actions';
 import { stopCountdown } from './reservation.timer';
+import { noteHeldHour } from './scheduleReservation.actions';
 
 /** Reads the delivery slots on offer, and the points to which some of them belong. */
 export const apiGetScheduleReservation =
@@ -19,6 +20,7 @@ export const apiGetScheduleReservation =
         busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
         onSuccess: (offer) => {
           dispatch(getScheduleReservationSuccess(offer));
+          dispatch(noteHeldHour());
           void dispatch(apiGetPickupPoint());
         },
         onError: () => {

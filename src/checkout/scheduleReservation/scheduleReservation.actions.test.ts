@@ -1,6 +1,12 @@
 import { openApp } from '@/api/backend.fake';
+import { setUserLogout } from '@/account/session/user.actions';
 import { setAppState } from '@/app/configuration/app.state';
+import { getCartShippingSuccess } from '@/checkout/checkout/checkout.state';
+import { openCheckout } from '@/checkout/checkout/openCheckout.actions';
+import { isHourGone } from './hold.rules';
+import { apiGetScheduleReservation } from './scheduleOffer.actions';
 import { apiGetMyScheduleReservation, keepHold } from './scheduleReservation.actions';
+import { setScheduleSelect } from './scheduleReservation.state';
 
 const HELD = 'GET timeslots/book';
 
@@ -57,4 +63,54 @@ test('a reading of the hold says nothing once the hold has changed', async () =>
   answer();
   await reading;
   expect(store.getState().ScheduleReservationReducer.scheduleReservation?.id).toBe('2');
+});
+
+const slot = {
+  id: 7,
+  date: '24/12/2030',
+  start_time: '10:00',
+  end_time: '12:00',
+  available: true,
+  pickup_point: '3',
+};
+const points = { carrier_title: 'Point', timeslots: [slot] };
+const hold = { id: '1', timeslot_id: '7', booked_for: slot.date, timeleft: 900_000 };
+const other = { ...slot, id: 8 };
+
+test('an hour that was chosen on another phone is known with its way, and takes the place of what was chosen here', async () => {
+  const { store } = openApp({ [HELD]: [200, hold], 'GET timeslots': [200, { pickup_point: points }] });
+  const chosen = () => store.getState().ScheduleReservationReducer;
+  store.dispatch(setScheduleSelect(other));
+  await store.dispatch(apiGetMyScheduleReservation());
+  expect(chosen().scheduleSelect).toBeUndefined();
+  await store.dispatch(apiGetScheduleReservation());
+  expect(chosen()).toMatchObject({ scheduleSelect: slot, shippingMethod: 'pickuppoint' });
+
+  store.dispatch(setUserLogout());
+  store.dispatch(getCartShippingSuccess({ delivery: { active: true }, pickup_point: { active: true, ...points } }));
+  store.dispatch(keepHold(hold));
+  store.dispatch(openCheckout());
+  expect(store.getState().CheckoutReducer).toMatchObject({
+    shippingMethod: 'pickuppoint',
+    pickupPointsSelect: '3',
+    scheduleHours: slot,
+  });
+});
+
+test.each([
+  ['the same hour, held anew', slot],
+  ['another one', other],
+])('who orders for %s after a hold ran out is not told that it is over when the line drops', async (_, chosen) => {
+  const answers: Record<string, [number, object]> = { [HELD]: [200, { ...hold, timeleft: 1000 }] };
+  const { store } = openApp(answers);
+  const isGone = () => isHourGone(store.getState().ScheduleReservationReducer);
+  store.dispatch(setScheduleSelect(slot));
+  await store.dispatch(apiGetMyScheduleReservation());
+  jest.advanceTimersByTime(2000);
+  expect(isGone()).toBe(true);
+  delete answers[HELD];
+  const reading = store.dispatch(apiGetMyScheduleReservation());
+  store.dispatch(setScheduleSelect(chosen));
+  await reading;
+  expect(isGone()).toBe(false);
 });

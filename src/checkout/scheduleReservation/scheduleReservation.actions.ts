@@ -9,11 +9,13 @@ import {
   setDateEndReservation,
   setIdInterval,
   setLoadingState,
+  setScheduleSelect,
+  setScheduleState,
   setTime,
   timeIsOverReservation,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { DateHelper } from '@/ui/format/DateHelper';
-import { clock, holdLength } from './hold.rules';
+import { clock, findChosenHour, holdLength } from './hold.rules';
 import { stopCountdown } from './reservation.timer';
 
 const SECOND = 1000;
@@ -49,11 +51,19 @@ const timeStart =
     dispatch(setIdInterval(timer));
   };
 
+/** Knows the held hour again: among the hours on offer, if it was chosen on another phone. */
+export const noteHeldHour = (): AppThunk => (dispatch, getState) => {
+  const { scheduleSelect, shippingMethod } = findChosenHour(getState());
+  dispatch(setScheduleSelect(scheduleSelect));
+  dispatch(setScheduleState({ prop: 'shippingMethod', value: shippingMethod }));
+};
+
 /** Keeps the hold as the backend has it now. */
 export const keepHold =
   (booking: TimeSlotBooking): AppThunk =>
   (dispatch) => {
     dispatch(postScheduleReservationSuccess(booking));
+    dispatch(noteHeldHour());
     dispatch(timeStart(booking.timeleft));
   };
 
@@ -79,6 +89,10 @@ export const apiGetMyScheduleReservation = (): AppThunk<Promise<boolean>> => (di
         if (!isLast()) return;
         dispatch(stopCountdown());
         dispatch(getScheduleReservationFailed());
+      },
+      // An hour whose time was over may be held again: nobody knows.
+      onLost: () => {
+        if (isLast() && getState().ScheduleReservationReducer.idInterval === undefined) dispatch(setTime(''));
       },
     }),
   );

@@ -4,4 +4,4 @@ export type SlotKey = { id: string | number; date: string };
 export const isSlot =
   ({ id, date }: SlotKey) =>
   (slot: SlotKey): boolean =>
-    slot.id === id && slot.date === date;
+    String(slot.id) === String(id) && slot.date === date;
