@@ -18,6 +18,8 @@ import { strings } from '@/ui/texts';
 
 // The store changes as a whole: what the app shows of the old one is loaded again.
 
+const setBusy = (value: boolean) => setCorrivelaState({ prop: 'isLoadingCorrivela', value });
+
 const openDrawer = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
 
 /** Moves into the special store, whose zone has a postal code of its own, or back out of it. */
@@ -38,14 +40,16 @@ const applyZone =
 const moveToZoneOf =
   (postalCode: string, ownPostalCode: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!(await dispatch(apiGetDeliveryZone(postalCode)))) return;
+    dispatch(setBusy(true));
+    const isFound = await dispatch(apiGetDeliveryZone(postalCode));
+    dispatch(setBusy(false));
+    if (!isFound) return;
     const { matched, deliveryZones } = getState().PostalCodeReducer;
     const [zone] = deliveryZones;
     if (matched && zone?.store_code) return dispatch(applyZone(zone, ownPostalCode));
     RouteManager.route(RouteManager.postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: openDrawer });
   };
 
-const setBusy = (value: boolean) => setCorrivelaState({ prop: 'isLoadingCorrivela', value });
 const setAlert = (value: boolean) => setCorrivelaState({ prop: 'isActiveAlert', value });
 
 const ask =

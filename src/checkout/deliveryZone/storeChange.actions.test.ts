@@ -1,6 +1,7 @@
 import { Alert } from 'react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { placeOf } from '@/account/session/place.rules';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setShopContext, setUserAccessToken } from '@/account/session/user.state';
@@ -278,4 +279,13 @@ describe('the account buys for 35200, the app for 38201', () => {
     await press(0);
     expect(app.sent[1]?.body).toMatchObject({ deliveryZone: { id: 'zone 38201', postcode: '38201' } });
   });
+});
+
+test('who leaves the restricted delivery mode by choosing a place has no other postal code in the account', async () => {
+  const { store, buy, place, sent } = open(customer, { [SAVE_ZONE]: saved, [SAVE_SHOP]: saved });
+  store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: '35010' }));
+  await buy('old');
+  expect(place().corrivelaRealPostcode).toBe('');
+  const change = sent.find(({ name }) => name === SAVE_SHOP)?.body;
+  expect(change).toMatchObject({ customerInfo: { corrivela_real_postcode: '-' } });
 });

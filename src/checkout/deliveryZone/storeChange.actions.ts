@@ -108,7 +108,9 @@ const buyFor =
       const { cpChangeWarningMessage: message } = getState().AppReducer;
       if (!(await dispatch(askPlaceChange(message || strings('deliveryZone.alert.body'))))) return;
     }
-    dispatch(changePlace(place, preferences));
+    // Only the restricted delivery mode, which ends here, has another postal code than the customer.
+    const left = place.corrivelaRealPostcode ? { corrivelaRealPostcode: '-' } : undefined;
+    dispatch(changePlace({ ...place, corrivelaRealPostcode: '' }, { ...preferences, ...left }));
     onEnd();
   };
 
