@@ -1,7 +1,6 @@
 import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { OnFailed } from '@/api/answer';
-import { useLoad } from '@/api/useLoad';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -10,6 +9,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
+import { useLoadWhenShown } from '../wallet/useLoadWhenShown';
 import { CouponItemCard } from './CouponItemCard';
 import { readCartCoupons } from './coupons.actions';
 import type { Coupon } from './coupons.state';
@@ -46,7 +46,7 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
   const { couponsApplied, couponsNotApplied } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
   const text = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.message_applied_coupons_checkout);
   const read = useCallback((onFailed: OnFailed) => readCartCoupons(fromCheckout, onFailed), [fromCheckout]);
-  const loading = useLoad(read);
+  const loading = useLoadWhenShown(read);
   // What is there from before belongs to another cart.
   const [isRead, setIsRead] = useState(false);
   if (!isRead && !loading.isLoading && !loading.failure) setIsRead(true);

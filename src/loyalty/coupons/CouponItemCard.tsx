@@ -152,6 +152,7 @@ const styles = StyleSheet.create({
     minHeight: TOUCH_SIZE,
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'space-between',
     columnGap: Style.PADDING_LESS8,

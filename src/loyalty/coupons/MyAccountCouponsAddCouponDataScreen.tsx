@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -5,11 +6,10 @@ import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoButton } from '@/ui/kit/VemoButton';
-import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { CouponCard } from './CouponCard';
 import { apiPostCouponsAssignCoupon } from './coupons.actions';
 import { clearCouponFormData, setCouponsState } from './coupons.state';
@@ -18,6 +18,7 @@ import { clearCouponFormData, setCouponsState } from './coupons.state';
 export function MyAccountCouponsAddCouponDataScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();
+  const scene = useNavigation();
   const { couponNumber, error, isLoadingPostAssignCoupon } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
 
   useEffect(() => () => void dispatch(clearCouponFormData()), [dispatch]);
@@ -27,15 +28,13 @@ export function MyAccountCouponsAddCouponDataScreen() {
     const isAdded = await dispatch(apiPostCouponsAssignCoupon());
     if (!isAdded) return;
     // The customer may look at something else by now.
-    if (RouteManager.currentScene() !== RouteManager.myAccountCouponsAddCouponData) close();
-    else RouteManager.route(RouteManager.myAccountCouponsAddCouponSuccess, { type: 'replace' });
+    if (scene.isFocused()) RouteManager.route(RouteManager.myAccountCouponsAddCouponSuccess, { type: 'replace' });
+    else close();
   };
   return (
     <FormPage>
       <View style={styles.content}>
-        <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h4">
-          {strings('coupon.addNew')}
-        </VemoText>
+        <TitleMyAccount containerStyle={styles.title} title={strings('coupon.addNew')} />
         <CouponCard couponNumber={couponNumber} />
         <TextInputLayoutItem
           autoCapitalize="none"
@@ -56,4 +55,7 @@ export function MyAccountCouponsAddCouponDataScreen() {
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: Style.PADDING, paddingTop: Style.PADDING } });
+const styles = StyleSheet.create({
+  content: { gap: Style.PADDING, paddingTop: Style.PADDING },
+  title: { width: '100%' },
+});

@@ -1,10 +1,10 @@
 import type { OnFailed } from '@/api/answer';
-import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
 import type { CouponsParams } from '../scenes';
+import { useLoadWhenShown } from '../wallet/useLoadWhenShown';
 import { CouponList } from './CouponList';
 import { apiGetCoupons } from './coupons.actions';
 
@@ -18,7 +18,7 @@ export function MyAccountActiveCouponsScreen({
   checkout,
 }: ScreenProps<CouponsParams> & { checkout?: boolean }) {
   const coupons = useAppSelector(({ CouponsReducer }) => CouponsReducer.couponsActiveData);
-  const loading = useLoad(checkout ? readForCart : readAvailable);
+  const loading = useLoadWhenShown(checkout ? readForCart : readAvailable);
   // It may have been redeemed since the customer heard of it.
   const openRedeemed = () => {
     if (RouteManager.currentScene() !== RouteManager.myAccountActiveCoupons) return;
@@ -38,7 +38,7 @@ export function MyAccountActiveCouponsScreen({
 /** The coupons that a purchase has used up. */
 export function MyAccountDisableCouponsScreen({ couponsId }: ScreenProps<CouponsParams>) {
   const coupons = useAppSelector(({ CouponsReducer }) => CouponsReducer.couponsDisableData);
-  const loading = useLoad(readRedeemed);
+  const loading = useLoadWhenShown(readRedeemed);
   return (
     <CouponList
       areRedeemed

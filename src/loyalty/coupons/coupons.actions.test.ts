@@ -1,5 +1,6 @@
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { endCartTimers } from '@/catalog/cart/cart.actions';
 import { strings } from '@/ui/texts';
 import { apiGetCoupons, apiPostCouponsAssignCoupon, switchCoupon } from './coupons.actions';
 import { isOn } from './coupons.rules';
@@ -14,6 +15,7 @@ const cart = { items: [] };
 const fruit: Coupon = { coupon_code: 'FRUIT', manual_selection: false };
 const welcome: Coupon = { coupon_code: 'HELLO', manual_selection: true, is_magento_coupon: true };
 const weekend: Coupon = { coupon_code: 'WEEKEND', manual_selection: false, is_magento_coupon: true };
+const summer: Coupon = { coupon_code: 'SUMMER', manual_selection: false, is_magento_coupon: true };
 
 type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 
@@ -41,7 +43,10 @@ function open(answers: Changing = {}) {
   };
 }
 
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  endCartTimers();
+  jest.restoreAllMocks();
+});
 
 const everywhere = (...codes: string[]) => [codes, codes];
 
@@ -78,6 +83,8 @@ test.each<[string, Changing, string]>([
   expect(app.on()).toEqual(everywhere('HELLO'));
   expect(app.told()).toEqual([message]);
   expect(app.switchedTo()).toEqual([true]);
+  // It may have been done all the same.
+  expect(app.names()).toEqual([SWITCH, CART]);
 });
 
 test('a list that was asked for before a switch had its answer does not undo it', async () => {
@@ -102,6 +109,54 @@ test.each<[string, Answers[string], boolean, string[]]>([
   expect(app.sent[0]?.body).toEqual({ couponRequest: { coupon_code: 'WEEKEND', remove: false } });
   expect(app.on()).toEqual(everywhere(...on));
   expect(app.store.getState().CheckoutReducer.coupon).toBe(isDone ? 'WEEKEND' : '');
+});
+
+const done: Answers[string] = [200, cart];
+const refused: Answers[string] = [400, { code: '-1', message: 'From 60 €' }];
+
+test.each<[string, Answers[string], [Coupon, boolean][], string[], string[]]>([
+  [
+    'another',
+    done,
+    [
+      [weekend, true],
+      [welcome, true],
+    ],
+    ['+WEEKEND', '+HELLO'],
+    ['HELLO'],
+  ],
+  [
+    'none',
+    done,
+    [
+      [weekend, true],
+      [welcome, true],
+      [welcome, false],
+    ],
+    ['+WEEKEND', '-WEEKEND'],
+    [],
+  ],
+  [
+    'another, after a refusal',
+    refused,
+    [
+      [weekend, true],
+      [summer, true],
+    ],
+    ['+WEEKEND', '+SUMMER'],
+    ['HELLO'],
+  ],
+])("who taps the shop's own codes quickly ends with the last one: %s", async (_, answer, taps, sent, on) => {
+  const app = open({ [CART_CODE]: answer });
+  const release = app.hold(CART_CODE);
+  for (const [coupon, position] of taps) void app.dispatch(switchCoupon(coupon, position));
+  release();
+  await settle();
+  const codes = app.sent.flatMap(({ name, body }) =>
+    name === CART_CODE ? [(body as { couponRequest: { coupon_code: string; remove: boolean } }).couponRequest] : [],
+  );
+  expect(codes.map(({ coupon_code, remove }) => (remove ? '-' : '+') + coupon_code)).toEqual(sent);
+  expect(app.on()).toEqual(everywhere(...on));
 });
 
 test('a coupon is added by its code, and what is wrong with it is told', async () => {

@@ -2,16 +2,24 @@ import type { OnFailed } from '@/api/answer';
 import { callApi, showLost } from '@/api/callApi';
 import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '@/api/loyalty.endpoints';
 import type { AppThunk } from '@/app/store';
-import { apiGetCart } from '@/catalog/cart/cart.actions';
-import { inTurn } from '@/catalog/cart/cart.queue';
+import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
 import { apiPostCartCoupon } from '@/checkout/checkout/coupon.actions';
 import { formAddCoupon } from '@/ui/forms/rules/loyalty.rules';
-import { type Coupon, postCouponsActivateSuccess, setActiveCoupon, setCouponsState } from './coupons.state';
+import { leftToSwitch } from './coupons.rules';
+import {
+  type Coupon,
+  type Switched,
+  endSwitch,
+  placeOf,
+  postCouponsActivateSuccess,
+  setActiveCoupon,
+  setCouponsState,
+} from './coupons.state';
 
 // Reading
 
-/** Counts the coupons that were switched: what a list brings that was asked for before is out of date. */
-let switched = 0;
+/** Counts what changed a customer's coupons: what a list brings that was asked for before is out of date. */
+let changes = 0;
 
 type List = 'couponsActiveData' | 'couponsApplied' | 'couponsDisableData' | 'couponsNotApplied';
 type Query = readonly [used: boolean, checkout: boolean, applied?: AppliedFilter];
@@ -20,17 +28,17 @@ type Query = readonly [used: boolean, checkout: boolean, applied?: AppliedFilter
 const read =
   (prop: List, query: Query, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const before = switched;
+    const before = changes;
     const isDone = await dispatch(
       callApi((onError, onSuccess) => getCoupons(...query, onError, onSuccess), {
         onSuccess: ({ items: value = [] }) => {
-          if (switched === before) dispatch(setCouponsState({ prop, value }));
+          if (changes === before) dispatch(setCouponsState({ prop, value }));
         },
         onError: onFailed ? undefined : () => {},
         onFailed,
       }),
     );
-    return isDone && switched !== before ? dispatch(read(prop, query, onFailed)) : isDone;
+    return isDone && changes !== before ? dispatch(read(prop, query, onFailed)) : isDone;
   };
 
 /** Reads the customer's available coupons, or the redeemed ones. */
@@ -54,35 +62,24 @@ export const readCartCoupons =
 // Switching
 
 /** Switches a coupon of the programme on or off. What is in the cart may cost something else then. */
-export const apiPostCouponsActivateCoupon =
-  (code: string, active: boolean): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const isDone = await dispatch(
-      inTurn(
-        callApi((onError, onSuccess) => postActivateCoupon(code, active, onError, onSuccess), {
-          onLost: showLost,
-        }),
-      ),
-    );
-    if (isDone) void dispatch(apiGetCart(getState().UserReducer));
-    return isDone;
-  };
+export const apiPostCouponsActivateCoupon = (code: string, active: boolean) =>
+  changeCart({ send: (onError, onSuccess) => postActivateCoupon(code, active, onError, onSuccess) });
 
-/** Sends where a coupon's switch stands, and once more when the customer has moved it meanwhile. */
+/** Sends where a coupon's switch stands, and then what the customer has come to want meanwhile. */
 const sendSwitch =
-  (coupon: Coupon, active: boolean): AppThunk<Promise<boolean>> =>
+  (sent: Switched): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { coupon_code: couponNumber, is_magento_coupon: isOfShop } = coupon;
+    const { coupon, active } = sent;
     const isDone = await dispatch(
-      isOfShop
-        ? apiPostCartCoupon(getState().UserReducer, couponNumber, !active)
-        : apiPostCouponsActivateCoupon(couponNumber, active),
+      coupon.is_magento_coupon
+        ? apiPostCartCoupon(getState().UserReducer, coupon.coupon_code, !active)
+        : apiPostCouponsActivateCoupon(coupon.coupon_code, active),
     );
-    switched += 1;
-    if (isDone) dispatch(postCouponsActivateSuccess({ coupon, active }));
-    const wanted = getState().CouponsReducer.switches[couponNumber] ?? active;
-    if (isDone && wanted !== active) return dispatch(sendSwitch(coupon, wanted));
-    dispatch(setActiveCoupon({ couponNumber }));
+    changes += 1;
+    if (isDone) dispatch(postCouponsActivateSuccess(sent));
+    const next = leftToSwitch(sent, isDone, getState().CouponsReducer.switches[placeOf(coupon)]);
+    if (next) return (await dispatch(sendSwitch(next))) && isDone;
+    dispatch(endSwitch(coupon));
     return isDone;
   };
 
@@ -93,10 +90,9 @@ const sendSwitch =
 export const switchCoupon =
   (coupon: Coupon, active: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { coupon_code: couponNumber } = coupon;
-    const isUnderWay = getState().CouponsReducer.switches[couponNumber] !== undefined;
-    dispatch(setActiveCoupon({ couponNumber, activateStatus: active }));
-    return isUnderWay || dispatch(sendSwitch(coupon, active));
+    const isUnderWay = placeOf(coupon) in getState().CouponsReducer.switches;
+    dispatch(setActiveCoupon({ coupon, active }));
+    return isUnderWay || dispatch(sendSwitch({ coupon, active }));
   };
 
 // Adding
@@ -114,6 +110,7 @@ export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => asyn
     }),
   );
   if (isDone) {
+    changes += 1;
     void dispatch(apiGetCart(getState().UserReducer));
     void dispatch(apiGetCoupons());
   }

@@ -38,6 +38,15 @@ const readCoupon = record<Coupon>(
 
 export const readCoupons = record<{ items?: Coupon[] }>({}, { items: listOf(readCoupon) });
 
+/** A coupon, and where its switch is to stand. */
+export type Switched = { coupon: Coupon; active: boolean };
+
+/** Each coupon of the programme has a place of its own. The cart has one for all of the shop's codes. */
+export const placeOf = ({ coupon_code, is_magento_coupon }: Coupon): string => (is_magento_coupon ? '' : coupon_code);
+
+/** The code that is on in a coupon's place, if any. */
+export const codeOn = ({ coupon, active }: Switched): string | undefined => (active ? coupon.coupon_code : undefined);
+
 export type CouponsState = {
   couponsActiveData: Coupon[];
   /** Redeemed. */
@@ -45,8 +54,8 @@ export type CouponsState = {
   /** Those that lower the price of the cart, and the customer's others. */
   couponsApplied: Coupon[];
   couponsNotApplied: Coupon[];
-  /** Where the customer has moved switches to, by the coupon's code, until the backend has answered. */
-  switches: Record<string, boolean>;
+  /** Where the customer has moved switches to, until the backend has answered. By the coupons' places. */
+  switches: Record<string, Switched>;
   /** The code typed or scanned in the form that adds a coupon. */
   couponNumber: string;
   error: FormError[];
@@ -55,6 +64,7 @@ export type CouponsState = {
 
 export const CouponsTypes = named(
   'CLEAR_COUPON_FORM',
+  'END_SWITCH',
   'POST_COUPONS_ACTIVATE_SUCCESS',
   'SET_ACTIVE_COUPON',
   'SET_COUPONS_STATE',
@@ -71,24 +81,14 @@ const initial: CouponsState = {
   ...emptyForm,
 };
 
-type Switched = { coupon: Coupon; active: boolean };
-
-/** Moves a coupon's switch; without a position, the backend's counts again. */
-export const setActiveCoupon = createAction<{ couponNumber: string; activateStatus?: boolean }>(
-  CouponsTypes.SET_ACTIVE_COUPON,
-);
+/** Moves a coupon's switch. */
+export const setActiveCoupon = createAction<Switched>(CouponsTypes.SET_ACTIVE_COUPON);
+/** The backend's position counts again. */
+export const endSwitch = createAction<Coupon>(CouponsTypes.END_SWITCH);
 /** The backend has switched a coupon. */
 export const postCouponsActivateSuccess = createAction<Switched>(CouponsTypes.POST_COUPONS_ACTIVATE_SUCCESS);
 export const setCouponsState = createAction<Field<CouponsState>>(CouponsTypes.SET_COUPONS_STATE);
 export const clearCouponFormData = createAction(CouponsTypes.CLEAR_COUPON_FORM);
-
-function switchIn(coupons: Coupon[], { coupon, active }: Switched): void {
-  for (const other of coupons) {
-    if (other.coupon_code === coupon.coupon_code) other.manual_selection = active;
-    // The cart takes one code of the shop's own: the one before it has gone.
-    else if (active && coupon.is_magento_coupon && other.is_magento_coupon) other.manual_selection = false;
-  }
-}
 
 export const CouponsReducer = slice({
   key: 'CouponsReducer',
@@ -96,14 +96,18 @@ export const CouponsReducer = slice({
   personal: true,
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(setActiveCoupon, ({ switches }, { payload: { couponNumber, activateStatus } }) => {
-        if (activateStatus === undefined) delete switches[couponNumber];
-        else switches[couponNumber] = activateStatus;
+      .addCase(setActiveCoupon, ({ switches }, { payload }) => {
+        switches[placeOf(payload.coupon)] = payload;
+      })
+      .addCase(endSwitch, ({ switches }, { payload }) => {
+        delete switches[placeOf(payload)];
       })
       .addCase(postCouponsActivateSuccess, (state, { payload }) => {
+        const place = placeOf(payload.coupon);
         // The same coupon can stand in several lists.
-        for (const list of [state.couponsActiveData, state.couponsApplied, state.couponsNotApplied]) {
-          switchIn(list, payload);
+        const shown = [...state.couponsActiveData, ...state.couponsApplied, ...state.couponsNotApplied];
+        for (const coupon of shown.filter((each) => placeOf(each) === place)) {
+          coupon.manual_selection = coupon.coupon_code === codeOn(payload);
         }
       })
       .addCase(setCouponsState, setField)
