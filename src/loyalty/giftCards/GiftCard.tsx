@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
-import { localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
+import { CardCode } from '../qrCode/CardCode';
 import { cardQr } from '../qrCode/qrPicture';
 
 type GiftCardProps = {
@@ -38,12 +37,7 @@ export const GiftCard = ({ cardNumber, balance, image, qrAccessToken, loading, o
         type={ButtonType.TEXT}
       />
     </View>
-    <AsyncImage
-      placeholderColor={Colors.white}
-      placeholderImage={localAssets.imgPlaceholder}
-      source={image ? cardQr(image, qrAccessToken) : undefined}
-      style={styles.code}
-    />
+    <CardCode source={image ? cardQr(image, qrAccessToken) : undefined} style={styles.code} />
     <View style={styles.balance}>
       <VemoText fontWeight="700" size="h4">
         {balance}

@@ -1,37 +1,14 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
-import { localAssets } from '@/ui/assets';
-import { AsyncImage } from '@/ui/kit/AsyncImage';
-import { NoContent } from '@/ui/kit/NoContent';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { CardCode } from '../qrCode/CardCode';
 import { customerQr, qrAddressOf } from '../qrCode/qrPicture';
 import { useBrightScreen } from '../qrCode/useBrightScreen';
 import type { WalletCardQrDetailParams } from '../scenes';
 import { GreenCard } from './GreenCard';
-
-function CardQr({ qrFilename }: { qrFilename: string }) {
-  const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  const address = useAppSelector((state) =>
-    state.AppReducer.imagesPaths ? qrAddressOf(state, 'wallet', qrFilename) : '',
-  );
-  const [isBroken, setIsBroken] = useState(false);
-  if (isBroken) {
-    return <NoContent failure="refused" onRetry={() => setIsBroken(false)} picture={localAssets.imgPlaceholder} />;
-  }
-  return (
-    <AsyncImage
-      callBackError={() => setIsBroken(true)}
-      placeholderColor={Colors.white}
-      placeholderImage={localAssets.imgPlaceholder}
-      source={address ? customerQr(address, token) : undefined}
-      style={styles.code}
-    />
-  );
-}
 
 /** A card's code for the till. */
 export function MyAccountWalletCardQrDetailScreen({
@@ -40,13 +17,17 @@ export function MyAccountWalletCardQrDetailScreen({
   encodeCardNumber,
   qrFilename,
 }: WalletCardQrDetailParams) {
+  const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
+  const address = useAppSelector((state) =>
+    state.AppReducer.imagesPaths ? qrAddressOf(state, 'wallet', qrFilename) : '',
+  );
   useBrightScreen();
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.cardDetail')} />
       <GreenCard cardLength={cardLength} cardName={cardDescription} encodeCardNumber={encodeCardNumber} />
       <View style={styles.place}>
-        <CardQr qrFilename={qrFilename} />
+        <CardCode source={address ? customerQr(address, token) : undefined} style={styles.code} />
       </View>
     </ScrollView>
   );

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
+import { localAssets } from '@/ui/assets';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { NoContent } from '@/ui/kit/NoContent';
+import { Colors } from '@/ui/theme/colors';
+
+type CardCodeProps = { source?: ImageSourcePropType; style: StyleProp<ViewStyle> };
+
+/** The code with which a card pays at the till. When its picture doesn't come, the customer can ask for it again. */
+export function CardCode({ source, style }: CardCodeProps) {
+  const [isBroken, setIsBroken] = useState(false);
+  if (isBroken) {
+    return <NoContent failure="refused" onRetry={() => setIsBroken(false)} picture={localAssets.imgPlaceholder} />;
+  }
+  return (
+    <AsyncImage
+      callBackError={() => setIsBroken(true)}
+      placeholderColor={Colors.white}
+      placeholderImage={localAssets.imgPlaceholder}
+      source={source}
+      style={style}
+    />
+  );
+}
