@@ -6,6 +6,7 @@ import { type GiftCard, balanceOf, changeGiftCard, giftCards as issued, giftCard
 import { centsOf, euros } from './money';
 import { operation, refused } from './operation';
 import { choose, purchaseOf } from './purchase';
+import { refuseGoneCard } from './wallet';
 
 const cardFor = (card: GiftCard): CustomerGiftCard => ({
   entity_id: String(Number(card.number) % 10_000),
@@ -36,8 +37,7 @@ export const giftCards = [
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
       const card = giftCardsOf(customer).find(({ number }) => number === params.cardNumber);
-      const message = speak(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.');
-      return card ? { movements: movementsOf(card) } : refused({ code: '-1', message });
+      return card ? { movements: movementsOf(card) } : refuseGoneCard(language);
     },
   ),
 
@@ -64,8 +64,7 @@ export const giftCards = [
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
       const card = giftCardsOf(customer).find(({ number }) => number === params.cardNumber);
-      const message = speak(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.');
-      if (!card) return refused({ code: '-1', message });
+      if (!card) return refuseGoneCard(language);
       changeGiftCard(card.number, { holder: undefined });
       if (purchaseOf(customer).giftCard?.number === card.number) choose(customer, { giftCard: undefined });
       return { code: '0', message: '' };

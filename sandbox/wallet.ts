@@ -2,6 +2,7 @@ import { readSettings } from '../settings';
 import { inLanguage } from './catalog/articles';
 import { speak } from './configuration/texts';
 import { Breach, type Check, flag, optional, record, text } from './contract';
+import type { Customer } from './customers';
 import { operation, refused } from './operation';
 import {
   type WalletCard,
@@ -28,11 +29,12 @@ const kindWith = (id: string, code?: string) => {
 };
 
 /** A card that stands in the customer's wallet. */
-function heldCard(cards: readonly WalletCard[], kindId: string, number: string): WalletCard {
-  const card = cards.find((card) => card.number === number && card.kind.id === kindId);
-  if (!card) throw new Breach(`the customer has no card ${number} of the kind ${kindId}`, 404);
-  return card;
-}
+const heldCard = (customer: Customer, kindId: string, number: string): WalletCard | undefined =>
+  cardsOf(customer).find((card) => card.number === number && card.kind.id === kindId);
+
+/** The customer has removed the card on another phone, or a moment ago. */
+export const refuseGoneCard = (language: 'es' | 'en'): Response =>
+  refused({ code: '-1', message: speak(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.') });
 
 const assigned = record({
   card_type: record({ code: text, id: text }),
@@ -78,11 +80,11 @@ export const wallet = [
     'GET',
     'wallet/cardhistory/:cardTypeId/:cardNumber',
     { token: 'customer' },
-    ({ customer, params: { cardTypeId, cardNumber }, language }) => ({
-      items: heldCard(cardsOf(customer), cardTypeId, cardNumber).movements.map((movement, index) =>
-        movementFor(movement, index, language),
-      ),
-    }),
+    ({ customer, params: { cardTypeId, cardNumber }, language }) => {
+      const card = heldCard(customer, cardTypeId, cardNumber);
+      if (!card) return refuseGoneCard(language);
+      return { items: card.movements.map((movement, index) => movementFor(movement, index, language)) };
+    },
   ),
 
   operation(
@@ -90,7 +92,9 @@ export const wallet = [
     'wallet/cardrestricts/:cardTypeId/:cardNumber',
     { token: 'customer' },
     ({ customer, params: { cardTypeId, cardNumber }, language }) => {
-      const { restriction } = heldCard(cardsOf(customer), cardTypeId, cardNumber).kind;
+      const card = heldCard(customer, cardTypeId, cardNumber);
+      if (!card) return refuseGoneCard(language);
+      const { restriction } = card.kind;
       return restriction ? [inLanguage(restriction.told, language)] : [];
     },
   ),
@@ -126,7 +130,9 @@ export const wallet = [
       if (sent.pin_code !== settings.WALLET_REMOVE_PIN_CODE)
         throw new Breach('body.card.pin_code is not the agreed one');
       const kind = kindWith(sent.card_type.id, sent.card_type.code);
-      changeCard(heldCard(cardsOf(customer), kind.id, sent.number).number, { holder: undefined });
+      const card = heldCard(customer, kind.id, sent.number);
+      if (!card) return refuseGoneCard(language);
+      changeCard(card.number, { holder: undefined });
       return { code: '0', message: speak(language)('Tarjeta eliminada.', 'Card removed.') };
     },
   ),
