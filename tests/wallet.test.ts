@@ -17,7 +17,7 @@ test('a customer adds a card in spite of wrong numbers and a wrong PIN, and take
     await button('Add card').click();
   };
   const remove = async () => {
-    await button('Remove card, Velmarket purse').click();
+    await button('Delete card, Velmarket purse').click();
     await page.getByRole('link', { name: 'Delete card' }).click();
     await told(/removed/);
   };

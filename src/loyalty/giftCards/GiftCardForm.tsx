@@ -20,6 +20,7 @@ export const GiftCardForm = ({ card, error, onValueChange }: GiftCardFormProps) 
       error={error}
       field="cardNumber"
       keyboardType="number-pad"
+      name={strings('giftCard.titleCard')}
       onSubmitting={Keyboard.dismiss}
       onValueChange={onValueChange}
       placeholder={strings('placeholder.cardGift')}

@@ -68,7 +68,7 @@ function Corner({ isLoadingPostDelete, onPressDelete, cardName, encodeCardNumber
   return (
     <Touchable
       accessibilityRole="button"
-      aria-label={`${strings('wallet.removeCard')}, ${cardName} ${endOf(encodeCardNumber)}`.trim()}
+      aria-label={`${strings('lightBoxDeleteCard.deleteCard')}, ${cardName} ${endOf(encodeCardNumber)}`.trim()}
       onPress={onPressDelete}
       style={styles.corner}
     >
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
   },
   icon: { width: 16, height: 16 },
-  row: { minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS8, marginTop: 4 },
   status: { flex: 1 },
   unseen: { opacity: 0 },
 });
