@@ -3,6 +3,7 @@ import { useClose } from '@/app/router/useClose';
 import { Glyph } from '@/ui/assets';
 import { Link } from '@/ui/kit/Link';
 import { Touchable } from '@/ui/kit/Touchable';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -28,9 +29,7 @@ export function AddingWays({ title, text, onScan, onType }: AddingWaysProps) {
   const isLarge = useLargeText();
   return (
     <>
-      <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h4">
-        {title}
-      </VemoText>
+      <TitleMyAccount containerStyle={styles.title} title={title} />
       <VemoText color={Colors.primaryText}>{text}</VemoText>
       <View style={[styles.ways, isLarge && styles.stacked]}>
         <Way glyph="camera" onPress={onScan} text={strings('coupon.takeAPicture')} />
@@ -42,6 +41,7 @@ export function AddingWays({ title, text, onScan, onType }: AddingWaysProps) {
 }
 
 const styles = StyleSheet.create({
+  title: { width: '100%' },
   ways: { flexDirection: 'row', gap: Style.PADDING },
   stacked: { flexDirection: 'column' },
   way: {

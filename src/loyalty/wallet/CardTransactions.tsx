@@ -112,6 +112,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: Style.PADDING_LESS5,
     marginHorizontal: Style.PADDING,
+    // With large letters it fills the row.
+    paddingVertical: Style.PADDING_LESS5,
   },
   what: { flex: 7, gap: 4 },
   amount: { flex: 3 },

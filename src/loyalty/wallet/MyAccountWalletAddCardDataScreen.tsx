@@ -3,11 +3,10 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoButton } from '@/ui/kit/VemoButton';
-import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { CardDataForm } from './CardDataForm';
 import { CardTypeHelp } from './CardTypeHelp';
 import { GreenCard } from './GreenCard';
@@ -45,9 +44,7 @@ export function MyAccountWalletAddCardDataScreen() {
   return (
     <FormPage>
       <View style={styles.content}>
-        <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h4">
-          {strings('wallet.addNew', { cardName })}
-        </VemoText>
+        <TitleMyAccount containerStyle={styles.title} title={strings('wallet.addNew', { cardName })} />
         <GreenCard cardLength={cardLength} cardName={strings('wallet.cardUp', { cardName })} cardNumber={cardNumber} />
         <CardDataForm
           card={cardNumber}
@@ -65,4 +62,7 @@ export function MyAccountWalletAddCardDataScreen() {
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: Style.PADDING_LESS8, paddingTop: Style.PADDING } });
+const styles = StyleSheet.create({
+  content: { gap: Style.PADDING, paddingTop: Style.PADDING },
+  title: { width: '100%' },
+});

@@ -39,6 +39,7 @@ const styles = StyleSheet.create({
   notice: {
     minHeight: 44,
     justifyContent: 'center',
+    marginBottom: Style.PADDING_LESS5,
     padding: Style.PADDING_LESS5,
     borderRadius: 10,
     backgroundColor: Colors.lightBlue,
