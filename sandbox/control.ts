@@ -6,7 +6,8 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono, type HonoRequest, type MiddlewareHandler } from 'hono';
 import { streamSSE, type SSEStreamingApi } from 'hono/streaming';
 import { override } from './app';
-import { inLanguage } from './catalog/articles';
+import { articles, inLanguage, nameOf } from './catalog/articles';
+import { barcodeOf } from './catalog/barcodes';
 import type { NextAnswer, ReceivedRequest } from './client';
 import { messages } from './codes';
 import { anything, dictionary, flag, jsonIn, number, optional, record, text } from './contract';
@@ -126,6 +127,9 @@ export const control = new Hono()
         .map(({ kind, number, pin }) => ({ name: inLanguage(kind.description, 'en'), number, pin })),
       ...giftCards.now.filter(isFree).map(({ number }) => ({ name: 'Gift card', number })),
     ]),
+  )
+  .get('/barcodes', (context) =>
+    context.json(articles.slice(0, 6).map((article) => ({ name: nameOf(article, 'en'), code: barcodeOf(article) }))),
   )
   .get('/messages', (context) => context.json(messages.now))
   .post('/next', async (context) => {

@@ -9,10 +9,10 @@ type WithCamera = typeof window & { hold: (picture: string | null, light: Light)
 export async function giveCamera(context: BrowserContext): Promise<void> {
   await context.grantPermissions(['camera']);
   await context.addInitScript(() => {
-    const canvas = Object.assign(document.createElement('canvas'), { width: 1280, height: 720 });
+    const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 480 });
     const paper = canvas.getContext('2d');
     if (!paper) return;
-    let held: ImageBitmap | undefined;
+    let held: OffscreenCanvas | undefined;
     setInterval(() => {
       paper.fillStyle = '#8a8478';
       paper.fillRect(0, 0, canvas.width, canvas.height);
@@ -20,11 +20,18 @@ export async function giveCamera(context: BrowserContext): Promise<void> {
       paper.setTransform(1, 0.06, -0.06, 1, canvas.width / 2, canvas.height / 2);
       if (held) paper.drawImage(held, -held.width / 2, -held.height / 2);
       paper.resetTransform();
-    }, 100);
-    navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(10);
+    }, 200);
+    navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(5);
     (window as unknown as WithCamera).hold = async (picture, { brightness = 1, blur = 0 }) => {
-      paper.filter = `brightness(${brightness}) blur(${blur}px)`;
-      held = picture ? await createImageBitmap(await (await fetch(picture)).blob()) : undefined;
+      held = undefined;
+      if (!picture) return;
+      const code = await createImageBitmap(await (await fetch(picture)).blob());
+      const lit = new OffscreenCanvas(code.width, code.height);
+      const light = lit.getContext('2d');
+      if (!light) return;
+      light.filter = `brightness(${brightness}) blur(${blur}px)`;
+      light.drawImage(code, 0, 0);
+      held = lit;
     };
   });
 }

@@ -1,0 +1,68 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { articles } from '../sandbox/catalog/articles';
+import { barcodeOf } from '../sandbox/catalog/barcodes';
+import { build } from '../sandbox/server';
+import { useApp } from './app';
+import { giveCamera, holdBefore } from './camera';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+const sandbox = build();
+
+const barcode = async (code: string) =>
+  Buffer.from(await (await sandbox.request(`/media/barcodes/${code}.png`)).arrayBuffer());
+
+async function openWithCamera(): Promise<Page> {
+  const context = await app.newPhone(usedPhone(app.address));
+  await giveCamera(context);
+  const page = await context.newPage();
+  await page.goto(app.address);
+  return page;
+}
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+const lights = [{}, { brightness: 0.4 }];
+
+test('a customer scans ten products in a row, in good light and in bad, and buys one', async () => {
+  const page = await openWithCamera();
+  await logIn(page, app.sandbox);
+  await page.getByRole('tab').first().click();
+  await press(page, /^Search/);
+  await press(page, 'Scan');
+  const ten = articles.filter(({ isWeighed, choices }) => !isWeighed && !choices).slice(0, 10);
+  for (const [index, article] of ten.entries()) {
+    if (index > 0) await press(page, 'Init camera');
+    const answered = page.waitForResponse(/catalog\/ean/);
+    await holdBefore(page, await barcode(barcodeOf(article)), lights[index % lights.length]);
+    const { name } = await (await answered).json();
+    await page.getByRole('heading', { name }).waitFor();
+    await holdBefore(page, null);
+    if (index < 9) await press(page, 'Close');
+  }
+  const bought = page.waitForResponse(/cart\/products/);
+  await press(page, /^Add, /);
+  assert.equal((await bought).status(), 200);
+  const scanned = (await app.sandbox.requests()).filter(({ path }) => path.includes('/catalog/ean/'));
+  assert.deepEqual(
+    scanned.map(({ path }) => path.split('/').at(-1)),
+    ten.map(barcodeOf),
+  );
+  await page.context().close();
+});
+
+test('a customer adds a card with the camera', async () => {
+  const page = await openWithCamera();
+  await logIn(page, app.sandbox);
+  await page.getByRole('tab').last().click();
+  for (const name of [/^My cards/, 'Add card', 'Purse', 'Take a photo']) await press(page, name);
+  await holdBefore(page, await barcode('2810004100044'));
+  await page.getByLabel('Card PIN', { exact: true }).fill('1234');
+  await press(page, 'Add card');
+  await press(page, 'Go to My Cards');
+  await press(page, '2 of 2');
+  await page.getByText('+20,00€').waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
