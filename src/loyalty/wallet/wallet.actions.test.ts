@@ -82,6 +82,13 @@ describe('adding a card', () => {
     expect(app.opened).toEqual([]);
   });
 
+  test('it is there after a lost answer', async () => {
+    const app = typed({ [CARDS]: holding('2810004100044') }, '2810004100044', '1234');
+    await app.dispatch(apiPostWalletAssignCard());
+    expect(app.told()).toEqual([]);
+    expect(app.opened).toEqual([['myAccountWalletAddCardSuccess', expect.anything()]]);
+  });
+
   test('two taps add it once, and who has left the form stays where they are', async () => {
     const app = typed({ [ASSIGN]: [200, { code: '0' }] }, '2810004100044', '1234', 'home');
     await Promise.all([app.dispatch(apiPostWalletAssignCard()), app.dispatch(apiPostWalletAssignCard())]);

@@ -1,4 +1,4 @@
-import type { OnFailed } from '@/api/answer';
+import type { LoadFailure, OnFailed } from '@/api/answer';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import {
   getWalletCardRestricts,
@@ -165,6 +165,28 @@ export const apiGetWalletCardRestricts =
       }),
     );
 
+/** Whether a card is in the wallet, as far as the backend can be reached. */
+const isHeld =
+  (cardNumber: string): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isRead = await dispatch(apiGetWalletCards(() => {}));
+    return isRead && getState().WalletReducer.userCards.some(({ number }) => number === cardNumber);
+  };
+
+/** Sends the card of the form. After a lost answer only the wallet tells whether it was added. */
+const assignCard =
+  (cardNumber: string): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    let failure: LoadFailure | undefined;
+    const isAdded = await dispatch(
+      callApi(postWalletAssignCard, { onError: showFailure, onFailed: (why) => void (failure = why) }),
+    );
+    if (failure !== 'lost') return isAdded;
+    const isThere = await dispatch(isHeld(cardNumber));
+    if (!isThere) showLost();
+    return isThere;
+  };
+
 /** Adds the card of the form to the customer's, and says that it is there. */
 export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { cardId, cardNumber, cardTypesData, isLoadingPostAssignCard, isVemoBP, password } = getState().WalletReducer;
@@ -173,12 +195,9 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   const errors = formAddWalletCard({ cardNumber, password, pinRequired });
   dispatch(postAssignCardFailed(errors ?? []));
   if (errors) return;
-  const isAdded = await dispatch(
-    callApi(postWalletAssignCard, {
-      busy: (value) => setWalletState({ prop: 'isLoadingPostAssignCard', value }),
-      onLost: showLost,
-    }),
-  );
+  dispatch(setWalletState({ prop: 'isLoadingPostAssignCard', value: true }));
+  const isAdded = await dispatch(assignCard(cardNumber));
+  dispatch(setWalletState({ prop: 'isLoadingPostAssignCard', value: false }));
   // Who has left the form meanwhile finds the card in the wallet.
   if (!isAdded || RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAddCardData) return;
   const { appAndroidRating, appIosRating } = getState().AppReducer;
