@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { OnFailed } from '@/api/answer';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { type AppThunk, useAppSelector } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
-import { useLoadWhenShown } from '@/loyalty/wallet/useLoadWhenShown';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
 import { readPayments } from '@/loyalty/wallet/walletCheckout.actions';
 import { LoadedList } from '@/ui/kit/LoadedList';

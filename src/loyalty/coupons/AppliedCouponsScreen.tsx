@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { OnFailed } from '@/api/answer';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -9,7 +10,6 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
-import { useLoadWhenShown } from '../wallet/useLoadWhenShown';
 import { CouponItemCard } from './CouponItemCard';
 import { readCartCoupons } from './coupons.actions';
 import type { Coupon } from './coupons.state';

@@ -1,10 +1,10 @@
 import type { OnFailed } from '@/api/answer';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
 import type { CouponsParams } from '../scenes';
-import { useLoadWhenShown } from '../wallet/useLoadWhenShown';
 import { CouponList } from './CouponList';
 import { apiGetCoupons } from './coupons.actions';
 

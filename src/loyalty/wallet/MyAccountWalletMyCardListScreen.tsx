@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -10,7 +11,6 @@ import { CardTransactions } from './CardTransactions';
 import { GreenCard } from './GreenCard';
 import { MyAccountWalletScreen } from './MyAccountWalletScreen';
 import { WalletCardCarousel } from './WalletCardCarousel';
-import { useLoadWhenShown } from './useLoadWhenShown';
 import {
   type ChosenCardType,
   apiGetOneTypeUserCards,

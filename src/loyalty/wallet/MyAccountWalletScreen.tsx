@@ -1,4 +1,5 @@
 import { FlatList, ScrollView, StyleSheet } from 'react-native';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
@@ -9,7 +10,6 @@ import { Colors } from '@/ui/theme/colors';
 import { AddCardButton } from './AddCardButton';
 import { TYPE_HEIGHT } from './metrics';
 import { TypeTile } from './TypeTile';
-import { useLoadWhenShown } from './useLoadWhenShown';
 import { apiGetUserCardTypes } from './wallet.actions';
 
 const Title = () => <TitleMyAccount containerStyle={styles.title} title={strings('title.myCards')} />;

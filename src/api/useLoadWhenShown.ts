@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
-import { useLoad } from '@/api/useLoad';
+import { useLoad } from './useLoad';
 
 /** `useLoad` for what may have changed meanwhile: it loads anew each time that the customer comes back to the scene. */
 export function useLoadWhenShown(load: Parameters<typeof useLoad>[0]): ReturnType<typeof useLoad> {
