@@ -16,8 +16,11 @@ import { getCartProductImage, getCartProductVemitos, getCartRowTotal } from './c
 import type { CartItem } from './cart.state';
 import { UNKNOWN } from './CartTotals';
 
+/** What has been bought isn't a line of the cart any more. */
+type Line = Omit<CartItem, 'item_id'>;
+
 type CartItemRowProps = {
-  line: CartItem;
+  line: Line;
   /** A tap anywhere but on the quantity. */
   onPress: () => void;
   /** The tap opens the product's page. */
@@ -31,7 +34,7 @@ type CartItemRowProps = {
 /** Points are given for each 100 g from here on. */
 const MANY = 100;
 
-function Points({ line }: { line: CartItem }) {
+function Points({ line }: { line: Line }) {
   const points = getCartProductVemitos(line);
   if (!line.has_vemitos || !points) return null;
   return (
@@ -43,12 +46,12 @@ function Points({ line }: { line: CartItem }) {
   );
 }
 
-function LinePrice({ line }: { line: CartItem }) {
+function LinePrice({ line }: { line: Line }) {
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
   return <ProductPrice color={isSale ? Colors.black : undefined} product={line} />;
 }
 
-/** A product with what is bought of it: a line of the cart, or of a recipe. */
+/** A product with what is bought of it: a line of the cart, of a purchase or of a recipe. */
 export function CartItemRow({ line, onPress, hasPage, quantity, children }: CartItemRowProps) {
   const isLarge = useLargeText();
   const press = usePress(onPress);

@@ -135,13 +135,15 @@ type Change = {
   /** Said beside the new cart. */
   types?: readonly [success: string, failed: string];
   onSuccess?: (answer: Cart | Outcome) => void;
+  /** In place of the message, for a refusal that speaks of no line of the cart. */
+  onRefused?: (failure: Failure) => void;
 };
 
 let failedChanges = 0;
 
 /** Sends a change of the cart. What comes back, as a rule also with a refusal, is the cart as it is now. */
 const sendChange =
-  ({ send, busy, codes, types, onSuccess }: Change): AppThunk<Promise<boolean>> =>
+  ({ send, busy, codes, types, onSuccess, onRefused }: Change): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const asker = getState().UserReducer.accessToken;
     let isKnown = false;
@@ -162,6 +164,7 @@ const sendChange =
         onError: (failure) => {
           if (types) dispatch({ type: types[1] });
           store(answerOf(failure).outcome);
+          if (onRefused) return onRefused(failure);
           showFailure(failure);
           refusal = failure;
         },

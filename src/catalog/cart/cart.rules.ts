@@ -61,7 +61,7 @@ export const getBlackFridayInfo = (info?: Info): { label: string; value: string;
 
 // A line
 
-const ofLine = readerOf<CartItem>();
+const ofLine = readerOf<Partial<CartItem>>();
 
 export const getCartProductItemId = ofLine('item_id', '');
 export const getCartProductId = ofLine('product_id', '');

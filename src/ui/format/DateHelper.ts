@@ -35,6 +35,10 @@ export const DateHelper = {
 
   getCurrentDatetime: () => dayjs(),
 
+  /** Whole periods of 24 hours; NaN when the text is no date. */
+  getDaysSince: (text: string | undefined, inputPattern: string): number =>
+    dayjs().diff(dayjs(text ?? '', inputPattern), 'day'),
+
   getDayFromParam: (text: string, inputPattern: string): string => formatParam(text, inputPattern, 'DD'),
   getMonthFromParam: (text: string, inputPattern: string): string => formatParam(text, inputPattern, 'MMMM'),
   getYearFromParam: (text: string, inputPattern: string): string => formatParam(text, inputPattern, 'YYYY'),

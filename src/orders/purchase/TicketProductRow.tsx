@@ -1,0 +1,23 @@
+import { memo } from 'react';
+import { useAppDispatch } from '@/app/store';
+import { CartItemRow } from '@/catalog/cart/CartItemRow';
+import { getCartQuantityLabel } from '@/catalog/cart/cart.rules';
+import { showProduct } from '@/catalog/productsList/productCard.actions';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import type { PurchaseItem } from '../orders/orders.state';
+
+/** Something that was bought. A tap opens its page. */
+export const TicketProductRow = memo(function TicketProductRow({ item }: { item: PurchaseItem }) {
+  const dispatch = useAppDispatch();
+  return (
+    <CartItemRow
+      hasPage
+      line={item}
+      onPress={() => dispatch(showProduct({ ...item, image_sku: item.image }))}
+      quantity={
+        <VemoText size="small">{getCartQuantityLabel(item) || strings('cart.unit', { qty: item.qty })}</VemoText>
+      }
+    />
+  );
+});

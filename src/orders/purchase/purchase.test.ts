@@ -1,0 +1,49 @@
+import { openApp } from '@/api/backend.fake';
+import { postCustomerReOrder } from '@/api/orders.endpoints';
+import { setAppState } from '@/app/configuration/app.state';
+import { setCartInfo } from '@/catalog/cart/cart.state';
+import { OrdersTypes, setLoadingState } from '../orders/orders.state';
+import { buyAgain } from './buyAgain.actions';
+import { openInvoiceForm } from './requestInvoice.actions';
+
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const milk = { item_id: '1', product_id: '1', name: 'Milk', qty: '1' };
+const bread = { item_id: '2', product_id: '2', name: 'Bread', qty: '1' };
+
+test.each([
+  ['done', [200, { code: '0', message: '', items: [milk, bread] }], 'Products was added to your shopping list', 2],
+  ['done, in words', [200, { code: '0', message: 'Bread is back', items: [milk, bread] }], 'Bread is back', 2],
+  ['refused', [200, { code: '-1', message: 'Not sold any more' }], 'Not sold any more', 1],
+  ['refused without a word', [400, {}], 'Wow!', 1],
+] as const)('a purchase is bought again: %s', async (_, answer, told, lines) => {
+  const app = openApp({ 'POST customer/reorder/100': answer, 'GET cart': [200, { items: [milk] }] });
+  app.store.dispatch(setCartInfo({ items: [milk] }));
+  await app.store.dispatch(
+    buyAgain({
+      send: (onError, onSuccess) => postCustomerReOrder('100', onError, onSuccess),
+      busy: setLoadingState,
+      types: [OrdersTypes.POST_CUSTOMER_REORDER_SUCCESS, OrdersTypes.POST_CUSTOMER_REORDER_FAILED],
+    }),
+  );
+  expect(app.told()).toEqual([expect.stringContaining(told)]);
+  const { CartReducer, GlobalLoaderReducer } = app.store.getState();
+  expect([CartReducer.cart?.items?.length, GlobalLoaderReducer.isLoading]).toEqual([lines, false]);
+});
+
+test.each([
+  ['in time', '02/01/2027 13:00:00', 30, true],
+  ['too late', '02/01/2027 11:00:00', '30', false],
+  ['without a deadline', '02/01/2027 11:00:00', 0, true],
+] as const)('an invoice is asked for %s', (_, created_at, expiration_days, opens) => {
+  jest.useFakeTimers({ now: new Date(2027, 1, 2, 12), doNotFake: ['setTimeout'] });
+  const app = openApp({});
+  const value = { expiration_days, expired_message: 'Too late' };
+  app.store.dispatch(setAppState({ prop: 'invoiceFormData', value }));
+  app.store.dispatch(openInvoiceForm({ purchase: { created_at }, id: '7', online: 1, purchaseId: '100' }));
+  expect(app.told()).toEqual(opens ? [] : ['Too late']);
+  expect(app.opened).toMatchObject(opens ? [['requestInvoiceGroup', { online: 1, purchaseId: '100' }]] : []);
+});

@@ -1,0 +1,27 @@
+import { AnalyticsEventType, analytics360 } from '@/app/analytics';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { DateHelper } from '@/ui/format/DateHelper';
+import type { RequestInvoiceParams } from '../scenes';
+import type { PurchaseBase } from '../orders/orders.state';
+
+type Invoiced = RequestInvoiceParams & {
+  purchase: PurchaseBase;
+  /** As the backend knows the purchase. */
+  id?: string;
+};
+
+/** Opens the form for a purchase's invoice, unless it is too late for one. */
+export const openInvoiceForm =
+  ({ purchase, id = '', ...params }: Invoiced): AppThunk =>
+  (dispatch, getState) => {
+    const { expiration_days, expired_message = '' } = getState().AppReducer.invoiceFormData ?? {};
+    const days = Number(expiration_days);
+    if (days && DateHelper.getDaysSince(purchase.created_at, 'DD/MM/YYYY HH:mm:ss') > days) {
+      AlertManager.singleAlert(expired_message);
+      return;
+    }
+    void dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventRequestInvoiceClick, rating: id }));
+    RouteManager.route(RouteManager.requestInvoiceGroup, params);
+  };
