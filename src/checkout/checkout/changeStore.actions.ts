@@ -1,8 +1,10 @@
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { holdPlace, moveTo } from '@/account/session/place.actions';
 import { type Place, placeOf } from '@/account/session/place.rules';
 import { setUserDataProps } from '@/account/session/user.state';
 import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';
 import { apiPostDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
@@ -80,7 +82,8 @@ const changeStore = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   const isSaved = await dispatch(saveDestination(getDestination(getState())));
   if (!release()) return;
   setLoading(false);
-  if (!isSaved) return;
+  // A change that got no answer may have been saved after all: the app follows the account.
+  if (!isSaved) return dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
   const { shippingMethod } = getState().CheckoutReducer;
   void dispatch(apiCartModifications(true));
   void dispatch(apiGetWalletCheckoutInfo());
@@ -89,10 +92,14 @@ const changeStore = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
   await dispatch(apiGetCartShipping());
 };
 
-/** The order can only come from another store: the customer moves there, or chooses another way. */
+/**
+ * The order can only come from another store: the customer moves there, or chooses another way. Whoever has left the
+ * checkout has nothing to decide.
+ */
 export const offerStoreChange =
   (message: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    if (RouteManager.sceneBeneath() !== RouteManager.checkout) return;
     const accepts = await dispatch(askPlaceChange(message));
     if (accepts) await dispatch(changeStore());
     else if (accepts === false) {

@@ -1,0 +1,44 @@
+import { Alert } from 'react-native';
+import { setShopContext, setUserAccessToken } from '@/account/session/user.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { offerStoreChange } from './changeStore.actions';
+import { setCheckoutState } from './checkout.state';
+
+afterEach(() => jest.restoreAllMocks());
+
+function open(answers: Answers, scene: 'cart' | 'checkout' = 'checkout') {
+  const app = openApp(answers, scene);
+  const { dispatch, getState } = app.store;
+  dispatch(setUserAccessToken('token'));
+  dispatch(
+    setShopContext({
+      storeCodeId: '',
+      storeDescription: '',
+      shopCodeId: '',
+      matched: true,
+      storeCode: 'near',
+      postalCode: '35002',
+    }),
+  );
+  dispatch(setCheckoutState({ prop: 'addressSelected', value: '0' }));
+  dispatch(setCheckoutState({ prop: 'postalCode', value: '38001' }));
+  return { ...app, user: () => getState().UserReducer };
+}
+
+test.each([
+  ['was saved all the same', '38001', 'far'],
+  ['was not saved', '35002', 'near'],
+])('after a move without an answer that %s, the app is where the account is', async (_, postalCode, storeCode) => {
+  const account = { accept_politics: true, buying_for_postcode: postalCode, store_code: storeCode };
+  const { store, user } = open({ 'GET customer/extrainfo': [200, account] });
+  void store.dispatch(offerStoreChange('Another store'));
+  jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
+  await settle();
+  expect(user()).toMatchObject({ postalCode, storeCode });
+});
+
+test('whoever has left the checkout is not asked to move', async () => {
+  const { store, told } = open({}, 'cart');
+  await store.dispatch(offerStoreChange('Another store'));
+  expect(told()).toEqual([]);
+});
