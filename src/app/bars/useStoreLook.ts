@@ -20,7 +20,7 @@ const looks = {
     button: Colors.primaryOrange,
     accent: Colors.primaryOrange,
     cross: Ink.accent,
-    logo: { source: localAssets.imgLogoCorrivela, width: 143, height: 26 },
+    logo: { source: localAssets.imgLogoCorrivela, width: 184, height: 25 },
   },
   blackFriday: {
     ink: Colors.black,
