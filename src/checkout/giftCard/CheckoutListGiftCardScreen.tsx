@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
@@ -9,7 +10,9 @@ import { getItemBalance } from '@/loyalty/giftCards/giftCards.rules';
 import type { CustomerGiftCard } from '@/loyalty/giftCards/giftCards.state';
 import { useGiftCards } from '@/loyalty/giftCards/useGiftCards';
 import type { FormError } from '@/ui/forms/formError';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
 import { GiftCardAmountModal } from './GiftCardAmountModal';
 import { apiPostCardShipping } from './giftCard.actions';
 import { amountIn, problemOf } from './giftCard.rules';
@@ -44,6 +47,7 @@ export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPr
 
   return (
     <>
+      <TitleMyAccount containerStyle={styles.title} title={strings('title.giftCard')} />
       <GiftCardList giftCards={giftCards} onPress={choose} />
       <GiftCardAmountModal
         error={errors}
@@ -55,3 +59,6 @@ export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPr
     </>
   );
 }
+
+// The scene's bar has none.
+const styles = StyleSheet.create({ title: { width: '100%', padding: Style.PADDING } });

@@ -1,33 +1,51 @@
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
+import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppSelector } from '@/app/store';
 import { UNKNOWN } from '@/catalog/cart/CartTotals';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
-import { NoContent } from '@/ui/kit/NoContent';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import { SummaryRow } from './SummaryRow';
+
+/** One line: the footer leaves the page its room, also with large letters. */
+function UnknownShare({ onRetry }: { onRetry: () => void }) {
+  useAnnounced(strings('error.networkError'));
+  return (
+    <View style={styles.unknown}>
+      <VemoText color={Ink.text} size="small" styles={styles.label}>
+        {strings('checkout.totalAmountApplied')}
+      </VemoText>
+      <VemoButton
+        buttonStyle={styles.retry}
+        buttonText={strings('button.retry')}
+        fullWidth={false}
+        onPress={onRetry}
+        type={ButtonType.TEXT}
+        underlineText
+      />
+    </View>
+  );
+}
 
 /** What the customer's cards pay of the purchase, and what they leave for the bank card. */
 function CardsShare() {
   const loading = useLoad(apiGetWalletCheckoutInfo);
   const info = useAppSelector(({ WalletReducer }) => WalletReducer.checkoutInfo);
+  if (loading.failure) return <UnknownShare onRetry={loading.onRetry} />;
   if (!info || !info.wallet_grand_total_enabled) return null;
-  const isKnown = !loading.isLoading && !loading.failure;
   const rows = [
     { label: strings('checkout.totalAmountApplied'), amount: info.total_payment_formatted },
     { label: strings('checkout.totalAmountToPay'), amount: info.wallet_grand_total_formatted },
   ];
-  return (
-    <>
-      {rows.map(({ label, amount = '' }) => (
-        <SummaryRow amount={isKnown ? amount : UNKNOWN} isDetail key={label} label={label} />
-      ))}
-      {loading.failure ? <NoContent {...loading} isLine /> : null}
-    </>
-  );
+  return rows.map(({ label, amount = '' }) => (
+    <SummaryRow amount={loading.isLoading ? UNKNOWN : amount} isDetail key={label} label={label} />
+  ));
 }
 
 /** What the purchase costs. */
@@ -50,4 +68,10 @@ export function CheckoutTotals() {
   );
 }
 
-const styles = StyleSheet.create({ totals: { gap: 4 } });
+const styles = StyleSheet.create({
+  totals: { gap: 4 },
+  unknown: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  label: { flex: 1 },
+  // Its area reaches over the row.
+  retry: { marginVertical: -12 },
+});

@@ -3,7 +3,6 @@ import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
-import { Forms } from '@/ui/theme';
 
 type CodeFieldProps<Field extends string> = {
   field: Field;
@@ -37,11 +36,12 @@ export function CodeField<Field extends string>({ label, isApplied, isLoading, .
         onValueChange={props.onValueChange}
         placeholder={label}
         returnKey="done"
+        style={styles.close}
         value={props.value}
       />
       <VemoButton
         accessibilityLabel={`${text}, ${label}`}
-        buttonStyle={[styles.button, !isLarge && styles.beside]}
+        buttonStyle={!isLarge && styles.beside}
         buttonText={text}
         fullWidth={isLarge}
         loading={isLoading}
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'stretch', gap: 8 },
   stacked: { gap: 8 },
   field: { flex: 1, width: 'auto' },
-  button: { borderWidth: 2 },
-  // The field leaves room for an error above itself.
-  beside: { width: '33%', marginTop: Forms.input.marginTop },
+  beside: { width: '33%' },
+  // No error ever stands above it.
+  close: { marginTop: 0 },
 });

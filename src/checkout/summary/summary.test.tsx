@@ -1,8 +1,8 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Hono } from 'hono';
 import { Provider } from 'react-redux';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
@@ -91,3 +91,21 @@ test.each<[string, Purchase]>([...Object.entries(offers), ['everything at once',
     expect(paid + rest).toBe(total);
   },
 );
+
+test('a share of the cards that could not be read can be asked for again', async () => {
+  const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = {};
+  const { store } = openApp(answers, 'checkout');
+  store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
+  store.dispatch(setCheckoutStep(Step.THREE));
+  render(
+    <Provider store={store}>
+      <CheckoutTotals />
+    </Provider>,
+  );
+  await act(settle);
+  const info = { wallet_grand_total_enabled: true, wallet_grand_total_formatted: '9,50 €' };
+  answers['GET wallet/checkout/info'] = [200, info];
+  fireEvent.press(screen.getByText(strings('button.retry')));
+  await act(settle);
+  screen.getByText('9,50 €');
+});
