@@ -157,6 +157,7 @@ export const postCartOrder = endpoint(readOrderAnswer)(
   ({ UserReducer }, payment: Payment) => ({
     path: v1(UserReducer.storeCode)`cart/order`,
     token: UserReducer.accessToken,
+    isSilent: true,
     body: { paymentMethodRequest: paymentBlock(payment) },
   }),
 );

@@ -14,7 +14,7 @@ export type Request = {
   body?: object;
   /** Where it isn't the row's own. */
   tag?: RequestType;
-  /** The app does it by itself, and does it again: the customer need not hear that the backend is in trouble. */
+  /** Who asked tells the customer that the backend is in trouble, or tries again by itself. */
   isSilent?: boolean;
 };
 

@@ -10,7 +10,7 @@ export type Method = 'DELETE' | 'GET' | 'POST' | 'PUT';
 export type RequestOptions = {
   /** The customer's token; the anonymous one goes out when it is absent or empty. */
   token?: string | null;
-  /** What the app does by itself waits less, and no dialog tells of an answer that nobody can use. */
+  /** No dialog tells of an answer that nobody can use, and what is only read waits less. */
   isSilent?: boolean;
 };
 
@@ -83,7 +83,7 @@ export const launchAsyncTask =
       exchange(
         address,
         { method, headers: headersOf(tag, token), body: body && JSON.stringify(body) },
-        isSilent || isStartUp(tag) ? SHORT_LIMIT : LIMIT,
+        (isSilent && method === 'GET') || isStartUp(tag) ? SHORT_LIMIT : LIMIT,
       );
     // The same words for another customer, or at another address, are another question.
     const question = `${method} ${address} ${token}`;

@@ -14,9 +14,9 @@ import { CheckoutFooter } from './CheckoutFooter';
 import { CheckoutHeaderBanner } from './CheckoutHeaderBanner';
 import { CheckoutStepIndicator } from './CheckoutStepIndicator';
 import { Step } from './checkout.rules';
-import { clearDataCardsCheckout } from './checkout.state';
 import { goBackInCheckout } from './continue.actions';
 import { openCheckout } from './openCheckout.actions';
+import { closeCheckout } from './order.actions';
 
 const contents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THREE]: CheckoutSummaryStep };
 
@@ -48,7 +48,7 @@ export function CheckoutScreen() {
   useBackStep(useCallback(() => dispatch(goBackInCheckout()), [dispatch]));
   useEffect(() => {
     dispatch(openCheckout());
-    return () => void dispatch(clearDataCardsCheckout());
+    return () => void dispatch(closeCheckout());
   }, [dispatch]);
 
   if (checkoutStep === Step.FOUR) return <CheckoutResult />;

@@ -90,7 +90,7 @@ export type CheckoutState = {
   visit: number;
   /** The payment step has sent a card, because the purchase is small enough to be paid in the app. */
   isCardSent: boolean;
-  /** An order has gone out, and whether it was made can only be told by the cart. */
+  /** An order has gone out. Until its result is seen, only the cart can tell whether it was made. */
   isOrderOpen: boolean;
   /** What the order costs. The cart is emptied once it is made. */
   orderTotal: string;

@@ -9,8 +9,7 @@ import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.action
 import { biometrics } from '@/platform/biometrics';
 import { Step } from './checkout.rules';
 import { setCheckoutStep } from './checkout.state';
-import { retryOrder } from './order.actions';
-import { checkoutChangeStep } from './steps.actions';
+import { checkoutChangeStep, leaveBankPage } from './steps.actions';
 
 const events: Readonly<Record<number, AnalyticsEventType>> = {
   [Step.ONE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep1,
@@ -53,7 +52,7 @@ export const goBackInCheckout = (): AppThunk<boolean> => (dispatch, getState) =>
   const { checkoutStep, isLoading, paymentRedirect } = getState().CheckoutReducer;
   if (checkoutStep === Step.ONE || checkoutStep === Step.FOUR) return false;
   if (isLoading) return true;
-  if (paymentRedirect) dispatch(retryOrder());
+  if (paymentRedirect) void dispatch(leaveBankPage());
   else dispatch(setCheckoutStep(checkoutStep - 1));
   return true;
 };

@@ -8,7 +8,7 @@ import { chooseMethod, choosePickupPoint } from '@/checkout/shipping/shipping.ac
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
 import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
-import { shippingMethods } from './checkout.rules';
+import { Step, shippingMethods } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 
 /** The shop at which the customer usually collects, and the hour that is held for them already, with its way. */
@@ -28,9 +28,10 @@ const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
   dispatch(setCheckoutState({ prop: 'shop', value: shop }));
 };
 
-/** Reads all that the steps offer, side by side. */
+/** Reads all that the steps offer, side by side. The result of an order needs none of it. */
 export const openCheckout = (): AppThunk => (dispatch, getState) => {
-  const { pickup, pickupPoints } = getState().CheckoutReducer;
+  const { checkoutStep, pickup, pickupPoints } = getState().CheckoutReducer;
+  if (checkoutStep === Step.FOUR) return;
   void dispatch(apiGetWalletCheckoutInfo());
   void dispatch(apiGetWalletCards());
   void dispatch(apiGetWalletCardsWithRestrictions());

@@ -1,12 +1,14 @@
 import { callApi } from '@/api/callApi';
 import { getCart } from '@/api/catalog.endpoints';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { inTurn } from '@/catalog/cart/cart.queue';
 import { type Cart, clearDataCart, setCartInfo } from '@/catalog/cart/cart.state';
 import { timeCancel } from '@/checkout/scheduleReservation/reservation.timer';
 import { apiGetCustomerOrdersList } from '@/orders/orders/orders.actions';
 import { setOrdersState } from '@/orders/orders/orders.state';
+import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { clearDataCardsCheckout, postCartOrderSuccess, setCheckoutState, setCheckoutStep } from './checkout.state';
 
@@ -44,12 +46,19 @@ const readCart =
     );
 
 /** The order that the cart became, if its answer didn't tell: the newest one, at its price. */
-const findNumber = (): AppThunk<Promise<string | undefined>> => async (dispatch, getState) => {
-  const { orderIncrementId, orderTotal } = getState().CheckoutReducer;
-  if (orderIncrementId) return orderIncrementId;
-  await dispatch(apiGetCustomerOrdersList(getState().UserReducer));
-  const [newest] = getState().OrdersReducer.orders;
-  return newest?.grand_total === orderTotal ? newest.increment_id : undefined;
+function findNumber({ CheckoutReducer, OrdersReducer }: RootState): string | undefined {
+  const { orderIncrementId, orderTotal } = CheckoutReducer;
+  const [newest] = OrdersReducer.orders;
+  return orderIncrementId || (newest?.grand_total === orderTotal ? newest.increment_id : undefined);
+}
+
+/** The cart is empty, and no order looks like it: the customer finds all of them side by side. */
+const showOrders = (): AppThunk => (dispatch) => {
+  dispatch(endPurchase());
+  dispatch(setCheckoutState({ prop: 'isOrderOpen', value: false }));
+  RouteManager.route(RouteManager.drawer, { type: 'reset' });
+  RouteManager.route(RouteManager.orders);
+  AlertManager.singleAlert(strings('checkout.orderNotFound'));
 };
 
 /**
@@ -61,20 +70,36 @@ export const findOrder = (): AppThunk<Promise<'made' | 'notMade' | 'unknown'>> =
   if (!(await dispatch(readCart((read) => (cart = read)))) || !cart) return 'unknown';
   if (cart.items?.length) {
     dispatch(setCartInfo(cart));
-    dispatch(setCheckoutState({ prop: 'isOrderOpen', value: false }));
     return 'notMade';
   }
-  const incrementId = await dispatch(findNumber());
+  const { orderId, orderIncrementId } = getState().CheckoutReducer;
+  if (!orderIncrementId && !(await dispatch(apiGetCustomerOrdersList(getState().UserReducer)))) return 'unknown';
+  const incrementId = findNumber(getState());
   if (incrementId === undefined) {
-    dispatch(endPurchase());
-    RouteManager.route(RouteManager.drawer, { type: 'reset' });
+    dispatch(showOrders());
     return 'made';
   }
-  const { orderId } = getState().CheckoutReducer;
   dispatch(postCartOrderSuccess({ order_id: orderId, order_increment_id: incrementId }));
   dispatch(setCheckoutState({ prop: 'paymentRedirect', value: false }));
   await dispatch(endOrder(incrementId));
   return 'made';
+};
+
+/**
+ * The customer has closed the checkout: what they typed is forgotten. An order that was on its way, or on the bank's page,
+ * still comes to its result, and opens it.
+ */
+export const closeCheckout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { checkoutStep, isOrderOpen, visit } = getState().CheckoutReducer;
+  dispatch(clearDataCardsCheckout());
+  dispatch(setCheckoutState({ prop: 'password', value: '' }));
+  if (!isOrderOpen || checkoutStep === Step.FOUR) return;
+  const setLoading = (value: boolean) => dispatch(setCheckoutState({ prop: 'isLoading', value }));
+  setLoading(true);
+  await dispatch(findOrder());
+  if (getState().CheckoutReducer.visit !== visit) return;
+  setLoading(false);
+  if (getState().CheckoutReducer.checkoutStep === Step.FOUR) RouteManager.route(RouteManager.checkout);
 };
 
 // The bank's page

@@ -7,6 +7,8 @@ import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type CheckoutState, getCartShippingSuccess, setCheckoutState } from './checkout.state';
+import { goBackInCheckout } from './continue.actions';
+import { closeCheckout } from './order.actions';
 import { checkoutChangeStep, chooseShop } from './steps.actions';
 
 afterEach(() => jest.restoreAllMocks());
@@ -145,20 +147,49 @@ test.each<[string, Cart, readonly object[], number, boolean]>([
   expect(checkout()).toMatchObject({ checkoutStep: step, orderIncrementId: isSentAgain ? '1011' : '1010' });
 });
 
-test('an order that the phone itself has sent twice is one that was made', async () => {
-  const answers: Changing = {
-    [ORDER]: [400, { code: '-1', message: 'Your cart is empty' }],
-    [ORDERS]: [200, { orders: [{ increment_id: '1012', grand_total: money('45,90') }] }],
-  };
-  const { next, checkout, told, hold } = open(Step.THREE, { ...newCard, isCardSent: true }, answers);
-  const answer = hold(ORDER);
-  const ordering = next();
+const made = (euros = '45,90'): Changing => ({
+  [CART]: [200, emptyCart],
+  [ORDERS]: [200, { orders: [{ increment_id: '1012', grand_total: money(euros) }] }],
+});
+const paying = { ...newCard, isCardSent: true };
+
+test.each<[string, Answers[string]]>([
+  ['that the phone itself has sent twice', [400, { code: '-1', message: 'Your cart is empty' }]],
+  ['whose answer a backend in trouble has lost', [504, '<html>']],
+])('an order %s is one that was made', async (_, answer) => {
+  // The number is that of an order before, which was never paid.
+  const given = { ...paying, orderIncrementId: '1000' };
+  const answers: Changing = { [CART]: [200, cartAt('45,90')], [ORDER]: answer };
+  const { next, checkout, told, hold } = open(Step.THREE, given, answers);
+  const answerOrder = hold(ORDER);
+  void next();
   await settle();
-  answers[CART] = [200, emptyCart];
-  answer();
-  await ordering;
+  Object.assign(answers, made());
+  answerOrder();
+  await settle();
   expect(told()).toEqual([]);
   expect(checkout()).toMatchObject({ checkoutStep: Step.FOUR, orderIncrementId: '1012' });
+});
+
+test.each<[string, Changing, string[], string[]]>([
+  ['was made opens its result', made(), ['checkout'], []],
+  ['was not made stays in the cart', { [CART]: [200, cartAt('45,90')] }, [], []],
+  ['no list tells apart is looked for by the customer', made('1,00'), ['drawer', 'orders'], ['checkout.orderNotFound']],
+])('after the checkout was closed, an order that %s', async (_, answers, scenes, texts) => {
+  const given = { ...paying, password: 'Guanche1', isOrderOpen: true, orderTotal: money('45,90') };
+  const { store, checkout, opened, told } = open(Step.THREE, given, answers);
+  await store.dispatch(closeCheckout());
+  expect(opened.map(([key]) => key)).toEqual(scenes);
+  expect(told()).toEqual(texts.map((key) => strings(key as 'checkout.orderNotFound')));
+  expect(checkout()).toMatchObject({ cardNumber: '', cardCVV: '', password: '', isLoading: false });
+});
+
+test("who goes back from the bank's page after the payment sees that the order was made", async () => {
+  const given = { paymentRedirect: true, isOrderOpen: true, orderIncrementId: '1009' };
+  const { store, checkout } = open(Step.TWO, given, made());
+  expect(store.dispatch(goBackInCheckout())).toBe(true);
+  await settle();
+  expect(checkout()).toMatchObject({ checkoutStep: Step.FOUR, orderIncrementId: '1009', isLoading: false });
 });
 
 test.each<[string, string, Partial<CheckoutState>, string | undefined, object, boolean | undefined]>([

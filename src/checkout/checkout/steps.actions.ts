@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { type ShippingChoice, postCartOrder, postCartPayment, postCartShipping } from '@/api/checkout.endpoints';
 import { callApi, showFailure, showLost } from '@/api/callApi';
-import { type Failure, answerOf } from '@/api/onResponse';
+import { type Failure, answerOf, isSessionExpired } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { inTurn } from '@/catalog/cart/cart.queue';
@@ -20,7 +20,7 @@ import { Shipping, Step, getTicked } from './checkout.rules';
 import { type OrderAnswer, postCartOrderSuccess, setCheckoutState, setCheckoutStep } from './checkout.state';
 import { refreshQuote } from './cartShipping.actions';
 import { offerStoreChange } from './changeStore.actions';
-import { endOrder, findOrder } from './order.actions';
+import { endOrder, findOrder, retryOrder } from './order.actions';
 
 /** Tells what is wrong with a step: a missing choice in a dialog, wrong fields where they stand. */
 const passes =
@@ -187,24 +187,35 @@ const ordered =
     else tellUnknown();
   };
 
+/** Forgets the order before this one: its number would be taken for that of the next. */
+const beginOrder = (): AppThunk => (dispatch, getState) => {
+  dispatch(postCartOrderSuccess({}));
+  dispatch(setCheckoutState({ prop: 'orderTotal', value: getCartTotal(getState().CartReducer.cart) }));
+  dispatch(setCheckoutState({ prop: 'isOrderOpen', value: true }));
+};
+
 const postOrder: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const isHere = dispatch(stillHere());
   let refusal: Failure;
-  dispatch(setCheckoutState({ prop: 'orderTotal', value: getCartTotal(getState().CartReducer.cart) }));
-  dispatch(setCheckoutState({ prop: 'isOrderOpen', value: true }));
+  let isRefused = false;
+  dispatch(beginOrder());
   await dispatch(
     inTurn(
       callApi((onError, onSuccess) => postCartOrder(getCardData(getState()), onError, onSuccess), {
         onSuccess: (answer) => (isHere() ? dispatch(ordered(answer)) : undefined),
         onError: (failure) => {
-          if (isHere()) refusal = failure;
+          refusal = failure;
         },
         onLost: tellUnknown,
+        onFailed: (why) => {
+          isRefused = why === 'refused' && isHere() && !isSessionExpired();
+        },
       }),
     ),
   );
-  // Where the line breaks, phones and browsers send a request again by themselves: the second order finds an empty cart.
-  if (refusal && (await dispatch(findOrder())) !== 'made') showFailure(refusal);
+  // A refusal may be about a second order: where the line breaks, phones and browsers send a request again by themselves,
+  // and it finds an empty cart. A backend in trouble may have made the order all the same.
+  if (isRefused && (await dispatch(findOrder())) !== 'made') showFailure(refusal);
 };
 
 /**
@@ -227,6 +238,12 @@ export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, 
       else if (before === 'notMade' && (await dispatch(isStillPrice(shown)))) await dispatch(postOrder);
     }),
   );
+};
+
+/** Goes back from the bank's page to the summary. Who had paid there already sees that the order was made. */
+export const leaveBankPage = (): AppThunk<Promise<void>> => (dispatch) => {
+  dispatch(retryOrder());
+  return dispatch(alone(findOrder()));
 };
 
 /** Sends the step at which the customer is. */

@@ -41,6 +41,7 @@ export const en = {
     messageAddNewCard:
       'If you select this option, this card will be stored in your account. You can delete it in any moment.',
     notifyNoPaymentDone: "We confirm you that we haven't done any charge",
+    orderNotFound: 'Your cart is empty, so your order was probably placed. You find it among your orders.',
     orderUnknown:
       "We lost the connection while placing your order. Tap again: we first check whether it was placed, so you won't pay twice.",
     paymentSuccess: 'Payment done successfully',
@@ -133,7 +134,7 @@ export const en = {
     daysAvailableFor: 'Days available for {{postalCode}}',
     deliveriesAvailable: 'Delivery hours available for {{date}}',
     exhausted: 'Exhausted',
-    holdFor: 'we hold it for you for',
+    holdFor: 'if you book it, we hold it for you for',
     infoReservation:
       'Right now you already have an active reservation for {{date}}, from {{timeStart}} to {{timeStop}}, but if you want you can choose another one below and change it.',
     over: 'Your reservation has expired',

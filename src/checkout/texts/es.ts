@@ -44,6 +44,7 @@ export const es = {
     messageAddNewCard:
       'Si seleccionas esta opción, esta tarjeta se guardará en tu cuenta. Puedes eliminarla en cualquier momento.',
     notifyNoPaymentDone: 'Te confirmamos que no se ha realizado ningún cargo',
+    orderNotFound: 'Tu carrito está vacío: es probable que tu pedido ya esté hecho. Lo encontrarás entre tus pedidos.',
     orderUnknown:
       'Perdimos la conexión al hacer tu pedido. Pulsa otra vez: antes comprobamos si se hizo, para que no pagues dos veces.',
     paymentSuccess: 'Pago realizado correctamente',
@@ -137,7 +138,7 @@ export const es = {
     daysAvailableFor: 'Días disponibles para {{postalCode}}',
     deliveriesAvailable: 'Horas de entregas disponibles para {{date}}',
     exhausted: 'Agotado',
-    holdFor: 'te la guardamos durante',
+    holdFor: 'si la reservas, te la guardamos durante',
     infoReservation:
       'Ahora mismo ya tienes una reserva activa para el {{date}}, de {{timeStart}} a {{timeStop}}. Pero si quieres puedes elegir otra a continuación y cambiarla.',
     over: 'Tu reserva ha caducado',
