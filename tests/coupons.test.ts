@@ -28,6 +28,13 @@ async function shown(page: Page): Promise<string[]> {
   return Promise.all(switches.map(async (each) => (await each.getAttribute('aria-label')) ?? ''));
 }
 
+/** The customer taps a message about a coupon. */
+const tapMessage = (entity_id: string) =>
+  app.sandbox.push({
+    data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id },
+    userInteraction: true,
+  });
+
 /** Until the app has nothing more to ask. */
 async function allAnswered(before = 0): Promise<void> {
   await wait(300);
@@ -71,15 +78,28 @@ test('a customer learns about coupons, plays with the switches on a slow line, a
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
+test('who types another code meanwhile is not led away by the answer to the first', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await tapMessage('FRUTA3');
+  const field = page.getByRole('textbox', { name: 'Coupon number' });
+  await button(page, 'Add').click();
+  await button(page, 'Enter number').click();
+  await app.sandbox.next({ match: { path: 'kupla/coupons/add' }, delay: 800 });
+  await field.fill('VERANO6');
+  await button(page, 'Add coupon').click();
+  await button(page, 'Back').click();
+  await button(page, 'Enter number').click();
+  await field.fill('PAN1');
+  await allAnswered();
+  assert.equal(await field.inputValue(), 'PAN1');
+});
+
 test('a message about a coupon brings it into view, among the redeemed ones too', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  const tapMessage = (entity_id: string) =>
-    app.sandbox.push({
-      data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id },
-      userInteraction: true,
-    });
   await tapMessage('FINDE10');
   const last = coupon(page, 'Weekend');
   while (((await last.boundingBox())?.y ?? Infinity) > phones.small.height) await wait(100);

@@ -63,7 +63,7 @@ export const loyalty = (say: Say, media: string) => ({
       title: say('Tus cupones', 'Your coupons'),
       text: say(
         'Activa los que te gusten\\ny se descuentan solos al pagar.',
-        'Activate the ones you like\\nand they are taken off when you pay.',
+        'Activate the ones you like\\nand they come off your bill.',
       ),
       button_text: say('Ver cupones', 'See coupons'),
       icon: 'coupon.png',

@@ -2,14 +2,14 @@ import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
-import { Texts } from '@/ui/theme';
+import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 /** Switches between the coupons that can be used and those that have been. */
 export function CouponsTabBar({ state, jumpTo }: Pick<MaterialTopTabBarProps, 'state' | 'jumpTo'>) {
   const isLarge = useLargeText();
   return (
-    <View accessibilityRole="tablist" style={[styles.row, isLarge && styles.wide]}>
+    <View accessibilityRole="tablist" style={styles.row}>
       {state.routes.map(({ key }, index) => {
         const isShown = index === state.index;
         return (
@@ -33,8 +33,7 @@ export function CouponsTabBar({ state, jumpTo }: Pick<MaterialTopTabBarProps, 's
 const RADIUS = 10;
 
 const styles = StyleSheet.create({
-  row: { width: '85%', alignSelf: 'center', flexDirection: 'row', marginVertical: RADIUS },
-  wide: { width: '95%' },
+  row: { flexDirection: 'row', marginHorizontal: Style.PADDING, marginVertical: RADIUS },
   segment: {
     width: '50%',
     height: 50,

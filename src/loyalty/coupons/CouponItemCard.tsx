@@ -46,7 +46,7 @@ function CouponFooter({ coupon, isRedeemed }: { coupon: Coupon; isRedeemed: bool
   const conditions = strings('coupon.moreInformation');
   return (
     <View style={styles.footer}>
-      <VemoText color={isRedeemed ? Colors.price : Ink.quiet} size="smaller">
+      <VemoText color={isRedeemed ? Colors.price : Ink.quiet} size="smaller" styles={styles.dates}>
         {dates}
       </VemoText>
       {longDescription ? (
@@ -158,5 +158,7 @@ const styles = StyleSheet.create({
     columnGap: Style.PADDING_LESS8,
     paddingHorizontal: Style.PADDING_LESS8,
   },
+  // Keeps its distance from the name when large letters give each a line.
+  dates: { paddingVertical: 4 },
   conditions: { fontSize: Style.FONT_SIZE_SMALLER, textTransform: 'uppercase' },
 });

@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   text: { maxWidth: 320 },
   picture: { width: 96, height: 96 },
   button: { paddingHorizontal: Style.PADDING3 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12, paddingVertical: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12, paddingVertical: 8 },
   lineText: { flex: 1 },
   stacked: { flexDirection: 'column', alignItems: 'flex-start', gap: 4 },
 });
