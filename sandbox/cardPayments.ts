@@ -1,12 +1,15 @@
 import type { Cart } from '@/catalog/cart/cart.state';
+import type { WalletAppliedCard, WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
 import { cartFor } from './cart/cartFor';
 import { linesOf } from './cart/lines';
 import { deliverable } from './cart/sums';
+import type { Reader } from './catalog/products';
 import type { Names } from './catalog/shelf';
+import { discountsOn } from './deductions/discountCards';
 import { spend } from './issuedGiftCards';
-import { centsOf } from './money';
+import { centsOf, euros } from './money';
 import { type Shopper, purchaseOf } from './purchase';
-import { type WalletCard, balanceOf, book, canPayFor, cardsOf } from './walletCards';
+import { type WalletCard, balanceOf, book, canPayFor, cardFor, cardsOf, decimal } from './walletCards';
 
 /** The ids of the cart's lines that a card may not pay for. */
 export const barredLines = (card: WalletCard, { customer, store }: Shopper): string[] =>
@@ -27,6 +30,38 @@ export function paymentsOf(shopper: Shopper, cart: Cart = cartFor(shopper)) {
     });
   return { payments, left };
 }
+
+const sumOf = (amounts: readonly { cents: number }[]) => amounts.reduce((sum, { cents }) => sum + cents, 0);
+
+/** What the cards of the customer's wallet do for a purchase. */
+export function usedCardsOf(shopper: Shopper, cart: Cart = cartFor(shopper)) {
+  const { payments, left } = paymentsOf(shopper, cart);
+  const { plan } = purchaseOf(shopper.customer);
+  const burnt = cardsOf(shopper.customer)
+    .filter(({ number }) => plan?.isBurnt && number === plan.number)
+    .map((card) => ({ card, cents: -centsOf(cart.bp_discount_amount ?? '') }));
+  const discounts = discountsOn(shopper, centsOf(cart.subtotal ?? '') + centsOf(cart.discount_amount ?? ''));
+  return { discounts, burnt, payments, left };
+}
+
+export type UsedCards = ReturnType<typeof usedCardsOf>;
+
+export const walletInfoOf = (
+  { discounts, burnt, payments, left }: UsedCards,
+  language: Reader['language'],
+  origin: string,
+): WalletCheckoutInfo => ({
+  applied_cards: [...discounts, ...burnt, ...payments].map(({ card, cents }): WalletAppliedCard => ({
+    card: cardFor(card, language, origin),
+    amount: decimal(cents),
+    amount_formatted: euros(cents),
+  })),
+  total_discount: decimal(sumOf(discounts)),
+  total_discount_formatted: euros(sumOf(discounts)),
+  total_payment_formatted: payments.length > 0 ? euros(sumOf(payments)) : '',
+  wallet_grand_total_enabled: payments.length > 0,
+  wallet_grand_total_formatted: euros(left),
+});
 
 /** An order takes from the customer's cards what they pay of it. */
 export function payByCards(shopper: Shopper, cart: Cart, order: string): void {

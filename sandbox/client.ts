@@ -78,6 +78,8 @@ export function sandboxClient(address = 'http://127.0.0.1:4600') {
     /** Gives every customer a booked entry into a shop, an order on its way home, full-screen notices, or takes them away. */
     underWay: (changes: { booking?: boolean; delivery?: boolean; notices?: boolean }): Promise<void> =>
       call('PATCH', 'underway', changes),
+    /** Every customer's latest order that hasn't arrived gets one step further. */
+    moveOrdersOn: (): Promise<void> => call('POST', 'orders/next'),
     /** Every hour that is held for a customer ends in so many seconds, and the next ones are held as long. */
     holdFor: (seconds: number): Promise<void> => call('PATCH', 'holds', { seconds }),
     /** Switches ways in which orders reach customers off, and on again. */

@@ -13,6 +13,7 @@ import { messages } from './codes';
 import { anything, dictionary, flag, jsonIn, number, optional, record, text } from './contract';
 import { customers } from './customers';
 import { giftCards } from './issuedGiftCards';
+import { moveOrdersOn } from './purchases/purchases';
 import { kept, resetState } from './state';
 import { changeHolds } from './timeSlots';
 import { changeUnderWay } from './underWay';
@@ -146,6 +147,10 @@ export const control = new Hono()
   })
   .patch('/underway', async (context) => {
     changeUnderWay(await jsonIn(context.req));
+    return context.json({});
+  })
+  .post('/orders/next', (context) => {
+    moveOrdersOn();
     return context.json({});
   })
   .patch('/holds', async (context) => {

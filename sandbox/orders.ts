@@ -1,48 +1,10 @@
-import type { DeliveringEntry, DeliveryTracking } from '@/orders/tracking/trackingDelivery.state';
+import { walletInfoOf } from './cardPayments';
+import { buyAgain } from './cart/buyAgain';
 import { speak } from './configuration/texts';
-import { Breach, oneOf } from './contract';
+import { oneOf } from './contract';
 import type { Customer } from './customers';
 import { operation, refused } from './operation';
-import { TODAYS_ORDER, numberOf, orderOf, purchasesOf } from './purchases/purchases';
-import { underWay } from './underWay';
-
-const ID = String(TODAYS_ORDER);
-
-const delivery = (language: 'es' | 'en'): DeliveringEntry => ({
-  id: ID,
-  online_order: '1',
-  increment_id: '100007001',
-  shipping_status: 'delivering',
-  shipping_address: {
-    street: 'Calle Perojo, 14',
-    city: 'Las Palmas de Gran Canaria',
-    postcode: '35002',
-    region_label: 'Las Palmas',
-  },
-  topbar_title: speak(language)(
-    'Tu compra llega hoy entre las 18:00 y las 19:00',
-    'Your order comes today between 18:00 and 19:00',
-  ),
-  topbar_message: speak(language)('Ver dónde está', 'See where it is'),
-});
-
-const place = (language: 'es' | 'en'): DeliveryTracking => {
-  const say = speak(language);
-  return {
-    time_left: '00:25',
-    time_message: say('Llega en 25 minutos', 'It comes in 25 minutes'),
-    stop_left: 2,
-    stops_left_message: say('Quedan 2 paradas/nantes de la tuya', '2 stops are left/nbefore yours'),
-    calculated_time_message: say('Llegada prevista:/n18:25', 'Expected arrival:/n18:25'),
-    tab_message: say('Ver el camión', 'See the truck'),
-    truck_time_message: say('A 25 minutos', '25 minutes away'),
-    truck_time_length: 120,
-    delivery_truck_lat: '28.1235',
-    delivery_truck_lon: '-15.4363',
-    delivery_dest_lat: '28.1093',
-    delivery_dest_lon: '-15.4189',
-  };
-};
+import { changePurchase, numberOf, orderOf, purchasesOf, stageOf } from './purchases/purchases';
 
 type Asker = { customer: Customer; language: 'es' | 'en' };
 
@@ -52,27 +14,49 @@ const listOfOrders = ({ customer, language }: Asker) => ({
   orders: ordersOf(customer).map((order) => orderOf(order, language)),
 });
 
+const unknown = (language: Asker['language']) =>
+  refused({ code: '-1', message: speak(language)('No encontramos ese pedido.', "We can't find that order.") });
+
 export const orders = [
   operation('GET', 'customer/ordersList', { token: 'customer' }, listOfOrders),
   operation('GET', 'customer/orders', { token: 'customer' }, listOfOrders),
 
   operation('GET', 'customer/orders/:number', { token: 'customer' }, ({ customer, params, language }) => {
     const order = ordersOf(customer).find((order) => numberOf(order) === params.number);
-    const message = speak(language)('No encontramos ese pedido.', "We can't find that order.");
-    return order ? orderOf(order, language) : refused({ code: '-1', message });
+    return order ? orderOf(order, language) : unknown(language);
   }),
 
-  operation('GET', 'customer/shippingtracking/delivering', { token: 'customer' }, ({ language }) => ({
-    delivering: underWay.now.delivery ? [delivery(language)] : [],
-  })),
+  operation('POST', 'customer/cancelorder/:id', { token: 'customer' }, ({ customer, params, language }) => {
+    const say = speak(language);
+    const order = ordersOf(customer).find(({ id }) => id === params.id);
+    if (!order) return unknown(language);
+    if (stageOf(order) !== 'received') {
+      const message = say(
+        'Ya estamos preparando tu pedido: no podemos anularlo.',
+        'We are preparing your order already: it can’t be canceled.',
+      );
+      return refused({ code: '-1', message });
+    }
+    changePurchase(order, { stage: 'canceled' });
+    return {
+      code: '0',
+      message: say('Hemos anulado tu pedido. No pagarás nada.', 'Your order is canceled. You pay nothing.'),
+    };
+  }),
 
   operation(
-    'GET',
-    'customer/shippingtracking/:id',
-    { token: 'customer', query: { online_order: oneOf('0', '1') } },
-    ({ params, query, language }) => {
-      if (params.id !== ID || query.online_order !== '1') throw new Breach(`nothing is delivered as ${params.id}`, 404);
-      return place(language);
+    'POST',
+    'customer/reorder/:number',
+    { token: 'customer', query: { fw: oneOf('list') } },
+    ({ params, ...shopper }) => {
+      const order = ordersOf(shopper.customer).find((order) => numberOf(order) === params.number);
+      return order ? buyAgain(order.lines, shopper) : unknown(shopper.language);
     },
   ),
+
+  operation('GET', 'wallet/order/info/:id', { token: 'customer' }, ({ customer, params, language, origin }) => {
+    const order = ordersOf(customer).find(({ id }) => id === params.id);
+    if (!order) return unknown(language);
+    return order.usedCards ? walletInfoOf(order.usedCards, language, origin) : { applied_cards: [] };
+  }),
 ];

@@ -1,6 +1,6 @@
-import { payByCards } from './cardPayments';
+import { payByCards, usedCardsOf } from './cardPayments';
 import { cartFor } from './cart/cartFor';
-import { setLines } from './cart/lines';
+import { linesOf, setLines } from './cart/lines';
 import { redeemCoupons } from './issuedCoupons';
 import { settlePoints } from './points';
 import { addPurchase } from './purchases/purchases';
@@ -27,6 +27,9 @@ export function place(number: number, shopper: Shopper): void {
     id: String(number - 100_000_000),
     isOnline: true,
     time: Date.now(),
+    lines: linesOf(customer.id),
+    usedCards: usedCardsOf(shopper, cart),
+    stage: 'received',
     cart: (language) => (language === 'es' ? spanish : english) ?? cart,
     delivery: slot && { day: slot.date, from: slot.start_time, to: slot.end_time },
   });

@@ -5,7 +5,7 @@ import { articles } from './catalog/articles';
 import { place } from './placedOrders';
 import { choose } from './purchase';
 
-const { ask } = ownSandbox(4640);
+const { ask } = ownSandbox(4618);
 
 const read = (what: string, as: string) => ask('GET', `vemitos/customer/${what}`, { as, versioned: false });
 

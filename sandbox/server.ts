@@ -18,6 +18,7 @@ import { deliveryZones } from './deliveryZones';
 import { giftCards } from './giftCards';
 import { holds } from './holds';
 import { instore } from './instore';
+import { invoices } from './invoices';
 import { login } from './login';
 import { map } from './map';
 import { fullPath, type Operation } from './operation';
@@ -27,9 +28,13 @@ import { partnerPlan } from './partnerPlan';
 import { pictures } from './pictures';
 import { points } from './points';
 import { profile } from './profile';
+import { ratings } from './ratings';
+import { receipts } from './receipts';
 import { savedCards } from './savedCards';
 import { security } from './security';
 import { shops } from './shops';
+import { tickets } from './tickets';
+import { tracking } from './tracking';
 import { unserved } from './unserved';
 import { wallet } from './wallet';
 import { walletCheckout } from './walletCheckout';
@@ -57,6 +62,11 @@ const operations: Operation[] = [
   ...shops,
   ...instore,
   ...orders,
+  ...tickets,
+  ...receipts,
+  ...invoices,
+  ...ratings,
+  ...tracking,
   ...coupons,
   ...credioraCoupon,
   ...giftCards,

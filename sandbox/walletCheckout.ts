@@ -1,14 +1,12 @@
-import type { WalletAppliedCard, WalletCardRestriction, WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
-import { barredLines, paymentsOf } from './cardPayments';
-import { cartFor } from './cart/cartFor';
+import type { WalletCardRestriction, WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
+import { barredLines, usedCardsOf, walletInfoOf } from './cardPayments';
 import { speak } from './configuration/texts';
 import { Breach, list, record, text } from './contract';
 import type { Customer } from './customers';
-import { discountsOn } from './deductions/discountCards';
-import { centsOf, euros } from './money';
+import { euros } from './money';
 import { operation, refused } from './operation';
 import { type Shopper, choose, purchaseOf } from './purchase';
-import { type WalletCard, balanceOf, cardFor, cardsOf, decimal } from './walletCards';
+import { type WalletCard, balanceOf, cardsOf } from './walletCards';
 
 const restrictionOf = (card: WalletCard, shopper: Shopper): WalletCardRestriction => ({
   card_number: card.number,
@@ -18,31 +16,14 @@ const restrictionOf = (card: WalletCard, shopper: Shopper): WalletCardRestrictio
 const restricted = (cards: readonly WalletCard[], shopper: Shopper) =>
   cards.map((card) => restrictionOf(card, shopper)).filter(({ restrictions }) => restrictions.length > 0);
 
-const sumOf = (amounts: readonly { cents: number }[]) => amounts.reduce((sum, { cents }) => sum + cents, 0);
-
 function infoFor(shopper: Shopper, origin: string): WalletCheckoutInfo {
-  const cart = cartFor(shopper);
-  const { payments, left } = paymentsOf(shopper, cart);
-  const discounts = discountsOn(shopper, centsOf(cart.subtotal ?? '') + centsOf(cart.discount_amount ?? ''));
-  const plan = purchaseOf(shopper.customer).plan;
-  const burnt = cardsOf(shopper.customer)
-    .filter(({ number }) => plan?.isBurnt && number === plan.number)
-    .map((card) => ({ card, cents: -centsOf(cart.bp_discount_amount ?? '') }));
+  const used = usedCardsOf(shopper);
   return {
-    applied_cards: [...discounts, ...burnt, ...payments].map(({ card, cents }): WalletAppliedCard => ({
-      card: cardFor(card, shopper.language, origin),
-      amount: decimal(cents),
-      amount_formatted: euros(cents),
-    })),
+    ...walletInfoOf(used, shopper.language, origin),
     card_restrictions: restricted(
-      payments.map(({ card }) => card),
+      used.payments.map(({ card }) => card),
       shopper,
     ),
-    total_discount: decimal(sumOf(discounts)),
-    total_discount_formatted: euros(sumOf(discounts)),
-    total_payment_formatted: payments.length > 0 ? euros(sumOf(payments)) : '',
-    wallet_grand_total_enabled: payments.length > 0,
-    wallet_grand_total_formatted: euros(left),
   };
 }
 

@@ -129,6 +129,15 @@ const cheeses = () =>
   );
 
 /** The pictures that the sandbox's answers name, by their path under `/media/`. */
+/** Black on white, as the till prints it. */
+const receiptLogo = () =>
+  picture(
+    720,
+    200,
+    `<rect width="720" height="200" fill="#fff"/><g transform="translate(24 20) scale(1.6)">${piece.leaf('#000', '#fff')}</g>
+    <text x="400" y="130" text-anchor="middle" font-family="Fredoka" font-weight="600" font-size="96">velmarket</text>`,
+  );
+
 export const drawings = new Map<string, () => string>([
   ['onboarding/fresh.png', fresh],
   ['onboarding/delivery.png', delivery],
@@ -157,6 +166,7 @@ export const drawings = new Map<string, () => string>([
   ['icons/fruit.png', () => icon(piece.apple())],
   ['icons/camera.png', () => badge('M24 36H36L42 28H58L64 36H76V70H24ZM50 41A11 11 0 1 0 50.1 41Z')],
   ['icons/film.png', () => badge('M22 30H78V70H22ZM43 39V61L62 50Z')],
+  ['tickets/logo.png', receiptLogo],
   ['banners/shops.png', shopFront],
   ['banners/card.png', () => banner(basketful)],
   ['coupons/coupon.png', () => banner(`${basketful}${place(piece.vemito(), 184, 58, 44, 12)}`, '#14602A', '#3F9A35')],

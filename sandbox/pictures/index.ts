@@ -7,6 +7,7 @@ import { barcodePicture } from './barcode';
 import { type BannerName, bannerPicture, banners } from './banners';
 import { cardPicture } from './cards';
 import { drawings } from './drawings';
+import { employeePicture } from './employees';
 import { place } from './pieces';
 import { productPicture } from './products';
 import { qrPicture } from './qr';
@@ -43,6 +44,7 @@ const families: readonly (readonly [name: RegExp, draw: (...parts: (string | und
       isBanner(name) ? bannerPicture(name, language === 'en' ? 'en' : 'es', strip ? 'category' : 'home') : undefined,
   ],
   [/^cards\/(\w+)\.png$/, cardPicture],
+  [/^employees\/(\d)\.png$/, employeePicture],
   [/^barcodes\/(\d{13})\.png$/, barcodePicture],
   [/^qr\/([\w-]+)\/([^/]+)\.png$/, (family, id) => qrPicture(`velmarket:${family}:${id}`)],
 ];

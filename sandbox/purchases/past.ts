@@ -1,6 +1,6 @@
 import type { Cart } from '@/catalog/cart/cart.state';
 import { articles, isSoldIn } from '../catalog/articles';
-import { type Reader, itemOf } from '../catalog/products';
+import { type Reader, itemOf, leastOf } from '../catalog/products';
 import { type Line, itemIn, piecesOf, pointsOn, savedOn, subtotalOf } from '../cart/sums';
 import { speak } from '../configuration/texts';
 import { euros } from '../money';
@@ -20,7 +20,7 @@ function linesOf(seed: number): Line[] {
     const item = article && (itemOf(article.id) ?? itemOf(`${article.id}-KG`));
     if (!item) throw new Error('The assortment is empty');
     const pieces = 1 + ((seed + index) % 3);
-    const amount = item.unit === 'KG' ? 350 * pieces : Math.max(pieces, item.article.least);
+    const amount = Math.max(item.unit === 'KG' ? 350 * pieces : pieces, leastOf(item));
     return { id: `${seed}${index}`, item, amount, chosen: {} };
   });
 }
@@ -45,23 +45,26 @@ export type Past = {
   isOnline: boolean;
   /** When it was bought. */
   time: number;
+  lines: readonly Line[];
   cart: (language: Reader['language']) => Cart;
 };
 
 const SHIPPING = 595;
 
+/** A purchase like one that a customer may have made so many days ago; the seed says which. */
+export function pastPurchase(seed: number, days: number, isOnline = false): Past {
+  const lines = linesOf(seed);
+  return {
+    isOnline,
+    time: new Date(Date.now() - days * DAY).setHours(9 + ((seed * 7) % 12), (seed * 17) % 60, 0, 0),
+    lines,
+    cart: (language) => cartOf(lines, isOnline ? SHIPPING : undefined, { store: defaultStore, language }),
+  };
+}
+
 /** Two years of purchases, about one a week, every fourth of them online; the latest first. */
 export const pastOf = (customer: number): Past[] =>
-  Array.from({ length: 104 }, (_, week) => {
-    const isOnline = week % 4 === 1;
-    const lines = linesOf(customer + week);
-    const hour = 9 + ((week * 7) % 12);
+  Array.from({ length: 104 }, (_, week) =>
     // The last order comes today.
-    const days = week === 1 ? 1 : week * 7 + 2 + (week % 3);
-    const time = new Date(Date.now() - days * DAY).setHours(hour, (week * 17) % 60, 0, 0);
-    return {
-      isOnline,
-      time,
-      cart: (language) => cartOf(lines, isOnline ? SHIPPING : undefined, { store: defaultStore, language }),
-    };
-  });
+    pastPurchase(customer + week, week === 1 ? 1 : week * 7 + 2 + (week % 3), week % 4 === 1),
+  );

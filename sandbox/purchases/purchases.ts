@@ -1,17 +1,23 @@
 import type { Cart } from '@/catalog/cart/cart.state';
-import type { Order, PurchaseAddress } from '@/orders/orders/orders.state';
+import type { Order, PurchaseAddress, PurchaseBase } from '@/orders/orders/orders.state';
 import type { DigitalTicket } from '@/orders/tickets/digitalTicket.state';
 import { addressesOf } from '../addresses';
 import type { Reader } from '../catalog/products';
 import { speak } from '../configuration/texts';
 import { type Customer, customers } from '../customers';
 import { euros } from '../money';
+import type { Line } from '../cart/sums';
+import type { UsedCards } from '../cardPayments';
 import { shops } from '../places';
 import { kept } from '../state';
 import { underWay } from '../underWay';
-import { pastOf } from './past';
+import { pastOf, pastPurchase } from './past';
 
 type Say = ReturnType<typeof speak>;
+
+/** How far an order is, in this order. */
+const stages = ['received', 'preparing', 'delivering', 'delivered'] as const;
+export type Stage = (typeof stages)[number] | 'canceled';
 
 /** Something that a customer has bought, in a shop or online. */
 export type Purchase = {
@@ -20,17 +26,23 @@ export type Purchase = {
   id: string;
   isOnline: boolean;
   time: number;
+  lines: readonly Line[];
   cart: (language: Reader['language']) => Cart;
-  /** When it was brought, as "DD/MM/YYYY", and between which hours. */
+  usedCards?: UsedCards;
+  /** When it is brought home, as "DD/MM/YYYY", and between which hours. */
   delivery?: { day: string; from: string; to: string };
-  isCanceled?: boolean;
+  /** Of what isn't brought home: "delivered". */
+  stage: Stage;
   isRated?: boolean;
   isDeliveryRated?: boolean;
 };
 
 /** The order that is on its way when the sandbox is told that one is. */
-export const TODAYS_ORDER = 7001;
+export const TODAYS_ORDER = '7001';
 const FIRST_TICKET = 41_000;
+/** The week of a purchase in the shop that was brought home. */
+const BROUGHT_HOME = 2;
+const stagesByWeek: Readonly<Record<number, Stage>> = { 1: 'preparing', 5: 'canceled' };
 
 /** "DD/MM/YYYY" */
 const dayText = (time: number) =>
@@ -40,15 +52,34 @@ const dayText = (time: number) =>
 const timeText = (time: number) =>
   `${dayText(time)} ${new Date(time).toLocaleTimeString('es-ES', { hour: '2-digit', minute: '2-digit', second: '2-digit' })}`;
 
+const HOUR = 3_600_000;
+
+const theNextEvening = (time: number) => ({ day: dayText(time + 24 * HOUR), from: '18:00', to: '19:00' });
+
 const latestFirst = (one: Purchase, other: Purchase) => other.time - one.time;
 
-const pastPurchases = (customer: Customer): Purchase[] =>
+/** Ordered two hours ago: it can still be canceled. */
+const newOrder = (customer: Customer): Purchase => {
+  const time = Date.now() - 2 * HOUR;
+  const id = String(Number(TODAYS_ORDER) + 1);
+  return {
+    ...pastPurchase(Number(id), 0, true),
+    customer,
+    id,
+    time,
+    delivery: theNextEvening(time),
+    stage: 'received',
+  };
+};
+
+const weekly = (customer: Customer): Purchase[] =>
   pastOf(Number(customer.id))
-    .map((past, week) => ({
+    .map((past, week): Purchase => ({
       ...past,
       customer,
-      id: String(past.isOnline ? TODAYS_ORDER - Math.floor(week / 4) : FIRST_TICKET - week),
-      delivery: past.isOnline ? { day: dayText(past.time + 24 * 3_600_000), from: '18:00', to: '19:00' } : undefined,
+      id: String(past.isOnline ? Number(TODAYS_ORDER) - Math.floor(week / 4) : FIRST_TICKET - week),
+      delivery: past.isOnline || week === BROUGHT_HOME ? theNextEvening(past.time) : undefined,
+      stage: stagesByWeek[week] ?? 'delivered',
       isRated: week > 8,
       isDeliveryRated: week > 8,
     }))
@@ -59,7 +90,7 @@ const all = kept(
     new Map<string, readonly Purchase[]>(
       customers.now.map((customer) => [
         customer.id,
-        ['1000', '1001'].includes(customer.id) ? pastPurchases(customer) : [],
+        ['1000', '1001'].includes(customer.id) ? [newOrder(customer), ...weekly(customer)] : [],
       ]),
     ),
 );
@@ -84,13 +115,16 @@ export function changePurchase(purchase: Purchase, changes: Partial<Purchase>): 
 /** The number that the customer sees on an online order. */
 export const numberOf = ({ id }: Purchase): string => String(100_000_000 + Number(id));
 
-type Stage = 'received' | 'preparing' | 'delivering' | 'delivered' | 'canceled';
+export const stageOf = ({ id, stage }: Purchase): Stage =>
+  id === TODAYS_ORDER && stage === 'preparing' && underWay.now.delivery ? 'delivering' : stage;
 
-/** How far an order is. */
-export function stageOf({ id, time, isCanceled }: Purchase): Stage {
-  if (isCanceled) return 'canceled';
-  if (Number(id) === TODAYS_ORDER) return underWay.now.delivery ? 'delivering' : 'preparing';
-  return Number(id) > TODAYS_ORDER && Date.now() - time < 24 * 3_600_000 ? 'received' : 'delivered';
+/** Every customer's latest order that hasn't arrived gets one step further. */
+export function moveOrdersOn(): void {
+  for (const purchases of all.now.values()) {
+    const latest = purchases.find((purchase) => !['delivered', 'canceled'].includes(stageOf(purchase)));
+    const next = latest && stages[stages.findIndex((stage) => stage === stageOf(latest)) + 1];
+    if (next) changePurchase(latest, { stage: next });
+  }
 }
 
 const statusCodes: { readonly [Each in Stage]: string } = {
@@ -118,37 +152,53 @@ function addressOf(customer: Purchase['customer']): PurchaseAddress | undefined 
   return { firstname, lastname, street: `${street}, ${number}`, city, postcode, region_label, telephone };
 }
 
-const common = (purchase: Purchase, language: Reader['language']) => {
+/** How it came home, or will. */
+function deliveryOf(purchase: Purchase): PurchaseBase {
+  const { delivery, customer, isDeliveryRated = false } = purchase;
+  if (!delivery) return {};
+  const stage = stageOf(purchase);
+  return {
+    shipping_status: stage === 'canceled' ? '' : stage,
+    shipping_address: addressOf(customer),
+    delivery_date: `${delivery.day} de ${delivery.from} a ${delivery.to}`,
+    can_show_map: stage === 'delivering',
+    can_review_shipping: stage === 'delivered' && !isDeliveryRated,
+    shipping_review_done: isDeliveryRated,
+  };
+}
+
+function common(purchase: Purchase, language: Reader['language']): PurchaseBase {
   const { items, subtotal, discount_amount, grand_total } = purchase.cart(language);
-  return { created_at: timeText(purchase.time), items, subtotal, discount_amount, grand_total };
-};
+  const stage = stageOf(purchase);
+  return {
+    created_at: timeText(purchase.time),
+    status_code: statusCodes[stage],
+    status_label: purchase.isOnline
+      ? statusLabel(stage, speak(language))
+      : speak(language)('Compra en tienda', 'Bought in the shop'),
+    items,
+    subtotal,
+    discount_amount,
+    grand_total,
+    ...deliveryOf(purchase),
+  };
+}
 
 /** The record of an online order. */
 export function orderOf(purchase: Purchase, language: Reader['language']): Order {
   const say = speak(language);
-  const stage = stageOf(purchase);
-  const { delivery, isDeliveryRated = false } = purchase;
   const { shipping_amount, kupla_discount_split, extra_info, bp_discount_amount } = purchase.cart(language);
-  const address = addressOf(purchase.customer);
   return {
     ...common(purchase, language),
     order_id: purchase.id,
     increment_id: numberOf(purchase),
-    status_code: statusCodes[stage],
-    status_label: statusLabel(stage, say),
-    shipping_status: stage === 'canceled' ? '' : stage,
     shipping_amount,
     kupla_discount_split,
     bp_discount_amount: bp_discount_amount || euros(0),
     extra_info,
-    shipping_description: say('Envío a casa', 'Home delivery'),
+    shipping_description: purchase.delivery ? say('Envío a casa', 'Home delivery') : say('Recogida', 'Pickup'),
     payment_description: say('Tarjeta', 'Card'),
-    delivery_date: delivery && `${delivery.day} de ${delivery.from} a ${delivery.to}`,
-    can_show_map: stage === 'delivering',
-    can_review_shipping: stage === 'delivered' && !isDeliveryRated,
-    shipping_review_done: isDeliveryRated,
-    shipping_address: address,
-    billing_address: address,
+    billing_address: addressOf(purchase.customer),
   };
 }
 
@@ -167,8 +217,7 @@ export function ticketOf(purchase: Purchase, language: Reader['language']): Digi
     is_ticket: true,
     shop_id: shop?.id,
     shop_name: shop?.name,
-    status_code: 'complete',
-    status_label: say('Compra en tienda', 'Bought in the shop'),
+    has_delivery: purchase.delivery !== undefined,
     is_rated: purchase.isRated ?? false,
     payment_method: say('Tarjeta', 'Card'),
     payment_methods: [{ description: say('TARJETA', 'CARD'), amount: record.grand_total }],

@@ -1,0 +1,37 @@
+import type { Cart } from '@/catalog/cart/cart.state';
+import { nameOf } from '../catalog/articles';
+import { quantityText } from '../catalog/products';
+import { speak } from '../configuration/texts';
+import type { Shopper } from '../purchase';
+import { cartFor } from './cartFor';
+import { Refusal, linesOf, setLines, withNewLine } from './lines';
+import type { Line } from './sums';
+
+/** Puts what was bought once into the cart, as far as the shop still has it. */
+export function buyAgain(bought: readonly Line[], shopper: Shopper): Cart | Response {
+  const { customer, language } = shopper;
+  const say = speak(language);
+  const missing: string[] = [];
+  let lines = linesOf(customer.id);
+  for (const { item, amount, chosen } of bought) {
+    const options = Object.entries(chosen).map(([option_id, option_value]) => ({ option_id, option_value }));
+    const wish = { item_id: '', product_id: item.id, qty: quantityText(amount, item.unit), options };
+    try {
+      lines = withNewLine(lines, wish, shopper);
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      missing.push(`«${nameOf(item.article, language)}»`);
+    }
+  }
+  if (missing.length === bought.length) {
+    const message = say('Ahora no tenemos nada de esta compra.', 'We have nothing of this purchase right now.');
+    return Response.json({ ...cartFor(shopper), code: '-1', message }, { status: 400 });
+  }
+  setLines(customer.id, lines);
+  const rest = missing.join(', ');
+  const message = say(
+    `Ahora no tenemos ${rest}. Lo demás está en tu carrito.`,
+    `We don’t have ${rest} right now. All else is in your cart.`,
+  );
+  return { ...cartFor(shopper), message: rest && message };
+}

@@ -1,0 +1,77 @@
+import type { InvoiceAnswer } from '@/orders/invoice/requestInvoice.state';
+import { addressesOf } from './addresses';
+import { speak } from './configuration/texts';
+import { flag, number, optional, record, text } from './contract';
+import type { Customer } from './customers';
+import { operation, refused } from './operation';
+import { numberOf, purchasesOf, ticketNumberOf } from './purchases/purchases';
+import { kept } from './state';
+
+/** Tax ids for which the chain has made an invoice before, and the purchases that have one. */
+const known = kept(() => new Set(['B35000009']));
+const invoiced = kept(() => new Set<string>());
+
+const invoiceForm = record({
+  order_id: text,
+  online: number,
+  nif: text,
+  name: text,
+  email: text,
+  street: text,
+  is_new: optional(flag),
+  postcode: text,
+  city: text,
+  phone: text,
+});
+
+/** What the customer's account says, to be checked by them. */
+function formFor(customer: Customer, nif: string): NonNullable<InvoiceAnswer['invoice_form']> {
+  const [home] = addressesOf(customer);
+  return {
+    nif,
+    name: home && `${home.firstname} ${home.lastname}`,
+    email: customer.email,
+    street: home && `${home.street}, ${home.number}`,
+    postcode: home?.postcode,
+    city: home?.city,
+    province: home?.region_label,
+    phone: customer.phone,
+    is_new: true,
+  };
+}
+
+export const invoices = [
+  operation(
+    'POST',
+    'invoice',
+    { token: 'customer', versioned: false, body: { invoiceForm } },
+    ({ customer, body, language }) => {
+      const say = speak(language);
+      const { order_id: wanted, online, nif, email, is_new: isWhole } = body.invoiceForm;
+      const purchase = purchasesOf(customer).find(
+        (purchase) =>
+          purchase.isOnline === (online === 1) &&
+          (purchase.isOnline ? numberOf(purchase) : ticketNumberOf(purchase)) === wanted,
+      );
+      if (!purchase) {
+        return refused({ code: '-1', message: say('No encontramos esa compra.', "We can't find that purchase.") });
+      }
+      if (invoiced.now.has(purchase.id)) {
+        const message = say('Esta compra ya tiene factura.', 'This purchase has an invoice already.');
+        return refused({ code: '-1', message });
+      }
+      const taxId = nif.replaceAll(/\s/g, '').toUpperCase();
+      if (!known.now.has(taxId) && !isWhole) {
+        return { code: '0', message: '', invoice_form: formFor(customer, nif) };
+      }
+      known.now.add(taxId);
+      invoiced.now.add(purchase.id);
+      const to = email || customer.email;
+      const message = say(
+        `Enviaremos la factura de la compra ${wanted} a ${to}.`,
+        `We will send the invoice for purchase ${wanted} to ${to}.`,
+      );
+      return { code: '0', message, invoice_form: { nif, is_new: false } };
+    },
+  ),
+];

@@ -1,0 +1,179 @@
+import type { RatingQuestion, RatingResult } from '@/orders/rating/rating.state';
+import { speak } from './configuration/texts';
+import { list, record, text } from './contract';
+import type { Customer } from './customers';
+import { operation, refused } from './operation';
+import { type Purchase, changePurchase, purchasesOf } from './purchases/purchases';
+import { kept } from './state';
+
+type Language = 'es' | 'en';
+
+/** What customers have answered, by what was rated. */
+const results = kept(() => new Map<string, RatingResult[]>());
+
+const comment = { allow_text_answer: true } as const;
+const stars = { allow_score: true } as const;
+
+/** About the shop: its sections, and who works there. They come in no order: `sort_order` says it. */
+function shopQuestions(language: Language, media: string): RatingQuestion[] {
+  const say = speak(language);
+  return [
+    {
+      id: '13',
+      sort_order: 3,
+      question: say('¿Qué mejorarías de la tienda?', 'What would you improve in the shop?'),
+      ...comment,
+    },
+    {
+      id: '11',
+      sort_order: 1,
+      question: say('¿Cómo te atendieron en la pescadería?', 'How were you served at the fish counter?'),
+      section_id: '7',
+      icon: '/icons/fish.png',
+      employee_id: '0042',
+      employee_name: 'Yaiza',
+      section_employee_image: `${media}/employees/1.png`,
+      required_question: true,
+      ...stars,
+      ...comment,
+    },
+    {
+      id: '12',
+      sort_order: 2,
+      question: say('¿Y en la panadería?', 'And at the bakery?'),
+      section_id: '4',
+      icon: '/icons/bakery.png',
+      employee_id: '0051',
+      employee_name: 'Airam',
+      section_employee_image: `${media}/employees/2.png`,
+      ...stars,
+      ...comment,
+    },
+  ];
+}
+
+function deliveryQuestions(language: Language): RatingQuestion[] {
+  const say = speak(language);
+  return [
+    {
+      id: '21',
+      sort_order: 1,
+      question: say('¿Llegó tu pedido a su hora?', 'Did your order come on time?'),
+      required_question: true,
+      ...stars,
+    },
+    {
+      id: '22',
+      sort_order: 2,
+      question: say('¿Cómo llegó todo lo que compraste?', 'In what state was everything that you bought?'),
+      required_question: true,
+      ...stars,
+      ...comment,
+    },
+    {
+      id: '23',
+      sort_order: 3,
+      question: say('¿Quieres contarnos algo más?', 'Is there anything else that you want to tell us?'),
+      ...comment,
+    },
+  ];
+}
+
+const answers = {
+  questionResultList: record({
+    questionResults: list(
+      record({
+        question_id: text,
+        question_text: text,
+        rate: text,
+        comment: text,
+        employeeId: text,
+        sectionId: text,
+      }),
+    ),
+  }),
+};
+
+type Sent = ReturnType<(typeof answers)['questionResultList']>['questionResults'];
+
+type Subject = {
+  purchase: Purchase;
+  /** What about it: how it was in the shop, or how it came home. */
+  kind: 'shop' | 'delivery';
+  questions: readonly RatingQuestion[];
+  say: ReturnType<typeof speak>;
+};
+
+const keyOf = ({ purchase, kind }: Subject) => `${kind} ${purchase.id}`;
+
+/** What a customer of long ago answered. */
+const formerAnswers = ({ questions, say }: Subject): RatingResult[] =>
+  questions.map(({ question, allow_score, required_question }) => ({
+    question_text: question,
+    rate: allow_score ? '4' : '0',
+    comment: required_question ? say('Todo muy bien, gracias.', 'All very good, thank you.') : '',
+  }));
+
+function answersTo(subject: Subject): RatingResult[] {
+  const { purchase, kind } = subject;
+  const isRated = kind === 'shop' ? purchase.isRated : purchase.isDeliveryRated;
+  return results.now.get(keyOf(subject)) ?? (isRated ? formerAnswers(subject) : []);
+}
+
+function keepAnswers(subject: Subject, sent: Sent): object {
+  const { purchase, kind, questions, say } = subject;
+  if (answersTo(subject).length > 0) {
+    return refused({ code: '-1', message: say('Ya nos diste tu opinión.', 'You have told us your opinion already.') });
+  }
+  const isOpen = questions.some(({ id, required_question }) => {
+    const answer = sent.find(({ question_id }) => question_id === id);
+    return required_question && !answer?.rate && !answer?.comment;
+  });
+  if (isOpen) return refused({ code: '-1', message: say('Falta una respuesta.', 'One answer is missing.') });
+  results.now.set(
+    keyOf(subject),
+    sent.map(({ question_text, rate, comment }) => ({ question_text, rate: rate || '0', comment })),
+  );
+  changePurchase(purchase, kind === 'shop' ? { isRated: true } : { isDeliveryRated: true });
+  return { code: '0', message: '' };
+}
+
+type Asker = {
+  customer: Customer;
+  /** A delivery's kind is 1 for a purchase in a shop, and 2 for an online order. */
+  params: { id: string; kind?: string };
+  language: Language;
+  origin: string;
+};
+
+const about =
+  <Input extends Asker>(kind: Subject['kind'], answer: (subject: Subject, input: Input) => object) =>
+  (input: Input) => {
+    const { customer, params, language, origin } = input;
+    const say = speak(language);
+    const purchase = purchasesOf(customer).find(
+      ({ id, isOnline }) => id === params.id && isOnline === (params.kind === '2'),
+    );
+    if (!purchase) {
+      return refused({ code: '-1', message: say('No encontramos esa compra.', "We can't find that purchase.") });
+    }
+    const questions = kind === 'shop' ? shopQuestions(language, `${origin}/media`) : deliveryQuestions(language);
+    return answer({ purchase, kind, questions, say }, input);
+  };
+
+const questionnaire = ({ questions }: Subject) => ({ questions });
+const given = (subject: Subject) => ({ question_results: answersTo(subject) });
+const take = (subject: Subject, { body }: Asker & { body: { questionResultList: { questionResults: Sent } } }) =>
+  keepAnswers(subject, body.questionResultList.questionResults);
+
+const ofShop = { token: 'customer', versioned: false } as const;
+const ofDelivery = { token: 'customer' } as const;
+
+export const ratings = [
+  operation('GET', 'customer/digitalticketrating/:id', ofShop, about('shop', questionnaire)),
+  operation('GET', 'customer/digitalticketratingresults/:id', ofShop, about('shop', given)),
+  operation('POST', 'customer/digitalticketrating/:id', { ...ofShop, body: answers }, about('shop', take)),
+  operation('GET', 'customer/shippingrating/:id/:kind', ofDelivery, about('delivery', questionnaire)),
+  operation('GET', 'customer/shippingratingresults/:id/:kind', ofDelivery, about('delivery', given)),
+  operation('POST', 'customer/shippingrating/:id/:kind', { ...ofDelivery, body: answers }, about('delivery', take)),
+];

@@ -1,0 +1,107 @@
+import type { PaperTicket, TicketPayment } from '@/orders/paperTicket/paperTicket.state';
+import { type Line, costOf, piecesOf, pointsOn, promotionsOn, savedOn, subtotalOf } from './cart/sums';
+import { nameOf, priceIn } from './catalog/articles';
+import { quantityText } from './catalog/products';
+import { speak } from './configuration/texts';
+import { centsOf } from './money';
+import { operation, refused } from './operation';
+import { defaultStore, shops } from './places';
+import { type Purchase, ticketNumberOf } from './purchases/purchases';
+import { ticketIn } from './tickets';
+
+type Language = 'es' | 'en';
+
+/** As a till prints amounts: "12,30". */
+const printed = (cents: number) => (cents / 100).toFixed(2).replace('.', ',');
+
+const NOTE = 500;
+const isPaidInCash = ({ id }: Purchase) => Number(id) % 3 === 0;
+
+function paymentOf(purchase: Purchase, total: number): TicketPayment {
+  if (isPaidInCash(purchase)) return { description: 'EFECTIVO', amount: printed(total) };
+  const slip = `TARJETA ************4242\nN.º DE AUTORIZACIÓN ${purchase.id}7`;
+  return {
+    description: 'TARJETA BANCARIA',
+    amount: printed(total),
+    extra_details: Buffer.from(slip).toString('base64'),
+  };
+}
+
+const itemOf = (line: Line, language: Language) => ({
+  name: nameOf(line.item.article, language).toUpperCase(),
+  qty: quantityText(line.amount, line.item.unit),
+  price: printed(priceIn(line.item.article, defaultStore).now),
+  row_total: printed(costOf(line, defaultStore)),
+});
+
+/** What the purchase brought for the next one. */
+const obtained = (purchase: Purchase, language: Language) =>
+  speak(language)(
+    `VALE DE 3 € PARA TU PRÓXIMA COMPRA#QR#VALE3-${purchase.id}#/QR#VÁLIDO DURANTE 30 DÍAS`,
+    `3 € OFF YOUR NEXT PURCHASE#QR#VALE3-${purchase.id}#/QR#VALID FOR 30 DAYS`,
+  );
+
+const BIG = 4000;
+
+/** The receipt as the till printed it. */
+function receiptOf(purchase: Purchase, language: Language): PaperTicket {
+  const say = speak(language);
+  const { lines, id } = purchase;
+  const [shop] = shops;
+  const reader = { store: defaultStore, language };
+  const time = new Date(purchase.time);
+  const saved = savedOn(lines, defaultStore);
+  const total = subtotalOf(lines, defaultStore) - saved;
+  const isBig = total >= BIG;
+  return {
+    logo: '/tickets/logo.png',
+    corporate_name: 'VELMARKET CANARIAS, S.A.',
+    cif: 'A35000008',
+    shop_code: shop?.offline_store_code,
+    shop_name: shop?.name.toUpperCase(),
+    shop_phone: '900 100 200',
+    ticket_id: ticketNumberOf(purchase),
+    operator_id: '0117',
+    purchase_date: time.toLocaleDateString('es-ES', { day: '2-digit', month: '2-digit', year: '2-digit' }),
+    purchase_hour: time.toLocaleTimeString('es-ES', { hour: '2-digit', minute: '2-digit' }),
+    items: lines.map((line) => itemOf(line, language)),
+    item_count: String(piecesOf(lines)),
+    subtotal: printed(total + saved),
+    discount_amount: printed(saved),
+    grand_total: printed(total),
+    exchange_amount: printed(isPaidInCash(purchase) ? Math.ceil(total / NOTE) * NOTE - total : 0),
+    payment_methods: [paymentOf(purchase, total)],
+    after_pay_text: say(`HAS CONSEGUIDO ${pointsOn(lines)} VEMITOS`, `YOU HAVE EARNED ${pointsOn(lines)} VEMITOS`),
+    merchant_type: say('VENTA', 'SALE'),
+    bill_text: say('IGIC INCLUIDO', 'TAX INCLUDED'),
+    applied_promotions: promotionsOn(lines, reader).map(({ name, discount }) => ({
+      description: name?.toUpperCase(),
+      amount: printed(centsOf(discount ?? '')),
+    })),
+    obtained_promotions: isBig ? [{ description: obtained(purchase, language) }] : [],
+    special_text: say('CONSERVA ESTE TICKET PARA CAMBIOS', 'KEEP THIS RECEIPT TO CHANGE WHAT YOU BOUGHT'),
+    ticket_qr: `${id}.png`,
+    document_text: ticketNumberOf(purchase),
+    bp_data: isBig ? say('PLAN VEMOBP: 4 CÉNTIMOS POR LITRO', 'VEMOBP PLAN: 4 CENTS PER LITRE') : '',
+    participations: isBig ? [{ id }] : [],
+    raffle_title: say('SORTEO DE ANIVERSARIO', 'ANNIVERSARY RAFFLE'),
+    anniversary_text: say('Tienes una participación en la app.', 'One more chance waits for you in the app.'),
+    back_legal_text: say(
+      'Tienes 15 días para devolver lo que compraste, con este ticket y en su envase. Los alimentos frescos no se devuelven.',
+      'You have 15 days to bring back what you bought, with this receipt and in its packing. Fresh food can’t be returned.',
+    ),
+  };
+}
+
+export const receipts = [
+  operation(
+    'GET',
+    'customer/digitalticketpaper/:id',
+    { token: 'customer', versioned: false },
+    ({ customer, params, language }) => {
+      const ticket = ticketIn(customer, params.id);
+      const message = speak(language)('No encontramos ese ticket.', "We can't find that ticket.");
+      return ticket ? receiptOf(ticket, language) : refused({ code: '-1', message });
+    },
+  ),
+];

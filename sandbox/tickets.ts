@@ -1,0 +1,90 @@
+import type { Purchase as PurchaseRecord } from '@/orders/tickets/digitalTicket.state';
+import { buyAgain } from './cart/buyAgain';
+import { speak } from './configuration/texts';
+import { record, text } from './contract';
+import type { Customer } from './customers';
+import { operation, refused } from './operation';
+import { paperTickets } from './purchases/paperTickets';
+import { type Purchase, addPurchase, numberOf, orderOf, purchasesOf, ticketOf } from './purchases/purchases';
+
+type Language = 'es' | 'en';
+
+const unknown = (language: Language) =>
+  refused({ code: '-1', message: speak(language)('No encontramos ese ticket.', "We can't find that ticket.") });
+
+export const ticketIn = (customer: Customer, id: string): Purchase | undefined =>
+  purchasesOf(customer).find((purchase) => !purchase.isOnline && purchase.id === id);
+
+/** Online orders stand among the receipts. */
+const listed = (purchase: Purchase, language: Language): PurchaseRecord =>
+  purchase.isOnline
+    ? { ...orderOf(purchase, language), ticket_id: numberOf(purchase), is_ticket: false }
+    : ticketOf(purchase, language);
+
+/** "2026-05-01", on the customer's clock. */
+const dayOf = ({ time }: Purchase) => new Date(time).toLocaleDateString('sv-SE');
+
+/** The months with purchases, the latest first: "5,4,1". */
+function datesOf(customer: Customer) {
+  const years = new Map<string, Set<string>>();
+  for (const purchase of purchasesOf(customer)) {
+    const [year = '', month] = dayOf(purchase).split('-');
+    years.set(year, (years.get(year) ?? new Set()).add(String(Number(month))));
+  }
+  return [...years].map(([year, months]) => ({ year, months: [...months].join(',') }));
+}
+
+export const tickets = [
+  operation('GET', 'customer/date_purchases', { token: 'customer' }, ({ customer }) => ({
+    digital_tickets_dates: datesOf(customer),
+  })),
+
+  operation(
+    'GET',
+    'customer/purchases',
+    { token: 'customer', query: { start_date: text, end_date: text } },
+    ({ customer, query, language }) => ({
+      digital_tickets: purchasesOf(customer)
+        .filter((purchase) => dayOf(purchase) >= query.start_date && dayOf(purchase) <= query.end_date)
+        .map((purchase) => listed(purchase, language)),
+    }),
+  ),
+
+  operation('GET', 'customer/digitaltickets', { token: 'customer', versioned: false }, ({ customer, language }) => ({
+    digital_tickets: purchasesOf(customer)
+      .filter(({ isOnline }) => !isOnline)
+      .map((purchase) => ticketOf(purchase, language)),
+  })),
+
+  operation(
+    'GET',
+    'customer/digitalticketdetail/:id',
+    { token: 'customer', versioned: false },
+    ({ customer, params, language }) => {
+      const ticket = ticketIn(customer, params.id);
+      return ticket ? ticketOf(ticket, language) : unknown(language);
+    },
+  ),
+
+  operation(
+    'POST',
+    'customer/addticket',
+    { token: 'customer', versioned: false, body: { digitalTicketRequest: record({ ticket_id: text }) } },
+    ({ customer, body, language }) => {
+      const say = speak(language);
+      const { ticket_id: code } = body.digitalTicketRequest;
+      const ticket = paperTickets.find((ticket) => ticket.code === code);
+      if (!ticket) return unknown(language);
+      if (ticketIn(customer, ticket.id)) {
+        return refused({ code: '-1', message: say('Ya tienes este ticket.', 'You have this ticket already.') });
+      }
+      addPurchase(ticket.purchaseOf(customer));
+      return { code: '0', message: say('El ticket está entre tus compras.', 'The ticket is among your purchases.') };
+    },
+  ),
+
+  operation('POST', 'customer/reorderticket/:id', { token: 'customer' }, ({ params, ...shopper }) => {
+    const ticket = ticketIn(shopper.customer, params.id);
+    return ticket ? buyAgain(ticket.lines, shopper) : unknown(shopper.language);
+  }),
+];
