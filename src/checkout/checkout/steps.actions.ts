@@ -11,6 +11,7 @@ import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.ru
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getFindElement, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
+import { setShop } from '@/checkout/shipping/shipping.actions';
 import { getShownPrice, isStillPrice } from '@/checkout/summary/price.actions';
 import type { FormError } from '@/ui/forms/formError';
 import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
@@ -114,15 +115,11 @@ export const apiPostCartShipping = (): AppThunk<Promise<void>> => async (dispatc
 export const chooseShop =
   (shop: string | number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { CheckoutReducer: checkout, UserReducer, UserExtraInfoReducer } = getState();
-    dispatch(setCheckoutState({ prop: 'shop', value: shop }));
-    if (String(shop) !== String(checkout.shop)) {
-      dispatch(setCheckoutState({ prop: 'scheduleDays', value: '' }));
-      dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
-    }
-    if (String(shop) === UserExtraInfoReducer.defaultPickupShop) return;
-    const { comments, namePickupOrder, phone } = checkout;
+    const { CheckoutReducer, UserReducer, UserExtraInfoReducer } = getState();
+    const { comments, namePickupOrder, phone } = CheckoutReducer;
     const { postalCode } = UserReducer;
+    dispatch(setShop(shop));
+    if (String(shop) === UserExtraInfoReducer.defaultPickupShop) return;
     const { scheduleHours } = getState().CheckoutReducer;
     await dispatch(
       postShipping({

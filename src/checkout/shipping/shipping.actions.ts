@@ -35,6 +35,14 @@ export const chooseAddress =
     }
   };
 
+/** An hour is chosen for one shop. */
+export const setShop =
+  (shop: PlaceId): AppThunk =>
+  (dispatch, getState) => {
+    const isOther = String(shop) !== String(getState().CheckoutReducer.shop);
+    dispatch(change({ shop, ...(isOther ? noTime : undefined) }));
+  };
+
 /** A shop of another island would stay chosen unseen. */
 export const chooseIsland = (idIslandSelect: PlaceId) => change({ ...noTime, idIslandSelect, shop: 0 });
 

@@ -55,14 +55,16 @@ test.each([
   expect(markers.map(({ name }) => name)).toEqual(names);
 });
 
-test('the shop that was tapped last is chosen, and nothing else', () => {
-  const { told, pop, sent, checkout } = open();
+test('the shop that was tapped last is chosen, without the hour that was chosen for another', () => {
+  const { store, told, pop, sent, checkout } = open();
+  const slot = { id: '1', date: '24/12/2030', start_time: '9:00', end_time: '12:00', available: true };
+  store.dispatch(setCheckoutState({ prop: 'scheduleHours', value: slot }));
   const before = checkout();
   tap('Triana');
   tap('Telde');
   expect(checkout()).toBe(before);
   fireEvent.press(screen.getByRole('button', { name: 'Select a shop' }));
-  expect(checkout()).toEqual({ ...before, shop: '2' });
+  expect(checkout()).toEqual({ ...before, shop: '2', scheduleHours: '' });
   expect([told(), pop.mock.calls.length, sent]).toEqual([['Custumer updated'], 1, []]);
 });
 

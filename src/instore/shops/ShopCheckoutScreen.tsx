@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { setShop } from '@/checkout/shipping/shipping.actions';
 import { type MapMarker, MapView, type Region } from '@/platform/maps';
 import { localAssets } from '@/ui/assets';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
@@ -48,7 +48,7 @@ export function ShopCheckoutScreen() {
 
   const choose = ({ id }: Shop) => {
     AlertManager.singleAlert(strings('title.customerUpdated'));
-    dispatch(setCheckoutState({ prop: 'shop', value: id }));
+    dispatch(setShop(id));
     close();
   };
 
