@@ -14,9 +14,11 @@ export function CheckoutHeaderBanner() {
   const text = useAppSelector((state) => {
     const { CheckoutReducer: checkout } = state;
     const ticked = getTicked(checkout);
-    const quote = (ticked && checkout[ticked.quote]) || {};
+    if (!ticked) return '';
+    const quote = checkout[ticked.quote] || {};
     return `${quote.carrier_title ?? ''} ${priceOfChoice(quote, checkout.scheduleHours, showsMethodPrice(state))}`;
   });
+  if (!text) return null;
   return (
     <View style={[styles.banner, { backgroundColor: accent }]}>
       <VemoText center color={inkOn(accent)}>

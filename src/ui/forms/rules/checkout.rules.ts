@@ -80,6 +80,9 @@ function formDelivery(form: ShippingStep): string | FormError[] {
 /** An empty text when all is right, one message when a choice is missing, or the wrong fields. */
 export function formCheckoutStepOne(form: ShippingStep): string | FormError[] {
   switch (form.shippingMethod) {
+    // No way leads to the customer.
+    case '':
+      return strings('checkout.shippingNotAvailable');
     case 'pickup':
       return formPickup(form, form.shop, form.pickup);
     case 'pickuppoint':

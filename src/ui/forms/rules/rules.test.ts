@@ -143,6 +143,7 @@ describe('checkout', () => {
     ['pickup point, none chosen', { ...point, pickupPointsSelect: 0 }, 'Select a shop'],
     ['pickup point, nothing offered', { ...point, pickupPoints: '' }, 'Please select a delivery day'],
     ['locker', locker, ''],
+    ['no way at all', { shippingMethod: '' }, 'Shipping not available'],
     ['locker, nothing filled', { shippingMethod: 'taquillas' }, 'Invalid phone'],
     ['locker, none chosen', { ...locker, dataTaquillaSelect: 0 }, 'Select a ticket office'],
     ['locker, no hour', { ...locker, scheduleHours: null }, 'Please select a time slot'],
