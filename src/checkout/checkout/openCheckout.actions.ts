@@ -4,10 +4,11 @@ import { apiGetMyScheduleReservation, noteHeldHour } from '@/checkout/scheduleRe
 import { getFindElement, getTimeSlots } from '@/checkout/scheduleReservation/slots.rules';
 import { apiGetDoNotForget } from '@/checkout/shipping/doNotForget.actions';
 import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/places.actions';
-import { chooseMethod, choosePickupPoint } from '@/checkout/shipping/shipping.actions';
+import { chooseLocker, chooseMethod, choosePickupPoint } from '@/checkout/shipping/shipping.actions';
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
 import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
+import { isChosen } from '@/ui/forms/rules/errorsOf';
 import { Step, shippingMethods } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 
@@ -15,11 +16,12 @@ import { setCheckoutState } from './checkout.state';
 const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
   dispatch(noteHeldHour());
   const { CheckoutReducer, ScheduleReservationReducer, UserExtraInfoReducer } = getState();
-  const { scheduleSelect: slot = '', shippingMethod } = ScheduleReservationReducer;
+  const { scheduleSelect: slot = '', shippingMethod, taquillasSelect } = ScheduleReservationReducer;
   const way = shippingMethods.find(({ method }) => method === shippingMethod);
   if (slot && way && getFindElement(getTimeSlots(CheckoutReducer[way.quote]) ?? [], slot)) {
     dispatch(chooseMethod(way));
     if (slot.pickup_point) dispatch(choosePickupPoint(slot.pickup_point));
+    if (isChosen(taquillasSelect)) dispatch(chooseLocker(taquillasSelect));
   }
   const { defaultPickupShop } = UserExtraInfoReducer;
   const shop = Number(defaultPickupShop) ? defaultPickupShop : 0;

@@ -30,11 +30,10 @@ export const openSchedules =
     const hold = getState().ScheduleReservationReducer;
     dispatch(clearScheduleReservation());
     dispatch(setTime(hold.time));
-    const phase = phaseOf(hold);
-    const isLeft = hold.scheduleSelect !== undefined && (phase === 'chosen' || phase === 'over');
+    const isKept = hold.scheduleSelect !== undefined && (!hold.scheduleReservation || phaseOf(hold) === 'over');
     return Promise.all([
       dispatch(apiGetScheduleReservation(onFailed)),
-      isLeft || dispatch(apiGetMyScheduleReservation()),
+      isKept || dispatch(apiGetMyScheduleReservation()),
     ]);
   };
 
