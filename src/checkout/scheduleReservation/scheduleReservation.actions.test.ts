@@ -3,6 +3,7 @@ import { setUserLogout } from '@/account/session/user.actions';
 import { setAppState } from '@/app/configuration/app.state';
 import { getCartShippingSuccess } from '@/checkout/checkout/checkout.state';
 import { openCheckout } from '@/checkout/checkout/openCheckout.actions';
+import { openSchedules } from './hold.actions';
 import { isHourGone } from './hold.rules';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
 import { apiGetMyScheduleReservation, keepHold } from './scheduleReservation.actions';
@@ -113,4 +114,18 @@ test.each([
   store.dispatch(setScheduleSelect(chosen));
   await reading;
   expect(isGone()).toBe(false);
+});
+
+test('the page of held hours shows what another phone has had held meanwhile', async () => {
+  const changed = { ...hold, id: '2', timeslot_id: '8' };
+  const delivery = { carrier_title: 'At home', timeslots: [slot, other] };
+  const { store } = openApp({ [HELD]: [200, changed], 'GET timeslots': [200, { delivery }] });
+  store.dispatch(setScheduleSelect(slot));
+  store.dispatch(keepHold(hold));
+  await store.dispatch(openSchedules(() => {}));
+  expect(store.getState().ScheduleReservationReducer).toMatchObject({
+    scheduleReservation: changed,
+    scheduleSelect: other,
+    shippingMethod: 'delivery',
+  });
 });
