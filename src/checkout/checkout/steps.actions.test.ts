@@ -4,6 +4,8 @@ import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
+import { isHourGone } from '@/checkout/scheduleReservation/hold.rules';
+import { setScheduleSelect } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type CheckoutState, getCartShippingSuccess, setCheckoutState } from './checkout.state';
@@ -86,6 +88,20 @@ test('an hour that others have taken meanwhile is chosen no longer', async () =>
   await next();
   await settle();
   expect(checkout()).toMatchObject({ ...address, scheduleHours: '' });
+});
+
+test('an order that is refused because its hour is held no longer leads to another hour', async () => {
+  const { next, store } = open(
+    Step.THREE,
+    { ...newCard, isCardSent: true },
+    { [ORDER]: refused, [CART]: [200, cartAt('45,90')], 'GET timeslots/book': refused },
+  );
+  const isGone = () => isHourGone(store.getState().ScheduleReservationReducer);
+  store.dispatch(setScheduleSelect(slot));
+  expect(isGone()).toBe(false);
+  await next();
+  await settle();
+  expect(isGone()).toBe(true);
 });
 
 test('each step leads to the next, and the order to its number and an empty cart', async () => {

@@ -212,7 +212,10 @@ const postOrder: AppThunk<Promise<void>> = async (dispatch, getState) => {
   );
   // A refusal may be about a second order: where the line breaks, phones and browsers send a request again by themselves,
   // and it finds an empty cart. A backend in trouble may have made the order all the same.
-  if (isRefused && (await dispatch(findOrder())) !== 'made') showFailure(refusal);
+  if (!isRefused || (await dispatch(findOrder())) === 'made') return;
+  showFailure(refusal);
+  // The hour may be held no longer: the summary then leads to another one.
+  void dispatch(apiGetMyScheduleReservation());
 };
 
 /**
