@@ -1,5 +1,5 @@
 import { capitalised } from '@/account/login/login.rules';
-import { SummaryRow } from '@/checkout/summary/SummaryRow';
+import { AmountRow } from '@/ui/kit/AmountRow';
 import { formatEuros } from '@/ui/format/money';
 import { PERCENTAGE_MAX, type Reward, RewardType } from './rewards.rules';
 
@@ -10,7 +10,7 @@ export const ProductsRewards = ({ vemitosRewards = [], rewardsPercentage }: Prod
   vemitosRewards
     .filter(({ type }) => type === RewardType.PRODUCT)
     .map(({ id, cart_text: text = '' }) => (
-      <SummaryRow
+      <AmountRow
         amount={rewardsPercentage === PERCENTAGE_MAX ? formatEuros(0) : ''}
         key={id}
         label={capitalised(text)}

@@ -11,7 +11,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
-import { SummaryRow } from './SummaryRow';
+import { AmountRow } from '@/ui/kit/AmountRow';
 
 /** One line: the footer leaves the page its room, also with large letters. */
 function UnknownShare({ onRetry }: { onRetry: () => void }) {
@@ -44,7 +44,7 @@ function CardsShare() {
     { label: strings('checkout.totalAmountToPay'), amount: info.wallet_grand_total_formatted },
   ];
   return rows.map(({ label, amount = '' }) => (
-    <SummaryRow amount={loading.isLoading ? UNKNOWN : amount} isDetail key={label} label={label} />
+    <AmountRow amount={loading.isLoading ? UNKNOWN : amount} isDetail key={label} label={label} />
   ));
 }
 
@@ -55,7 +55,7 @@ export function CheckoutTotals() {
   const hasWallet = useAppSelector(({ AppReducer }) => AppReducer.walletEnabled);
   return (
     <View style={styles.totals}>
-      <SummaryRow
+      <AmountRow
         amount={total}
         amountColor={Colors.price}
         amountSize="h5"

@@ -16,7 +16,7 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { getDiscounts } from './discounts.rules';
-import { SummaryRow } from './SummaryRow';
+import { AmountRow } from '@/ui/kit/AmountRow';
 
 const Note = ({ children }: { children: string }) => (
   <VemoText color={Ink.quiet} size="small">
@@ -34,7 +34,7 @@ function SaleNotes() {
     <>
       {sale?.enable ? (
         <View style={styles.sale}>
-          <SummaryRow amount="" label={sale.label} />
+          <AmountRow amount="" label={sale.label} />
           <Note>{sale.value}</Note>
         </View>
       ) : null}
@@ -57,17 +57,17 @@ export function SummaryPrices() {
   return (
     <View style={styles.lines}>
       <View>
-        <SummaryRow amount={getCartSubtotal(cart)} label={strings('checkout.labelProductsCost')} />
+        <AmountRow amount={getCartSubtotal(cart)} label={strings('checkout.labelProductsCost')} />
         <Note>{strings('checkout.products', { count: getCartTotalItems(cart) })}</Note>
       </View>
       {config.vemitosAccumulatedEnabled ? (
         <ProductsRewards rewardsPercentage={config.rewardsPercentage} vemitosRewards={cart?.vemitos_rewards_quote} />
       ) : null}
       {discounts.map(({ label, amount, isOwn }, index) => (
-        <SummaryRow amount={amount} color={isOwn ? Ink.accent : undefined} key={`${index} ${label}`} label={label} />
+        <AmountRow amount={amount} color={isOwn ? Ink.accent : undefined} key={`${index} ${label}`} label={label} />
       ))}
-      <SummaryRow amount={getCartShipping(cart)} label={strings('checkout.labelManageAndShipping')} />
-      {anniversary ? <SummaryRow amount={anniversary.value} label={anniversary.label} /> : null}
+      <AmountRow amount={getCartShipping(cart)} label={strings('checkout.labelManageAndShipping')} />
+      {anniversary ? <AmountRow amount={anniversary.value} label={anniversary.label} /> : null}
       <SaleNotes />
     </View>
   );

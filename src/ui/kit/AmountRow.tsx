@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { type TextSize, VemoText } from '@/ui/kit/VemoText';
+import { type TextSize, VemoText } from './VemoText';
 import { Ink } from '@/ui/theme/ink';
 
-type SummaryRowProps = {
+type AmountRowProps = {
   label: string;
   amount: string;
   /** Of both. */
@@ -14,14 +14,14 @@ type SummaryRowProps = {
 };
 
 /** What something is called, and at the right what it costs. */
-export function SummaryRow({
+export function AmountRow({
   label,
   amount,
   color = Ink.text,
   amountColor = color,
   isDetail = false,
   amountSize = isDetail ? 'small' : 'p',
-}: SummaryRowProps) {
+}: AmountRowProps) {
   const fontWeight = isDetail ? '400' : '600';
   return (
     <View style={styles.row}>
