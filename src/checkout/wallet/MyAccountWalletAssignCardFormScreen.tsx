@@ -22,9 +22,11 @@ import { CancelButton } from './CancelButton';
 import { PlanForm } from './PlanForm';
 import { amountToType } from './assignedCard.rules';
 
-function titleOf({ isVemoBP, isDiscount }: AssignedCard): string {
+/** What the customer has come for: a discount that is given already can only be taken off. */
+function titleOf({ isVemoBP, isDiscount, cardAppliedAmount }: AssignedCard): string {
   if (isVemoBP) return strings('title.applyVemoBP');
-  return strings(isDiscount ? 'title.applyCardDiscount' : 'title.applyCardAmount');
+  if (!isDiscount) return strings('title.applyCardAmount');
+  return strings(cardAppliedAmount ? 'button.removeDiscountCard' : 'title.applyCardDiscount');
 }
 
 /** Changes what the card does for the purchase, and leaves the form once that is done. */
@@ -60,12 +62,12 @@ const removePlan = (): AppThunk<Promise<boolean>> => async (dispatch) => {
 
 function RemoveButton(card: AssignedCard) {
   const { isApplying, isRemoving, change } = useChange();
-  const isPlanBusy = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBP);
+  const plan = useAppSelector(({ VemoBPReducer }) => VemoBPReducer);
   return (
     <VemoButton
       buttonText={strings('wallet.removeCard')}
-      disabled={isApplying}
-      loading={isRemoving || isPlanBusy}
+      disabled={isApplying || plan.isLoadingVemoBPCheckBox}
+      loading={isRemoving || plan.isLoadingVemoBP}
       onPress={() => change(card.isVemoBP ? removePlan() : apiPostWalletRemoveCardAmount(card))}
       type={ButtonType.OUTLINED}
     />

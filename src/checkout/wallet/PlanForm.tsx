@@ -14,8 +14,8 @@ import { Ink } from '@/ui/theme/ink';
 export function PlanForm({ onDone }: { onDone: () => void }) {
   const dispatch = useAppDispatch();
   const cart = useAppSelector(({ CartReducer }) => CartReducer.cart);
-  const isBusy = useAppSelector(
-    ({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBP || VemoBPReducer.isLoadingVemoBPCheckBox,
+  const { isLoadingVemoBP: isRemoving, isLoadingVemoBPCheckBox: isSaving } = useAppSelector(
+    ({ VemoBPReducer }) => VemoBPReducer,
   );
   const isBurnt = getCartBPBurnBPCard(cart);
   const [vemoBPBurn, setVemoBPBurn] = useState(isBurnt);
@@ -42,7 +42,12 @@ export function PlanForm({ onDone }: { onDone: () => void }) {
           value={vemoBPBurn}
         />
       )}
-      <VemoButton buttonText={strings('button.continue')} loading={isBusy} onPress={() => void save()} />
+      <VemoButton
+        buttonText={strings('button.continue')}
+        disabled={isRemoving}
+        loading={isSaving}
+        onPress={() => void save()}
+      />
     </>
   );
 }
