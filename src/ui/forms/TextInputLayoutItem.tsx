@@ -12,7 +12,7 @@ import { type TextFieldProps, useTextField } from './textField';
 type TextInputLayoutItemProps<Field extends string> = TextFieldProps<Field> & {
   /** The label: it lies in the empty field and floats above the text. */
   placeholder?: string;
-  /** Where the label is only an example: what screen readers call the field. */
+  /** Where the label is only an example: what the field is called, aloud and above the text. */
   name?: string;
 };
 
@@ -55,6 +55,7 @@ export function TextInputLayoutItem<Field extends string>({
   const { borderColor = Ink.quiet, textColor = Colors.primary, editable = true } = props;
   const border = message === undefined ? borderColor : Colors.redError;
   const { height, resting, paddingTop } = useRoom();
+  const isUp = isFocused || text !== '';
 
   return (
     <Pressable
@@ -75,7 +76,7 @@ export function TextInputLayoutItem<Field extends string>({
           ring,
         ]}
       >
-        <FloatingLabel isUp={isFocused || text !== ''} resting={resting} text={placeholder} />
+        <FloatingLabel isUp={isUp} resting={resting} text={isUp ? name : placeholder} />
         <TextInput
           {...inputProps}
           style={[Forms.inputLayoutText, styles.text, eye && styles.besideEye, { paddingTop, color: textColor }]}

@@ -49,7 +49,9 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
   const [isFocused, setIsFocused] = useState(false);
   const [isRevealed, setIsRevealed] = useState(false);
   const errorId = useId();
-  const message = errorOf(field, props.error);
+  // What is being corrected is no longer called wrong. The next submit has errors of its own.
+  const [corrected, setCorrected] = useState<FieldErrors>(null);
+  const message = errorOf(field, props.error === corrected ? null : props.error);
   const frame = useWrongField(props.error, message !== undefined, input);
   const hints = hintsOf(field);
 
@@ -58,6 +60,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     value: text,
     onChangeText: (typed: string) => {
       setTyped(typed);
+      setCorrected(props.error ?? null);
       props.onValueChange?.(field, typed);
     },
     onFocus: () => setIsFocused(true),

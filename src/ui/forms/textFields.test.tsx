@@ -53,6 +53,14 @@ describe.each(Object.entries(fields))('%s', (_, Field) => {
     expect(screen.queryByText('First')).toBeNull();
     expect(screen.queryByText('Other')).toBeNull();
   });
+
+  it('calls what is being corrected wrong again only after the next submit', () => {
+    render(<Field error={errors} />);
+    fireEvent.changeText(screen.getByLabelText('Email'), 'ana');
+    expect(screen.queryByText('Last')).toBeNull();
+    screen.rerender(<Field error={[...errors]} />);
+    expect(screen.getByText('Last')).toBeOnTheScreen();
+  });
 });
 
 it('hides a password from the session recorder, also while the eye reveals it', () => {
