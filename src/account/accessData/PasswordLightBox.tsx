@@ -58,11 +58,7 @@ export function PasswordLightBox({
       <KeyboardAvoidingView behavior="padding" style={styles.room}>
         <View style={styles.card}>
           <FloatingCloseButton containerStyle={styles.cross} onPress={() => close()} />
-          <ScrollView
-            contentContainerStyle={styles.content}
-            keyboardDismissMode="on-drag"
-            keyboardShouldPersistTaps="handled"
-          >
+          <ScrollView keyboardDismissMode="on-drag" keyboardShouldPersistTaps="handled">
             <VemoText
               accessibilityRole="header"
               color={Colors.primary}
@@ -105,7 +101,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: Colors.white,
   },
-  content: { minHeight: Style.DEVICE_HEIGHT / 1.8 - 2 * Style.PADDING },
   cross: { padding: Style.PADDING },
   title: { marginRight: 40 },
   description: { marginTop: Style.PADDING_LESS5 },

@@ -25,13 +25,14 @@ const confirmCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState
   const { AccessDataReducer, LoginRememberReducer } = getState();
   const remembered = passwordFor(AccessDataReducer.emailOriginal, LoginRememberReducer);
   const isTrusted = remembered !== '' && remembered !== doubtedPassword;
-  if (isTrusted && (await biometrics.find()) && (await confirmByBiometrics())) {
+  const isConfirmed = isTrusted && (await biometrics.find()) && (await confirmByBiometrics());
+  // The customer may have gone meanwhile.
+  if (RouteManager.sceneBeneath() !== RouteManager.checkout) return;
+  if (isConfirmed) {
     await dispatch(checkoutChangeStep(remembered));
     doubtedPassword = getState().CheckoutReducer.checkoutStep === Step.TWO ? remembered : '';
     return;
   }
-  // The customer may have gone meanwhile.
-  if (RouteManager.currentScene() !== RouteManager.checkout) return;
   RouteManager.route(RouteManager.lightBoxPassword, {
     callBackSuccess: () => void dispatch(checkoutChangeStep(getState().CheckoutReducer.password)),
   });
