@@ -149,6 +149,6 @@ const styles = StyleSheet.create({
   subtitle: { marginBottom: Style.PADDING_LESS5 },
   choice: { marginTop: 0, minHeight: TOUCH_SIZE, alignItems: 'center' },
   mark: { marginTop: 0 },
-  text: { fontSize: Style.FONT_SIZE },
+  text: { paddingVertical: Style.PADDING_LESS3, fontSize: Style.FONT_SIZE },
   ruled: { borderBottomWidth: 1, borderBottomColor: Colors.grayLineSoft },
 });

@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
   row: { width: '100%', minHeight: 100, flexDirection: 'row', alignItems: 'center' },
   face: { width: '15%', padding: Style.PADDING_LESS5 },
   picture: { width: '100%', height: undefined, aspectRatio: 1.5 },
-  name: { width: '60%', alignItems: 'flex-start', paddingHorizontal: Style.PADDING_LESS5 },
-  remove: { width: '25%', alignItems: 'center', justifyContent: 'center' },
+  name: { flex: 1, alignItems: 'flex-start', paddingHorizontal: Style.PADDING_LESS5 },
+  remove: { justifyContent: 'center' },
   removeText: { fontSize: Style.FONT_SIZE_SMALL, fontWeight: 'normal', color: Colors.primary },
 });
