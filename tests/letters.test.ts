@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator } from 'playwright-core';
-import { useApp } from './app';
-import { usedPhone } from './customer';
+import { phones, useApp } from './app';
+import { buyMilk, logIn, usedPhone } from './customer';
 
 const app = useApp();
 
@@ -26,4 +26,20 @@ test('with letters twice as large, what unfolds and what is sold come into sight
   await button('Milk and plant drinks').click();
   await button('Add, Whole milk Velmarket 1 L').waitFor();
   assert((await edges(button('Add, Whole milk Velmarket 1 L'))).bottom <= end);
+});
+
+test('with letters twice as large, the steps of the checkout stand clear of each other', async () => {
+  const page = await app.open({ ...usedPhone(app.address), textScale: 2 });
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await buyMilk(page, '6');
+  await page.getByRole('button', { name: /^Cart/ }).click();
+  await page.getByRole('button', { name: 'Make an Order' }).click();
+  let end = 0;
+  for (const step of ['Shipping', 'Payment', 'Do order']) {
+    const { x, width } = (await page.getByText(step, { exact: true }).boundingBox()) ?? assert.fail(`No ${step}`);
+    assert(x >= end, `${step} begins within the step before it`);
+    end = x + width;
+  }
+  assert(end <= phones.small.width);
 });

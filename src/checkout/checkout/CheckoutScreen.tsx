@@ -9,6 +9,8 @@ import { HourIsGone } from '@/checkout/scheduleReservation/HourIsGone';
 import { ShippingStep } from '@/checkout/shipping/ShippingStep';
 import { CheckoutSummaryStep } from '@/checkout/summary/CheckoutSummaryStep';
 import { FormPage } from '@/ui/forms/FormPage';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { CheckoutFooter } from './CheckoutFooter';
 import { CheckoutHeaderBanner } from './CheckoutHeaderBanner';
@@ -23,13 +25,17 @@ const contents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THRE
 /** The steps from the cart to the order. What is sent stays as it was sent until the answer is there. */
 function Steps({ step }: { step: keyof typeof contents }) {
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
+  const isLarge = useLargeText();
   const Content = contents[step];
+  const banner = step === Step.ONE && <CheckoutHeaderBanner />;
   return (
     <View style={styles.screen}>
       <CheckoutStepIndicator />
-      {step === Step.ONE && <CheckoutHeaderBanner />}
+      {!isLarge && banner}
       <FormPage key={step}>
         <View aria-busy={isLoading} pointerEvents={isLoading ? 'none' : 'auto'}>
+          {/* Large letters would leave the page no room under it. */}
+          {isLarge && <View style={styles.wide}>{banner}</View>}
           <Content />
         </View>
       </FormPage>
@@ -56,4 +62,8 @@ export function CheckoutScreen() {
   return <Steps step={checkoutStep as keyof typeof contents} />;
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } });
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  // From edge to edge, as above the page.
+  wide: { marginHorizontal: -Style.PADDING },
+});
