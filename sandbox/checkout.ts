@@ -11,7 +11,7 @@ import { type Check, Breach, flag, list, oneOf, optional, record, text } from '.
 import type { Customer } from './customers';
 import { centsOf, euros } from './money';
 import { operation, refused } from './operation';
-import { provinces, storeOfPostcode, storeOfShop } from './places';
+import { pickupPoints, provinces, shops, storeOfPostcode, storeOfShop } from './places';
 import { nextNumber, place } from './placedOrders';
 import { type Shopper, choose, purchaseOf } from './purchase';
 import { lockers } from './shops';
@@ -50,6 +50,9 @@ const shippingChoice = record({
 });
 type ShippingChoice = ReturnType<typeof shippingChoice>;
 
+/** Where orders are handed out. */
+const places = { pickup: shops, pickuppoint: pickupPoints, taquillas: lockers };
+
 /** The store that an order would come from. */
 function storeFor({ method, selected_id: id, new_address }: ShippingChoice, customer: Customer): string | undefined {
   switch (method) {
@@ -70,6 +73,9 @@ function ship(shopper: Shopper & { customer: Customer }, choice: ShippingChoice)
   const { customer, store, language } = shopper;
   const say = speak(language);
   const { method, timeslot_booking: slot } = choice;
+  if (method !== 'delivery' && !places[method].some(({ id }) => id === choice.selected_id)) {
+    throw new Breach(`no order can be collected at "${choice.selected_id}"`);
+  }
   const from = storeFor(choice, customer);
   if (method === 'delivery' && from === undefined) {
     const message = say('A esa dirección todavía no llegamos.', "We don't deliver to that address yet.");
