@@ -111,3 +111,20 @@ test("a large purchase is paid on the bank's page: left first, then refused, the
   await page.getByText(texts.cart.emptyCart).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
 });
+
+test('an order that is on its way when the checkout is closed still shows its result', async () => {
+  const { texts } = phoneIn.English;
+  const { page, press, proceed, heading } = await openCheckout('6', phoneIn.English);
+  await chooseDelivery(page);
+  await proceed();
+  await heading(texts.checkout.titleCardData);
+  await typeCard(page);
+  await proceed();
+  await heading(texts.title.summary);
+  await app.sandbox.next({ match: { method: 'POST', path: 'cart/order' }, delay: 1500 });
+  const isSent = page.waitForRequest((request) => request.url().includes('cart/order'));
+  await proceed();
+  await isSent;
+  await press('Close');
+  await heading(texts.checkout.paymentSuccess);
+});
