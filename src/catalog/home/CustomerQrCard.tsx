@@ -2,7 +2,8 @@ import { Image, StyleSheet, View } from 'react-native';
 import { RGPDInfoHelper } from '@/account/consent/rgpd.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
-import { customerQr, qrAddressOf } from '@/loyalty/qrCode/qrPicture';
+import { customerQr } from '@/loyalty/qrCode/qrPicture';
+import { useCustomerQr } from '@/loyalty/qrCode/useCustomerQr';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { QrCode } from '@/ui/kit/QrCode';
@@ -17,53 +18,39 @@ function useBackground() {
   return picture ? { uri: `${host}${picture}` } : localAssets.imgCartQr;
 }
 
-const Placeholder = () => <Image resizeMode="contain" source={localAssets.icVemo} style={styles.code} />;
-
 type CustomerQrCardProps = {
-  /** The server's picture of the code could not be had. */
-  isBroken: boolean;
-  onBroken: () => void;
+  /** The address of a code whose picture could not be had. */
+  broken?: string;
+  onBroken: (address: string) => void;
 };
 
 /** The card that tells the till who buys. A tap shows its code large. */
-export function CustomerQrCard({ isBroken, onBroken }: CustomerQrCardProps) {
+export function CustomerQrCard({ broken, onBroken }: CustomerQrCardProps) {
   const background = useBackground();
-  const imageQr = useAppSelector((state) => qrAddressOf(state, 'users', state.UserExtraInfoReducer.qrId));
-  const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  const offlineQrId = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.offlineQrId);
-  const open = () =>
-    RouteManager.route(RouteManager.lightBoxQrCode, {
-      placeholderImage: localAssets.icVemo,
-      imageQr,
-      qrAccessToken: token,
-      offlineQrId,
-    });
-
-  const renderCode = () => {
-    if (imageQr && !isBroken) {
-      return (
-        <AsyncImage
-          callBackError={onBroken}
-          placeholderColor={Colors.white}
-          placeholderImage={localAssets.icVemo}
-          source={customerQr(imageQr, token)}
-          style={styles.code}
-        />
-      );
-    }
-    if (!offlineQrId) return <Placeholder />;
-    return <QrCode logo={localAssets.icVemo} logoSize={40} size={CODE_SIZE} value={offlineQrId} />;
-  };
+  const code = useCustomerQr();
+  const { imageQr, qrAccessToken, offlineQrId } = code;
 
   return (
     <Touchable
       accessibilityRole="button"
       aria-label={strings('home.myCardVelmarket')}
-      onPress={open}
+      onPress={() => RouteManager.route(RouteManager.lightBoxQrCode, { ...code, placeholderImage: localAssets.icVemo })}
       style={styles.card}
     >
       <Image resizeMode="cover" source={background} style={styles.background} />
-      <View style={styles.panel}>{renderCode()}</View>
+      <View style={styles.panel}>
+        {offlineQrId && (!imageQr || imageQr === broken) ? (
+          <QrCode logo={localAssets.icVemo} logoSize={40} size={CODE_SIZE} value={offlineQrId} />
+        ) : (
+          <AsyncImage
+            callBackError={() => onBroken(imageQr)}
+            placeholderColor={Colors.white}
+            placeholderImage={localAssets.icVemo}
+            source={imageQr ? customerQr(imageQr, qrAccessToken) : undefined}
+            style={styles.code}
+          />
+        )}
+      </View>
     </Touchable>
   );
 }

@@ -31,7 +31,7 @@ export function HomeScreen() {
   const shownStore = useRef(store);
   const rows = useMemo(() => rowsOf(blocks, isCustomer), [blocks, isCustomer]);
   // Kept here, where scrolling the card away doesn't forget it.
-  const [isCodeBroken, setIsCodeBroken] = useState(false);
+  const [brokenCode, setBrokenCode] = useState<string>();
 
   useEffect(() => {
     dispatch(openHome());
@@ -50,7 +50,7 @@ export function HomeScreen() {
         case 'banner':
           return <HomeBanner banner={item.banner} />;
         case 'card':
-          return <CustomerQrCard isBroken={isCodeBroken} onBroken={() => setIsCodeBroken(true)} />;
+          return <CustomerQrCard broken={brokenCode} onBroken={setBrokenCode} />;
         case 'title':
           return (
             <Text accessibilityRole="header" style={[Rows.title, styles.title]}>
@@ -67,7 +67,7 @@ export function HomeScreen() {
           );
       }
     },
-    [isCodeBroken],
+    [brokenCode],
   );
 
   return (

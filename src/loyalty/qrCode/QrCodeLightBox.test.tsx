@@ -1,6 +1,9 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import QrDrawing from 'react-native-qrcode-svg';
+import { Provider } from 'react-redux';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { brighten } from '@/platform/brightness';
 import { QrCodeLightBox } from './QrCodeLightBox';
 
@@ -14,7 +17,10 @@ beforeEach(() => {
   jest.clearAllMocks();
   jest.mocked(brighten).mockReturnValue(restore);
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 const open = (offlineQrId: string | null) =>
   render(
@@ -33,16 +39,39 @@ test.each([
   expect([brighten, restore].map((each) => jest.mocked(each).mock.calls.length)).toEqual([raised, raised]);
 });
 
-test.each([
-  ['the phone draws a code', '2900', [], ['2900']],
-  ['somebody without a code for that sees the mascot', null, [mascot], []],
-] as const)('when the picture is missing, %s', async (_, offlineQrId, pictures, codes) => {
-  open(offlineQrId);
-  const code = screen.UNSAFE_getAllByType(Image).find(({ props }) => props.source.uri === 'code.png');
-  act(() => code?.props.onError());
+const codePicture = () =>
+  screen.UNSAFE_queryAllByType(Image).find(({ props }) => props.source.uri?.endsWith('code.png'));
+
+test('when the picture is missing, the phone draws a code', async () => {
+  open('2900');
+  act(() => codePicture()?.props.onError());
   jest.useRealTimers();
   await act(() => import('@/app/screens').then(() => undefined));
-  const box = screen.getByRole('image');
-  expect(box.findAllByType(Image).map(({ props }) => props.source)).toEqual(pictures);
-  expect(box.findAllByType(QrDrawing).map(({ props }) => props.value)).toEqual(codes);
+  expect(screen.getByRole('image').findByType(QrDrawing).props.value).toBe('2900');
+});
+
+test('who has no code that the phone could draw can ask for a missing picture again, however late it is', () => {
+  open(null);
+  act(() => jest.advanceTimersByTime(10_000));
+  act(() => codePicture()?.props.onError());
+  expect(codePicture()).toBeUndefined();
+  fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
+  expect(codePicture()).toBeTruthy();
+});
+
+test('who opens their code before the phone knows it gets it after all', async () => {
+  jest.useRealTimers();
+  const answers: Record<string, Answers[string]> = {};
+  const { store } = openApp(answers, 'lightBoxQrCode');
+  store.dispatch(setUserAccessToken('token'));
+  render(
+    <Provider store={store}>
+      <QrCodeLightBox imageQr="" offlineQrId={null} placeholderImage={mascot} qrAccessToken="token" />
+    </Provider>,
+  );
+  await act(settle);
+  answers['GET customer/extrainfo'] = [200, { accept_politics: true, qr_id: 'code.png' }];
+  fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
+  await act(settle);
+  expect(codePicture()).toBeTruthy();
 });

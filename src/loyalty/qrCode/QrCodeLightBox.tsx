@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { openPreferences } from '@/account/notifications/preferences.actions';
+import { useLoad } from '@/api/useLoad';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { NoContent } from '@/ui/kit/NoContent';
 import { QrCode } from '@/ui/kit/QrCode';
 import { useFade } from '@/ui/kit/useFade';
 import { strings } from '@/ui/texts';
@@ -10,47 +13,66 @@ import { Colors } from '@/ui/theme/colors';
 import type { QrCodeParams } from '../scenes';
 import { customerQr } from './qrPicture';
 import { useBrightScreen } from './useBrightScreen';
+import { useCustomerQr } from './useCustomerQr';
 
 const FADE = 400;
 /** By then a till must be able to read the code. */
 const READY = 600;
 
+const isKnown = ({ imageQr, offlineQrId }: Pick<QrCodeParams, 'imageQr' | 'offlineQrId'>) =>
+  Boolean(imageQr || offlineQrId);
+
 const dialog = { role: 'dialog', 'aria-modal': true } as const;
 
 function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeParams) {
-  const [picture, setPicture] = useState<'awaited' | 'there' | 'missing'>('awaited');
+  const [picture, setPicture] = useState<'awaited' | 'there' | 'missing'>(imageQr ? 'awaited' : 'missing');
 
-  // Whoever stands at a till doesn't wait for a picture: the phone draws a code itself.
+  // Whoever stands at a till doesn't wait for a picture: the phone draws a code itself, if it can.
   useEffect(() => {
+    if (!offlineQrId) return undefined;
     const timer = setTimeout(() => setPicture((now) => (now === 'awaited' ? 'missing' : now)), READY);
     return () => clearTimeout(timer);
-  }, []);
+  }, [offlineQrId]);
 
-  if (offlineQrId && picture === 'missing') return <QrCode size={OFFLINE_SIZE} value={offlineQrId} />;
+  if (picture === 'missing' && !offlineQrId) {
+    return <NoContent failure="refused" onRetry={() => setPicture('awaited')} picture={placeholderImage} />;
+  }
   return (
-    <AsyncImage
-      callBackError={() => setPicture('missing')}
-      onLoaded={() => setPicture('there')}
-      placeholderColor="transparent"
-      placeholderImage={placeholderImage}
-      source={imageQr ? customerQr(imageQr, qrAccessToken) : undefined}
-      style={styles.picture}
-    />
+    <View accessibilityRole="image" accessible aria-label={strings('home.myCardVelmarket')}>
+      {picture === 'missing' && offlineQrId ? (
+        <QrCode size={OFFLINE_SIZE} value={offlineQrId} />
+      ) : (
+        <AsyncImage
+          callBackError={() => setPicture('missing')}
+          onLoaded={() => setPicture('there')}
+          placeholderColor="transparent"
+          placeholderImage={placeholderImage}
+          source={customerQr(imageQr, qrAccessToken)}
+          style={styles.picture}
+        />
+      )}
+    </View>
   );
+}
+
+/** Who opens their code before the phone knows it gets it as soon as it does. It comes with the preferences. */
+function LateCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImage'>) {
+  const code = useCustomerQr();
+  const loading = useLoad(openPreferences);
+  if (isKnown(code)) return <Code {...code} placeholderImage={placeholderImage} />;
+  return <NoContent {...loading} picture={placeholderImage} />;
 }
 
 /** The customer's own code, as large and as bright as a till needs it. */
 export function QrCodeLightBox(code: QrCodeParams) {
   const { opacity, close } = useFade(FADE);
   useBrightScreen(READY);
-  const name = strings('home.myCardVelmarket');
-
   return (
-    <Animated.View {...dialog} aria-label={name} style={[styles.backdrop, { opacity }]}>
+    <Animated.View {...dialog} aria-label={strings('home.myCardVelmarket')} style={[styles.backdrop, { opacity }]}>
       <View style={styles.box}>
         <FloatingCloseButton containerStyle={styles.cross} onPress={() => close()} />
-        <View accessibilityRole="image" accessible aria-label={name} style={styles.code}>
-          <Code {...code} />
+        <View style={styles.code}>
+          {isKnown(code) ? <Code {...code} /> : <LateCode placeholderImage={code.placeholderImage} />}
         </View>
       </View>
     </Animated.View>
