@@ -12,8 +12,10 @@ const HISTORY = 'GET vemitos/customer/history';
 const bread = { transaction_type: '0', concept: 'Bread', created_at: '2026-05-09 10:00:00', vemitos_quantity: 25 };
 const bags = { transaction_type: 1, concept: 'Bags', created_at: '2026-05-08 10:00:00', vemitos_quantity: '10' };
 
-async function open(answers: Answers) {
-  const { store } = openApp(answers);
+/** Returns what answers the slow request. */
+async function open(answers: Answers, slow?: string) {
+  const { store, hold } = openApp(answers);
+  const answer = slow && hold(slow);
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(
     getGlobalConfigSuccess({
@@ -29,6 +31,7 @@ async function open(answers: Answers) {
     </Provider>,
   );
   await act(settle);
+  return answer || undefined;
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -54,4 +57,12 @@ test('the history is narrowed to what the customer looks for, until they want al
   expect([screen.queryByText('Bread'), screen.getByText('- 10')]).toEqual([null, expect.anything()]);
   press('Delete filters');
   expect(screen.getByText('Bread')).toBeTruthy();
+});
+
+test('a balance that takes its time does not hold up the history', async () => {
+  const answer = await open({ [BALANCE]: [200, { vemitos: 15 }], [HISTORY]: [200, { items: [bread] }] }, BALANCE);
+  expect([screen.queryByText('Bread') !== null, screen.queryByText('Balance: 15')]).toEqual([true, null]);
+  answer?.();
+  await act(settle);
+  expect(screen.getByText('Balance: 15')).toBeTruthy();
 });

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { LoadedList } from '@/ui/kit/LoadedList';
 import { NoContent } from '@/ui/kit/NoContent';
-import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Spinner } from '@/ui/kit/Spinner';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -11,11 +11,12 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { AboutToExpire } from './AboutToExpire';
+import { apiGetVemitiosAboutToExpire } from './aboutToExpire.actions';
 import { DatesWindow } from './DatesWindow';
 import { FilterBar } from './FilterBar';
 import { HistoryRow } from './HistoryRow';
 import { getShownHistory, wipeFilters } from './history.rules';
-import { changeFilters, openVemitos } from './myVemitos.actions';
+import { apiGetHistoryVemitosTable, apiGetTotalVemitos, changeFilters } from './myVemitos.actions';
 import type { PointsHistoryEntry } from './myVemitos.state';
 import { TypesWindow } from './TypesWindow';
 
@@ -29,7 +30,7 @@ const Title = ({ children }: { children?: string }) =>
 /** A balance that isn't known is no balance of 0. */
 function Balance() {
   const { vemitosTotal, isLoadingVemitosTotal, errorVemitosTotal } = useAppSelector((state) => state.MyVemitosReducer);
-  if (isLoadingVemitosTotal) {
+  if (vemitosTotal === '' && isLoadingVemitosTotal) {
     return (
       <View style={styles.balance}>
         <Spinner />
@@ -60,7 +61,7 @@ const Line = () => <View style={styles.line} />;
 const keyOf = (_: PointsHistoryEntry, index: number) => String(index);
 
 /** All that stands above the movements, and moves with them. */
-function Header({ loading, isBusy }: { loading: ReturnType<typeof useLoad>; isBusy: boolean }) {
+function Header({ loading }: { loading: ReturnType<typeof useLoad> }) {
   const texts = useAppSelector(({ AppReducer }) => AppReducer.textVemitosHistory);
   const hasHistory = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.historyTableData.length > 0);
   return (
@@ -74,20 +75,33 @@ function Header({ loading, isBusy }: { loading: ReturnType<typeof useLoad>; isBu
       />
       {loading.failure && hasHistory ? <NoContent {...loading} isLine /> : null}
       <Title>{texts?.title}</Title>
-      {isBusy || hasHistory ? <FilterBar /> : null}
-      {!isBusy && hasHistory ? <TableHeader /> : null}
+      {loading.isLoading || hasHistory ? <FilterBar /> : null}
+      {hasHistory ? <TableHeader /> : null}
     </View>
   );
+}
+
+/** Each is read on its own: a slow one holds up none of the others. */
+function useVemitos(): ReturnType<typeof useLoad> {
+  const balance = useLoad(apiGetTotalVemitos);
+  const expiring = useLoad(apiGetVemitiosAboutToExpire);
+  const history = useLoad(apiGetHistoryVemitosTable);
+  return {
+    isLoading: history.isLoading,
+    failure: history.failure || balance.failure,
+    onRetry: () => {
+      for (const each of [balance, expiring, history]) each.onRetry();
+    },
+  };
 }
 
 /** The customer's points: how many they are, which expire next, and where they come from. */
 export function MyAccountMyVemitosScreen() {
   const dispatch = useAppDispatch();
-  const loading = useLoad(openVemitos);
+  const loading = useVemitos();
   const emptyText = useAppSelector(({ AppReducer }) => AppReducer.textVemitosHistory?.empty_history_text);
   const state = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer);
   const shown = useMemo(() => getShownHistory(state), [state]);
-  const isBusy = loading.isLoading || state.isLoadingHistoryTableData;
   const hasHistory = state.historyTableData.length > 0;
 
   const refresh = () => {
@@ -97,24 +111,17 @@ export function MyAccountMyVemitosScreen() {
 
   return (
     <>
-      <FlatList
+      <LoadedList
         ItemSeparatorComponent={Line}
-        ListEmptyComponent={
-          <NoContent
-            {...loading}
-            empty={hasHistory ? strings('vemitosAccumulation.filters.noDataFoundInFilter') : emptyText}
-            failure={!hasHistory && loading.failure}
-            isLoading={isBusy}
-          />
-        }
-        ListHeaderComponent={<Header isBusy={isBusy} loading={loading} />}
-        contentContainerStyle={styles.content}
-        data={isBusy ? [] : shown}
+        contentStyle={styles.content}
+        data={shown}
+        empty={hasHistory ? strings('vemitosAccumulation.filters.noDataFoundInFilter') : (emptyText ?? '')}
+        header={<Header loading={loading} />}
         keyExtractor={keyOf}
-        refreshControl={<PullToRefresh onRefresh={refresh} refreshing={false} />}
+        // What is still there from before says itself that it may be old.
+        loading={{ ...loading, failure: !hasHistory && loading.failure, onRetry: refresh }}
         renderItem={({ item }) => <HistoryRow entry={item} />}
         showsVerticalScrollIndicator={false}
-        style={styles.page}
       />
       <DatesWindow />
       <TypesWindow />
@@ -123,8 +130,7 @@ export function MyAccountMyVemitosScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
-  content: { flexGrow: 1, padding: Style.PADDING },
+  content: { padding: Style.PADDING },
   header: { gap: Style.PADDING_LESS8 },
   balance: { minHeight: Style.FONT_SIZE_TITLE_BIGGEST * 1.3 },
   tableHeader: {

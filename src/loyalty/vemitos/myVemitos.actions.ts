@@ -5,7 +5,6 @@ import type { SentRequest } from '@/api/endpoint';
 import { getHistoryVemitosTable, getTotalVemitos } from '@/api/loyalty.endpoints';
 import type { OnError, OnSuccess } from '@/api/onResponse';
 import type { AppThunk } from '@/app/store';
-import { apiGetVemitiosAboutToExpire } from './aboutToExpire.actions';
 import {
   type MyVemitosState,
   getHistoryTableDataError,
@@ -55,16 +54,6 @@ export const apiGetHistoryVemitosTable = readWith({
   succeeded: getHistoryTableDataSuccess,
   failed: getHistoryTableDataError,
 });
-
-/** Reads all that the points' screen shows. */
-export const openVemitos =
-  (onFailed: OnFailed): AppThunk<Promise<unknown>> =>
-  (dispatch) =>
-    Promise.all([
-      dispatch(apiGetTotalVemitos(onFailed)),
-      dispatch(apiGetVemitiosAboutToExpire()),
-      dispatch(apiGetHistoryVemitosTable(onFailed)),
-    ]);
 
 /** `changeFilters(wipeType)`: a rule says what becomes of them. */
 export const changeFilters =

@@ -7,7 +7,7 @@ import { PullToRefresh } from './PullToRefresh';
 
 type LoadedListProps<Item> = Pick<
   FlatListProps<Item>,
-  'ItemSeparatorComponent' | 'keyExtractor' | 'onScrollToIndexFailed' | 'renderItem'
+  'ItemSeparatorComponent' | 'keyExtractor' | 'onScrollToIndexFailed' | 'renderItem' | 'showsVerticalScrollIndicator'
 > & {
   data: readonly Item[];
   /** What `useLoad` says of the data. */
