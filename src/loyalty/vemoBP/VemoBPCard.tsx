@@ -1,7 +1,9 @@
+import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { NoContent } from '@/ui/kit/NoContent';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -13,19 +15,24 @@ import type { VemoBPBalanceInfo, VemoBPUserCard } from './vemoBP.state';
 function Picture({ file }: { file?: string }) {
   const address = useAppSelector((state) => qrAddressOf(state, 'bp_cards', file));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
+  const [isBroken, setIsBroken] = useState(false);
   useBrightScreen();
   return (
-    <View style={styles.card}>
-      <Image aria-hidden resizeMode="cover" source={localAssets.imgCardBP} style={styles.background} />
-      <View style={styles.corner}>
-        <AsyncImage
-          placeholderColor="transparent"
-          placeholderImage={localAssets.icVemo}
-          source={address ? cardQr(address, token) : undefined}
-          style={styles.code}
-        />
+    <>
+      <View style={styles.card}>
+        <Image aria-hidden resizeMode="cover" source={localAssets.imgCardBP} style={styles.background} />
+        <View style={styles.corner}>
+          <AsyncImage
+            callBackError={() => setIsBroken(true)}
+            placeholderColor="transparent"
+            placeholderImage={localAssets.icVemo}
+            source={address && !isBroken ? cardQr(address, token) : undefined}
+            style={styles.code}
+          />
+        </View>
       </View>
-    </View>
+      {isBroken ? <NoContent failure="refused" isLine onRetry={() => setIsBroken(false)} /> : null}
+    </>
   );
 }
 
@@ -47,7 +54,7 @@ const Balance = ({ balance, place }: BalanceProps) => (
 /** A card of the partner's plan: its code for the till, and what can be spent with it, where and until when. */
 export const VemoBPCard = ({ card }: { card: VemoBPUserCard }) => (
   <View style={styles.all}>
-    <Picture file={card.bp_card_qr} />
+    <Picture file={card.bp_card_qr} key={card.bp_card_qr} />
     <VemoText accessibilityRole="header" center fontWeight="700">
       {strings('vemoBP.available')}
     </VemoText>
