@@ -2,14 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
-import { getCartShipping } from '@/catalog/cart/cart.rules';
 import { CheckoutTotals } from '@/checkout/summary/CheckoutTotals';
 import { VemoButton } from '@/ui/kit/VemoButton';
-import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
 import { pressContinue } from './continue.actions';
 
 /** While the cart changes, nobody can know what they would pay. */
@@ -27,17 +24,9 @@ export function CheckoutFooter() {
   const { button } = useStoreLook();
   const isSavingCard = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
   const isLoading = useAppSelector(isBusy);
-  const hasShipping = useAppSelector(({ CartReducer }) => getCartShipping(CartReducer.cart) !== '');
   return (
     <View style={[styles.band, { paddingBottom: Style.PADDING_LESS7 + bottom }]}>
-      <View>
-        <CheckoutTotals />
-        {hasShipping ? null : (
-          <VemoText color={Ink.quiet} size="smaller">
-            {strings('cart.shippingCostNotIncluded')}
-          </VemoText>
-        )}
-      </View>
+      <CheckoutTotals />
       {isSavingCard ? null : (
         <VemoButton
           buttonColor={button}

@@ -3,7 +3,7 @@ import { useLoad } from '@/api/useLoad';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppSelector } from '@/app/store';
 import { UNKNOWN } from '@/catalog/cart/CartTotals';
-import { getCartTotal } from '@/catalog/cart/cart.rules';
+import { getCartSubtotalWithDiscount, getCartTotal } from '@/catalog/cart/cart.rules';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -48,10 +48,13 @@ function CardsShare() {
   ));
 }
 
-/** What the purchase costs. */
+/** What the purchase costs: while the way that it comes is being chosen, without what the way costs. */
 export function CheckoutTotals() {
-  const total = useAppSelector(({ CartReducer }) => getCartTotal(CartReducer.cart));
-  const isSummary = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep === Step.THREE);
+  const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
+  const isShipping = step === Step.ONE;
+  const total = useAppSelector(({ CartReducer: { cart } }) =>
+    isShipping ? getCartSubtotalWithDiscount(cart) : getCartTotal(cart),
+  );
   const hasWallet = useAppSelector(({ AppReducer }) => AppReducer.walletEnabled);
   return (
     <View style={styles.totals}>
@@ -62,8 +65,13 @@ export function CheckoutTotals() {
         color={Colors.neutralBlack}
         label={strings('checkout.labelTotal')}
       />
+      {isShipping && (
+        <VemoText color={Ink.quiet} size="smaller">
+          {strings('cart.shippingCostNotIncluded')}
+        </VemoText>
+      )}
       {/* The cards' share changes with the total. */}
-      {isSummary && hasWallet ? <CardsShare key={total} /> : null}
+      {step === Step.THREE && hasWallet ? <CardsShare key={total} /> : null}
     </View>
   );
 }
