@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { LoadFailure } from '@/api/answer';
 import { useLoad } from '@/api/useLoad';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppSelector } from '@/app/store';
@@ -6,6 +7,7 @@ import { UNKNOWN } from '@/catalog/cart/CartTotals';
 import { getCartSubtotalWithDiscount, getCartTotal } from '@/catalog/cart/cart.rules';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
+import { failureText } from '@/ui/kit/NoContent';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -14,8 +16,8 @@ import { Ink } from '@/ui/theme/ink';
 import { AmountRow } from '@/ui/kit/AmountRow';
 
 /** One line: the footer leaves the page its room, also with large letters. */
-function UnknownShare({ onRetry }: { onRetry: () => void }) {
-  useAnnounced(strings('error.networkError'));
+function UnknownShare({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
+  useAnnounced(failureText(failure));
   return (
     <View style={styles.unknown}>
       <VemoText color={Ink.text} size="small" styles={styles.label}>
@@ -37,7 +39,7 @@ function UnknownShare({ onRetry }: { onRetry: () => void }) {
 function CardsShare() {
   const loading = useLoad(apiGetWalletCheckoutInfo);
   const info = useAppSelector(({ WalletReducer }) => WalletReducer.checkoutInfo);
-  if (loading.failure) return <UnknownShare onRetry={loading.onRetry} />;
+  if (loading.failure) return <UnknownShare failure={loading.failure} onRetry={loading.onRetry} />;
   if (!info || !info.wallet_grand_total_enabled) return null;
   const rows = [
     { label: strings('checkout.totalAmountApplied'), amount: info.total_payment_formatted },

@@ -9,7 +9,8 @@ import { VemoButton } from './VemoButton';
 import { VemoText } from './VemoText';
 
 /** What a screen says when its content couldn't be loaded; the backend's own words, if any, stand in a dialog. */
-const failureText = { lost: 'error.networkError', refused: 'error.server400' } as const;
+export const failureText = (failure: LoadFailure): string =>
+  strings(failure === 'lost' ? 'error.networkError' : 'error.server400');
 
 type NoContentProps = {
   /** It is on its way. */
@@ -28,7 +29,7 @@ type NoContentProps = {
 
 function textOf({ failure, refused, empty }: Pick<NoContentProps, 'failure' | 'refused' | 'empty'>) {
   if (!failure) return empty;
-  return (failure === 'refused' && refused) || strings(failureText[failure]);
+  return (failure === 'refused' && refused) || failureText(failure);
 }
 
 /** Stands in the place of content: while it loads, when it couldn't be loaded, and when there is none. */
