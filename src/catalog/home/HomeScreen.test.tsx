@@ -1,7 +1,9 @@
 import { act, render, screen } from '@testing-library/react-native';
+import { Image } from 'react-native';
 import { Provider } from 'react-redux';
 import { openApp, settle } from '@/api/backend.fake';
-import { setUserDataProps } from '@/account/session/user.state';
+import { getCustomerExtraInfoSuccess } from '@/account/session/extraInfo.state';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { HomeScreen } from './HomeScreen';
 
 afterEach(() => jest.restoreAllMocks());
@@ -36,4 +38,27 @@ it.each([
   await act(settle);
   expect(screen.getByText(text)).toBeTruthy();
   expect(screen.queryByRole('button', { name: 'Retry' }) !== null).toBe(canRetry);
+});
+
+test("a customer's code is shown, though that of the one before them could not be", async () => {
+  const { store } = openApp({ 'GET home': [200, { homes: [{ block_type: 'qr_user' }] }] }, 'home');
+  store.dispatch(setUserAccessToken('token'));
+  const arrive = (name: string) =>
+    act(() => void store.dispatch(getCustomerExtraInfoSuccess({ qr_id: name, offline_qr_id: '2900' })));
+  const pictureOf = (name: string) =>
+    screen.UNSAFE_queryAllByType(Image).find(({ props }) => props.source.uri?.endsWith(name));
+  render(
+    <Provider store={store}>
+      <HomeScreen />
+    </Provider>,
+  );
+  await act(settle);
+  arrive('ana.png');
+  await act(async () => {
+    pictureOf('ana.png')?.props.onError();
+    await import('@/app/screens');
+  });
+  expect(pictureOf('ana.png')).toBeUndefined();
+  arrive('airam.png');
+  expect(pictureOf('airam.png')).toBeTruthy();
 });
