@@ -3,7 +3,7 @@ import type { UserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { UserState } from '@/account/session/user.state';
 import { readCart } from '@/catalog/cart/cart.reader';
 import type { Cart } from '@/catalog/cart/cart.state';
-import type { Product } from '@/catalog/product/product.state';
+import { type Product, readProduct } from '@/catalog/product/product.state';
 import { type ShippingMethod, shippingMethods } from '@/checkout/checkout/checkout.rules';
 import {
   type CheckoutState,
@@ -162,10 +162,14 @@ export const postCartOrder = endpoint(readOrderAnswer)(
   }),
 );
 
-export const getDoNotForget = endpoint<{ products?: Product[] }>()('GET_DO_NOT_FORGET', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`cart/dontforget`,
-  token: UserReducer.accessToken,
-}));
+export const getDoNotForget = endpoint(record<{ products?: Product[] }>({}, { products: listOf(readProduct) }))(
+  'GET_DO_NOT_FORGET',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`cart/dontforget`,
+    token: UserReducer.accessToken,
+  }),
+);
 
 // What lowers the price
 

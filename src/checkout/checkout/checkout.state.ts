@@ -1,12 +1,12 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { flag, record, text } from '@/api/answer';
+import { flag, listOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import { readCart } from '@/catalog/cart/cart.reader';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { NumberText, Product } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
-import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
+import { type PickupPoint, type TimeSlot, readTimeSlot } from '../scheduleReservation/scheduleReservation.state';
 import { type Shipping, Step, keptMethod, tick } from './checkout.rules';
 
 /** Shops, lockers and pickup points are chosen by their id; 0 stands for none. */
@@ -35,7 +35,11 @@ export type ShippingQuote = {
 
 export type Locker = { id: PlaceId; name: string; address?: string; store_code?: string };
 
-export const readShippingQuote = record<ShippingQuote>({}, { cart_info: readCart });
+const readMethod = record<ShippingMethodQuote>({}, { timeslots: listOf(readTimeSlot) });
+export const readShippingQuote = record<ShippingQuote>(
+  {},
+  { cart_info: readCart, delivery: readMethod, pickup: readMethod, pickup_point: readMethod, taquillas: readMethod },
+);
 export const readLocker = record<Locker>({ id: text, name: text });
 
 /** What a failed request answered. */

@@ -16,6 +16,9 @@ export type TimeSlot = {
   pickup_point?: PlaceId;
 };
 
+/** A slot without its day stands in no calendar. */
+export const readTimeSlot = record<TimeSlot>({ id: text, date: text });
+
 export type TimeSlotMethod = { carrier_title?: string; timeslots?: TimeSlot[] };
 
 /** The slots of each shipping method. */
