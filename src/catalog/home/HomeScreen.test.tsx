@@ -40,13 +40,14 @@ it.each([
   expect(screen.queryByRole('button', { name: 'Retry' }) !== null).toBe(canRetry);
 });
 
+const pictureOf = (name: string) =>
+  screen.UNSAFE_queryAllByType(Image).find(({ props }) => props.source.uri?.endsWith(name));
+
 test("a customer's code is shown, though that of the one before them could not be", async () => {
   const { store } = openApp({ 'GET home': [200, { homes: [{ block_type: 'qr_user' }] }] }, 'home');
   store.dispatch(setUserAccessToken('token'));
   const arrive = (name: string) =>
     act(() => void store.dispatch(getCustomerExtraInfoSuccess({ qr_id: name, offline_qr_id: '2900' })));
-  const pictureOf = (name: string) =>
-    screen.UNSAFE_queryAllByType(Image).find(({ props }) => props.source.uri?.endsWith(name));
   render(
     <Provider store={store}>
       <HomeScreen />
