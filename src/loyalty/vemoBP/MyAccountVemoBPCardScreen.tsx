@@ -1,6 +1,7 @@
+import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useAppDispatch } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -21,7 +22,12 @@ type CardProps = { card: VemoBPUserCard };
 function Bar({ card }: CardProps) {
   const dispatch = useAppDispatch();
   // The next card takes the place of a removed one: a second tap must not take that one, too.
-  const isLoading = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBP);
+  const [isRemoving, setIsRemoving] = useState(false);
+  const remove = async () => {
+    setIsRemoving(true);
+    await dispatch(apiPostVemoBPCardRemove(card.bp_card_id));
+    setIsRemoving(false);
+  };
   return (
     <View style={styles.bar}>
       <VemoText accessibilityRole="header" fontWeight="700" styles={styles.name}>
@@ -31,8 +37,8 @@ function Bar({ card }: CardProps) {
         buttonText={strings('button.remove')}
         buttonTextColor={Ink.error}
         fullWidth={false}
-        loading={isLoading}
-        onPress={() => void dispatch(apiPostVemoBPCardRemove(card.bp_card_id))}
+        loading={isRemoving}
+        onPress={() => void remove()}
         textSize="small"
         type={ButtonType.TEXT}
       />
