@@ -16,7 +16,7 @@ export const filterArrayByType = ({ arrayToFilter = [], activeFilter }: TypeFilt
   );
 
 /** "2024-03-05": days in this form come one after the other as texts, too. */
-const dayOf = (date = '') => /^\d{4}-\d\d-\d\d(?= |$)/.exec(date)?.[0];
+const dayOf = (date = '') => /^\d{4}-\d\d-\d\d/.exec(date)?.[0];
 const isoOf = (date: string) => dayOf(date.split('/').toReversed().join('-'));
 
 type DateFilter = { arrayToFilter?: readonly PointsHistoryEntry[]; startDateFilter: string; endDateFilter: string };

@@ -84,6 +84,14 @@ test.each([
   expect([cards(), told()[0]]).toEqual([shown, words]);
 });
 
+test('a removed card no longer pays for the purchase at hand', async () => {
+  const { store, total } = open({ [REMOVE]: [200, { code: '0' }] });
+  store.dispatch(setCartInfo(after));
+  await store.dispatch(apiPostVemoBPCardRemove(7));
+  await settle();
+  expect(total()).toBe(before.grand_total);
+});
+
 test('the movements of a card never stand under another one', async () => {
   const { store, plan, hold } = open({ [`${MOVEMENTS}/7`]: movements('of 7'), [`${MOVEMENTS}/8`]: movements('of 8') });
   await store.dispatch(apiGetVemoBPMovements(7));

@@ -10,7 +10,8 @@ import {
 } from '@/api/loyalty.endpoints';
 import { newestOnly } from '@/api/newestOnly';
 import type { AppThunk } from '@/app/store';
-import { changeCart } from '@/catalog/cart/cart.actions';
+import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
+import { getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
 import { formLoginVemoBP } from '@/ui/forms/rules/loyalty.rules';
 import {
   type VemoBPState,
@@ -63,6 +64,8 @@ export const apiPostVemoBPCardRemove =
         onLost: () => void (isLost = true),
       }),
     );
+    // The card may have paid a part of the purchase at hand.
+    if (getCartBPUseBPCard(getState().CartReducer.cart)) void dispatch(apiGetCart(getState().UserReducer));
     await dispatch(apiGetVemoBPCards());
     if (isLost && getState().VemoBPReducer.dataCards.some(({ bp_card_id }) => bp_card_id === cardId)) showLost();
   };
