@@ -1,10 +1,11 @@
 import type { Session } from '@/account/session/session.rules';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
-import type { WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
+import { readCheckoutInfo } from '@/loyalty/wallet/walletCheckout.reader';
 import type { InvoiceAnswer, RequestInvoiceState } from '@/orders/invoice/requestInvoice.state';
 import type { Order } from '@/orders/orders/orders.state';
 import type { PaperTicket } from '@/orders/paperTicket/paperTicket.state';
+import { readOrder } from '@/orders/purchase/purchase.reader';
 import type { Questionnaire, RatingResults } from '@/orders/rating/rating.state';
 import type { DigitalTicket, Purchase } from '@/orders/tickets/digitalTicket.state';
 import {
@@ -20,13 +21,15 @@ import { apiVersion, unversioned, v1 } from './path';
 
 // Online orders
 
-export const getCustomerOrders = endpoint<{ orders?: Order[] }>()('GET_CUSTOMER_ORDERS', 'GET', ({ UserReducer }) => ({
+const readOrders = record<{ orders?: Order[] }>({}, { orders: listOf(readOrder) });
+
+export const getCustomerOrders = endpoint(readOrders)('GET_CUSTOMER_ORDERS', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer/orders`,
   token: UserReducer.accessToken,
 }));
 
 /** The orders as they stand after one was cancelled. */
-export const getCustomerOrdersList = endpoint<{ orders?: Order[] }>()(
+export const getCustomerOrdersList = endpoint(readOrders)(
   'GET_CUSTOMER_ORDERS_LIST',
   'GET',
   (_state, { accessToken, storeCode }: Session) => ({
@@ -37,7 +40,7 @@ export const getCustomerOrdersList = endpoint<{ orders?: Order[] }>()(
 
 type WantedOrder = { order?: Pick<Order, 'increment_id'> | null; incrementId?: string };
 
-export const getCustomerOrder = endpoint<Order>()(
+export const getCustomerOrder = endpoint(readOrder)(
   'GET_CUSTOMER_ORDER',
   'GET',
   ({ UserReducer }, { order, incrementId }: WantedOrder) => ({
@@ -47,14 +50,10 @@ export const getCustomerOrder = endpoint<Order>()(
 );
 
 /** What wallet cards paid of an order. */
-export const getOrderInfo = endpoint<WalletCheckoutInfo>()(
-  'GET_ORDER_INFO',
-  'GET',
-  ({ UserReducer }, orderId: string) => ({
-    path: v1(UserReducer.storeCode)`wallet/order/info/${orderId}`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getOrderInfo = endpoint(readCheckoutInfo)('GET_ORDER_INFO', 'GET', ({ UserReducer }, orderId: string) => ({
+  path: v1(UserReducer.storeCode)`wallet/order/info/${orderId}`,
+  token: UserReducer.accessToken,
+}));
 
 export const postCustomerCancelOrder = endpoint<Outcome>()(
   'POST_CUSTOMER_CANCEL_ORDER',

@@ -1,6 +1,5 @@
 import type { AppThunk } from '@/app/store';
-import { apiGetCustomerOrder } from '@/orders/orders/orders.actions';
-import { setOrdersState } from '@/orders/orders/orders.state';
+import { apiGetCustomerOrder, chooseOrder } from '@/orders/orders/orders.actions';
 import { apiGetDigitalTicketById } from '@/orders/tickets/digitalTicket.actions';
 import { setDigitalTicketState } from '@/orders/tickets/digitalTicket.state';
 
@@ -12,14 +11,9 @@ export const choosePurchase =
   ({ id, isTicket }: NamedPurchase): AppThunk =>
   (dispatch) => {
     dispatch(setDigitalTicketState('selectShop', {}));
-    if (isTicket) {
-      dispatch(setDigitalTicketState('idDigitalTicket', id));
-      return;
-    }
-    dispatch(setOrdersState({ prop: 'order', value: null }));
-    dispatch(setOrdersState({ prop: 'orderId', value: '' }));
-    dispatch(setOrdersState({ prop: 'incrementId', value: id }));
+    if (isTicket) dispatch(setDigitalTicketState('idDigitalTicket', id));
+    else dispatch(chooseOrder({ increment_id: id }));
   };
 
-export const loadPurchase = ({ id, isTicket }: NamedPurchase): AppThunk<Promise<void>> =>
+export const loadPurchase = ({ id, isTicket }: NamedPurchase): AppThunk<Promise<unknown>> =>
   isTicket ? apiGetDigitalTicketById(id) : apiGetCustomerOrder({ incrementId: id });

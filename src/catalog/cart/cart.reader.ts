@@ -8,7 +8,7 @@ const readLine = record<CartItem>(
   { sku: text, measure_unit: readMeasure, custom_options: listOf(readChosenOption) },
 );
 
-const readExtraInfo = record<CartExtraInfo>({
+export const readExtraInfo = record<CartExtraInfo>({
   code: text,
   info: listOf(record<CartExtraInfo['info'][number]>({ key: text, value: anyText })),
 });

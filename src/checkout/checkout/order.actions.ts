@@ -6,7 +6,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { inTurn } from '@/catalog/cart/cart.queue';
 import { type Cart, clearDataCart, setCartInfo } from '@/catalog/cart/cart.state';
 import { timeCancel } from '@/checkout/scheduleReservation/reservation.timer';
-import { apiGetCustomerOrdersList } from '@/orders/orders/orders.actions';
+import { apiGetCustomerOrdersList, chooseOrder } from '@/orders/orders/orders.actions';
 import { setOrdersState } from '@/orders/orders/orders.state';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
@@ -123,8 +123,7 @@ export const retryOrder = (): AppThunk => (dispatch) => {
 export const seeOrder =
   (incrementId: string): AppThunk =>
   (dispatch) => {
-    dispatch(setOrdersState({ prop: 'order', value: { increment_id: incrementId } }));
-    dispatch(setOrdersState({ prop: 'incrementId', value: incrementId }));
+    dispatch(chooseOrder({ increment_id: incrementId }));
     RouteManager.route(RouteManager.drawer, { type: 'reset' });
     RouteManager.route(RouteManager.ordersDetail);
   };

@@ -1,39 +1,49 @@
-import { callApi } from '@/api/callApi';
 import type { Session } from '@/account/session/session.rules';
-import { getCustomerOrder, getCustomerOrdersList } from '@/api/orders.endpoints';
+import type { OnFailed } from '@/api/answer';
+import { callApi } from '@/api/callApi';
+import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected } from '../tickets/digitalTicket.state';
 import { apiGetTrackingDelivery } from '../tracking/trackingDelivery.actions';
 import { setTrackingDeliveryState, updateItemSelect } from '../tracking/trackingDelivery.state';
+import { numberOnShow } from './orders.rules';
 import {
+  type Order,
   type OrdersState,
   OrdersTypes,
   getCustomerOrderSuccess,
   getCustomerOrdersSuccess,
+  getOrderInfoSuccess,
   setLoadingState,
   setOrdersState,
 } from './orders.state';
 
 /** Reads the customer's orders. A failure says nothing, and leaves those that are there. */
 export const apiGetCustomerOrdersList =
-  (session: Session): AppThunk<Promise<boolean>> =>
+  (session: Session, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   (dispatch) =>
     dispatch(
       callApi((onError, onSuccess) => getCustomerOrdersList(session, onError, onSuccess), {
         busy: setLoadingState,
         onSuccess: (answer) => void dispatch(getCustomerOrdersSuccess(answer)),
         onError: () => void dispatch({ type: OrdersTypes.GET_CUSTOMER_ORDERS_FAILED }),
+        onFailed,
       }),
     );
 
-/** Loads an order, by its own number or else by `incrementId`, and where its delivery is. */
+/**
+ * Loads an order, by its own number or else by `incrementId`, and where its delivery is. An answer that comes while
+ * another order is on show counts for nothing.
+ */
 export const apiGetCustomerOrder =
-  (wanted: Partial<Pick<OrdersState, 'incrementId' | 'order'>>): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    await dispatch(
+  (wanted: Partial<Pick<OrdersState, 'incrementId' | 'order'>>, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) =>
+    dispatch(
       callApi((onError, onSuccess) => getCustomerOrder(wanted, onError, onSuccess), {
         busy: (value) => setOrdersState({ prop: 'isLoadingOrder', value }),
         onSuccess: async (order) => {
+          const number = numberOnShow(getState().OrdersReducer);
+          if (number && number !== numberOnShow(wanted)) return;
           dispatch(updateItemSelect(order.order_id, order.shipping_address));
           dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: true }));
           dispatch(getCustomerOrderSuccess(order));
@@ -41,6 +51,44 @@ export const apiGetCustomerOrder =
           if (order.can_show_map && order.order_id) await dispatch(apiGetTrackingDelivery(order.order_id));
         },
         onError: () => undefined,
+        onFailed,
       }),
     );
+
+/** Learns what wallet cards have paid of an order. */
+export const apiGetOrderInfo =
+  (orderId: string, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) =>
+    dispatch(
+      callApi((onError, onSuccess) => getOrderInfo(orderId, onError, onSuccess), {
+        busy: setLoadingState,
+        onSuccess: (info) => {
+          if (getState().OrdersReducer.orderId === orderId) dispatch(getOrderInfoSuccess(info, orderId));
+        },
+        onError: () => void dispatch({ type: OrdersTypes.GET_ORDER_INFO_FAILED }),
+        onFailed,
+      }),
+    );
+
+/** Puts an order on show, with what is known of it already. Its scene loads the rest. */
+export const chooseOrder =
+  (order: Pick<Order, 'increment_id' | 'order_id'>): AppThunk =>
+  (dispatch) => {
+    const { increment_id = '', order_id = '' } = order;
+    dispatch(setOrdersState({ prop: 'order', value: order_id ? order : null }));
+    dispatch(setOrdersState({ prop: 'orderId', value: order_id }));
+    dispatch(setOrdersState({ prop: 'incrementId', value: increment_id }));
+  };
+
+/** Loads all that an order's scene shows. Another order may have been on show since the scene opened. */
+export const loadOrder =
+  (number: string, onFailed: OnFailed): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!number) return;
+    if (numberOnShow(getState().OrdersReducer) !== number) dispatch(chooseOrder({ increment_id: number }));
+    const isLoaded = await dispatch(apiGetCustomerOrder({ incrementId: number }, onFailed));
+    const { order } = getState().OrdersReducer;
+    if (isLoaded && order?.order_id && order.increment_id === number) {
+      await dispatch(apiGetOrderInfo(order.order_id, onFailed));
+    }
   };

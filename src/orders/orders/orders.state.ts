@@ -71,8 +71,9 @@ export type OrdersState = {
   orderId: string;
   /** The order to load when `order` has no number of its own. */
   incrementId: string;
-  /** What wallet cards paid of the order on show. */
+  /** What wallet cards paid of an order, and the id of that order. */
   orderInfo: WalletCheckoutInfo | null;
+  orderInfoId: string;
   isLoading: boolean;
   isLoadingCancel: boolean;
   isLoadingOrder: boolean;
@@ -100,6 +101,7 @@ const initial: OrdersState = {
   orderId: '',
   incrementId: '',
   orderInfo: null,
+  orderInfoId: '',
   isLoading: false,
   isLoadingCancel: false,
   isLoadingOrder: false,
@@ -107,7 +109,10 @@ const initial: OrdersState = {
 
 export const getCustomerOrdersSuccess = createAction<{ orders?: Order[] }>(OrdersTypes.GET_CUSTOMER_ORDERS_SUCCESS);
 export const getCustomerOrderSuccess = createAction<Order>(OrdersTypes.GET_CUSTOMER_ORDER_SUCCESS);
-export const getOrderInfoSuccess = createAction<WalletCheckoutInfo>(OrdersTypes.GET_ORDER_INFO_SUCCESS);
+export const getOrderInfoSuccess = createAction(
+  OrdersTypes.GET_ORDER_INFO_SUCCESS,
+  (payload: WalletCheckoutInfo, orderId: string) => ({ payload, meta: { orderId } }),
+);
 export const setLoadingState = createAction<boolean>(OrdersTypes.SET_LOADING_ORDERS);
 export const setOrdersState = createAction<Field<OrdersState>>(OrdersTypes.SET_ORDERS_STATE);
 export const clearDataOrders = createAction(OrdersTypes.CLEAR_DATA_ORDERS);
@@ -119,14 +124,19 @@ export const OrdersReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getCustomerOrdersSuccess, (state, { payload: { orders = [] } }) => {
+        const listed = state.orderId ? orders.find(({ order_id }) => order_id === state.orderId) : undefined;
+        const known = state.order?.order_id === state.orderId ? state.order : undefined;
         state.orders = newestFirst(orders);
-        state.order = (state.orderId && orders.find(({ order_id }) => order_id === state.orderId)) || null;
+        // The list may say less of an order than its own record does.
+        state.order = listed ? { ...known, ...listed } : null;
       })
       .addCase(getCustomerOrderSuccess, (state, { payload }) => {
         state.order = payload;
+        state.orderId = payload.order_id ?? '';
       })
-      .addCase(getOrderInfoSuccess, (state, { payload }) => {
+      .addCase(getOrderInfoSuccess, (state, { payload, meta }) => {
         state.orderInfo = payload;
+        state.orderInfoId = meta.orderId;
       })
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;

@@ -1,4 +1,5 @@
 import { openApp, settle } from '@/api/backend.fake';
+import type { AppThunk } from '@/app/store';
 import { apiGetCustomerOrder } from '../orders/orders.actions';
 import { apiGetDigitalTicketById } from '../tickets/digitalTicket.actions';
 import { apiGetShippingTracking } from './trackingDelivery.actions';
@@ -30,7 +31,7 @@ test('the bar follows the first delivery under way, and hides when there is none
   expect(store.getState().TrackingDeliveryReducer.showView).toBe(false);
 });
 
-test.each([
+test.each<[string, () => AppThunk<Promise<unknown>>, RegExp]>([
   ['order', () => apiGetCustomerOrder({ order: { increment_id: '100' }, incrementId: '9' }), /online_order=1$/],
   ['receipt', () => apiGetDigitalTicketById('55'), /online_order=0$/],
 ])(
@@ -38,7 +39,7 @@ test.each([
   async (_, load, kind) => {
     const purchase = { shipping_address: address, can_show_map: true };
     const { store, sent } = openApp({
-      'GET customer/orders/100': [200, { ...purchase, order_id: '7' }],
+      'GET customer/orders/100': [200, { ...purchase, order_id: '7', increment_id: '100' }],
       'GET customer/digitalticketdetail/55': [200, { ...purchase, entity_id: '7' }],
       'GET customer/shippingtracking/7': [400],
     });

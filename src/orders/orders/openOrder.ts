@@ -1,0 +1,24 @@
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { setShopSelected } from '../tickets/digitalTicket.state';
+import { setTrackingDeliveryState, updateItemSelect } from '../tracking/trackingDelivery.state';
+import { TrackingStatusHelper } from '../tracking/trackingStatus.rules';
+import { chooseOrder } from './orders.actions';
+import type { Order } from './orders.state';
+
+/** Opens an order of a list: beside its delivery, while that is what matters. */
+export const openOrder =
+  (order: Order): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(chooseOrder(order));
+    const { shippingStatus } = getState().AppReducer;
+    const status = TrackingStatusHelper.getShippingStatus(order);
+    if (!TrackingStatusHelper.getShippingStatusOpenShippingTab(shippingStatus, status)) {
+      RouteManager.route(RouteManager.ordersDetail);
+      return;
+    }
+    dispatch(setShopSelected(order));
+    dispatch(updateItemSelect(order.order_id, order.shipping_address));
+    dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: true }));
+    RouteManager.route(RouteManager.ordersGroup, { type: 'push' });
+  };

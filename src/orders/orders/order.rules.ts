@@ -1,0 +1,26 @@
+import type { Order } from './orders.state';
+
+export const OrderStatus = Object.freeze({
+  PENDING: 'pending',
+  REDSYSPRO_PENDING: 'redsyspro_pending',
+  PROCESSING: 'processing',
+  COMPLETE: 'complete',
+  DISPONIBLE_EN_TAQUILLA: 'disponible_en_taquilla',
+  FACTURADO_MANUAL: 'facturado_manual',
+  RECOGIDO_TAQUILLA: 'recogido_taquilla',
+  CANCELED: 'canceled',
+});
+
+const cancelable = ['processing_tokenized', 'processing_payed', 'pendiente_preparar'];
+
+const invoiced: readonly string[] = [
+  OrderStatus.COMPLETE,
+  OrderStatus.DISPONIBLE_EN_TAQUILLA,
+  OrderStatus.FACTURADO_MANUAL,
+  OrderStatus.RECOGIDO_TAQUILLA,
+];
+
+export const canBeCanceled = ({ status_code = '' }: Order): boolean => cancelable.includes(status_code);
+
+export const canBeInvoiced = ({ state_code, status_code = '' }: Order): boolean =>
+  state_code === undefined ? invoiced.includes(status_code) : state_code === OrderStatus.COMPLETE;

@@ -1,0 +1,67 @@
+import { openApp, settle } from '@/api/backend.fake';
+import { apiPostCustomerCancelOrder } from './order.actions';
+import { chooseOrder, loadOrder } from './orders.actions';
+
+afterEach(() => jest.restoreAllMocks());
+
+const milk = { product_id: '1', name: 'Milk', qty: '1' };
+const received = { order_id: '7', increment_id: '100', status_code: 'processing_payed', state_code: null };
+const other = { order_id: '8', increment_id: '200' };
+
+const ORDER = 'GET customer/orders/100';
+const LIST = 'GET customer/ordersList';
+const CANCEL = 'POST customer/cancelorder/7';
+
+test.each([ORDER, 'GET wallet/order/info/7'])(
+  'a late answer to %s changes nothing for the order that has been opened since',
+  async (late) => {
+    const app = openApp({
+      [ORDER]: [200, received],
+      'GET wallet/order/info/7': [200, { wallet_grand_total_formatted: '1 €' }],
+      'GET customer/orders/200': [200, other],
+      'GET wallet/order/info/8': [200, { wallet_grand_total_formatted: '2 €' }],
+    });
+    const answer = app.hold(late);
+    const load = app.store.dispatch(loadOrder('100', () => {}));
+    await settle();
+    await app.store.dispatch(loadOrder('200', () => {}));
+    answer();
+    await load;
+    expect(app.store.getState()).toMatchObject({
+      OrdersReducer: { order: other, orderInfo: { wallet_grand_total_formatted: '2 €' }, orderInfoId: '8' },
+      TrackingDeliveryReducer: { itemSelect: { id: '8' } },
+    });
+  },
+);
+
+const message = 'The backend has said so';
+
+test.each([
+  ['done', [200, { code: '0', message }], message],
+  ['refused', [400, { code: '-1', message }], message],
+  ['lost', undefined, 'Internet connection'],
+] as const)('after a cancellation that was %s, the order is shown as it is now', async (_, answer, told) => {
+  const canceled = { ...received, status_code: 'canceled' };
+  const app = openApp({
+    ...(answer && { [CANCEL]: answer }),
+    // The list says less of an order than its own record does.
+    [LIST]: [200, { orders: [other, canceled] }],
+    [ORDER]: [200, { ...canceled, items: [milk] }],
+  });
+  const whole = { ...received, items: [milk] };
+  app.store.dispatch(chooseOrder(whole));
+  const answerOrder = app.hold(ORDER);
+  const cancel = app.store.dispatch(apiPostCustomerCancelOrder(whole));
+  await settle();
+  expect(app.told()).toEqual([expect.stringContaining(told)]);
+  expect(app.store.getState().OrdersReducer).toMatchObject({
+    order: { status_code: 'canceled', items: [milk] },
+    isLoadingCancel: true,
+  });
+  answerOrder();
+  await cancel;
+  expect(app.store.getState().OrdersReducer).toMatchObject({
+    order: { ...canceled, items: [milk] },
+    isLoadingCancel: false,
+  });
+});
