@@ -1,0 +1,3 @@
+import type { GuardScreen } from './types';
+
+export const guardScreen: GuardScreen = () => () => {};
