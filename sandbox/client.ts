@@ -75,9 +75,18 @@ export function sandboxClient(address = 'http://127.0.0.1:4600') {
     forgetNext: (): Promise<void> => call('DELETE', 'next'),
     /** Merges into the global configuration and the version answer. A null brings the usual value back. */
     configure: (changes: { config?: Changes; version?: Changes }): Promise<void> => call('PATCH', 'config', changes),
-    /** Gives every customer a booked entry into a shop, an order on its way home, full-screen notices, or takes them away. */
-    underWay: (changes: { booking?: boolean; delivery?: boolean; notices?: boolean }): Promise<void> =>
-      call('PATCH', 'underway', changes),
+    /**
+     * Gives every customer a booked entry into a shop, today's order or a purchase in the shop on its way home (its truck
+     * leaves now, and needs three minutes), full-screen notices, or takes them away.
+     */
+    underWay: (changes: {
+      booking?: boolean;
+      delivery?: boolean;
+      ticketDelivery?: boolean;
+      notices?: boolean;
+    }): Promise<void> => call('PATCH', 'underway', changes),
+    /** Every truck gets as far as it would in so many seconds. */
+    driveOn: (seconds: number): Promise<void> => call('POST', 'trucks', { seconds }),
     /** Every customer's latest order that hasn't arrived gets one step further. */
     moveOrdersOn: (): Promise<void> => call('POST', 'orders/next'),
     /** Every hour that is held for a customer ends in so many seconds, and the next ones are held as long. */

@@ -13,7 +13,7 @@ import { messages } from './codes';
 import { anything, dictionary, flag, jsonIn, number, optional, record, text } from './contract';
 import { customers } from './customers';
 import { giftCards } from './issuedGiftCards';
-import { moveOrdersOn } from './purchases/purchases';
+import { driveOn, moveOrdersOn } from './purchases/purchases';
 import { kept, resetState } from './state';
 import { changeHolds } from './timeSlots';
 import { changeUnderWay } from './underWay';
@@ -151,6 +151,10 @@ export const control = new Hono()
   })
   .post('/orders/next', (context) => {
     moveOrdersOn();
+    return context.json({});
+  })
+  .post('/trucks', async (context) => {
+    driveOn(record({ seconds: number })(await jsonIn(context.req), 'body').seconds);
     return context.json({});
   })
   .patch('/holds', async (context) => {

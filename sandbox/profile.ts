@@ -5,8 +5,8 @@ import { type Customer, customerWith, customers, newcomer } from './customers';
 import { codeId, deviceInfo, wrongCode } from './login';
 import { operation, refused } from './operation';
 import { storeOfPostcode, storeOfShop } from './places';
+import { purchasesOf, stageOf } from './purchases/purchases';
 import { kept } from './state';
-import { underWay } from './underWay';
 
 const PASSWORD_LENGTH = 6;
 
@@ -208,7 +208,7 @@ export const profile = [
   // Whoever waits for an order can't leave yet: the answer says so with the status of a success.
   operation('DELETE', 'customer', { token: 'customer' }, ({ customer, language }) => {
     const say = speak(language);
-    if (underWay.now.delivery) {
+    if (purchasesOf(customer).some((purchase) => stageOf(purchase) === 'delivering')) {
       const message = say(
         'Tienes un pedido en camino. Podrás eliminar tu cuenta cuando lo hayas recibido.',
         'You have an order on its way. You can delete your account once you have received it.',

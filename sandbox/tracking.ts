@@ -1,60 +1,97 @@
 import type { DeliveringEntry, DeliveryTracking } from '@/orders/tracking/trackingDelivery.state';
 import { speak } from './configuration/texts';
 import { Breach, oneOf } from './contract';
-import { operation } from './operation';
-import { TODAYS_ORDER } from './purchases/purchases';
-import { underWay } from './underWay';
+import { placeOn, wayTo } from './map/drive';
+import { towns } from './map/geography';
+import { operation, refused } from './operation';
+import { DRIVE, type Purchase, deliveryOf, numberOf, purchasesOf, stageOf } from './purchases/purchases';
 
-const delivery = (language: 'es' | 'en'): DeliveringEntry => ({
-  id: TODAYS_ORDER,
-  online_order: '1',
-  increment_id: '100007001',
-  shipping_status: 'delivering',
-  shipping_address: {
-    street: 'Calle Perojo, 14',
-    city: 'Las Palmas de Gran Canaria',
-    postcode: '35002',
-    region_label: 'Las Palmas',
-  },
-  topbar_title: speak(language)(
-    'Tu compra llega hoy entre las 18:00 y las 19:00',
-    'Your order comes today between 18:00 and 19:00',
-  ),
-  topbar_message: speak(language)('Ver dónde está', 'See where it is'),
-});
+type Language = 'es' | 'en';
 
-const place = (language: 'es' | 'en'): DeliveryTracking => {
+const deliveringEntry = (purchase: Purchase, language: Language): DeliveringEntry => {
   const say = speak(language);
+  const { shipping_status, shipping_address } = deliveryOf(purchase);
   return {
-    time_left: '00:25',
-    time_message: say('Llega en 25 minutos', 'It comes in 25 minutes'),
-    stop_left: 2,
-    stops_left_message: say('Quedan 2 paradas/nantes de la tuya', '2 stops are left/nbefore yours'),
-    calculated_time_message: say('Llegada prevista:/n18:25', 'Expected arrival:/n18:25'),
-    tab_message: say('Ver el camión', 'See the truck'),
-    truck_time_message: say('A 25 minutos', '25 minutes away'),
-    truck_time_length: 120,
-    delivery_truck_lat: '28.1235',
-    delivery_truck_lon: '-15.4363',
-    delivery_dest_lat: '28.1093',
-    delivery_dest_lon: '-15.4189',
+    id: purchase.id,
+    online_order: purchase.isOnline ? '1' : '0',
+    increment_id: purchase.isOnline ? numberOf(purchase) : undefined,
+    shipping_status,
+    shipping_address,
+    topbar_title: say('Tu compra está en camino', 'Your order is on its way'),
+    topbar_message: say('Ver dónde está', 'See where it is'),
   };
 };
 
+const MINUTE = 60_000;
+/** What other customers get before. */
+const STOPS = 3;
+
+function wayHome(purchase: Purchase) {
+  const { city = '' } = deliveryOf(purchase).shipping_address ?? {};
+  const { at } = towns.find(({ name }) => city.startsWith(name)) ?? towns[0] ?? { at: [0, 0] };
+  return wayTo({ latitude: at[0], longitude: at[1] });
+}
+
+/** What the truck's computer says on the way. */
+function messages(left: number, language: Language): DeliveryTracking {
+  const say = speak(language);
+  const minutes = Math.ceil(left / MINUTE);
+  const stops = Math.floor((left / DRIVE) * (STOPS + 1));
+  const hour = new Date(Date.now() + left).toLocaleTimeString('es-ES', { hour: '2-digit', minute: '2-digit' });
+  const away =
+    minutes === 1 ? say('A 1 minuto', '1 minute away') : say(`A ${minutes} minutos`, `${minutes} minutes away`);
+  const before = say(
+    stops === 1 ? 'Queda 1 parada/nantes de la tuya' : `Quedan ${stops} paradas/nantes de la tuya`,
+    stops === 1 ? '1 stop is left/nbefore yours' : `${stops} stops are left/nbefore yours`,
+  );
+  return {
+    time_left: `00:${String(minutes).padStart(2, '0')}`,
+    time_message: say(`Llega en ${minutes} min`, `It comes in ${minutes} min`),
+    stop_left: stops,
+    stops_left_message: stops === 0 ? say('Eres la próxima parada', 'You are the next stop') : before,
+    calculated_time_message: say(`Llegada prevista: ${hour}`, `Expected arrival: ${hour}`),
+    tab_message: say(`Sigue a tu camión:/nllega a las ${hour}`, `Follow your truck:/nit comes at ${hour}`),
+    truck_time_message: away,
+  };
+}
+
+function arrived(language: Language): DeliveryTracking {
+  const text = speak(language)('Tu compra ha llegado', 'Your order has arrived');
+  return { time_left: '00:00', time_message: text, tab_message: text, truck_time_message: text };
+}
+
+function place(purchase: Purchase, leftAt: number, language: Language): DeliveryTracking {
+  const left = stageOf(purchase) === 'delivering' ? Math.max(leftAt + DRIVE - Date.now(), 0) : 0;
+  const way = wayHome(purchase);
+  const [truck, door] = [placeOn(way, 1 - left / DRIVE), placeOn(way, 1)];
+  return {
+    ...(left ? messages(left, language) : arrived(language)),
+    truck_time_length: 150,
+    delivery_truck_lat: truck.latitude.toFixed(6),
+    delivery_truck_lon: truck.longitude.toFixed(6),
+    delivery_dest_lat: door.latitude.toFixed(6),
+    delivery_dest_lon: door.longitude.toFixed(6),
+  };
+}
+
 /** Where the deliveries are that are on their way. */
 export const tracking = [
-  operation('GET', 'customer/shippingtracking/delivering', { token: 'customer' }, ({ language }) => ({
-    delivering: underWay.now.delivery ? [delivery(language)] : [],
+  operation('GET', 'customer/shippingtracking/delivering', { token: 'customer' }, ({ customer, language }) => ({
+    delivering: purchasesOf(customer)
+      .filter((purchase) => stageOf(purchase) === 'delivering')
+      .map((purchase) => deliveringEntry(purchase, language)),
   })),
 
   operation(
     'GET',
     'customer/shippingtracking/:id',
     { token: 'customer', query: { online_order: oneOf('0', '1') } },
-    ({ params, query, language }) => {
-      if (params.id !== TODAYS_ORDER || query.online_order !== '1')
-        throw new Breach(`nothing is delivered as ${params.id}`, 404);
-      return place(language);
+    ({ customer, params, query, language }) => {
+      const purchase = purchasesOf(customer).find(
+        ({ id, isOnline }) => id === params.id && isOnline === (query.online_order === '1'),
+      );
+      if (!purchase) throw new Breach(`the customer has bought nothing as ${params.id}`, 404);
+      return purchase.leftAt ? place(purchase, purchase.leftAt, language) : refused({ code: '-1' }, 404);
     },
   ),
 ];

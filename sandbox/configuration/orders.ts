@@ -32,11 +32,12 @@ export const orders = (say: Say, media: string) => ({
     },
   ],
   shipping_topbar_message: say('Tu compra está en camino', 'Your order is on its way'),
-  shipping_refresh_time: '30',
+  shipping_refresh_time: '10',
   shipping_map_config: {
     auto_zoom: true,
-    altitudes: [1, 1, 1, 1, 1, 1, 1, 1],
-    zooms: [0, 0, 0, 0, 0, 0, 0, 0],
+    // From north, clockwise. A phone is narrow: from east to west, the map must be seen from further away.
+    altitudes: [7, 11, 11, 7, 7, 11, 11, 7],
+    zooms: [-0.4, -0.8, -0.8, -0.4, -0.4, -0.8, -0.8, -0.4],
     fixed_truck_message_length: 160,
   },
   ratings_score: [1, 2, 3, 4, 5].map((score) => ({ value: String(score), label: String(score) })),

@@ -10,7 +10,6 @@ import type { Line } from '../cart/sums';
 import type { UsedCards } from '../cardPayments';
 import { shops } from '../places';
 import { kept } from '../state';
-import { underWay } from '../underWay';
 import { pastOf, pastPurchase } from './past';
 
 type Say = ReturnType<typeof speak>;
@@ -31,17 +30,22 @@ export type Purchase = {
   usedCards?: UsedCards;
   /** When it is brought home, as "DD/MM/YYYY", and between which hours. */
   delivery?: { day: string; from: string; to: string };
-  /** Of what isn't brought home: "delivered". */
+  /** Of what isn't brought home: "delivered". `stageOf` tells whether it has arrived meanwhile. */
   stage: Stage;
+  /** When the truck that brings it has left. */
+  leftAt?: number;
   isRated?: boolean;
   isDeliveryRated?: boolean;
 };
 
 /** The order that is on its way when the sandbox is told that one is. */
-export const TODAYS_ORDER = '7001';
+const TODAYS_ORDER = '7001';
+/** How long a truck needs. */
+export const DRIVE = 180_000;
 const FIRST_TICKET = 41_000;
-/** The week of a purchase in the shop that was brought home. */
+/** The week of a purchase in the shop that was brought home, and its id. */
 const BROUGHT_HOME = 2;
+const BROUGHT_TICKET = String(FIRST_TICKET - BROUGHT_HOME);
 const stagesByWeek: Readonly<Record<number, Stage>> = { 1: 'preparing', 5: 'canceled' };
 
 /** "DD/MM/YYYY" */
@@ -115,15 +119,35 @@ export function changePurchase(purchase: Purchase, changes: Partial<Purchase>): 
 /** The number that the customer sees on an online order. */
 export const numberOf = ({ id }: Purchase): string => String(100_000_000 + Number(id));
 
-export const stageOf = ({ id, stage }: Purchase): Stage =>
-  id === TODAYS_ORDER && stage === 'preparing' && underWay.now.delivery ? 'delivering' : stage;
+export const stageOf = ({ stage, leftAt = Infinity }: Purchase): Stage =>
+  stage === 'delivering' && Date.now() >= leftAt + DRIVE ? 'delivered' : stage;
+
+const everyPurchase = () => [...all.now.values()].flat();
+
+/** Sends every customer's order of today off anew, or their latest purchase in the shop; or takes it back. */
+export function sendOff(what: 'order' | 'ticket', isOnItsWay: boolean): void {
+  const now = Date.now();
+  const [from = '', to = ''] = [now, now + HOUR].map((time) => `${timeText(time).slice(11, 13)}:00`);
+  const changes: Partial<Purchase> = isOnItsWay
+    ? { stage: 'delivering', leftAt: now, delivery: { day: dayText(now), from, to }, isDeliveryRated: false }
+    : { stage: what === 'order' ? 'preparing' : 'delivered', leftAt: undefined };
+  const sent = what === 'order' ? TODAYS_ORDER : BROUGHT_TICKET;
+  for (const purchase of everyPurchase()) if (purchase.id === sent) changePurchase(purchase, changes);
+}
+
+/** All trucks get as far as they would in so many seconds. */
+export function driveOn(seconds: number): void {
+  for (const purchase of everyPurchase()) {
+    if (purchase.leftAt) changePurchase(purchase, { leftAt: purchase.leftAt - 1000 * seconds });
+  }
+}
 
 /** Every customer's latest order that hasn't arrived gets one step further. */
 export function moveOrdersOn(): void {
   for (const purchases of all.now.values()) {
     const latest = purchases.find((purchase) => !['delivered', 'canceled'].includes(stageOf(purchase)));
     const next = latest && stages[stages.findIndex((stage) => stage === stageOf(latest)) + 1];
-    if (next) changePurchase(latest, { stage: next });
+    if (next) changePurchase(latest, { stage: next, leftAt: next === 'delivering' ? Date.now() : latest.leftAt });
   }
 }
 
@@ -153,14 +177,15 @@ function addressOf(customer: Purchase['customer']): PurchaseAddress | undefined 
 }
 
 /** How it came home, or will. */
-function deliveryOf(purchase: Purchase): PurchaseBase {
+export function deliveryOf(purchase: Purchase): PurchaseBase {
   const { delivery, customer, isDeliveryRated = false } = purchase;
   if (!delivery) return {};
   const stage = stageOf(purchase);
+  const delivery_date = `${delivery.day} de ${delivery.from} a ${delivery.to}`;
   return {
     shipping_status: stage === 'canceled' ? '' : stage,
-    shipping_address: addressOf(customer),
-    delivery_date: `${delivery.day} de ${delivery.from} a ${delivery.to}`,
+    shipping_address: { ...addressOf(customer), delivery_date },
+    delivery_date,
     can_show_map: stage === 'delivering',
     can_review_shipping: stage === 'delivered' && !isDeliveryRated,
     shipping_review_done: isDeliveryRated,
