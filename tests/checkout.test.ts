@@ -112,6 +112,27 @@ test("a large purchase is paid on the bank's page: left first, then refused, the
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
+test("who pays on the bank's page, and whose app ends there, sees at the next start that the order was made", async () => {
+  const { texts } = phoneIn.English;
+  const { page, proceed, heading } = await openCheckout('350', phoneIn.English);
+  await chooseDelivery(page);
+  await proceed();
+  await page.getByText(/secure page of the bank/i).waitFor();
+  await proceed();
+  await heading(texts.title.summary);
+  await proceed();
+  // The money is taken, and the bank's answer never reaches the app.
+  await app.sandbox.next({ match: { method: 'POST', path: 'bank/pay/*' }, lost: true });
+  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+  await page.waitForTimeout(1000);
+  await page.reload();
+  await heading(texts.checkout.paymentSuccess);
+  await page.reload();
+  await page.getByRole('tab').first().waitFor();
+  await page.waitForTimeout(1000);
+  assert.equal(await page.getByRole('heading', { name: texts.checkout.paymentSuccess }).count(), 0);
+});
+
 test('an order that is on its way when the checkout is closed still shows its result', async () => {
   const { texts } = phoneIn.English;
   const { page, press, proceed, heading } = await openCheckout('6', phoneIn.English);

@@ -23,6 +23,8 @@ type SliceOptions<K extends string, S> = {
   reducer: Reducer<S>;
   /** Never written to the device: `true` for the whole slice, or the names of its busy flags, timers and typed secrets. */
   unsaved?: true | readonly (keyof S)[];
+  /** In place of `unsaved`, where less is saved than not. */
+  saved?: readonly (keyof S)[];
   /** Written to the device's secure storage instead of the snapshot. */
   secret?: readonly (keyof S)[];
   /** Belongs to the customer and goes at logout. */
@@ -39,6 +41,7 @@ export type Slice<K extends string = string, S = unknown> = {
   readonly reducer: Reducer<S>;
   readonly initial: S;
   readonly unsaved: true | readonly (keyof S)[];
+  readonly saved?: readonly (keyof S)[];
   readonly secret: readonly (keyof S)[];
   readonly personal: boolean;
   readonly lasting: true | readonly (keyof S)[];
@@ -46,9 +49,9 @@ export type Slice<K extends string = string, S = unknown> = {
 
 /** One slice of the state tree, with what the store must know about saving and clearing it. */
 export function slice<const K extends string, S>(options: SliceOptions<K, S>): Slice<K, S> {
-  const { key, reducer, unsaved = [], secret = [], personal = false, lasting = [] } = options;
+  const { key, reducer, unsaved = [], saved, secret = [], personal = false, lasting = [] } = options;
   const initial = reducer(undefined, { type: '@@INIT' });
   const clearing = (state: S | undefined, action: UnknownAction): S =>
     personal && action.type === CLEAR_PERSONAL_DATA ? initial : reducer(state, action);
-  return { key, reducer: clearing, initial, unsaved, secret, personal, lasting };
+  return { key, reducer: clearing, initial, unsaved, saved, secret, personal, lasting };
 }

@@ -22,9 +22,12 @@ const isRecord = (value: unknown): value is Fields =>
 export const isSaved = ({ unsaved }: Slice): boolean => unsaved !== true;
 
 /** The fields that the snapshot holds of a slice. */
-export function savedFields({ unsaved, secret }: Slice, state: unknown): Fields {
+export function savedFields({ unsaved, saved, secret }: Slice, state: unknown): Fields {
+  const only: readonly string[] | undefined = saved;
   const left: readonly string[] = unsaved === true ? [] : [...unsaved, ...secret];
-  return Object.fromEntries(Object.entries(state as Fields).filter(([field]) => !left.includes(field)));
+  return Object.fromEntries(
+    Object.entries(state as Fields).filter(([field]) => (only ? only.includes(field) : !left.includes(field))),
+  );
 }
 
 /** The fields that outlive a crash. */

@@ -50,6 +50,15 @@ export const apiGetHome =
     );
   };
 
+/** An order that was on its way when the app ended, or being paid at the bank, comes to its result. */
+const findOpenOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { isOrderOpen, visit } = getState().CheckoutReducer;
+  if (!isOrderOpen || visit > 0) return;
+  // Without a connection nothing could be found: the next start tries again.
+  const actions = await import('@/checkout/checkout/order.actions').catch(() => undefined);
+  if (actions) await dispatch(actions.closeCheckout());
+};
+
 /** Brings the whole app up to date. Nothing waits for anything else. */
 const load = (): AppThunk => (dispatch, getState) => {
   const state = getState();
@@ -66,6 +75,7 @@ const load = (): AppThunk => (dispatch, getState) => {
   if (isCustomer) {
     void dispatch(apiGetCart(state.UserReducer));
     void dispatch(apiGetMyScheduleReservation());
+    void dispatch(findOpenOrder());
   }
   void dispatch(apiGetShop());
   void dispatch(apiGetTaquilla());

@@ -19,6 +19,8 @@ const endPurchase = (): AppThunk => (dispatch) => {
   dispatch(timeCancel());
 };
 
+const forgetOpenOrder = () => setCheckoutState({ prop: 'isOrderOpen', value: false });
+
 /** Shows that the order was made, and brings the customer's orders up to date. */
 export const endOrder =
   (incrementId = ''): AppThunk<Promise<void>> =>
@@ -26,6 +28,7 @@ export const endOrder =
     const { cart } = getState().CartReducer;
     const setNumber = () => dispatch(setOrdersState({ prop: 'incrementId', value: incrementId }));
     dispatch(setCheckoutStep(Step.FOUR));
+    dispatch(forgetOpenOrder());
     setNumber();
     await dispatch(apiGetCustomerOrdersList(getState().UserReducer));
     setNumber();
@@ -55,7 +58,7 @@ function findNumber({ CheckoutReducer, OrdersReducer }: RootState): string | und
 /** The cart is empty, and no order looks like it: the customer finds all of them side by side. */
 const showOrders = (): AppThunk => (dispatch) => {
   dispatch(endPurchase());
-  dispatch(setCheckoutState({ prop: 'isOrderOpen', value: false }));
+  dispatch(forgetOpenOrder());
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
   RouteManager.route(RouteManager.orders);
   AlertManager.singleAlert(strings('checkout.orderNotFound'));
@@ -86,7 +89,7 @@ export const findOrder = (): AppThunk<Promise<'made' | 'notMade' | 'unknown'>> =
 };
 
 /**
- * The customer has closed the checkout: what they typed is forgotten. An order that was on its way, or on the bank's page,
+ * The customer has closed the checkout, or the app: what they typed is forgotten. An order that was on its way, or on the bank's page,
  * still comes to its result, and opens it.
  */
 export const closeCheckout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -96,9 +99,10 @@ export const closeCheckout = (): AppThunk<Promise<void>> => async (dispatch, get
   if (!isOrderOpen || checkoutStep === Step.FOUR) return;
   const setLoading = (value: boolean) => dispatch(setCheckoutState({ prop: 'isLoading', value }));
   setLoading(true);
-  await dispatch(findOrder());
+  const found = await dispatch(findOrder());
   if (getState().CheckoutReducer.visit !== visit) return;
   setLoading(false);
+  if (found === 'notMade') dispatch(forgetOpenOrder());
   if (getState().CheckoutReducer.checkoutStep === Step.FOUR) RouteManager.route(RouteManager.checkout);
 };
 
@@ -109,7 +113,10 @@ export const endBankPage =
   (isPaid: boolean): AppThunk =>
   (dispatch) => {
     dispatch(setCheckoutState({ prop: 'paymentWhitTPV', value: isPaid }));
-    if (isPaid) dispatch(endPurchase());
+    if (isPaid) {
+      dispatch(forgetOpenOrder());
+      dispatch(endPurchase());
+    }
     dispatch(setCheckoutStep(Step.FOUR));
   };
 
