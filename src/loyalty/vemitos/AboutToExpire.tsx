@@ -1,9 +1,12 @@
+import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { openFullBlock, widePictures } from '@/content/cms/openPage';
 import { DateHelper } from '@/ui/format/DateHelper';
+import { Loading } from '@/ui/kit/Loading';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
 
 type AboutToExpireProps = {
@@ -17,11 +20,16 @@ type AboutToExpireProps = {
 /** The customer's points that expire next, if there are any. */
 export function AboutToExpire({ text = '', linkText = '', block }: AboutToExpireProps) {
   const dispatch = useAppDispatch();
-  const { available_vemitos: points = 0, expiration_date: date } =
-    useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer.aboutToExpireData) ?? {};
+  const { aboutToExpireData, isLoadingAboutToExpireData } = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer);
+  const { available_vemitos: points = 0, expiration_date: date } = aboutToExpireData ?? {};
   const isOne = Number(points) <= 1;
   return (
     <>
+      {isLoadingAboutToExpireData && !aboutToExpireData ? (
+        <View style={styles.line}>
+          <Loading size="small" />
+        </View>
+      ) : null}
       {Number(points) > 0 ? (
         <VemoText color={Ink.text}>
           {`${strings('vemitosAccumulation.aboutToExpire.youHave')} `}
@@ -43,3 +51,6 @@ export function AboutToExpire({ text = '', linkText = '', block }: AboutToExpire
     </>
   );
 }
+
+// As high as the text that takes its place.
+const styles = StyleSheet.create({ line: { height: Style.FONT_SIZE * 1.2 } });
