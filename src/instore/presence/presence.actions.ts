@@ -1,8 +1,6 @@
-import { apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { isLoggedIn } from '@/account/session/session.rules';
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
+import { chooseCurrentShop } from '../shops/currentShop.actions';
 import { setCurrentShop } from '../shops/shopHome.state';
 import { getShopByOfflineStoreCode } from '../shops/shops.rules';
 import { clearDataBeacons, setBeaconsDataProps } from './beacons.state';
@@ -24,8 +22,7 @@ export const set360StoreCode =
   (dispatch, getState) => {
     const state = getState();
     // Also when the code is known: the account may have told it before the shops were there.
-    dispatch(setCurrentShop(getShopByOfflineStoreCode(code, state.ShopReducer.data)));
-    if (code === state.UserExtraInfoReducer.w540StoreCode) return;
-    dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: code }));
-    if (isLoggedIn(state)) void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true }));
+    const shop = getShopByOfflineStoreCode(code, state.ShopReducer.data);
+    const isKnown = code === state.UserExtraInfoReducer.w540StoreCode;
+    dispatch(isKnown ? setCurrentShop(shop) : chooseCurrentShop(shop, code));
   };

@@ -10,6 +10,12 @@ export const getShopByOfflineStoreCode = (code: string, shops: readonly Shop[]):
 /** The shop runs the in-shop service platform. */
 export const getW540Enable = (shop?: Shop | null): boolean => shop?.w540_enabled ?? false;
 
+export const getShopW540 = (shops: readonly Shop[]): Shop[] => shops.filter(getW540Enable);
+
+/** The shops that tell how crowded they are, and let customers book an entry. */
+export const getShopFastPass = (shops: readonly Shop[]): Shop[] =>
+  shops.filter(({ has_affluence_info }) => has_affluence_info);
+
 /** The shop's counters hand out queue turns. */
 export const getShopVemoTurnEnabled = (shop?: Shop | null): boolean => shop?.vemoturno_enabled ?? false;
 

@@ -1,0 +1,15 @@
+import { apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { isLoggedIn } from '@/account/session/session.rules';
+import type { AppThunk } from '@/app/store';
+import type { Shop } from './shop.state';
+import { setCurrentShop } from './shopHome.state';
+
+/** Makes a shop the one whose services the customer uses: here, and in the account when there is one. */
+export const chooseCurrentShop =
+  (shop: Shop | null, code = shop?.offline_store_code ?? ''): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(setCurrentShop(shop));
+    dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: code }));
+    if (isLoggedIn(getState())) void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true }));
+  };

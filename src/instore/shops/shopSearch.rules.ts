@@ -1,0 +1,83 @@
+import type { NumberText } from '@/catalog/product/product.state';
+import { getDistanceFromLatLonInKm } from '@/platform/location/distance';
+import type { Position } from '@/platform/location/types';
+import { DateHelper } from '@/ui/format/DateHelper';
+import { strings } from '@/ui/texts';
+import type { Shop, ShopState, TownRow } from './shop.state';
+import { getArrayPickerShopsIsland, getShopW540, positionOf } from './shops.rules';
+
+export const filterCity = getArrayPickerShopsIsland;
+
+export function filterLocation(shops: readonly Shop[], towns: readonly TownRow[], town: TownRow['value']): Shop[] {
+  const name = towns.find(({ value }) => value === town)?.label;
+  return shops.filter(({ city }) => name !== undefined && city === name);
+}
+
+const plain = (text = '') => text.replaceAll(/\s/g, '').toLowerCase();
+
+/** The shops whose address, name or postal code has the text; where a code has none, those of the codes next to it. */
+export function filterAddressOrPostalCode(shops: readonly Shop[], query: string): Shop[] {
+  const wanted = query.toLowerCase();
+  const hits = shops.filter(({ address, postcode, name }) =>
+    [address, postcode, name].some((text) => plain(text).includes(wanted)),
+  );
+  const code = DateHelper.parseIntBase10(query);
+  if (hits.length > 0 || query.length !== 5 || !code) return hits;
+  return shops.filter(({ postcode }) => Math.abs(DateHelper.parseIntBase10(postcode) - code) === 1);
+}
+
+export const searchMyShop = (shops: readonly Shop[], id: string): Shop | undefined =>
+  shops.find((shop) => shop.id === id);
+
+/** The shop that a typed text means. */
+export const searchMaps = (shops: readonly Shop[], text: string): Shop | undefined =>
+  shops.find(({ address, postcode, name }) =>
+    [address, postcode, name].some((own) => own?.toUpperCase().includes(text.toUpperCase())),
+  );
+
+/** The nearest first; without the customer's position by their numbers. */
+export function inOrder(shops: readonly Shop[], position?: Position): Shop[] {
+  if (!position?.latitude || !position.longitude) return shops.toSorted((a, b) => Number(a.id) - Number(b.id));
+  const distanceTo = (shop: Shop) => {
+    const place = positionOf(shop);
+    if (!place) return Number.POSITIVE_INFINITY;
+    return getDistanceFromLatLonInKm(position.latitude, position.longitude, place.latitude, place.longitude);
+  };
+  return shops
+    .map((shop) => ({ shop, distance: distanceTo(shop) }))
+    .toSorted((a, b) => (a.distance === b.distance ? 0 : a.distance - b.distance))
+    .map(({ shop }) => shop);
+}
+
+type Criteria = Pick<ShopState, 'addressOrPostalCode' | 'data' | 'idCitySelect' | 'idIslandSelect' | 'shopCities'>;
+
+export type ShopFilter = {
+  position?: Position;
+  /** Only those that run the in-shop service platform. */
+  inStoreOnly?: boolean;
+  /** The chosen island or town counts. Either starts from the whole list again. */
+  byForm?: boolean;
+};
+
+export function filtered(criteria: Criteria, { position, inStoreOnly = false, byForm = false }: ShopFilter) {
+  const { data, idIslandSelect, idCitySelect, shopCities, addressOrPostalCode } = criteria;
+  let shops = inStoreOnly ? getShopW540(data) : data;
+  if (byForm && idCitySelect) shops = filterLocation(data, shopCities, idCitySelect);
+  else if (byForm && idIslandSelect) shops = filterCity(data, idIslandSelect);
+  const query = addressOrPostalCode.replaceAll(/\s/g, '');
+  if (query) shops = filterAddressOrPostalCode(shops, query);
+  return {
+    shops: inOrder(shops, position),
+    isApplied: query !== '' || (byForm && Boolean(idCitySelect || idIslandSelect)),
+  };
+}
+
+/** The rows of the town picker, once an island is chosen. */
+export const townRows = (towns: readonly { value: number; label: string }[]): TownRow[] => [
+  { value: '', label: strings('shop.selectALocation') },
+  ...towns
+    .map(({ value, label }) => ({ value: value + 1, label }))
+    .toSorted((a, b) => (a.label < b.label ? -1 : Number(a.label > b.label))),
+];
+
+export type IslandRow = { value: NumberText; label: string; cities: { value: number; label: string }[] };
