@@ -5,7 +5,7 @@ import { addressesOf } from '../addresses';
 import type { Reader } from '../catalog/products';
 import { speak } from '../configuration/texts';
 import { type Customer, customers } from '../customers';
-import { euros } from '../money';
+import { centsOf, euros } from '../money';
 import type { Line } from '../cart/sums';
 import type { UsedCards } from '../cardPayments';
 import { shops } from '../places';
@@ -181,9 +181,10 @@ export function deliveryOf(purchase: Purchase): PurchaseBase {
   const { delivery, customer, isDeliveryRated = false } = purchase;
   if (!delivery) return {};
   const stage = stageOf(purchase);
+  if (stage === 'canceled') return { shipping_address: addressOf(customer) };
   const delivery_date = `${delivery.day} de ${delivery.from} a ${delivery.to}`;
   return {
-    shipping_status: stage === 'canceled' ? '' : stage,
+    shipping_status: stage,
     shipping_address: { ...addressOf(customer), delivery_date },
     delivery_date,
     can_show_map: stage === 'delivering',
@@ -209,12 +210,23 @@ function common(purchase: Purchase, language: Reader['language']): PurchaseBase 
   };
 }
 
+/** Without what is listed on its own: a code of the partner's card and a gift card count as the shop's discount. */
+const discountOf = ({ discount_amount, crediora_coupon_discount_amount, gift_card_discount_amount }: Cart): string =>
+  euros(
+    [discount_amount, crediora_coupon_discount_amount, gift_card_discount_amount].reduce(
+      (sum, amount = '') => sum + centsOf(amount),
+      0,
+    ),
+  );
+
 /** The record of an online order. */
 export function orderOf(purchase: Purchase, language: Reader['language']): Order {
   const say = speak(language);
-  const { shipping_amount, kupla_discount_split, extra_info, bp_discount_amount } = purchase.cart(language);
+  const cart = purchase.cart(language);
+  const { shipping_amount, kupla_discount_split, extra_info, bp_discount_amount } = cart;
   return {
     ...common(purchase, language),
+    discount_amount: discountOf(cart),
     order_id: purchase.id,
     increment_id: numberOf(purchase),
     shipping_amount,
