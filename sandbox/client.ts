@@ -89,6 +89,8 @@ export function sandboxClient(address = 'http://127.0.0.1:4600') {
     driveOn: (seconds: number): Promise<void> => call('POST', 'trucks', { seconds }),
     /** Every customer's latest order that hasn't arrived gets one step further. */
     moveOrdersOn: (): Promise<void> => call('POST', 'orders/next'),
+    /** Every counter of every shop calls so many more numbers. It calls one every ten seconds by itself. */
+    callNumbers: (count: number): Promise<void> => call('POST', 'numbers', { count }),
     /** Every hour that is held for a customer ends in so many seconds, and the next ones are held as long. */
     holdFor: (seconds: number): Promise<void> => call('PATCH', 'holds', { seconds }),
     /** Switches ways in which orders reach customers off, and on again. */

@@ -4,7 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono, type HonoRequest, type MiddlewareHandler } from 'hono';
-import { streamSSE, type SSEStreamingApi } from 'hono/streaming';
+import { streamSSE } from 'hono/streaming';
 import { override } from './app';
 import { articles, inLanguage, nameOf } from './catalog/articles';
 import { barcodeOf } from './catalog/barcodes';
@@ -14,6 +14,8 @@ import { anything, dictionary, flag, jsonIn, number, optional, record, text } fr
 import { customers } from './customers';
 import { giftCards } from './issuedGiftCards';
 import { driveOn, moveOrdersOn } from './purchases/purchases';
+import { listen, push } from './push';
+import { callNumbers } from './queueTurns';
 import { kept, resetState } from './state';
 import { changeHolds } from './timeSlots';
 import { changeUnderWay } from './underWay';
@@ -22,7 +24,6 @@ import { changeWays } from './ways';
 
 const requests = kept((): ReceivedRequest[] => []);
 const nextAnswers = kept((): NextAnswer[] => []);
-const listeners = new Set<SSEStreamingApi>();
 
 const LOG_LENGTH = 1000;
 
@@ -165,17 +166,9 @@ export const control = new Hono()
     changeWays(await jsonIn(context.req));
     return context.json({});
   })
-  .get('/push', (context) =>
-    streamSSE(context, async (stream) => {
-      listeners.add(stream);
-      // The first bytes tell the app that it is connected.
-      await stream.write(':\n\n');
-      await new Promise<void>((close) => stream.onAbort(close));
-      listeners.delete(stream);
-    }),
-  )
-  .post('/push', async (context) => {
-    const data = JSON.stringify(await jsonIn(context.req));
-    await Promise.all([...listeners].map((listener) => listener.writeSSE({ data })));
-    return context.json({ heard: listeners.size });
-  });
+  .post('/numbers', async (context) => {
+    callNumbers(record({ count: number })(await jsonIn(context.req), 'body').count);
+    return context.json({});
+  })
+  .get('/push', (context) => streamSSE(context, listen))
+  .post('/push', async (context) => context.json({ heard: await push(await jsonIn(context.req)) }));

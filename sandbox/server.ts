@@ -14,10 +14,11 @@ import { Breach } from './contract';
 import { coupons } from './coupons';
 import { credioraCoupon } from './credioraCoupon';
 import { control, observe } from './control';
+import { crowd } from './crowd';
 import { deliveryZones } from './deliveryZones';
+import { entrySlots } from './entrySlots';
 import { giftCards } from './giftCards';
 import { holds } from './holds';
-import { instore } from './instore';
 import { invoices } from './invoices';
 import { login } from './login';
 import { map } from './map';
@@ -28,6 +29,7 @@ import { partnerPlan } from './partnerPlan';
 import { pictures } from './pictures';
 import { points } from './points';
 import { profile } from './profile';
+import { openCounters, queueTurns } from './queueTurns';
 import { ratings } from './ratings';
 import { receipts } from './receipts';
 import { savedCards } from './savedCards';
@@ -60,7 +62,8 @@ const operations: Operation[] = [
   ...savedCards,
   ...holds,
   ...shops,
-  ...instore,
+  ...entrySlots,
+  ...queueTurns,
   ...orders,
   ...tickets,
   ...receipts,
@@ -92,6 +95,7 @@ export function build() {
   server.route('/media', pictures);
   server.route('/bank', bank);
   server.route('/map', map);
+  server.route('/affluence', crowd);
 
   // `orders/delivering` must be tried before `orders/:id`.
   const all = [...operations, ...notServed].toSorted((a, b) => parameters(a.path) - parameters(b.path));
@@ -139,6 +143,7 @@ export async function startSandbox({ port, host = '127.0.0.1', quiet = false }: 
     );
     server.listen(port, host, resolve);
   });
+  const closeCounters = openCounters();
   const listening = server.address();
   const address = `http://${host}:${typeof listening === 'object' && listening ? listening.port : port}`;
   if (!quiet) tellMessages((message) => console.log(message));
@@ -147,6 +152,7 @@ export async function startSandbox({ port, host = '127.0.0.1', quiet = false }: 
     address,
     stop: () =>
       new Promise<void>((resolve) => {
+        closeCounters();
         server.close(() => resolve());
         if ('closeAllConnections' in server) server.closeAllConnections();
       }),

@@ -1,9 +1,10 @@
 import { flag, optional, record } from './contract';
+import { bookForAll } from './entrySlots';
 import { sendOff } from './purchases/purchases';
 import { kept } from './state';
 
-/** What every customer has: a booked entry into a shop, notices over the whole app. */
-export const underWay = kept(() => ({ booking: false, notices: false }));
+/** Every customer has notices over the whole app. */
+export const underWay = kept(() => ({ notices: false }));
 
 const changes = record({
   booking: optional(flag),
@@ -13,9 +14,9 @@ const changes = record({
 });
 
 export function changeUnderWay(given: unknown): void {
-  const { now } = underWay;
-  const { booking = now.booking, notices = now.notices, delivery, ticketDelivery } = changes(given, 'body');
-  underWay.now = { booking, notices };
+  const { booking, notices = underWay.now.notices, delivery, ticketDelivery } = changes(given, 'body');
+  underWay.now = { notices };
+  if (booking !== undefined) bookForAll(booking);
   if (delivery !== undefined) sendOff('order', delivery);
   if (ticketDelivery !== undefined) sendOff('ticket', ticketDelivery);
 }

@@ -1,0 +1,44 @@
+import { Hono } from 'hono';
+import { speak } from './configuration/texts';
+import { islands } from './places';
+
+/** When shops are open. */
+export const openHours = [9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20];
+/** How full the shops of an island are at each of these hours, of ten. */
+const usual = [2, 3, 5, 8, 9, 6, 3, 2, 4, 7, 10, 6];
+export const FULL = 9;
+
+/** Each island has its busy hours a little later than the one before. */
+export function crowdAt(hour: number, store: string | undefined): number {
+  const delay = islands.findIndex((island) => island.store === store);
+  return openHours.includes(hour) ? (usual.at(hour - 9 - Math.max(0, delay)) ?? 0) : 0;
+}
+
+const bars = (store: string, now: number) =>
+  openHours
+    .map((hour, index) => {
+      const height = 13 * crowdAt(hour, store);
+      const x = 8 + 32 * index;
+      return `<rect x="${x}" y="${150 - height}" width="24" height="${height}" rx="4" fill="${hour === now ? '#1C752C' : '#B5DF62'}"/>
+      <text x="${x + 12}" y="170" text-anchor="middle" ${hour === now ? 'font-weight="700"' : ''}>${hour}</text>`;
+    })
+    .join('');
+
+/** The pages that draw how full the shops are through the day. Within the app's browser version a page says where it is. */
+export const crowd = new Hono().get('/:store', (context) => {
+  const language = context.req.header('accept-language')?.startsWith('en') ? 'en' : 'es';
+  const title = speak(language)('Gente en la tienda, hora a hora', 'People in the shop, hour by hour');
+  return context.html(`<!doctype html>
+<html lang="${language}">
+<meta charset="utf-8" />
+<meta name="viewport" content="width=device-width, initial-scale=1" />
+<title>${title}</title>
+<style>
+  body { margin: 0; height: 100vh; display: flex; flex-direction: column; justify-content: center; font: 600 14px system-ui, sans-serif; color: #565656 }
+  h1 { margin: 8px; font: inherit; text-align: center }
+</style>
+<script>parent.postMessage({ visited: location.href }, '*')</script>
+<h1>${title}</h1>
+<svg aria-hidden="true" viewBox="0 0 392 176" font-size="13" fill="#565656">${bars(context.req.param('store'), new Date().getHours())}</svg>
+</html>`);
+});

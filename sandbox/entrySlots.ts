@@ -1,0 +1,113 @@
+import type { Affluence, FastPassBooking, FastPassTimeslot } from '@/instore/fastPass/fastPass.state';
+import { instore } from './configuration/instore';
+import { type Say, speak } from './configuration/texts';
+import { Breach, number, record } from './contract';
+import { FULL, crowdAt, openHours } from './crowd';
+import { type Customer, customers } from './customers';
+import { operation, refused } from './operation';
+import { shops, storeOfShop } from './places';
+import { kept } from './state';
+
+type Language = 'es' | 'en';
+
+const bookings = kept(() => new Map<Customer['id'], FastPassBooking>());
+const numbers = kept(() => 500);
+
+/** An hour each. At the busiest ones nobody else gets in. */
+const slotsOf = (shopId: string) =>
+  openHours.map((hour): FastPassTimeslot & { id: number } => ({
+    id: 100 * Number(shopId) + hour,
+    start_time: `${hour}:00`,
+    end_time: `${hour + 1}:00`,
+    is_pickable: crowdAt(hour, storeOfShop(shopId)) < FULL,
+    is_active: true,
+    parent_store: shopId,
+  }));
+
+const allSlots = () => shops.flatMap(({ id }) => slotsOf(id));
+
+function book({ id }: Customer, timeslot: FastPassTimeslot, people: number): FastPassBooking {
+  numbers.now += 1;
+  const booking = {
+    id: numbers.now,
+    customer_id: id,
+    booked_at: new Date().toISOString().replace('T', ' ').slice(0, 19),
+    people,
+    qr: `${numbers.now}.png`,
+    timeslot_id: timeslot.id,
+    timeslot,
+  };
+  bookings.now.set(id, booking);
+  return booking;
+}
+
+/** Gives every customer an entry for two this evening, or takes all away. */
+export function bookForAll(isBooked: boolean): void {
+  bookings.now.clear();
+  const evening = slotsOf('101').at(-1);
+  if (isBooked && evening) for (const customer of customers.now) book(customer, evening, 2);
+}
+
+function wordsFor(crowd: number, say: Say): string {
+  if (crowd >= FULL) return say('La tienda está llena: hay cola para entrar.', 'The shop is full: there is a queue.');
+  if (crowd >= 5) return say('Hay bastante gente.', 'There are quite a lot of people.');
+  return say('Hay poca gente: buen momento para venir.', 'There are few people: a good time to come.');
+}
+
+function crowdNow(shopId: string, language: Language): Affluence {
+  const crowd = crowdAt(new Date().getHours(), storeOfShop(shopId));
+  const say = speak(language);
+  return {
+    affluence_message: wordsFor(crowd, say),
+    queue_message: say('personas esperando para entrar', 'people waiting to enter'),
+    queue_number: crowd < FULL ? 0 : 4 * crowd - 30,
+  };
+}
+
+function shopIn({ shopId }: { shopId: string }): string {
+  if (shops.some(({ id }) => id === shopId)) return shopId;
+  throw new Breach(`there is no shop "${shopId}"`, 404);
+}
+
+const noBooking = (language: Language) =>
+  refused({
+    code: '-1',
+    message: speak(language)('No tienes ninguna reserva.', 'You have no booking.'),
+  });
+
+/** How full shops are, and the times at which customers may enter them without waiting. */
+export const entrySlots = [
+  operation('GET', 'fastpass/affluence/:shopId', { token: 'anonymous' }, ({ params, language }) =>
+    crowdNow(shopIn(params), language),
+  ),
+
+  operation('GET', 'fastpass/timeslots/:shopId', { token: 'anonymous' }, ({ params }) => ({
+    timeslots: slotsOf(shopIn(params)),
+  })),
+
+  operation(
+    'GET',
+    'fastpass/book',
+    { token: 'customer' },
+    ({ customer, language }) => bookings.now.get(customer.id) ?? noBooking(language),
+  ),
+
+  operation(
+    'POST',
+    'fastpass/book',
+    { token: 'customer', body: { timeslotBookRequest: record({ timeslot_id: number, people: number }) } },
+    ({ customer, body: { timeslotBookRequest }, language }) => {
+      const { timeslot_id, people } = timeslotBookRequest;
+      const slot = allSlots().find(({ id }) => id === timeslot_id);
+      const { max_people, cant_book_message } = instore(speak(language), '', '').fast_pass;
+      if (!slot) throw new Breach(`there is no time ${timeslot_id}`);
+      if (people < 1 || people > max_people) throw new Breach(`${people} people can't enter together`);
+      return slot.is_pickable ? book(customer, slot, people) : refused({ code: '-1', message: cant_book_message });
+    },
+  ),
+
+  operation('DELETE', 'fastpass/book', { token: 'customer' }, ({ customer, language }) => {
+    if (!bookings.now.delete(customer.id)) return noBooking(language);
+    return { code: '0', message: speak(language)('Hemos anulado tu reserva.', 'Your booking is canceled.') };
+  }),
+];

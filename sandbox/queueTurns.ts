@@ -1,0 +1,112 @@
+import type { VemoTurnItem } from '@/instore/queueTurn/vemoTurn.state';
+import { instore } from './configuration/instore';
+import { speak } from './configuration/texts';
+import { nullable, record, text } from './contract';
+import { type Customer, customers } from './customers';
+import { operation, refused } from './operation';
+import { shops } from './places';
+import { push } from './push';
+import { kept } from './state';
+
+type Language = 'es' | 'en';
+type Turn = { number: number; isNoticed: boolean };
+
+/** A counter calls one number after the other. Its customers wait with the last ones that were given out. */
+type Queue = { section: string; called: number; given: number; turns: Map<Customer['id'], Turn> };
+
+/** How many numbers before their own customers are told, if they want to be. */
+export const NOTICE = 3;
+/** How often each counter calls the next number, in milliseconds. */
+const PACE = 10_000;
+
+const configured = (language: Language) => instore(speak(language), '', '');
+
+const queuesOfShop = (): Queue[] =>
+  configured('es').w540_sections.map(({ section_id }, index) => {
+    const called = 17 * index + 23;
+    return { section: section_id, called, given: called + index + 2, turns: new Map() };
+  });
+
+const queues = kept(() => new Map(shops.map((shop) => [shop.offline_store_code as string, queuesOfShop()])));
+
+/** The rolls of paper numbers end with 99. */
+const printed = (number: number) => ((number - 1) % 99) + 1;
+
+function takeTurn(queue: Queue, { id }: Customer): void {
+  if (queue.turns.has(id)) return;
+  queue.given += 1;
+  queue.turns.set(id, { number: queue.given, isNoticed: false });
+}
+
+function notice(queue: Queue, id: Customer['id'], turn: Turn): void {
+  const wantsNotice = customers.now.find((customer) => customer.id === id)?.extraInfo.send_vemoturn_push === '1';
+  if (turn.isNoticed || !wantsNotice || turn.number - queue.called > NOTICE) return;
+  turn.isNoticed = true;
+  const section = configured('es').w540_sections.find(({ section_id }) => section_id === queue.section);
+  const message = `${section?.name}: ya casi te toca, tienes el ${printed(turn.number)}`;
+  void push({ foreground: true, message, data: { action_type: '3', internal_link: 'vemoTurn' } });
+}
+
+/** Every counter calls so many more numbers. */
+export function callNumbers(count = 1): void {
+  for (const queue of [...queues.now.values()].flat()) {
+    queue.called += count;
+    queue.given = Math.max(queue.given, queue.called);
+    for (const [id, turn] of queue.turns) {
+      if (turn.number < queue.called) queue.turns.delete(id);
+      else notice(queue, id, turn);
+    }
+  }
+}
+
+/** The counters work until the returned function is called. */
+export function openCounters(): () => void {
+  const work = setInterval(callNumbers, PACE, 1);
+  return () => clearInterval(work);
+}
+
+const shown = (ofShop: readonly Queue[], { id }: Customer) => ({
+  vemoturns: ofShop.map(({ section, called, turns }): VemoTurnItem => {
+    const own = turns.get(id);
+    return {
+      section_id: section,
+      turn_value: printed(called),
+      ...(own && { user_turn_value: printed(own.number) }),
+    };
+  }),
+});
+
+const noTurns = (language: Language) =>
+  refused({
+    code: '-1',
+    message: speak(language)('Esta tienda no da turnos.', 'This shop has no queue numbers.'),
+  });
+
+/** The queues at the counters of each shop. */
+export const queueTurns = [
+  operation(
+    'GET',
+    'vemoturns',
+    { token: 'customer', versioned: false, query: { shop_code: text } },
+    ({ customer, query, language }) => {
+      const ofShop = queues.now.get(query.shop_code);
+      return ofShop ? shown(ofShop, customer) : noTurns(language);
+    },
+  ),
+
+  operation(
+    'POST',
+    'vemoturn',
+    { token: 'customer', body: { vemoturn: record({ shop_code: text, section_id: nullable(text) }) } },
+    ({ customer, body: { vemoturn }, language }) => {
+      const ofShop = queues.now.get(vemoturn.shop_code);
+      if (!ofShop) return noTurns(language);
+      const wanted = ofShop.filter(({ section }) => section === (vemoturn.section_id ?? section));
+      if (wanted.every(({ turns }) => turns.has(customer.id))) {
+        return refused({ code: '-1', message: configured(language).vemoturno_info.limit_message });
+      }
+      for (const queue of wanted) takeTurn(queue, customer);
+      return shown(ofShop, customer);
+    },
+  ),
+];
