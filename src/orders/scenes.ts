@@ -1,4 +1,4 @@
-import { later, scene } from '@/app/router/scene';
+import { later, load, scene } from '@/app/router/scene';
 
 export type RatingParams = {
   /** The purchase to rate, when it isn't the one on show. */
@@ -21,8 +21,8 @@ export type RequestInvoiceParams = {
 export type RequestInvoiceResultParams = { message?: string };
 
 export const ordersScenes = {
-  orders: scene(later, { title: 'title.myOrders' }),
-  ordersDetail: scene(later, { title: 'title.purchaseDetail' }),
+  orders: scene(load('OrdersScreen'), { title: 'title.myOrders' }),
+  ordersDetail: scene(load('OrdersDetailScreen'), { title: 'title.purchaseDetail' }),
   orderTrackingDelivery: scene(later, { title: 'homeDelivery.title', bar: 'none' }),
 
   digitalTicket: scene(later, { title: 'title.myShopping', back: 'labelled', right: 'onlyDigitalTicket' }),

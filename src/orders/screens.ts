@@ -1,1 +1,3 @@
+export { OrdersDetailScreen } from './orders/OrdersDetailScreen';
+export { OrdersScreen } from './orders/OrdersScreen';
 export { DeliveryBar } from './tracking/DeliveryBar';

@@ -11,7 +11,7 @@ import {
 } from '@/catalog/cart/cart.rules';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { WalletAppliedCard } from '@/loyalty/wallet/wallet.state';
-import { formatEuros } from '@/ui/format/money';
+import { parseAmount } from '@/ui/format/money';
 import { strings } from '@/ui/texts';
 
 export type Discount = {
@@ -28,9 +28,9 @@ type Purchase = {
   credioraLabel: string;
 };
 
-const isSomething = (amount: string) => amount !== '' && amount !== formatEuros(0);
+export const isSomething = (amount: string) => amount !== '' && parseAmount(amount) !== 0;
 
-function discountCards(cards: readonly WalletAppliedCard[]): Discount[] {
+export function discountCards(cards: readonly WalletAppliedCard[]): Discount[] {
   return cards.flatMap(({ card, amount_formatted: amount }) => {
     const { is_discount: isDiscount, description: label } = card.card_type ?? {};
     return isDiscount && label && amount ? [{ label, amount: `-${amount}`, isOwn: true }] : [];

@@ -1,13 +1,19 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { FlatList, type FlatListProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { LoadFailure } from '@/api/answer';
 import { Colors } from '@/ui/theme/colors';
 import { NoContent } from './NoContent';
 import { PullToRefresh } from './PullToRefresh';
+import { usePull } from './usePull';
 
 type LoadedListProps<Item> = Pick<
   FlatListProps<Item>,
-  'ItemSeparatorComponent' | 'keyExtractor' | 'onScrollToIndexFailed' | 'renderItem' | 'showsVerticalScrollIndicator'
+  | 'ItemSeparatorComponent'
+  | 'ListFooterComponent'
+  | 'keyExtractor'
+  | 'onScrollToIndexFailed'
+  | 'renderItem'
+  | 'showsVerticalScrollIndicator'
 > & {
   data: readonly Item[];
   /** What `useLoad` says of the data. */
@@ -23,13 +29,7 @@ type LoadedListProps<Item> = Pick<
 
 /** A page with a list that is loaded: it says so when that takes a while or fails, and loads anew when it is pulled down. */
 export function LoadedList<Item>({ loading, empty, header, contentStyle, data, ...list }: LoadedListProps<Item>) {
-  const { isLoading, failure, onRetry } = loading;
-  const [isPulled, setIsPulled] = useState(false);
-  if (isPulled && !isLoading) setIsPulled(false);
-  const pull = () => {
-    setIsPulled(true);
-    onRetry();
-  };
+  const { refreshing, onRefresh } = usePull(loading);
   return (
     <FlatList
       {...list}
@@ -37,12 +37,12 @@ export function LoadedList<Item>({ loading, empty, header, contentStyle, data, .
       ListHeaderComponent={
         <>
           {header}
-          {failure && data.length > 0 ? <NoContent {...loading} isLine /> : null}
+          {loading.failure && data.length > 0 ? <NoContent {...loading} isLine /> : null}
         </>
       }
       contentContainerStyle={[styles.content, contentStyle]}
       data={data}
-      refreshControl={<PullToRefresh onRefresh={pull} refreshing={isPulled && data.length > 0} />}
+      refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={refreshing && data.length > 0} />}
       style={styles.page}
     />
   );

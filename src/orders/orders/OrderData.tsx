@@ -1,0 +1,102 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { localAssets } from '@/ui/assets';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { Order, PurchaseAddress } from './orders.state';
+
+type OrderProps = { order: Order };
+
+const Title = ({ order }: OrderProps) => (
+  <View style={styles.title}>
+    <Image aria-hidden resizeMode="contain" source={localAssets.icShoppingOnline} style={styles.picture} />
+    <View style={styles.names}>
+      <VemoText color={Ink.quiet} size="smaller">
+        {strings('label.purchaseOnline').toUpperCase()}
+      </VemoText>
+      <VemoText accessibilityRole="header" fontWeight="700" size="h5">
+        {strings('orders.orderDetails')}
+      </VemoText>
+      <VemoText color={Ink.quiet} size="smaller">
+        {strings('orders.orderNumber', { order: order.increment_id ?? '' }).toUpperCase()}
+      </VemoText>
+    </View>
+  </View>
+);
+
+type FactProps = { label: string; value?: string; isMain?: boolean };
+
+const Fact = ({ label, value, isMain = false }: FactProps) => {
+  const size = isMain ? 'p' : 'small';
+  if (!value) return null;
+  return (
+    <VemoText color={isMain ? Ink.text : Ink.quiet} fontWeight={isMain ? '700' : '400'} size={size}>
+      <VemoText color={Ink.accent} fontWeight={isMain ? '400' : '600'} size={size}>
+        {label.trim()}
+      </VemoText>
+      {` ${value}`}
+    </VemoText>
+  );
+};
+
+/** An address as it is written on an envelope, without the lines that nobody has filled in. */
+const textOf = ({ firstname, lastname, street, city, postcode, region_label, telephone }: PurchaseAddress) =>
+  [[firstname, lastname], [street], [city], [postcode, region_label], [telephone]]
+    .map((parts) => parts.filter(Boolean).join(' '))
+    .filter(Boolean)
+    .join('\n');
+
+const Place = ({ label, address }: { label: string; address?: PurchaseAddress }) =>
+  address ? (
+    <View style={styles.place}>
+      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="small">
+        {label}
+      </VemoText>
+      <VemoText color={Ink.quiet} size="small">
+        {textOf(address)}
+      </VemoText>
+    </View>
+  ) : null;
+
+/** What stands above an order's products: first what a customer looks for. */
+export function OrderData({ order }: OrderProps) {
+  const isLarge = useLargeText();
+  return (
+    <View style={styles.data}>
+      <Title order={order} />
+      <View style={styles.now}>
+        <Fact label={strings('orders.orderState')} isMain value={order.status_label} />
+        <Fact label={strings('orders.deliveryDay')} isMain value={order.delivery_date} />
+        <Fact label={`${strings('label.total')}:`} isMain value={order.grand_total} />
+      </View>
+      <View style={styles.facts}>
+        <Fact label={strings('orders.orderDate')} value={order.created_at} />
+        <Fact label={strings('orders.shippingMethod')} value={order.shipping_description} />
+        <Fact label={strings('orders.paymentMethod')} value={order.payment_description} />
+        <Fact label={strings('orders.observations')} value={order.comment} />
+      </View>
+      <View style={[styles.places, isLarge && styles.stacked]}>
+        <Place address={order.shipping_address} label={strings('orders.orderDataShipping')} />
+        <Place address={order.billing_address} label={strings('orders.orderDataBilling')} />
+      </View>
+      <VemoText accessibilityRole="header" fontWeight="700" size="h5">
+        {strings('orders.yourOrder')}
+      </VemoText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  data: { gap: Style.PADDING, padding: Style.PADDING, borderBottomWidth: 1, borderBottomColor: Colors.grayHeader },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  picture: { width: 90, height: 60, tintColor: Colors.primary },
+  names: { flex: 1, gap: 2 },
+  now: { gap: 6, padding: 12, borderRadius: 8, backgroundColor: Colors.graySoft },
+  facts: { gap: 4 },
+  places: { flexDirection: 'row', gap: Style.PADDING },
+  stacked: { flexDirection: 'column' },
+  place: { flex: 1, gap: 4 },
+});

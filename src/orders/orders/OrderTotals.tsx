@@ -1,0 +1,89 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { flag } from '@/api/answer';
+import { useAppSelector } from '@/app/store';
+import { getCartAnniversary, getCartAnniversaryInfo } from '@/catalog/cart/cart.rules';
+import { AmountRow } from '@/ui/kit/AmountRow';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { getOrderDiscounts, getOrderPayments } from './orderTotals.rules';
+import type { Order } from './orders.state';
+
+type OrderProps = { order: Order };
+
+const Box = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
+
+/** What an order cost, line by line, and how it was paid. */
+function OrderTotalsSummary({ order }: OrderProps) {
+  const info = useAppSelector(({ OrdersReducer: { orderInfo, orderInfoId } }) =>
+    orderInfo && orderInfoId === order.order_id ? orderInfo : undefined,
+  );
+  const bagsText = useAppSelector(({ AppReducer }) => AppReducer.rewardText?.bags_reward_text);
+  const anniversary = getCartAnniversary(getCartAnniversaryInfo(order));
+  const payments = getOrderPayments(info);
+  return (
+    <>
+      <Box>
+        <AmountRow amount={order.subtotal ?? ''} label={strings('label.subtotal')} />
+        {getOrderDiscounts({ order, info, bagsText }).map(({ label, amount, isOwn }, index) => (
+          <AmountRow amount={amount} color={isOwn ? Ink.accent : undefined} key={`${index} ${label}`} label={label} />
+        ))}
+        <AmountRow amount={order.shipping_amount ?? ''} label={strings('orders.shippingCosts')} />
+      </Box>
+      <Box>
+        <AmountRow
+          amount={order.grand_total ?? ''}
+          amountColor={Colors.price}
+          amountSize="h5"
+          color={Colors.neutralBlack}
+          label={strings('label.total')}
+        />
+        {anniversary ? <AmountRow amount={anniversary.value} label={anniversary.label} /> : null}
+      </Box>
+      {payments.length > 0 ? (
+        <Box>
+          <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700">
+            Formas de pago
+          </VemoText>
+          {payments.map(({ label, amount }) => (
+            <AmountRow amount={amount} key={label} label={label} />
+          ))}
+        </Box>
+      ) : null}
+    </>
+  );
+}
+
+/** What the shop says to its customers while it celebrates. */
+function AnniversaryText() {
+  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
+  if (!flag(campaign?.is_active) || !campaign?.text_email_promotion) return null;
+  return (
+    <Box>
+      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700">
+        {campaign.tittle}
+      </VemoText>
+      <VemoText size="small">{campaign.text_email_promotion}</VemoText>
+    </Box>
+  );
+}
+
+export const OrderTotals = ({ order }: OrderProps) => (
+  <>
+    <OrderTotalsSummary order={order} />
+    <AnniversaryText />
+  </>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    gap: 8,
+    paddingVertical: Style.PADDING,
+    marginHorizontal: Style.PADDING,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.grayHeader,
+  },
+});

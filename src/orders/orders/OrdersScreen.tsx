@@ -1,0 +1,89 @@
+import { memo } from 'react';
+import { type ListRenderItem, StyleSheet, View } from 'react-native';
+import type { OnFailed } from '@/api/answer';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
+import { LoadedList } from '@/ui/kit/LoadedList';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { openOrder } from './openOrder';
+import { apiGetCustomerOrdersList } from './orders.actions';
+import type { Order } from './orders.state';
+
+const OrderRow = memo(function OrderRow({ order }: { order: Order }) {
+  const dispatch = useAppDispatch();
+  const isLarge = useLargeText();
+  return (
+    <View style={styles.row}>
+      <View style={!isLarge && styles.line}>
+        <VemoText fontWeight="600" styles={!isLarge && styles.rest}>
+          {order.status_label}
+        </VemoText>
+        <VemoText alignRight={!isLarge} fontWeight="700">
+          {order.grand_total}
+        </VemoText>
+      </View>
+      <View style={styles.line}>
+        <View style={styles.rest}>
+          <VemoText color={Ink.quiet} size="small">
+            {order.increment_id}
+          </VemoText>
+          <VemoText color={Ink.quiet} size="small">
+            {order.created_at}
+          </VemoText>
+        </View>
+        <VemoButton
+          accessibilityLabel={`${strings('button.see')}, ${order.increment_id}`}
+          buttonStyle={styles.see}
+          buttonText={strings('button.see')}
+          fullWidth={false}
+          onPress={() => dispatch(openOrder(order))}
+          type={ButtonType.TEXT}
+        />
+      </View>
+    </View>
+  );
+});
+
+const renderItem: ListRenderItem<Order> = ({ item }) => <OrderRow order={item} />;
+
+const keyOf = ({ increment_id = '' }: Order) => increment_id;
+
+const loadOrders =
+  (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) =>
+    dispatch(apiGetCustomerOrdersList(getState().UserReducer, onFailed));
+
+/** The customer's online orders, newest first. */
+export function OrdersScreen() {
+  const loading = useLoadWhenShown(loadOrders);
+  const orders = useAppSelector(({ OrdersReducer }) => OrdersReducer.orders);
+  return (
+    <LoadedList
+      data={orders}
+      empty={strings('orders.emptyList')}
+      keyExtractor={keyOf}
+      loading={loading}
+      renderItem={renderItem}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 80,
+    justifyContent: 'center',
+    paddingTop: 12,
+    paddingHorizontal: Style.PADDING,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.grayHeader,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  rest: { flex: 1 },
+  see: { paddingLeft: Style.PADDING },
+});

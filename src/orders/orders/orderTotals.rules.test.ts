@@ -1,0 +1,40 @@
+import type { WalletAppliedCard } from '@/loyalty/wallet/wallet.state';
+import { getOrderDiscounts, getOrderPayments } from './orderTotals.rules';
+
+const card = (description: string, amount_formatted: string, kind: object = {}): WalletAppliedCard => ({
+  card: { number: '1234', card_type: { id: 1, name: '', description, ...kind } },
+  amount: '',
+  amount_formatted,
+});
+
+const info = {
+  applied_cards: [
+    card('Family', '5,00 €', { is_discount: true }),
+    card('Purse', '10,00 €'),
+    card('BP', '1,00 €', { is_vemobp: true }),
+  ],
+  wallet_grand_total_enabled: true,
+  wallet_grand_total_formatted: '20,00 €',
+};
+
+const texts = (rows: readonly { label: string; amount: string }[]) => rows.map((row) => `${row.label} ${row.amount}`);
+
+test.each(['0,00\u00A0€', '0,00 €', undefined])('a discount of %p is not listed, and all others are', (nothing) => {
+  const order = {
+    kupla_discount_split: [{ label: 'Milk week', amount: '1,50 €' }],
+    discount_amount: '-2,00 €',
+    bp_discount_amount: nothing,
+    vemitos_bags_reward: { discount_amount: '1.5' },
+  };
+  expect(texts(getOrderDiscounts({ order, info, bagsText: 'Bags' }))).toEqual([
+    'Milk week -1,50 €',
+    'Discount -2,00 €',
+    'Family -5,00 €',
+    'Bags -1.50 €',
+  ]);
+});
+
+test('cards with a balance and the bank card pay what the discounts leave', () => {
+  expect(texts(getOrderPayments(info))).toEqual(['Purse 1234 10,00 €', 'Tarjeta de crédito/débito 20,00 €']);
+  expect(getOrderPayments({ ...info, wallet_grand_total_enabled: false })).toEqual([]);
+});
