@@ -4,7 +4,7 @@ import type { NumberText } from '@/catalog/product/product.state';
 import { readCheckoutInfo } from '@/loyalty/wallet/walletCheckout.reader';
 import type { InvoiceAnswer, RequestInvoiceState } from '@/orders/invoice/requestInvoice.state';
 import type { Order } from '@/orders/orders/orders.state';
-import type { PaperTicket } from '@/orders/paperTicket/paperTicket.state';
+import { readPaperTicket } from '@/orders/paperTicket/paperTicket.reader';
 import { readOrder } from '@/orders/purchase/purchase.reader';
 import type { Questionnaire, RatingResults } from '@/orders/rating/rating.state';
 import type { DigitalTicket, Purchase } from '@/orders/tickets/digitalTicket.state';
@@ -117,7 +117,7 @@ export const getDigitalTicketById = endpoint<DigitalTicket>()(
   },
 );
 
-export const getDigitalTicketPaperById = endpoint<PaperTicket>()(
+export const getDigitalTicketPaperById = endpoint(readPaperTicket)(
   'GET_DIGITAL_TICKET_PAPER_BY_ID',
   'GET',
   ({ UserReducer }, ticketId: string) => ({

@@ -28,7 +28,7 @@ export const ordersScenes = {
   digitalTicket: scene(later, { title: 'title.myShopping', back: 'labelled', right: 'onlyDigitalTicket' }),
   digitalTicketDetail: scene(later, { title: 'title.purchaseDetail', back: 'labelled' }),
   digitalTicketTrackingDelivery: scene(later, { title: 'homeDelivery.title', bar: 'none' }),
-  paperTicket: scene(later, { title: 'digitalTicket.title', back: 'labelled' }),
+  paperTicket: scene(load('PaperTicketScreen'), { title: 'digitalTicket.title', back: 'labelled' }),
   sustainabilityConsent: scene(later, { title: 'title.myShopping', back: 'labelled' }),
 
   mapsTrackingDelivery: scene(later, { bar: 'none' }),

@@ -46,7 +46,7 @@ export type PaperTicket = {
 };
 
 export type PaperTicketState = {
-  /** The last receipt that was loaded; empty before the first. */
+  /** The last receipt that was loaded; empty before the first, and while another is on its way. */
   dataPaperTickets: PaperTicket;
   error: string;
   isLoading: boolean;
@@ -56,6 +56,7 @@ export type PaperTicketState = {
 };
 
 export const PaperTicketTypes = named(
+  'CLEAR_PAPER_TICKET',
   'GET_PAPER_TICKET_BY_ID_SUCCESS',
   'GET_PAPER_TICKET_BY_ID_FAILED',
   'SET_LOADING_PAPER_TICKET',
@@ -70,6 +71,7 @@ const initial: PaperTicketState = {
   selectShop: null,
 };
 
+export const clearPaperTicket = createAction(PaperTicketTypes.CLEAR_PAPER_TICKET);
 export const getPaperTicketByIdSuccess = createAction<PaperTicket>(PaperTicketTypes.GET_PAPER_TICKET_BY_ID_SUCCESS);
 export const getPaperTicketByIdFailed = createAction<string | undefined>(
   PaperTicketTypes.GET_PAPER_TICKET_BY_ID_FAILED,
@@ -85,6 +87,9 @@ export const PaperTicketReducer = slice({
   personal: true,
   reducer: createReducer(initial, (on) =>
     on
+      .addCase(clearPaperTicket, (state) => {
+        state.dataPaperTickets = initial.dataPaperTickets;
+      })
       .addCase(getPaperTicketByIdSuccess, (state, { payload }) => {
         state.dataPaperTickets = payload;
       })

@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { PaperTicketRow, PaperTicketTextLine } from './PaperTicketTextLine';
+import { decoded, hasChange, hasDiscount, hasUnitPrice, sumOf } from './paperTicket.rules';
+import type { PaperTicket, TicketItem } from './paperTicket.state';
+
+function Item({ item }: { item: TicketItem }) {
+  const isLarge = useLargeText();
+  return (
+    <View style={styles.item}>
+      <View style={styles.name}>
+        <PaperTicketTextLine numberOfLines={isLarge ? undefined : 1}>{item.name}</PaperTicketTextLine>
+        {hasUnitPrice(item) && (
+          <PaperTicketTextLine style={styles.pieces}>
+            {item.qty} {strings('paperTicket.x')} {item.price}
+          </PaperTicketTextLine>
+        )}
+      </View>
+      <PaperTicketTextLine>{item.row_total}</PaperTicketTextLine>
+    </View>
+  );
+}
+
+function Totals({ ticket }: { ticket: PaperTicket }) {
+  const { discount_amount, exchange_amount, grand_total } = ticket;
+  return (
+    <View>
+      {hasDiscount(ticket) && (
+        <>
+          <PaperTicketRow amount={ticket.subtotal} label={strings('paperTicket.subtotal').toUpperCase()} />
+          <PaperTicketRow amount={`- ${discount_amount}`} label={strings('paperTicket.discount').toUpperCase()} />
+        </>
+      )}
+      <PaperTicketRow amount={grand_total} isTitle label={strings('paperTicket.grandTotal').toUpperCase()} />
+      {hasChange(ticket) && (
+        <>
+          <PaperTicketRow
+            amount={sumOf([grand_total, exchange_amount])}
+            isTitle
+            label={strings('paperTicket.totalDelivered').toUpperCase()}
+          />
+          <PaperTicketRow amount={exchange_amount} isTitle label={strings('paperTicket.toReturn').toUpperCase()} />
+        </>
+      )}
+    </View>
+  );
+}
+
+/** What was bought, what it cost, and how it was paid. */
+export const PaperTicketItems = ({ ticket }: { ticket: PaperTicket }) => (
+  <View style={styles.items}>
+    <View style={styles.list}>
+      <PaperTicketRow
+        amount={strings('paperTicket.amount').toUpperCase()}
+        hasRule
+        isWide
+        label={strings('paperTicket.article').toUpperCase()}
+      />
+      {ticket.items?.map((item, index) => (
+        <Item item={item} key={index} />
+      ))}
+      <PaperTicketRow hasRule isWide label={`${strings('paperTicket.totalQty')} ${ticket.item_count ?? ''}`} />
+    </View>
+    <Totals ticket={ticket} />
+    <View>
+      <PaperTicketRow hasRule isWide label={strings('paperTicket.detailsPayment')} />
+      {ticket.payment_methods?.map(({ description = '', amount, extra_details }, index) => (
+        <View key={index}>
+          <PaperTicketRow amount={amount} label={description} />
+          <PaperTicketTextLine>{decoded(extra_details)}</PaperTicketTextLine>
+        </View>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  items: { gap: Style.PADDING_LESS5 },
+  list: { gap: 3 },
+  item: { flexDirection: 'row', alignItems: 'flex-end', gap: Style.PADDING_LESS5 },
+  name: { flex: 1 },
+  pieces: { paddingLeft: Style.PADDING },
+});

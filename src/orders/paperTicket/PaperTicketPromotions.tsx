@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { CardCode } from '@/loyalty/qrCode/CardCode';
+import { customerQr, qrAddressOf } from '@/loyalty/qrCode/qrPicture';
+import { QrCode } from '@/ui/kit/QrCode';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { PaperTicketRow, PaperTicketTextLine } from './PaperTicketTextLine';
+import { cutAtCode, sumOf } from './paperTicket.rules';
+import type { PaperTicket, TicketPromotion } from './paperTicket.state';
+
+const CODE_SIZE = 100;
+
+const Applied = ({ promotions }: { promotions: readonly TicketPromotion[] }) => (
+  <View>
+    <PaperTicketRow hasRule isWide label={strings('paperTicket.appliedPromotion').toUpperCase()} />
+    {promotions.map(({ description = '', amount }, index) => (
+      <PaperTicketRow amount={amount} isWide key={index} label={description} />
+    ))}
+    <PaperTicketRow
+      amount={sumOf(promotions.map(({ amount }) => amount))}
+      isTitle
+      label={strings('paperTicket.totalPromotion').toUpperCase()}
+    />
+  </View>
+);
+
+/** By its code, a till knows the purchase. */
+function TicketCode({ fileName }: { fileName?: string }) {
+  const address = useAppSelector((state) => qrAddressOf(state, 'tickets', fileName));
+  const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
+  return address ? <CardCode source={customerQr(address, token)} style={styles.code} /> : null;
+}
+
+/** A promotion for another purchase. */
+function Obtained({ description }: TicketPromotion) {
+  const { above, code, below } = cutAtCode(description);
+  return (
+    <View style={styles.centered}>
+      <PaperTicketTextLine isCentered>{above}</PaperTicketTextLine>
+      {code ? <QrCode onError={() => {}} size={CODE_SIZE} value={code} /> : null}
+      {below ? <PaperTicketTextLine isCentered>{below}</PaperTicketTextLine> : null}
+    </View>
+  );
+}
+
+/** What was saved, the ticket's own code, and what the purchase has brought for the next one. */
+export const PaperTicketPromotions = ({ ticket }: { ticket: PaperTicket }) => (
+  <View style={styles.promotions}>
+    {ticket.applied_promotions?.length ? <Applied promotions={ticket.applied_promotions} /> : null}
+    <View style={styles.centered}>
+      {ticket.special_text ? <PaperTicketTextLine isCentered>{ticket.special_text}</PaperTicketTextLine> : null}
+      <TicketCode fileName={ticket.ticket_qr} />
+      <PaperTicketTextLine isCentered>{ticket.document_text}</PaperTicketTextLine>
+    </View>
+    {ticket.bp_data ? <PaperTicketTextLine isCentered>{ticket.bp_data}</PaperTicketTextLine> : null}
+    {ticket.obtained_promotions?.map((promotion, index) => (
+      <Obtained {...promotion} key={index} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  promotions: { gap: Style.PADDING },
+  centered: { alignItems: 'center', gap: Style.PADDING_LESS5 },
+  code: { width: CODE_SIZE, height: CODE_SIZE },
+});

@@ -1,0 +1,135 @@
+import { act, render, screen } from '@testing-library/react-native';
+import QrDrawing from 'react-native-qrcode-svg';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { openApp, settle } from '@/api/backend.fake';
+import { loadScreens } from '@/app/router/load';
+import { setShopSelected } from '../tickets/digitalTicket.state';
+import { PaperTicketScreen } from './PaperTicketScreen';
+import { apiGetDigitalTicketPaperById } from './paperTicket.actions';
+import type { PaperTicket } from './paperTicket.state';
+
+const requestOf = (id: string) => `GET customer/digitalticketpaper/${id}`;
+
+type Drawn = ReturnType<typeof screen.toJSON> | string;
+
+/** The paper's lines, from the top to the bottom. */
+function linesOf(drawn: Drawn | Drawn[]): string[] {
+  if (Array.isArray(drawn)) return drawn.flatMap(linesOf);
+  if (!drawn || typeof drawn === 'string') return [];
+  const children = drawn.children ?? [];
+  return drawn.type === 'Text' ? [children.join('')] : linesOf(children);
+}
+
+async function print(ticket: PaperTicket) {
+  const { store } = openApp({ [requestOf('7')]: [200, ticket] });
+  store.dispatch(setShopSelected({ entity_id: '7' }));
+  render(
+    <Provider store={store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        <PaperTicketScreen />
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  await act(settle);
+  const lines = linesOf(screen.toJSON()).filter(Boolean);
+  return lines.slice(lines.indexOf('IMPORTE') + 1).join('\n');
+}
+
+beforeAll(loadScreens);
+afterEach(() => jest.restoreAllMocks());
+
+const base64 = (text: string | Buffer) => Buffer.from(text).toString('base64');
+const milk = { name: 'MILK', qty: '1', price: '0,95', row_total: '0,95' };
+
+test('a purchase with all that a till can print', async () => {
+  const paper = await print({
+    items: [milk, { name: 'HAM', qty: '1,250', price: '10,00', row_total: '12,50' }],
+    item_count: '2',
+    subtotal: '1.013,45',
+    discount_amount: '1,50',
+    grand_total: '1.011,95',
+    exchange_amount: '0,50',
+    payment_methods: [
+      { description: 'CARD', amount: '1.000,00', extra_details: base64('\n AUTORIZACIÓN 7 \n') },
+      { description: 'VOUCHER', amount: '11,95', extra_details: base64(Buffer.from([0xff])) },
+    ],
+    applied_promotions: [
+      { description: 'SECOND ONE', amount: '1,00' },
+      { description: 'CHEESE', amount: '0,50' },
+    ],
+    obtained_promotions: [{ description: '3 € OFF#QR#12345#/QR#FOR 30 DAYS' }, { description: 'HALF#QR#DONE' }],
+    participations: [{}],
+    raffle_title: 'RAFFLE',
+    anniversary_text: 'Good luck',
+  });
+  expect(paper.replaceAll(/\*{44}/g, '***')).toBe(
+    `MILK
+0,95
+HAM
+1,250 X 10,00
+12,50
+Total Artículos: 2
+SUBTOTAL COMPRA:
+1.013,45
+DESCUENTO:
+- 1,50
+TOTAL COMPRA:
+1.011,95
+TOTAL ENTREGADO: 
+1012,45
+A DEVOLVER
+0,50
+Detalle de pagos
+CARD
+1.000,00
+AUTORIZACIÓN 7
+VOUCHER
+11,95
+PROMOCIONES APLICADAS
+SECOND ONE
+1,00
+CHEESE
+0,50
+TOTAL PROMOCIONES:
+1,50
+3 € OFF
+FOR 30 DAYS
+HALF#QR#DONE
+***
+RAFFLE
+Good luck
+***`,
+  );
+  expect(screen.UNSAFE_getAllByType(QrDrawing).map(({ props }) => props.value)).toEqual(['12345']);
+});
+
+test('a purchase without a discount, change or a raffle says nothing of them', async () => {
+  const paper = await print({
+    items: [milk],
+    discount_amount: '0,00 €',
+    grand_total: '0,95',
+    exchange_amount: '0,00',
+    applied_promotions: [],
+    participations: [],
+    raffle_title: 'RAFFLE',
+    anniversary_text: 'Good luck',
+  });
+  expect(paper).toBe('MILK\n0,95\nTotal Artículos: \nTOTAL COMPRA:\n0,95\nDetalle de pagos');
+});
+
+test('no other purchase is taken for the one on show', async () => {
+  const [first, second] = [requestOf('1'), requestOf('2')];
+  const { store, hold } = openApp({ [first]: [200, { ticket_id: 'first' }], [second]: [200, { ticket_id: 'second' }] });
+  const load = (id: string) => store.dispatch(apiGetDigitalTicketPaperById(id));
+  const shown = () => store.getState().PaperTicketReducer.dataPaperTickets.ticket_id;
+
+  const answerFirst = hold(first);
+  const slow = load('1');
+  await load('2');
+  answerFirst();
+  await slow;
+  expect(shown()).toBe('second');
+  await load('3');
+  expect(shown()).toBeUndefined();
+});

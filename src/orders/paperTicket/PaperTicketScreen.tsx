@@ -1,0 +1,83 @@
+import { useCallback } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { OnFailed } from '@/api/answer';
+import { useLoad } from '@/api/useLoad';
+import { useAppSelector } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { PaperTicketHeader } from './PaperTicketHeader';
+import { PaperTicketItems } from './PaperTicketItems';
+import { PaperTicketPromotions } from './PaperTicketPromotions';
+import { PaperTicketTextLine } from './PaperTicketTextLine';
+import { apiGetDigitalTicketPaperById } from './paperTicket.actions';
+import { hasRaffle } from './paperTicket.rules';
+import type { PaperTicket } from './paperTicket.state';
+
+const PaperTicketInformation = ({ ticket }: { ticket: PaperTicket }) => (
+  <View>
+    <PaperTicketTextLine isCentered>{ticket.after_pay_text}</PaperTicketTextLine>
+    <PaperTicketTextLine isCentered>
+      {[ticket.merchant_type, ticket.bill_text].filter(Boolean).join(' - ')}
+    </PaperTicketTextLine>
+  </View>
+);
+
+const Stars = () => (
+  <PaperTicketTextLine aria-hidden ellipsizeMode="clip" isCentered numberOfLines={1} style={styles.stars}>
+    {'*'.repeat(44)}
+  </PaperTicketTextLine>
+);
+
+const PaperTicketParticipations = ({ ticket }: { ticket: PaperTicket }) => (
+  <View>
+    <Stars />
+    <PaperTicketTextLine isCentered isTitle>
+      {ticket.raffle_title}
+    </PaperTicketTextLine>
+    <PaperTicketTextLine isCentered style={styles.raffle}>
+      {ticket.anniversary_text}
+    </PaperTicketTextLine>
+    <Stars />
+  </View>
+);
+
+/** A purchase as the till has printed it. */
+export function PaperTicketScreen() {
+  const id = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
+  const ticket = useAppSelector(({ PaperTicketReducer }) => PaperTicketReducer.dataPaperTickets);
+  const loading = useLoad(useCallback((onFailed: OnFailed) => apiGetDigitalTicketPaperById(id, onFailed), [id]));
+  const { bottom } = useSafeAreaInsets();
+  if (loading.isLoading || loading.failure) return <NoContent {...loading} />;
+  return (
+    <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + Style.PADDING }]} style={styles.page}>
+      <View style={styles.paper}>
+        <PaperTicketHeader ticket={ticket} />
+        <PaperTicketItems ticket={ticket} />
+        <PaperTicketInformation ticket={ticket} />
+        <PaperTicketPromotions ticket={ticket} />
+        {hasRaffle(ticket) && <PaperTicketParticipations ticket={ticket} />}
+        <VemoText center color={Colors.primary}>
+          {ticket.back_legal_text}
+        </VemoText>
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.grayCart },
+  content: { alignItems: 'center', padding: Style.PADDING_LESS5 },
+  paper: {
+    width: '100%',
+    maxWidth: 420,
+    gap: Style.PADDING,
+    paddingVertical: Style.PADDING,
+    paddingHorizontal: Style.PADDING_LESS0,
+    backgroundColor: Colors.white,
+  },
+  stars: { fontSize: Style.FONT_SIZE_SMALLER },
+  raffle: { marginVertical: Style.PADDING_LESS0 },
+});

@@ -1,0 +1,48 @@
+import { StyleSheet, Text, type TextProps, View } from 'react-native';
+import { Style, Texts } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+type PaperTicketTextLineProps = TextProps & { isSmall?: boolean; isTitle?: boolean; isCentered?: boolean };
+
+/** A text in the letters of the till. */
+export const PaperTicketTextLine = ({ isSmall, isTitle, isCentered, style, ...props }: PaperTicketTextLineProps) => (
+  <Text
+    {...props}
+    style={[
+      isSmall ? Texts.textSmallTicket : Texts.textNormalTicket,
+      isTitle && styles.title,
+      isCentered && Texts.alignCenter,
+      style,
+    ]}
+  />
+);
+
+type PaperTicketRowProps = {
+  label: string;
+  amount?: string;
+  isTitle?: boolean;
+  /** The label stands at the left, for a column of amounts under it. */
+  isWide?: boolean;
+  hasRule?: boolean;
+};
+
+/** What something is called, and its amount in line with all others. */
+export const PaperTicketRow = ({ label, amount, isTitle, isWide, hasRule }: PaperTicketRowProps) => (
+  <View style={[styles.row, hasRule && styles.rule]}>
+    <PaperTicketTextLine isTitle={isTitle} style={[styles.label, !isWide && Texts.alignRight]}>
+      {label}
+    </PaperTicketTextLine>
+    <PaperTicketTextLine isTitle={isTitle} style={[styles.amount, !isWide && styles.column]}>
+      {amount}
+    </PaperTicketTextLine>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { fontSize: Style.FONT_SIZE_TITLE },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: Style.PADDING_LESS5 },
+  rule: { borderBottomWidth: 1, borderBottomColor: Colors.grayLineSoft, paddingBottom: 4, marginBottom: 4 },
+  label: { flex: 1 },
+  amount: { textAlign: 'right' },
+  column: { minWidth: '25%' },
+});
