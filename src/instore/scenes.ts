@@ -20,6 +20,11 @@ export type ScanParams = {
   hasClose?: boolean;
 };
 
+export type ShopMapParams = {
+  /** The customer chooses the shop whose services they use. */
+  changeShop?: boolean;
+};
+
 export type ShopMapDetailParams = {
   /** The shop is chosen for its affluence, not as the current one. */
   isFastPass?: boolean;
@@ -43,7 +48,7 @@ export const instoreScenes = {
 
   shop: scene(later, { title: 'title.ourShops' }),
   shopDetails: scene(later, { title: 'title.storeInformation' }),
-  shopMap: scene(later, { title: 'title.storeSearch' }),
+  shopMap: scene<ShopMapParams>(later, { title: 'title.storeSearch' }),
   shopMapDetail: scene<ShopMapDetailParams>(later, { title: 'title.storeSearch' }),
   shopCheckout: scene(load('ShopCheckoutScreen'), { bar: 'none' }),
   lightBoxShopInfo: scene<ShopInfoParams>(later),
