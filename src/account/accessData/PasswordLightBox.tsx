@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import type { FormError } from '@/ui/forms/formError';
 import { formPassword } from '@/ui/forms/rules/account.rules';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LightBox } from '@/ui/kit/LightBox';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -18,8 +19,6 @@ type PasswordLightBoxProps = {
   /** The password stands in the checkout's state; the caller takes it from there. */
   callBackSuccess?: () => void;
 };
-
-const dialog = { role: 'dialog', 'aria-modal': true } as const;
 
 /** Asks for the account's password once more. Left without Continue, it forgets what was typed. */
 export function PasswordLightBox({
@@ -50,57 +49,34 @@ export function PasswordLightBox({
   };
 
   return (
-    <Animated.View
-      {...dialog}
-      aria-label={strings('title.introduceYourPassword')}
-      style={[styles.backdrop, { opacity }]}
-    >
-      <KeyboardAvoidingView behavior="padding" style={styles.room}>
-        <View style={styles.card}>
-          <FloatingCloseButton containerStyle={styles.cross} onPress={() => close()} />
-          <ScrollView keyboardDismissMode="on-drag" keyboardShouldPersistTaps="handled">
-            <VemoText
-              accessibilityRole="header"
-              color={Colors.primary}
-              fontWeight="600"
-              size="h5"
-              styles={styles.title}
-            >
-              {strings('title.introduceYourPassword')}
-            </VemoText>
-            <VemoText color={Colors.primaryText} styles={styles.description}>
-              {description}
-            </VemoText>
-            <TextInputLayoutItem
-              error={error}
-              field="password"
-              onSubmitting={Keyboard.dismiss}
-              onValueChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
-              placeholder={strings('placeholder.password')}
-              returnKey="done"
-              secureTextEntry
-              selectTextOnFocus
-              value={password}
-            />
-            <VemoButton buttonStyle={styles.button} buttonText={strings('button.continue')} onPress={confirm} />
-          </ScrollView>
-        </View>
-      </KeyboardAvoidingView>
-    </Animated.View>
+    <LightBox name={strings('title.introduceYourPassword')} opacity={opacity} style={styles.card}>
+      <FloatingCloseButton containerStyle={styles.cross} onPress={() => close()} />
+      <ScrollView keyboardDismissMode="on-drag" keyboardShouldPersistTaps="handled">
+        <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h5" styles={styles.title}>
+          {strings('title.introduceYourPassword')}
+        </VemoText>
+        <VemoText color={Colors.primaryText} styles={styles.description}>
+          {description}
+        </VemoText>
+        <TextInputLayoutItem
+          error={error}
+          field="password"
+          onSubmitting={Keyboard.dismiss}
+          onValueChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
+          placeholder={strings('placeholder.password')}
+          returnKey="done"
+          secureTextEntry
+          selectTextOnFocus
+          value={password}
+        />
+        <VemoButton buttonStyle={styles.button} buttonText={strings('button.continue')} onPress={confirm} />
+      </ScrollView>
+    </LightBox>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.8)' },
-  room: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  card: {
-    width: Style.DEVICE_WIDTH / 1.2,
-    // Above an open keyboard there may be less room than its content takes.
-    maxHeight: '100%',
-    padding: Style.PADDING,
-    borderRadius: 10,
-    backgroundColor: Colors.white,
-  },
+  card: { width: Style.DEVICE_WIDTH / 1.2, padding: Style.PADDING },
   cross: { padding: Style.PADDING },
   title: { marginRight: 40 },
   description: { marginTop: Style.PADDING_LESS5 },

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LightBox } from '@/ui/kit/LightBox';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -50,8 +51,6 @@ function Question({ onLink, onSetUp, onReject, onAccept }: QuestionProps) {
   );
 }
 
-const dialog = { role: 'dialog', 'aria-modal': true } as const;
-
 /** Asks which kinds of data processing are allowed on this device. */
 export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, ...opener }: ConsentModeParams) {
   const dispatch = useAppDispatch();
@@ -74,40 +73,38 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
   };
 
   return (
-    <Animated.View
-      {...dialog}
-      aria-label={showsSettings ? strings('consentModal.settings') : question}
-      style={[styles.backdrop, { opacity }]}
+    <LightBox
+      isSheet
+      name={showsSettings ? strings('consentModal.settings') : question}
+      opacity={opacity}
+      shade={0.6}
+      style={[styles.sheet, showsSettings && styles.whole, { paddingBottom: Style.PADDING + bottom }]}
     >
-      <View style={[styles.sheet, showsSettings && styles.whole, { paddingBottom: Style.PADDING + bottom }]}>
-        {showsSettings ? (
-          <>
-            {!hiddenClose && (
-              <FloatingCloseButton containerStyle={styles.cross} onPress={() => setShowsSettings(false)} />
-            )}
-            <Title>{strings('consentModal.settings')}</Title>
-            <ConsentSettings onLink={followLink} />
-            <VemoButton buttonText={strings('button.saveSettings')} onPress={confirm} />
-          </>
-        ) : (
-          <Question onAccept={accept} onLink={followLink} onReject={confirm} onSetUp={() => setShowsSettings(true)} />
-        )}
-      </View>
-    </Animated.View>
+      {showsSettings ? (
+        <>
+          {!hiddenClose && (
+            <FloatingCloseButton containerStyle={styles.cross} onPress={() => setShowsSettings(false)} />
+          )}
+          <Title>{strings('consentModal.settings')}</Title>
+          <ConsentSettings onLink={followLink} />
+          <VemoButton buttonText={strings('button.saveSettings')} onPress={confirm} />
+        </>
+      ) : (
+        <Question onAccept={accept} onLink={followLink} onReject={confirm} onSetUp={() => setShowsSettings(true)} />
+      )}
+    </LightBox>
   );
 }
 
 const SHEET_HEIGHT = Style.DEVICE_HEIGHT / 1.6;
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   sheet: {
     maxHeight: SHEET_HEIGHT,
     gap: Style.PADDING_LESS5,
     padding: Style.PADDING,
     borderTopLeftRadius: 10,
     borderTopRightRadius: 10,
-    backgroundColor: Colors.white,
   },
   whole: { height: SHEET_HEIGHT },
   text: { flexGrow: 0, flexShrink: 1, marginBottom: Style.PADDING },

@@ -1,11 +1,8 @@
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
+import { BottomBand } from '@/ui/kit/BottomBand';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
-import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { makeOrder } from './cartScreen.actions';
 import { CartTotals } from './CartTotals';
 
@@ -29,21 +26,9 @@ function OrderButton() {
 }
 
 /** What it costs and how to get it, always in reach. */
-export function CartFooter() {
-  const { bottom } = useSafeAreaInsets();
-  return (
-    <View style={[styles.band, { paddingBottom: Style.PADDING_LESS7 + bottom }]}>
-      <CartTotals />
-      <OrderButton />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  band: {
-    gap: 8,
-    paddingTop: Style.PADDING_LESS5,
-    paddingHorizontal: Style.PADDING_LESS0,
-    backgroundColor: Colors.grayCart,
-  },
-});
+export const CartFooter = () => (
+  <BottomBand>
+    <CartTotals />
+    <OrderButton />
+  </BottomBand>
+);

@@ -1,9 +1,8 @@
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { BottomBand } from '@/ui/kit/BottomBand';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
-import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { getLineOfChoice } from '../product/product.rules';
 import { ProductQuantity } from './ProductQuantity';
@@ -14,7 +13,6 @@ type ProductActionButtonsProps = { lastScene?: string; onRetry: () => void };
 /** The quantity and the button that buys it, always under the thumb. */
 export function ProductActionButtons({ lastScene, onRetry }: ProductActionButtonsProps) {
   const dispatch = useAppDispatch();
-  const { bottom } = useSafeAreaInsets();
   const { data, isLoading, loadFailed } = useAppSelector(({ ProductReducer }) => ProductReducer);
   const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
@@ -23,7 +21,7 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
   const action = strings(isInCart ? 'button.modify' : 'button.add');
   const colors = isSale ? { buttonColor: Colors.orangeBlackFriday } : {};
   return (
-    <View style={[styles.band, { paddingBottom: Style.PADDING_LESS5 + bottom }]}>
+    <BottomBand style={styles.band}>
       {loadFailed ? (
         <VemoButton {...colors} buttonText={strings('button.retry')} loading={isLoading} onPress={onRetry} />
       ) : (
@@ -38,17 +36,10 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
           />
         </>
       )}
-    </View>
+    </BottomBand>
   );
 }
 
 const styles = StyleSheet.create({
-  band: {
-    gap: 8,
-    paddingTop: Style.PADDING_LESS5,
-    paddingHorizontal: Style.PADDING_LESS0,
-    borderTopWidth: 1,
-    borderColor: Colors.grayHeader,
-    backgroundColor: Colors.white,
-  },
+  band: { borderTopWidth: 1, borderColor: Colors.grayHeader, backgroundColor: Colors.white },
 });

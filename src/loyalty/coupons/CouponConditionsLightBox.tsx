@@ -1,5 +1,6 @@
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LightBox } from '@/ui/kit/LightBox';
 import { useFade } from '@/ui/kit/useFade';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -7,41 +8,31 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
-const dialog = { role: 'dialog', 'aria-modal': true } as const;
-
 type CouponConditionsProps = { title: string; longDescription: string };
 
 /** What a coupon is for, and when. */
 export function CouponConditionsLightBox({ title, longDescription }: CouponConditionsProps) {
   const { opacity, close } = useFade();
   return (
-    <Animated.View {...dialog} aria-label={title} style={[styles.layer, { opacity }]}>
-      <View style={styles.box}>
-        <View style={styles.head}>
-          <VemoText accessibilityRole="header" color={Colors.white} fontWeight="600" size="h5">
-            {title}
-          </VemoText>
-        </View>
-        <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={() => close()} />
-        <ScrollView contentContainerStyle={styles.text} style={styles.scroller}>
-          <VemoText fontWeight="600">{strings('title.conditions')}</VemoText>
-          <VemoText color={Ink.quiet}>{longDescription}</VemoText>
-        </ScrollView>
+    <LightBox name={title} opacity={opacity} style={styles.box}>
+      <View style={styles.head}>
+        <VemoText accessibilityRole="header" color={Colors.white} fontWeight="600" size="h5">
+          {title}
+        </VemoText>
       </View>
-    </Animated.View>
+      <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={() => close()} />
+      <ScrollView contentContainerStyle={styles.text} style={styles.scroller}>
+        <VemoText fontWeight="600">{strings('title.conditions')}</VemoText>
+        <VemoText color={Ink.quiet}>{longDescription}</VemoText>
+      </ScrollView>
+    </LightBox>
   );
 }
 
 const CLOSE = 48;
 
 const styles = StyleSheet.create({
-  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.8)' },
-  box: {
-    width: Style.DEVICE_WIDTH / 1.1,
-    minHeight: Style.DEVICE_HEIGHT / 3,
-    maxHeight: '80%',
-    backgroundColor: Colors.primary,
-  },
+  box: { minHeight: Style.DEVICE_HEIGHT / 3, borderRadius: 0, backgroundColor: Colors.primary },
   head: { minHeight: CLOSE, justifyContent: 'center', padding: Style.PADDING_LESS8, paddingRight: CLOSE },
   close: { width: CLOSE, height: CLOSE, alignItems: 'center', justifyContent: 'center', padding: 0 },
   cross: { tintColor: Colors.white },

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { openPreferences } from '@/account/notifications/preferences.actions';
 import { useLoad } from '@/api/useLoad';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LightBox } from '@/ui/kit/LightBox';
 import { NoContent } from '@/ui/kit/NoContent';
 import { QrCode } from '@/ui/kit/QrCode';
 import { useFade } from '@/ui/kit/useFade';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import type { QrCodeParams } from '../scenes';
 import { customerQr } from './qrPicture';
 import { useBrightScreen } from './useBrightScreen';
@@ -21,8 +21,6 @@ const READY = 600;
 
 const isKnown = ({ imageQr, offlineQrId }: Pick<QrCodeParams, 'imageQr' | 'offlineQrId'>) =>
   Boolean(imageQr || offlineQrId);
-
-const dialog = { role: 'dialog', 'aria-modal': true } as const;
 
 function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeParams) {
   const [picture, setPicture] = useState<'awaited' | 'there' | 'missing'>(imageQr ? 'awaited' : 'missing');
@@ -68,14 +66,12 @@ export function QrCodeLightBox(code: QrCodeParams) {
   const { opacity, close } = useFade(FADE);
   useBrightScreen(READY);
   return (
-    <Animated.View {...dialog} aria-label={strings('home.myCardVelmarket')} style={[styles.backdrop, { opacity }]}>
-      <View style={styles.box}>
-        <FloatingCloseButton containerStyle={styles.cross} onPress={() => close()} />
-        <View style={styles.code}>
-          {isKnown(code) ? <Code {...code} /> : <LateCode placeholderImage={code.placeholderImage} />}
-        </View>
+    <LightBox name={strings('home.myCardVelmarket')} opacity={opacity} style={styles.box}>
+      <FloatingCloseButton containerStyle={styles.cross} onPress={() => close()} />
+      <View style={styles.code}>
+        {isKnown(code) ? <Code {...code} /> : <LateCode placeholderImage={code.placeholderImage} />}
       </View>
-    </Animated.View>
+    </LightBox>
   );
 }
 
@@ -87,8 +83,7 @@ const PICTURE_SIZE = Math.min(0.95 * WIDTH, 0.95 * HEIGHT - CROSS);
 const OFFLINE_SIZE = Math.min(Style.DEVICE_WIDTH / 1.5, PICTURE_SIZE);
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.8)' },
-  box: { width: WIDTH, height: HEIGHT, paddingTop: CROSS, borderRadius: 10, backgroundColor: Colors.white },
+  box: { width: WIDTH, height: HEIGHT, paddingTop: CROSS },
   cross: { padding: Style.PADDING },
   code: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: PICTURE_SIZE, height: PICTURE_SIZE },

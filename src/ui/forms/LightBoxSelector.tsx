@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, FlatList, Keyboard, StyleSheet, View } from 'react-native';
+import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SelectorRow } from '@/app/scenes';
+import { LightBox } from '@/ui/kit/LightBox';
 import { Link } from '@/ui/kit/Link';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -49,8 +50,6 @@ const HeaderLink = ({ text, onPress }: { text: string; onPress: () => void }) =>
   </Link>
 );
 
-const dialog = { role: 'dialog', 'aria-label': strings('button.select'), 'aria-modal': true } as const;
-
 /** Lets the customer choose one row of a list, in a sheet at the bottom of the screen. */
 export function LightBoxSelector({ data, selectedItem, callBackSuccess }: SelectorParams) {
   const { opacity, close } = useFade();
@@ -74,36 +73,32 @@ export function LightBoxSelector({ data, selectedItem, callBackSuccess }: Select
   };
 
   return (
-    <Animated.View {...dialog} style={[styles.backdrop, { opacity }]}>
-      <View style={[styles.sheet, { height: SHEET_HEIGHT + bottom }]}>
-        <View style={styles.header}>
-          <HeaderLink onPress={() => close()} text={strings('button.cancel')} />
-          <HeaderLink onPress={accept} text={strings('button.accept')} />
-        </View>
-        <FlatList
-          accessibilityRole="radiogroup"
-          contentContainerStyle={{ paddingBottom: bottom }}
-          data={data}
-          initialNumToRender={Math.max(10, chosen + 5)}
-          onContentSizeChange={showChosen}
-          onScrollToIndexFailed={() => {
-            isInPlace.current = false;
-          }}
-          keyExtractor={(_, position) => String(position)}
-          ref={list}
-          renderItem={({ item, index }) => (
-            <Row isChosen={index === chosen} onPress={() => setTapped(item.id)} row={item} />
-          )}
-          style={styles.list}
-        />
+    <LightBox isSheet name={strings('button.select')} opacity={opacity} style={{ height: SHEET_HEIGHT + bottom }}>
+      <View style={styles.header}>
+        <HeaderLink onPress={() => close()} text={strings('button.cancel')} />
+        <HeaderLink onPress={accept} text={strings('button.accept')} />
       </View>
-    </Animated.View>
+      <FlatList
+        accessibilityRole="radiogroup"
+        contentContainerStyle={{ paddingBottom: bottom }}
+        data={data}
+        initialNumToRender={Math.max(10, chosen + 5)}
+        onContentSizeChange={showChosen}
+        onScrollToIndexFailed={() => {
+          isInPlace.current = false;
+        }}
+        keyExtractor={(_, position) => String(position)}
+        ref={list}
+        renderItem={({ item, index }) => (
+          <Row isChosen={index === chosen} onPress={() => setTapped(item.id)} row={item} />
+        )}
+        style={styles.list}
+      />
+    </LightBox>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.8)' },
-  sheet: { width: Style.DEVICE_WIDTH, backgroundColor: Colors.white },
   header: {
     minHeight: HEADER_HEIGHT,
     flexDirection: 'row',
