@@ -6,7 +6,7 @@ import {
   type FastPassTimeslot,
   readFastPassBooking,
 } from '@/instore/fastPass/fastPass.state';
-import type { VemoTurnAnswer, VemoTurnItem } from '@/instore/queueTurn/vemoTurn.state';
+import { type VemoTurnItem, readTurns } from '@/instore/queueTurn/vemoTurn.state';
 import { type Shop, readShop } from '@/instore/shops/shop.state';
 import { listOf, record } from './answer';
 import { endpoint } from './endpoint';
@@ -30,23 +30,21 @@ export const getWifiUrl = endpoint<{ url?: string }>()('GET_WIFI_URL', 'GET', ({
 
 // The queues at the counters of the customer's shop
 
-export const getVemoTurn = endpoint<VemoTurnAnswer>()(
-  'GET_VEMO_TURN',
-  'GET',
-  ({ UserReducer, UserExtraInfoReducer }) => ({
-    path: unversioned(UserReducer.storeCode)`vemoturns?shop_code=${UserExtraInfoReducer.w540StoreCode}`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getVemoTurn = endpoint(readTurns)('GET_VEMO_TURN', 'GET', ({ UserReducer, UserExtraInfoReducer }) => ({
+  path: unversioned(UserReducer.storeCode)`vemoturns?shop_code=${UserExtraInfoReducer.w540StoreCode}`,
+  token: UserReducer.accessToken,
+  // It is asked again and again: the screen says that it has failed.
+  isSilent: true,
+}));
 
-export const postVemoTurn = endpoint<VemoTurnAnswer>()(
+export const postVemoTurn = endpoint(readTurns)(
   'POST_VEMO_TURN',
   'POST',
   ({ UserReducer, UserExtraInfoReducer }, section?: Pick<VemoTurnItem, 'section_id'>) => ({
     path: v1(UserReducer.storeCode)`vemoturn`,
     token: UserReducer.accessToken,
     body: {
-      vemoturn: { shop_code: UserExtraInfoReducer.w540StoreCode, section_id: section?.section_id || null },
+      vemoturn: { shop_code: UserExtraInfoReducer.w540StoreCode, section_id: section?.section_id ?? null },
     },
   }),
 );

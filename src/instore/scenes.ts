@@ -44,7 +44,7 @@ export type ShopInfoParams = {
 export type WifiInfoParams = { title: string; longDescription: string };
 
 export const instoreScenes = {
-  shopHome: scene(later, { title: 'shopHome.shopHomeTop.shopPurchase', back: 'none' }),
+  shopHome: scene(load('ShopHomeScreen'), { title: 'shopHome.shopHomeTop.shopPurchase', back: 'none' }),
 
   shop: scene(later, { title: 'title.ourShops' }),
   shopDetails: scene(later, { title: 'title.storeInformation' }),
@@ -58,7 +58,7 @@ export const instoreScenes = {
   fastPassReservation: scene(later, { title: 'title.fastPass', bar: 'title' }),
   fastPassQR: scene(later, { title: 'title.fastPass', bar: 'title' }),
 
-  vemoTurn: scene(later, { title: 'vemoTurn.title', back: 'labelled' }),
+  vemoTurn: scene(load('VemoTurnScreen'), { title: 'vemoTurn.title', back: 'labelled' }),
   vemoTurnFullView: scene<VemoTurnFullViewParams>(later, { bar: 'none' }),
 
   scan: scene<ScanParams>(load('ScanScreen'), { title: 'title.scan' }),

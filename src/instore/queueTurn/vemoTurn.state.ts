@@ -1,25 +1,31 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { CLEAR_PERSONAL_DATA, type Field, named, setField, slice } from '@/app/store/slice';
+import { type Reader, listOf, record, text } from '@/api/answer';
+import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 
 /** The queue at one of the shop's counters. */
 export type VemoTurnItem = {
-  section_id?: NumberText;
+  section_id: NumberText;
   /** The number that is being served. */
   turn_value?: NumberText;
   /** The customer's own number, if any. */
-  user_turn_value?: NumberText | null;
+  user_turn_value?: NumberText;
 };
 
 export type VemoTurnAnswer = { vemoturns?: VemoTurnItem[] };
+
+/** Goes back to the backend as it has come, a number or a text. */
+const numberText: Reader<NumberText> = (sent) => (text(sent) === undefined ? undefined : (sent as NumberText));
+
+const turn = record<VemoTurnItem>({ section_id: numberText }, { turn_value: numberText, user_turn_value: numberText });
+
+export const readTurns = record<VemoTurnAnswer>({}, { vemoturns: listOf(turn) });
 
 export type VemoTurnState = {
   dataVemoTurn: VemoTurnItem[];
   dataVemoTurnPush: Record<string, never>;
   error: string;
-  /** The running poll's timer; 0 when none runs. */
-  interval: number;
-  isLoading: boolean;
+  /** A number is being taken. */
   isLoadingButton: boolean;
 };
 
@@ -38,8 +44,6 @@ const initial: VemoTurnState = {
   dataVemoTurn: [],
   dataVemoTurnPush: {},
   error: '',
-  interval: 0,
-  isLoading: false,
   isLoadingButton: false,
 };
 
@@ -49,13 +53,12 @@ export const postVemoTurnSuccess = createAction<VemoTurnAnswer>(VemoTurnTypes.PO
 export const postVemoTurnFailed = createAction<string | undefined>(VemoTurnTypes.POST_VEMO_TURN_FAILED);
 export const postVemoTurnNotifyFailed = createAction<string | undefined>(VemoTurnTypes.POST_VEMO_TURN_NOTIFY_FAILED);
 export const setVemoTurnState = createAction<Field<VemoTurnState>>(VemoTurnTypes.SET_VEMO_TURN_STATE);
-export const setLoadingState = createAction(
-  VemoTurnTypes.SET_LOADING_VEMO_TURN,
-  (prop: 'isLoading' | 'isLoadingButton', value: boolean) => ({ payload: { prop, value } }),
-);
+export const setLoadingState = createAction(VemoTurnTypes.SET_LOADING_VEMO_TURN, (value: boolean) => ({
+  payload: { prop: 'isLoadingButton' as const, value },
+}));
 
 const storeTurns = (state: VemoTurnState, { payload }: { payload: VemoTurnAnswer }) => {
-  state.dataVemoTurn = payload.vemoturns ?? [];
+  if (payload.vemoturns) state.dataVemoTurn = payload.vemoturns;
 };
 
 const storeError = (state: VemoTurnState, { payload = '' }: { payload?: string }) => {
@@ -64,7 +67,8 @@ const storeError = (state: VemoTurnState, { payload = '' }: { payload?: string }
 
 export const VemoTurnReducer = slice({
   key: 'VemoTurnReducer',
-  unsaved: ['interval', 'isLoading', 'isLoadingButton'],
+  personal: true,
+  unsaved: ['isLoadingButton'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getVemoTurnSuccess, storeTurns)
@@ -73,8 +77,6 @@ export const VemoTurnReducer = slice({
       .addCase(postVemoTurnFailed, storeError)
       .addCase(postVemoTurnNotifyFailed, storeError)
       .addCase(setVemoTurnState, setField)
-      .addCase(setLoadingState, setField)
-      // The screen that started the poll still has to stop it.
-      .addCase(CLEAR_PERSONAL_DATA, ({ interval }) => ({ ...initial, interval })),
+      .addCase(setLoadingState, setField),
   ),
 });

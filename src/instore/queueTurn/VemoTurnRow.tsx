@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getVemoTurnImageById, getVemoTurnSectionNameById } from '@/app/configuration/app.readers';
+import { useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { Heard } from '@/ui/kit/Heard';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { VemoTurnItem } from './vemoTurn.state';
+
+const inOneLine = (text: string) => text.replace('\n', ' ');
+
+/** What stands above the numbers. */
+export const VemoTurnHeaderRow = () => (
+  <View aria-hidden style={styles.row}>
+    <View style={!useLargeText() && styles.section} />
+    {[strings('vemoTurn.currentTurn'), strings('vemoTurn.yourTurn')].map((caption) => (
+      <View key={caption} style={styles.column}>
+        <VemoText center color={Ink.quiet} fontWeight="600" size="smaller">
+          {caption}
+        </VemoText>
+      </View>
+    ))}
+  </View>
+);
+
+type NumberProps = { caption: string; value: VemoTurnItem['turn_value']; color: string };
+
+const LargeNumber = ({ caption, value, color }: NumberProps) => (
+  <VemoText center color={color} fontWeight="800" maxFontSizeMultiplier={1.3} size="h1">
+    <Heard>{`${inOneLine(caption)} `}</Heard>
+    {value}
+  </VemoText>
+);
+
+function Section({ item, name }: { item: VemoTurnItem; name: string }) {
+  const icon = useAppSelector(({ AppReducer }) => {
+    const path = getVemoTurnImageById(AppReducer.w540Sections, item.section_id);
+    return path && `${AppReducer.imagesBaseHost}${path}`;
+  });
+  return (
+    <View style={useLargeText() ? styles.wideSection : styles.section}>
+      <AsyncImage
+        placeholderColor={Colors.white}
+        placeholderImage={localAssets.icVemo}
+        source={{ uri: icon }}
+        style={styles.icon}
+      />
+      <VemoText center fontWeight="600" size="small">
+        {name}
+      </VemoText>
+    </View>
+  );
+}
+
+type TakeButtonProps = { name: string; onTake: () => Promise<void> };
+
+function TakeButton({ name, onTake }: TakeButtonProps) {
+  const [isTaking, setIsTaking] = useState(false);
+  const take = async () => {
+    setIsTaking(true);
+    await onTake();
+    setIsTaking(false);
+  };
+  return (
+    <VemoButton
+      accessibilityLabel={`${inOneLine(strings('vemoTurn.takeTurn'))}, ${name}`}
+      buttonText={strings('vemoTurn.takeTurn')}
+      loading={isTaking}
+      onPress={() => void take()}
+    />
+  );
+}
+
+type VemoTurnRowProps = { item: VemoTurnItem; onTake: (item: VemoTurnItem) => Promise<void> };
+
+/** A counter: the number that it serves, and the customer's own or a way to get one. */
+export function VemoTurnRow({ item, onTake }: VemoTurnRowProps) {
+  const name = useAppSelector(({ AppReducer }) => getVemoTurnSectionNameById(AppReducer.w540Sections, item.section_id));
+  return (
+    <View style={styles.row}>
+      <Section item={item} name={name} />
+      <View style={styles.column}>
+        <LargeNumber caption={strings('vemoTurn.currentTurn')} color={Ink.text} value={item.turn_value ?? 0} />
+      </View>
+      <View style={styles.column}>
+        {item.user_turn_value === undefined ? (
+          <TakeButton name={name} onTake={() => onTake(item)} />
+        ) : (
+          <LargeNumber caption={strings('vemoTurn.yourTurn')} color={Ink.accent} value={item.user_turn_value} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Style.PADDING_LESS5, paddingVertical: 12 },
+  section: { flex: 1, alignItems: 'center', gap: 4 },
+  wideSection: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12 },
+  icon: { width: 48, height: 48 },
+  column: { flex: 1 },
+});

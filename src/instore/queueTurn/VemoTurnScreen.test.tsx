@@ -1,0 +1,140 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
+import { Provider } from 'react-redux';
+import { type Answers, openApp } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { setAppState } from '@/app/configuration/app.state';
+import { VemoTurnScreen } from './VemoTurnScreen';
+
+const READ = 'GET vemoturns';
+const TAKE = 'POST vemoturn';
+
+let mockIsShown = true;
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockIsShown,
+}));
+
+const deli = { section_id: 1, turn_value: 40 };
+const fish = { section_id: '02', turn_value: 7 };
+const queues = (...vemoturns: object[]) => [200, { vemoturns }] as const;
+
+let showApp: (state: AppStateStatus) => void;
+const wait = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
+
+async function open(given: Answers = {}) {
+  const answers: Record<string, readonly [number, unknown?]> = { [READ]: queues(deli, fish), ...given };
+  const app = openApp(answers, 'vemoTurn');
+  app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(setAppState({ prop: 'vemoTurnInfo', value: { update_frequency: 5000 } }));
+  const sections = [
+    { section_id: '1', name: 'Deli' },
+    { section_id: 2, name: 'Fish' },
+  ];
+  app.store.dispatch(setAppState({ prop: 'w540Sections', value: sections }));
+  const page = () => (
+    <Provider store={app.store}>
+      <VemoTurnScreen />
+    </Provider>
+  );
+  const view = render(page());
+  await wait();
+  return { ...app, answers, unmount: view.unmount, redraw: () => view.rerender(page()) };
+}
+
+const take = async (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  await wait();
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  mockIsShown = true;
+  AppState.currentState = 'active';
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    showApp = (state) => {
+      AppState.currentState = state;
+      listener(state);
+    };
+    return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
+  });
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test('the queues are read again while somebody looks at them, and never after', async () => {
+  const { names, redraw, unmount } = await open();
+  await wait(5000);
+  await wait(5000);
+  expect(names()).toHaveLength(3);
+
+  act(() => showApp('background'));
+  await wait(60_000);
+  expect(names()).toHaveLength(3);
+  act(() => showApp('active'));
+  await wait();
+  expect(names()).toHaveLength(4);
+
+  mockIsShown = false;
+  redraw();
+  await wait(60_000);
+  expect(names()).toHaveLength(4);
+
+  unmount();
+  await wait(60_000);
+  expect(names()).toHaveLength(4);
+});
+
+test('a failed reading keeps the numbers, says so, and is made good by the next one', async () => {
+  const { answers, pop, told } = await open();
+  answers[READ] = [500];
+  await wait(5000);
+  screen.getByText('40', { exact: false });
+  screen.getByRole('button', { name: 'Retry' });
+  answers[READ] = queues({ ...deli, turn_value: 41 });
+  await wait(5000);
+  screen.getByText('41', { exact: false });
+  expect(screen.queryByRole('button', { name: 'Retry' })).toBeNull();
+  expect(told()).toEqual([]);
+
+  answers[READ] = [400, { code: '-1', message: 'No queues here' }];
+  await wait(5000);
+  expect(told()).toEqual(['No queues here']);
+  expect(pop).toHaveBeenCalledTimes(1);
+});
+
+test('a number is taken once, and a list that was asked for before leaves it there', async () => {
+  const taken = queues(deli, { ...fish, user_turn_value: 12 });
+  const { answers, hold, names, sent, store } = await open({ [TAKE]: taken });
+  const answerOld = hold(READ);
+  await wait(5000);
+  const answerTake = hold(TAKE);
+  await take('Take turn, Fish');
+  await take('Take turns in all sections');
+  answerTake();
+  await wait();
+  answers[READ] = taken;
+  answerOld();
+  await wait();
+  screen.getByText('YOUR TURN 12');
+  expect(names().filter((name) => name === TAKE)).toHaveLength(1);
+  expect(sent.at(-1)?.body).toMatchObject({ vemoturn: { section_id: '02' } });
+  expect(store.getState().VemoTurnReducer.isLoadingButton).toBe(false);
+});
+
+test.each<[string, Answers[string], string[], number]>([
+  [
+    'closes the queues when it is refused',
+    [400, { code: '-1', message: 'The fish is sold out' }],
+    ['The fish is sold out'],
+    1,
+  ],
+  ['leaves them open when the backend is in trouble', [500], [expect.stringMatching('try later')], 0],
+])('taking a number %s', async (_, answer, words, closed) => {
+  const { pop, told } = await open({ [TAKE]: answer });
+  await take('Take turn, Fish');
+  expect(told()).toEqual(words);
+  expect(pop).toHaveBeenCalledTimes(closed);
+});

@@ -1,0 +1,53 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { LoadedList } from '@/ui/kit/LoadedList';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { useTurns } from './useTurns';
+import { VemoTurnHeaderRow, VemoTurnRow } from './VemoTurnRow';
+import { holdsNumber } from './vemoTurn.rules';
+
+const Line = () => <View style={styles.line} />;
+
+/** The queues at the counters of the customer's shop, to be read from an arm's length. */
+export function VemoTurnScreen() {
+  const { turns, loading, take } = useTurns();
+  const background = useAppSelector(({ AppReducer }) => AppReducer.vemoTurnBackground);
+  const isTaking = useAppSelector(({ VemoTurnReducer }) => VemoTurnReducer.isLoadingButton);
+  return (
+    <View style={styles.screen}>
+      {background ? <Image aria-hidden source={{ uri: background }} style={styles.background} /> : null}
+      <View style={styles.panel}>
+        <LoadedList
+          ItemSeparatorComponent={Line}
+          contentStyle={styles.list}
+          data={turns}
+          empty={strings('vemoTurn.emptyList')}
+          header={turns.length > 0 && <VemoTurnHeaderRow />}
+          keyExtractor={({ section_id }) => String(section_id)}
+          loading={loading}
+          renderItem={({ item }) => <VemoTurnRow item={item} onTake={take} />}
+        />
+        <View style={styles.footer}>
+          <VemoButton
+            buttonText={strings('vemoTurn.button')}
+            disabled={turns.every(holdsNumber)}
+            loading={isTaking}
+            onPress={() => void take()}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  background: { position: 'absolute', width: '100%', height: '100%', resizeMode: 'stretch' },
+  panel: { flex: 1, margin: 12, borderRadius: 8, overflow: 'hidden', backgroundColor: Colors.white },
+  list: { paddingHorizontal: Style.PADDING_LESS5 },
+  line: { height: 1, backgroundColor: Colors.grayInputBorder },
+  footer: { padding: Style.PADDING_LESS8 },
+});

@@ -1,0 +1,31 @@
+import { useCallback, useLayoutEffect } from 'react';
+import type { OnFailed } from '@/api/answer';
+import { useLoadRegularly } from '@/api/useLoadRegularly';
+import { getVemoTurnUpdateFrequency } from '@/app/configuration/app.readers';
+import { useClose } from '@/app/router/useClose';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { apiGetVemoTurn, apiPostVemoTurn } from './vemoTurn.actions';
+import { type VemoTurnItem, setVemoTurnState } from './vemoTurn.state';
+
+/** The queues as they are now, and how to take a number at one counter or at all. */
+export function useTurns() {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const turns = useAppSelector(({ VemoTurnReducer }) => VemoTurnReducer.dataVemoTurn);
+  const period = useAppSelector(({ AppReducer }) => getVemoTurnUpdateFrequency(AppReducer.vemoTurnInfo));
+
+  useLayoutEffect(() => {
+    // Numbers of an earlier visit, or of another shop, would mislead.
+    dispatch(setVemoTurnState({ prop: 'dataVemoTurn', value: [] }));
+  }, [dispatch]);
+
+  const load = useCallback((onFailed: OnFailed) => apiGetVemoTurn(close, onFailed), [close]);
+  const loading = useLoadRegularly(load, period);
+
+  const take = async (item?: VemoTurnItem) => {
+    const isTaken = await dispatch(apiPostVemoTurn(close, item));
+    // The number may have been given out all the same.
+    if (!isTaken) loading.onRetry();
+  };
+  return { turns, loading, take };
+}

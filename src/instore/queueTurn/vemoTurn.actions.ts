@@ -1,0 +1,95 @@
+import type { OnFailed } from '@/api/answer';
+import { callApi, showFailure, showLost } from '@/api/callApi';
+import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
+import type { Failure } from '@/api/onResponse';
+import { AnalyticsEventType, analytics360 } from '@/app/analytics';
+import type { AppThunk } from '@/app/store';
+import { holdsNumber } from './vemoTurn.rules';
+import {
+  type VemoTurnAnswer,
+  type VemoTurnItem,
+  getVemoTurnFailed,
+  getVemoTurnSuccess,
+  postVemoTurnFailed,
+  postVemoTurnSuccess,
+  setLoadingState,
+} from './vemoTurn.state';
+
+/** Closes the scene that shows the queues: it has no use once the backend refuses them. */
+type Close = () => void;
+
+const refuse = (failure: Failure, close: Close) => {
+  showFailure(failure);
+  close();
+};
+
+/** Grows when a number begins to be taken, and when that has ended: a list that was asked for before may not show it. */
+let changes = 0;
+
+/** Reads the queues at the counters of the customer's shop. */
+export const apiGetVemoTurn =
+  (close: Close, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const now = () => `${changes} ${getState().UserExtraInfoReducer.w540StoreCode}`;
+    const asked = now();
+    return dispatch(
+      callApi(getVemoTurn, {
+        onSuccess: (answer) => void (asked === now() && dispatch(getVemoTurnSuccess(answer))),
+        onError: (failure) => {
+          dispatch(getVemoTurnFailed());
+          refuse(failure, close);
+        },
+        onFailed,
+      }),
+    );
+  };
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** Numbers are taken one after the other: each answer is then the list as it is. */
+const inTurn =
+  (take: AppThunk<Promise<boolean>>): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const asker = getState().UserReducer.accessToken;
+    const start = async () => getState().UserReducer.accessToken === asker && dispatch(take);
+    const taking = last.then(start, start);
+    last = taking;
+    return taking;
+  };
+
+const isSection =
+  (item?: VemoTurnItem) =>
+  ({ section_id }: VemoTurnItem): boolean =>
+    !item || String(section_id) === String(item.section_id);
+
+const report =
+  ({ vemoturns = [] }: VemoTurnAnswer, item: VemoTurnItem): AppThunk =>
+  (dispatch) => {
+    const taken = vemoturns.findLast(isSection(item));
+    if (taken)
+      dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventVemoTurn, turnId: taken.user_turn_value }));
+  };
+
+/** Takes a number at a counter, or at all of them. */
+export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Promise<boolean>> =>
+  inTurn(async (dispatch, getState) => {
+    // The one before may have been for the same counter.
+    if (getState().VemoTurnReducer.dataVemoTurn.filter(isSection(item)).every(holdsNumber)) return true;
+    changes += 1;
+    const isTaken = await dispatch(
+      callApi((onError, onSuccess) => postVemoTurn(item, onError, onSuccess), {
+        busy: setLoadingState,
+        onSuccess: (answer) => {
+          dispatch(postVemoTurnSuccess(answer));
+          if (item) dispatch(report(answer, item));
+        },
+        onError: (failure) => {
+          dispatch(postVemoTurnFailed());
+          refuse(failure, close);
+        },
+        onLost: showLost,
+      }),
+    );
+    changes += 1;
+    return isTaken;
+  });
