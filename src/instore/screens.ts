@@ -1,4 +1,3 @@
-export { ShopHomeScreen } from './hub/ShopHomeScreen';
 export { VemoTurnScreen } from './queueTurn/VemoTurnScreen';
 export { ScanRecentScreen } from './scan/ScanRecentScreen';
 export { ScanScreen } from './scan/ScanScreen';
