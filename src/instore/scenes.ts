@@ -44,7 +44,7 @@ export type ShopInfoParams = {
 export type WifiInfoParams = { title: string; longDescription: string };
 
 export const instoreScenes = {
-  shopHome: scene(load('ShopHomeScreen'), { title: 'shopHome.shopHomeTop.shopPurchase', back: 'none' }),
+  shopHome: scene(later, { title: 'shopHome.shopHomeTop.shopPurchase', back: 'none' }),
 
   shop: scene(later, { title: 'title.ourShops' }),
   shopDetails: scene(later, { title: 'title.storeInformation' }),
