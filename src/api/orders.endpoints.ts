@@ -2,7 +2,8 @@ import type { Session } from '@/account/session/session.rules';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
 import { readCheckoutInfo } from '@/loyalty/wallet/walletCheckout.reader';
-import type { InvoiceAnswer, RequestInvoiceState } from '@/orders/invoice/requestInvoice.state';
+import { readInvoiceAnswer } from '@/orders/invoice/requestInvoice.reader';
+import type { RequestInvoiceState } from '@/orders/invoice/requestInvoice.state';
 import type { Order } from '@/orders/orders/orders.state';
 import { readPaperTicket } from '@/orders/paperTicket/paperTicket.reader';
 import { readOrder } from '@/orders/purchase/purchase.reader';
@@ -237,7 +238,7 @@ export const postShippingRating = endpoint<Outcome>()(
 
 // Invoices
 
-type InvoiceRequest = Pick<
+export type InvoiceRequest = Pick<
   RequestInvoiceState,
   'address' | 'city' | 'dni' | 'email' | 'isNew' | 'name' | 'phone' | 'postalCode'
 > & {
@@ -247,7 +248,7 @@ type InvoiceRequest = Pick<
   online: 0 | 1;
 };
 
-export const postInvoice = endpoint<InvoiceAnswer>()(
+export const postInvoice = endpoint(readInvoiceAnswer)(
   'POST_INVOICE',
   'POST',
   async ({ UserReducer }, form: InvoiceRequest) => ({

@@ -41,7 +41,7 @@ export const ordersScenes = {
   ratingHomeService: scene(later, { bar: 'none' }),
   ratingHomeServiceResult: scene(later, { bar: 'none' }),
 
-  requestInvoice: scene<RequestInvoiceParams>(later, { bar: 'none' }),
-  requestInvoiceForm: scene<RequestInvoiceParams>(later, { bar: 'none' }),
-  requestInvoiceResult: scene<RequestInvoiceResultParams>(later, { bar: 'none' }),
+  requestInvoice: scene<RequestInvoiceParams>(load('RequestInvoiceScreen'), { bar: 'none' }),
+  requestInvoiceForm: scene<RequestInvoiceParams>(load('RequestInvoiceFormScreen'), { bar: 'none' }),
+  requestInvoiceResult: scene<RequestInvoiceResultParams>(load('RequestInvoiceResultScreen'), { bar: 'none' }),
 };

@@ -6,10 +6,10 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-type AddedPageProps = { title: string; buttonText: string; onPress: () => void };
+type AddedPageProps = { title: string; text?: string; buttonText: string; onPress: () => void };
 
-/** Ends the way on which something was added. */
-export function AddedPage({ title, buttonText, onPress }: AddedPageProps) {
+/** Ends the way on which something was added, or asked for. */
+export function AddedPage({ title, text, buttonText, onPress }: AddedPageProps) {
   useAnnounced(title);
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
@@ -17,6 +17,7 @@ export function AddedPage({ title, buttonText, onPress }: AddedPageProps) {
       <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" size="h4">
         {title}
       </VemoText>
+      {text ? <VemoText center>{text}</VemoText> : null}
       <VemoButton buttonText={buttonText} onPress={onPress} />
     </ScrollView>
   );

@@ -1,4 +1,16 @@
-import { type Typed, textOf } from './errorsOf';
+import type { FormError } from '../formError';
+import {
+  ValidCIF,
+  isValidDni,
+  isValidEmail,
+  isValidName,
+  isValidPhone,
+  isValidPostalCode,
+  isValidString,
+  validNIE,
+} from '../validators';
+import { type Check, type Typed, errorsOf, textOf, trimmed } from './errorsOf';
+import { nationalPhone } from './phones';
 
 type Answers = {
   dataRating: readonly { required_question?: boolean }[];
@@ -11,4 +23,33 @@ export const formRatingHomeService = ({ dataRating, checkBoxRate, comments }: An
   dataRating.map(
     ({ required_question }, i) =>
       Boolean(required_question) && textOf(checkBoxRate[i]) === '' && textOf(comments[i]) === '',
+  );
+
+const taxIds: readonly ((text: string) => boolean)[] = [
+  isValidDni,
+  (text) => /^[XYZ][0-9]{7}[A-Z]$/.test(text) && validNIE(text),
+  (text) => /^[A-HJ-NP-SU-W]/.test(text) && ValidCIF(text),
+  // A passport.
+  (text) => /^[A-Z]{3}[0-9]{6}$/.test(text),
+];
+
+/** One blank may stand anywhere in a tax id, and its letters may be small. */
+function taxIdCheck(dni: Typed): Check {
+  const text = textOf(dni).replace(/\s/, '').toUpperCase();
+  return ['dni', taxIds.some((fits) => fits(text)), 'error.form.invalidFormat'];
+}
+
+type Invoice = { [Field in 'dni' | 'name' | 'address' | 'postalCode' | 'city' | 'phone' | 'email']?: Typed };
+
+export const formRequestInfoDni = ({ dni }: Pick<Invoice, 'dni'>) => errorsOf(taxIdCheck(dni));
+
+export const formRequestInfo = async (form: Invoice): Promise<FormError[] | null> =>
+  errorsOf(
+    taxIdCheck(form.dni),
+    ['name', isValidName(trimmed(form.name)), 'error.form.invalidName'],
+    ['address', isValidName(trimmed(form.address)), 'error.form.invalidAddress'],
+    ['postalCode', isValidPostalCode(trimmed(form.postalCode)), 'error.form.invalidPostalCode'],
+    ['city', isValidString(trimmed(form.city)), 'error.form.invalidCity'],
+    ['phone', isValidPhone(await nationalPhone(form.phone)), 'register.error.invalidPhone'],
+    ['email', isValidEmail(trimmed(form.email)), 'error.form.invalidEmailFormat'],
   );

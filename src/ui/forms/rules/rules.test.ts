@@ -5,7 +5,7 @@ import * as checkout from './checkout.rules';
 import * as content from './content.rules';
 import { formFastPass } from './instore.rules';
 import * as loyalty from './loyalty.rules';
-import { formRatingHomeService } from './orders.rules';
+import { formRatingHomeService, formRequestInfo, formRequestInfoDni } from './orders.rules';
 import { nationalPhone } from './phones';
 
 /** A result in few words: "field: message" for each entry. */
@@ -325,4 +325,43 @@ it('a required question needs a score or a comment', () => {
       comments: ['', '', 'Late'],
     }),
   ).toEqual([true, false, false, false]);
+});
+
+const company = {
+  dni: 'B12345674',
+  name: 'Gil, S.L.',
+  address: 'C/ Mayor, 4',
+  postalCode: '35001',
+  city: 'Telde',
+  phone: '+34 612 34 56 78',
+  email: ' ana@velmarket.es ',
+};
+
+describe('invoices', () => {
+  it.each(['12345678Z', '12345678z', '1234 5678Z', 'X1234567L', 'B12345674', 'ABC123456'])('made for %p', (dni) => {
+    expect(formRequestInfoDni({ dni })).toBeNull();
+  });
+
+  it.each(['', '12345678A', '1234 567 8Z', 'X1234567A', 'I12345674', 'B12345675', 'AB1234567'])(
+    'not made for %p',
+    (dni) => expect(told(formRequestInfoDni({ dni }))).toEqual(['dni: Invalid Format']),
+  );
+
+  it.each([
+    [{}, null],
+    [
+      { dni: '', name: ' ', address: '', postalCode: '3500', city: '', phone: '612', email: 'ana' },
+      [
+        'dni: Invalid Format',
+        'name: Invalid name',
+        'address: Invalid address',
+        'postalCode: Invalid postal code',
+        'city: Invalid population',
+        'phone: Invalid phone',
+        'email: Invalid email',
+      ],
+    ],
+  ])('with %j: %j', async (change, expected) => {
+    expect(told(await formRequestInfo({ ...company, ...change }))).toEqual(expected);
+  });
 });

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { FormPage } from '@/ui/forms/FormPage';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+type InvoicePageProps = {
+  /** The fields. */
+  children: ReactNode;
+  /** Stands above the button. */
+  note?: string;
+  onSend: () => void;
+};
+
+/** A step of the way to an invoice. */
+export function InvoicePage({ children, note, onSend }: InvoicePageProps) {
+  const { error, isLoading } = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
+  return (
+    <FormPage>
+      <View style={styles.content}>
+        <View>{children}</View>
+        {error && (
+          <VemoText center color={Colors.redError}>
+            {strings('placeholder.formError')}
+          </VemoText>
+        )}
+        {note ? (
+          <VemoText color={Ink.quiet} size="small">
+            {note}
+          </VemoText>
+        ) : null}
+        <VemoButton buttonText={strings('requestInvoice.textButtonSendInvoice')} loading={isLoading} onPress={onSend} />
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Style.PADDING_LESS0, paddingTop: Style.PADDING_LESS5 } });

@@ -1,0 +1,42 @@
+import { RGPDInfoHelper } from '@/account/consent/rgpd.rules';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { strings } from '@/ui/texts';
+import type { RequestInvoiceParams } from '../scenes';
+import { InvoicePage } from './InvoicePage';
+import { apiPostRequestInvoice } from './requestInvoice.actions';
+import { setStateRequestInvoice } from './requestInvoice.state';
+import { useInvoiceStep } from './useInvoiceStep';
+
+type TextField = 'address' | 'city' | 'dni' | 'email' | 'name' | 'phone' | 'postalCode';
+
+/** The second step to an invoice, for a tax id that is new: all that must stand on it. */
+export function RequestInvoiceFormScreen({ online, purchaseId }: ScreenProps<RequestInvoiceParams>) {
+  const dispatch = useAppDispatch();
+  const form = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
+  const config = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData);
+  const send = useInvoiceStep(() => apiPostRequestInvoice({ online, purchaseId }));
+  // The town comes before the numbers: an iPhone's number pad has no key that would lead on to it.
+  const chain = useFieldChain('dni', 'name', 'email', 'address', 'city', 'postalCode', 'phone');
+  const text = (field: TextField) => ({
+    ...chain(field),
+    autoCapitalize: 'none' as const,
+    error: form.error,
+    occludeInRecording: true,
+    onValueChange: (prop: TextField, value: string) => dispatch(setStateRequestInvoice({ prop, value })),
+    value: form[field],
+  });
+  return (
+    <InvoicePage note={RGPDInfoHelper.getInvoiceChangeDataMessage(config)} onSend={send}>
+      <TextInputLayoutItem {...text('dni')} editable={false} placeholder={strings('placeholder.dni')} />
+      <TextInputLayoutItem {...text('name')} autoComplete="name" placeholder={strings('placeholder.nameAndSurnames')} />
+      <TextInputLayoutItem {...text('email')} placeholder={strings('placeholder.email')} />
+      <TextInputLayoutItem {...text('address')} placeholder={strings('placeholder.address')} />
+      <TextInputLayoutItem {...text('postalCode')} placeholder={strings('placeholder.postalCode')} />
+      <TextInputLayoutItem {...text('city')} placeholder={strings('placeholder.city')} />
+      <TextInputLayoutItem {...text('phone')} placeholder={strings('placeholder.phone')} />
+    </InvoicePage>
+  );
+}

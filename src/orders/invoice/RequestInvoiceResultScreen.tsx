@@ -1,0 +1,15 @@
+import type { ScreenProps } from '@/app/router/scene';
+import { useClose } from '@/app/router/useClose';
+import { AddedPage } from '@/loyalty/adding/AddedPage';
+import { strings } from '@/ui/texts';
+import type { RequestInvoiceResultParams } from '../scenes';
+
+/** The invoice is on its way. */
+export const RequestInvoiceResultScreen = ({ message }: ScreenProps<RequestInvoiceResultParams>) => (
+  <AddedPage
+    buttonText={strings('button.continue').toUpperCase()}
+    onPress={useClose()}
+    text={message}
+    title={strings('title.invoiceSent').toUpperCase()}
+  />
+);

@@ -1,0 +1,36 @@
+import { useEffect } from 'react';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import type { RequestInvoiceParams } from '../scenes';
+import { InvoicePage } from './InvoicePage';
+import { apiPostRequestInvoiceDni, openRequestInvoice } from './requestInvoice.actions';
+import { setStateRequestInvoice } from './requestInvoice.state';
+import { useInvoiceStep } from './useInvoiceStep';
+
+/** The first step to an invoice: for whom it is. */
+export function RequestInvoiceScreen({ online, purchaseId }: ScreenProps<RequestInvoiceParams>) {
+  const dispatch = useAppDispatch();
+  const { dni, error } = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
+  const explanation = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData?.dni_message);
+  const send = useInvoiceStep(() => apiPostRequestInvoiceDni({ online, purchaseId }));
+  useEffect(() => dispatch(openRequestInvoice()), [dispatch]);
+  return (
+    <InvoicePage onSend={send}>
+      {explanation ? <VemoText>{explanation}</VemoText> : null}
+      <TextInputLayoutItem
+        autoCapitalize="none"
+        error={error}
+        field="dni"
+        occludeInRecording
+        onSubmitting={send}
+        onValueChange={(prop, value) => dispatch(setStateRequestInvoice({ prop, value }))}
+        placeholder={strings('placeholder.dni')}
+        returnKey="next"
+        value={dni}
+      />
+    </InvoicePage>
+  );
+}

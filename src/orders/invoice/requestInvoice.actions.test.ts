@@ -1,0 +1,67 @@
+import { type Answers, openApp } from '@/api/backend.fake';
+import { apiPostRequestInvoice, apiPostRequestInvoiceDni, openRequestInvoice } from './requestInvoice.actions';
+import { setStateRequestInvoice } from './requestInvoice.state';
+
+const REQUEST = 'POST invoice';
+const purchase = { online: 0, purchaseId: '4101-7' } as const;
+const company = { name: 'Gil, S.L.', email: 'ana@velmarket.es', city: 'Telde', postcode: '35001', phone: '612345678' };
+const isNew = { code: '0', invoice_form: { ...company, street: 'C/ Mayor, 4', is_new: true } };
+
+function openForm(answers: Answers) {
+  const app = openApp(answers, 'requestInvoice');
+  const { dispatch, getState } = app.store;
+  const form = () => getState().RequestInvoiceReducer;
+  const type = (prop: 'dni' | 'name', value: string) => dispatch(setStateRequestInvoice({ prop, value }));
+  dispatch(openRequestInvoice());
+  type('dni', '12345678z');
+  return { ...app, dispatch, form, type };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+const result = (message?: string) => [['requestInvoiceResult', expect.objectContaining({ message, type: 'replace' })]];
+const wow = 'Wow!, something has not gone as expected, please try again.';
+const lost = expect.stringContaining('Internet connection');
+
+test.each<[string, Answers[string] | undefined, unknown[], unknown[]]>([
+  ['a known tax id', [200, { code: '0', message: 'Done', invoice_form: { is_new: false } }], result('Done'), []],
+  ['a short answer', [200, {}], result(), []],
+  ['a new tax id', [200, isNew], [['requestInvoiceForm', expect.objectContaining(purchase)]], []],
+  ['a refusal', [400, { code: '-1', message: 'Too late' }], [], ['Too late']],
+  ['a refusal without a word', [400, { code: '-1', message: '' }], [], [wow]],
+  ['another code than that of success', [200, { code: '3', message: 'Has one' }], [], ['Has one']],
+  ['a lost connection', undefined, [], [lost]],
+])('after %s, the customer goes on or reads why not', async (_, answer, opened, told) => {
+  const app = openForm(answer ? { [REQUEST]: answer } : {});
+  (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
+  expect([app.opened, app.told()]).toEqual([opened, told]);
+  expect(app.form()).toMatchObject({ dni: '12345678z', error: null, isLoading: false });
+});
+
+test('a new tax id takes two requests, and a wrong form none', async () => {
+  const app = openForm({ [REQUEST]: [200, isNew] });
+  await app.dispatch(apiPostRequestInvoiceDni(purchase));
+  app.type('name', '');
+  expect(await app.dispatch(apiPostRequestInvoice(purchase))).toBeUndefined();
+  expect(app.form().error).toEqual([{ key: 'name', value: 'Invalid name' }]);
+  app.type('name', 'Ana Gil');
+  await Promise.all([app.dispatch(apiPostRequestInvoice(purchase)), app.dispatch(apiPostRequestInvoice(purchase))]);
+
+  const whole = { nif: '12345678z', ...company, name: 'Ana Gil', street: 'C/ Mayor, 4', is_new: true };
+  const alone = { nif: '12345678z', name: '', email: '', city: '', postcode: '', phone: '', street: '' };
+  const purchaseSent = { order_id: '4101-7', online: 0 };
+  expect(app.sent.map(({ body }) => body)).toEqual(
+    [alone, whole].map((form) => ({ invoiceForm: { ...purchaseSent, ...form } })),
+  );
+});
+
+test('an answer counts only for the form that asked', async () => {
+  const app = openForm({ [REQUEST]: [200, isNew] });
+  const answer = app.hold(REQUEST);
+  const asked = app.dispatch(apiPostRequestInvoiceDni(purchase));
+  app.dispatch(openRequestInvoice());
+  const empty = app.form();
+  answer();
+  expect(await asked).toBeUndefined();
+  expect(app.form()).toEqual(empty);
+});
