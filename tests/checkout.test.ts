@@ -148,4 +148,6 @@ test('an order that is on its way when the checkout is closed still shows its re
   await isSent;
   await press('Close');
   await heading(texts.checkout.paymentSuccess);
+  await press(texts.button.seeOrder);
+  await page.getByText(`${texts.orders.orderState} Received`, { exact: true }).waitFor();
 });

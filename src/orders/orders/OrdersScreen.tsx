@@ -79,6 +79,7 @@ const styles = StyleSheet.create({
     minHeight: 80,
     justifyContent: 'center',
     paddingTop: 12,
+    paddingBottom: 4,
     paddingHorizontal: Style.PADDING,
     borderBottomWidth: 1,
     borderBottomColor: Colors.grayHeader,

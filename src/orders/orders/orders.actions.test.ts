@@ -34,6 +34,19 @@ test.each([ORDER, 'GET wallet/order/info/7'])(
   },
 );
 
+test('what an order was like before it moved on is no news', async () => {
+  const answers: Record<string, [number, object]> = { [ORDER]: [200, received] };
+  const app = openApp(answers);
+  const answer = app.hold(ORDER);
+  const load = app.store.dispatch(loadOrder('100', () => {}));
+  await settle();
+  answers[ORDER] = [200, { ...received, status_code: 'complete' }];
+  await app.store.dispatch(loadOrder('100', () => {}));
+  answer();
+  await load;
+  expect(app.store.getState().OrdersReducer.order?.status_code).toBe('complete');
+});
+
 const message = 'The backend has said so';
 
 test.each([

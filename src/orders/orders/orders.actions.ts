@@ -18,18 +18,40 @@ import {
   setOrdersState,
 } from './orders.state';
 
+/** Counts questions about the same thing: an answer is news unless a later question has been answered already. */
+function questions() {
+  let asked = 0;
+  let answered = 0;
+  return () => {
+    asked += 1;
+    const question = asked;
+    return (): boolean => {
+      const isNews = question > answered;
+      if (isNews) answered = question;
+      return isNews;
+    };
+  };
+}
+
+const askForOrders = questions();
+const askForOrder = questions();
+
 /** Reads the customer's orders. A failure says nothing, and leaves those that are there. */
 export const apiGetCustomerOrdersList =
   (session: Session, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
+  (dispatch) => {
+    const isNews = askForOrders();
+    return dispatch(
       callApi((onError, onSuccess) => getCustomerOrdersList(session, onError, onSuccess), {
         busy: setLoadingState,
-        onSuccess: (answer) => void dispatch(getCustomerOrdersSuccess(answer)),
+        onSuccess: (answer) => {
+          if (isNews()) dispatch(getCustomerOrdersSuccess(answer));
+        },
         onError: () => void dispatch({ type: OrdersTypes.GET_CUSTOMER_ORDERS_FAILED }),
         onFailed,
       }),
     );
+  };
 
 /**
  * Loads an order, by its own number or else by `incrementId`, and where its delivery is. An answer that comes while
@@ -37,13 +59,14 @@ export const apiGetCustomerOrdersList =
  */
 export const apiGetCustomerOrder =
   (wanted: Partial<Pick<OrdersState, 'incrementId' | 'order'>>, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(
+  (dispatch, getState) => {
+    const isNews = askForOrder();
+    return dispatch(
       callApi((onError, onSuccess) => getCustomerOrder(wanted, onError, onSuccess), {
         busy: (value) => setOrdersState({ prop: 'isLoadingOrder', value }),
         onSuccess: async (order) => {
           const number = numberOnShow(getState().OrdersReducer);
-          if (number && number !== numberOnShow(wanted)) return;
+          if ((number && number !== numberOnShow(wanted)) || !isNews()) return;
           dispatch(updateItemSelect(order.order_id, order.shipping_address));
           dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: true }));
           dispatch(getCustomerOrderSuccess(order));
@@ -54,6 +77,7 @@ export const apiGetCustomerOrder =
         onFailed,
       }),
     );
+  };
 
 /** Learns what wallet cards have paid of an order. */
 export const apiGetOrderInfo =

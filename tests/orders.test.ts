@@ -1,0 +1,98 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { english, spanish } from '../src/ui/texts/tables';
+import { phones, useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+const phoneIn = {
+  English: { locale: 'en-GB', texts: english, viewport: phones.small },
+  Spanish: { locale: 'es-ES', texts: spanish, viewport: phones.large },
+};
+
+/** Ana taps a message that leads to her orders. */
+async function openOrders({ texts, ...phone }: (typeof phoneIn)[keyof typeof phoneIn]) {
+  const page = await app.open({ ...usedPhone(app.address), ...phone });
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
+  return {
+    page,
+    press,
+    openList: () =>
+      app.sandbox.push({ data: { action_type: '3', internal_link: 'orders', entity_id: '' }, userInteraction: true }),
+    seeNewest: () =>
+      page
+        .getByRole('button', { name: new RegExp(`^${texts.button.see}, `) })
+        .first()
+        .click(),
+    state: (label: string) => page.getByText(`${texts.orders.orderState} ${label}`, { exact: true }).last().waitFor(),
+    /** Reads a dialog and closes it. */
+    accept: async (text: string | RegExp) => {
+      const dialog = page.getByRole('alertdialog').filter({ hasText: text });
+      await dialog.getByRole('button', { name: texts.button.accept }).click();
+      await dialog.waitFor({ state: 'detached' });
+    },
+  };
+}
+
+const count = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).count();
+
+test('an order that moves on while its customer looks can soon not be canceled, comes home and is bought again', async () => {
+  const { texts } = phoneIn.English;
+  const { page, press, openList, seeNewest, state, accept } = await openOrders(phoneIn.English);
+  const listed = (label: string) => page.getByText(label, { exact: true }).first().waitFor();
+  await openList();
+  await seeNewest();
+  await state('Received');
+  await app.sandbox.moveOrdersOn();
+  await press(texts.button.cancelOrder);
+  await accept(/preparing your order already/);
+  await state('Being prepared');
+  assert.equal(await count(page, texts.button.cancelOrder), 0);
+
+  await app.sandbox.moveOrdersOn();
+  await page.goBack();
+  await listed('On its way');
+  await seeNewest();
+  await page.getByRole('tab', { name: texts.homeDelivery.title }).waitFor();
+  await state('On its way');
+
+  await app.sandbox.moveOrdersOn();
+  await page.goBack();
+  await listed('Delivered');
+  await seeNewest();
+  await state('Delivered');
+  await press(texts.digitalTicketDetail.requestInvoice);
+  await page.getByRole('heading', { name: texts.requestInvoice.title }).first().waitFor();
+  await page.goBack();
+  await press(texts.button.tryCart);
+  await press(texts.button.goToCart);
+  await page.getByRole('button', { name: texts.button.makeAnOrder }).waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
+
+test('with a line that breaks, orders can be read again, and one is canceled in time', async () => {
+  const { texts } = phoneIn.Spanish;
+  const { page, press, openList, seeNewest, state, accept } = await openOrders(phoneIn.Spanish);
+  const { next, forgetNext } = app.sandbox;
+  await next({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
+  await openList();
+  await page.getByText(texts.error.networkError).waitFor();
+  await forgetNext();
+  await press(texts.button.retry);
+  await seeNewest();
+  await state('Recibido');
+
+  await next({ match: { path: 'cancelorder/*' }, drop: true, times: 100 });
+  await press(texts.button.cancelOrder);
+  await accept(texts.error.networkError);
+  await forgetNext();
+  await press(texts.button.cancelOrder);
+  await accept(/Hemos anulado tu pedido/);
+  await state('Anulado');
+  assert.equal(await count(page, texts.button.cancelOrder), 0);
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
