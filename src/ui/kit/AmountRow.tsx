@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useLargeText } from './useLargeText';
 import { type TextSize, VemoText } from './VemoText';
 import { Ink } from '@/ui/theme/ink';
 
@@ -22,10 +23,16 @@ export function AmountRow({
   isDetail = false,
   amountSize = isDetail ? 'small' : 'p',
 }: AmountRowProps) {
+  const isLarge = useLargeText();
   const fontWeight = isDetail ? '400' : '600';
   return (
-    <View style={styles.row}>
-      <VemoText color={color} fontWeight={fontWeight} size={isDetail ? 'small' : 'p'} styles={styles.label}>
+    <View style={[styles.row, isLarge && styles.wrapped]}>
+      <VemoText
+        color={color}
+        fontWeight={fontWeight}
+        size={isDetail ? 'small' : 'p'}
+        styles={isLarge ? styles.whole : styles.label}
+      >
         {label}
       </VemoText>
       <VemoText alignRight color={amountColor} fontWeight={fontWeight} size={amountSize}>
@@ -38,4 +45,7 @@ export function AmountRow({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'baseline', gap: 16 },
   label: { flex: 1 },
+  // An amount that has no room beside its label stands below.
+  wrapped: { flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: 0 },
+  whole: { flexGrow: 1, maxWidth: '100%' },
 });
