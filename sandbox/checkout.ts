@@ -51,7 +51,7 @@ const shippingChoice = record({
 type ShippingChoice = ReturnType<typeof shippingChoice>;
 
 /** Where orders are handed out. */
-const places = { pickup: shops, pickuppoint: pickupPoints, taquillas: lockers };
+const places = { pickup: shops.filter(({ kind }) => kind !== 'small'), pickuppoint: pickupPoints, taquillas: lockers };
 
 /** The store that an order would come from. */
 function storeFor({ method, selected_id: id, new_address }: ShippingChoice, customer: Customer): string | undefined {

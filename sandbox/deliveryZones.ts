@@ -4,7 +4,7 @@ import { setLines } from './cart/lines';
 import { speak } from './configuration/texts';
 import { oneOf, optional, record, text } from './contract';
 import { operation } from './operation';
-import { express, islandOfPostcode, shops, storeOfPostcode, storeOfShop } from './places';
+import { express, islandOfPostcode, pickupShops, storeOfPostcode, storeOfShop } from './places';
 import { lockers } from './shops';
 
 /** Postcodes so large that several vans share them. */
@@ -14,9 +14,9 @@ const parts: Readonly<Record<string, readonly string[]>> = {
 };
 
 const nearestShop = (postcode: string) =>
-  shops.find((shop) => shop.postcode === postcode) ??
-  shops.find((shop) => shop.island_id === islandOfPostcode(postcode)?.id) ??
-  shops[0];
+  pickupShops.find((shop) => shop.postcode === postcode) ??
+  pickupShops.find((shop) => shop.island_id === islandOfPostcode(postcode)?.id) ??
+  pickupShops[0];
 
 function zonesOf(postcode: string): DeliveryZone[] {
   const store = storeOfPostcode(postcode);
@@ -33,9 +33,9 @@ function zonesOf(postcode: string): DeliveryZone[] {
 }
 
 /** The shops where those whom no van reaches can pick up: on their island, or anywhere. */
-function pickupShops(postcode: string): PickupShop[] {
+function shopsFor(postcode: string): PickupShop[] {
   const island = islandOfPostcode(postcode);
-  return shops
+  return pickupShops
     .filter(({ island_id }) => !island || island_id === island.id)
     .map(({ id, name, island_id }) => ({ id, name, island_id, store_code: storeOfShop(id) ?? '' }));
 }
@@ -52,7 +52,7 @@ export const deliveryZones = [
       }
       const zones = zonesOf(postcode);
       const matched = zones.length > 0;
-      return { matched, delivery_zones: zones, shops: matched ? [] : pickupShops(postcode) };
+      return { matched, delivery_zones: zones, shops: matched ? [] : shopsFor(postcode) };
     },
   ),
 

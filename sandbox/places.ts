@@ -62,81 +62,52 @@ export const provinces = [
   { region_id: '38', region_label: 'Santa Cruz de Tenerife' },
 ];
 
-const shopRows = [
-  [
-    '101',
-    '4101',
-    'Velmarket Triana',
-    '1',
-    'Las Palmas de Gran Canaria',
-    'Calle Mayor de Triana, 58',
-    '35002',
-    '28.1075',
-    '-15.4161',
-  ],
-  [
-    '102',
-    '4102',
-    'Velmarket Mesa y López',
-    '1',
-    'Las Palmas de Gran Canaria',
-    'Avenida Mesa y López, 23',
-    '35010',
-    '28.1366',
-    '-15.4341',
-  ],
-  ['103', '4103', 'Velmarket Telde', '1', 'Telde', 'Avenida de la Constitución, 12', '35200', '27.9965', '-15.4178'],
-  ['104', '4104', 'Velmarket Maspalomas', '1', 'Maspalomas', 'Avenida de Tirajana, 30', '35100', '27.7606', '-15.5721'],
-  [
-    '201',
-    '4201',
-    'Velmarket La Laguna',
-    '2',
-    'La Laguna',
-    'Avenida de la Trinidad, 41',
-    '38201',
-    '28.4852',
-    '-16.3177',
-  ],
-  ['202', '4202', 'Velmarket Adeje', '2', 'Adeje', 'Calle Grande, 15', '38670', '28.1227', '-16.7260'],
-  ['301', '4301', 'Velmarket Arrecife', '3', 'Arrecife', 'Calle León y Castillo, 66', '35500', '28.9630', '-13.5477'],
-  [
-    '401',
-    '4401',
-    'Velmarket Puerto del Rosario',
-    '4',
-    'Puerto del Rosario',
-    'Calle León y Castillo, 104',
-    '35600',
-    '28.5004',
-    '-13.8627',
-  ],
-  [
-    '501',
-    '4501',
-    'Velmarket Los Llanos',
-    '5',
-    'Los Llanos de Aridane',
-    'Avenida Doctor Fleming, 9',
-    '38760',
-    '28.6585',
-    '-17.9182',
-  ],
-] as const;
+/** What a shop is like: the big ones have everything, the small ones just sell. */
+export type ShopKind = 'big' | 'town' | 'sale' | 'small';
 
-export const shops = shopRows.map(
-  ([id, offline_store_code, name, island_id, city, address, postcode, latitude, longitude]) => ({
-    id,
-    offline_store_code,
-    name,
-    island_id,
-    city,
-    address,
-    postcode,
-    latitude,
-    longitude,
-  }),
-);
+// Number, kind, island, name, town, street, postcode, latitude and longitude.
+const shopTable = `
+101 | big   | 1 | Triana             | Las Palmas de Gran Canaria | Calle Mayor de Triana, 58           | 35002 | 28.1075 | -15.4161
+102 | big   | 1 | Mesa y López       | Las Palmas de Gran Canaria | Avenida Mesa y López, 23            | 35010 | 28.1366 | -15.4341
+103 | town  | 1 | Telde              | Telde                      | Avenida de la Constitución, 12      | 35200 | 27.9965 | -15.4178
+104 | town  | 1 | Maspalomas         | Maspalomas                 | Avenida de Tirajana, 30             | 35100 | 27.7606 | -15.5721
+105 | town  | 1 | Arucas             | Arucas                     | Calle León y Castillo, 8            | 35400 | 28.1195 | -15.5230
+106 | sale  | 1 | Siete Palmas       | Las Palmas de Gran Canaria | Avenida Pintor Felo Monzón, 40      | 35019 | 28.1005 | -15.4560
+107 | small | 1 | Guanarteme         | Las Palmas de Gran Canaria | Calle Fernando Guanarteme, 16       | 35007 | 28.1375 | -15.4395
+108 | small | 1 | Gáldar             | Gáldar                     | Calle Capitán Quesada, 24           | 35460 | 0       | 0
+201 | big   | 2 | La Laguna          | La Laguna                  | Avenida de la Trinidad, 41          | 38201 | 28.4852 | -16.3177
+202 | town  | 2 | Adeje              | Adeje                      | Calle Grande, 15                    | 38670 | 28.1227 | -16.7260
+203 | big   | 2 | Santa Cruz         | Santa Cruz de Tenerife     | Rambla de Santa Cruz, 120           | 38001 | 28.4690 | -16.2560
+204 | town  | 2 | La Orotava         | La Orotava                 | Avenida Emilio Luque Moreno, 3      | 38300 | 28.3905 | -16.5235
+205 | sale  | 2 | Costa Adeje        | Adeje                      | Avenida de los Pueblos, 20          | 38660 | 28.0760 | -16.7290
+301 | town  | 3 | Arrecife           | Arrecife                   | Calle León y Castillo, 66           | 35500 | 28.9630 | -13.5477
+302 | small | 3 | Puerto del Carmen  | Tías                       | Avenida de las Playas, 30           | 35510 | 28.9215 | -13.6640
+401 | town  | 4 | Puerto del Rosario | Puerto del Rosario         | Calle León y Castillo, 104          | 35600 | 28.5004 | -13.8627
+402 | town  | 4 | Corralejo          | La Oliva                   | Avenida del Carmen, 51              | 35660 | 28.7370 | -13.8680
+501 | town  | 5 | Los Llanos         | Los Llanos de Aridane      | Avenida Doctor Fleming, 9           | 38760 | 28.6585 | -17.9182`;
+
+export const shops = shopTable
+  .trim()
+  .split('\n')
+  .map((row) => {
+    const [id = '', kind, island_id = '', name, city = '', address = '', postcode = '', latitude = '', longitude = ''] =
+      row.split('|').map((cell) => cell.trim());
+    return {
+      id,
+      kind: kind as ShopKind,
+      offline_store_code: `4${id}`,
+      name: `Velmarket ${name}`,
+      island_id,
+      city,
+      address,
+      postcode,
+      latitude,
+      longitude,
+    };
+  });
+
+/** Where online orders can be picked up: the others take none, or only those of the sale. */
+export const pickupShops = shops.filter(({ kind }) => kind === 'big' || kind === 'town');
 
 /** Where others hand the orders out, and from when to when. */
 export const pickupPoints = [

@@ -1,18 +1,60 @@
 import type { Locker } from '@/checkout/checkout/checkout.state';
 import type { Shop } from '@/instore/shops/shop.state';
-import { speak } from './configuration/texts';
+import { type Say, speak } from './configuration/texts';
 import { operation } from './operation';
-import { express, pickupPoints, shops as places, storeOfShop } from './places';
+import { type ShopKind, express, pickupPoints, shops as places, storeOfShop } from './places';
 
-const shopOf = (place: (typeof places)[number], language: 'es' | 'en'): Shop => ({
-  ...place,
-  store_code: storeOfShop(place.id),
-  telephone: '900 100 200',
-  hours: speak(language)('De lunes a sábado, de 9:00 a 21:30', 'Monday to Saturday, 9:00 to 21:30'),
-  can_order: true,
+type Offer = Pick<Shop, 'other_services' | 'special_services' | 'telephone'> & { hours: string };
+
+const inStore: Partial<Shop> = {
   w540_enabled: true,
-  vemoturno_enabled: true,
   digital_ticket_enabled: true,
+  vemoturno_enabled: true,
+  vemoturno_threshold: 3,
+  wifi_enabled: true,
+  wifi: { ssid: 'Velmarket Clientes', password: 'velmarket', cipher_type: 'WPA' },
+};
+
+const abilities: Readonly<Record<ShopKind, Partial<Shop>>> = {
+  big: { ...inStore, can_order: true, has_affluence_info: true },
+  town: { ...inStore, can_order: true },
+  sale: { ...inStore, can_order: true, has_affluence_info: true, is_black_friday: true },
+  small: {},
+};
+
+/** What customers read of a shop. */
+function offerOf(kind: ShopKind, say: Say): Offer {
+  if (kind === 'small')
+    return { hours: say('De lunes a sábado, de 8:30 a 14:00', 'Monday to Saturday, 8:30 to 14:00') };
+  const telephone = '900 100 200';
+  const other_services = say('Aparcamiento gratuito, cajero automático', 'Free car park, cash machine');
+  if (kind === 'town') {
+    return {
+      telephone,
+      other_services,
+      hours: say('De lunes a sábado, de 9:00 a 21:30', 'Monday to Saturday, 9:00 to 21:30'),
+    };
+  }
+  return {
+    telephone,
+    other_services,
+    special_services: say(
+      'Sushi recién hecho, cafetería, carga para coches eléctricos',
+      'Freshly made sushi, café, charging for electric cars',
+    ),
+    hours: say(
+      'De lunes a sábado, de 9:00 a 22:00. Domingos y festivos, de 9:00 a 15:00',
+      'Monday to Saturday, 9:00 to 22:00. Sundays and holidays, 9:00 to 15:00',
+    ),
+  };
+}
+
+const shopOf = ({ kind, ...place }: (typeof places)[number], language: 'es' | 'en'): Shop => ({
+  ...place,
+  ...abilities[kind],
+  ...offerOf(kind, speak(language)),
+  store_code: storeOfShop(place.id),
+  image: kind === 'small' ? '' : `${place.id}.png`,
 });
 
 export const lockers: readonly Locker[] = [

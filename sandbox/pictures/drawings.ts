@@ -90,7 +90,8 @@ const banner = (still: string, from = '#1C752C', to = '#77BD1E') =>
 const basketful = `${place(piece.baguette(), 66, 76, 104, -14)}${place(piece.greens(), 128, 84, 90, 6)}
   ${place(piece.tomato(), 74, 116, 42)}${place(piece.apple(), 116, 114, 42)}${place(piece.crate(), 98, 106, 146)}`;
 
-const shopFront = () => {
+/** A shop from the street, with its name beside it. */
+export const shopFront = (name = '') => {
   const awning = [0, 1, 2, 3, 4, 5].map((stripe) => {
     const left = 40 + stripe * 30;
     const colour = stripe % 2 ? '#fff' : '#77BD1E';
@@ -100,7 +101,8 @@ const shopFront = () => {
     `<rect x="46" y="34" width="168" height="152" fill="#F4F1DE"/><rect x="46" y="34" width="168" height="26" fill="#14602A"/>
     ${place(piece.leaf(), 130, 47, 22, 40)}<rect x="60" y="112" width="86" height="56" fill="#BFE3EA"/>
     <rect x="160" y="108" width="40" height="78" fill="#14602A"/><rect x="166" y="114" width="28" height="50" fill="#BFE3EA"/>
-    ${awning.join('')}${place(piece.crate(), 76, 158, 56)}${place(piece.orange(), 66, 157, 18)}${place(piece.apple(), 84, 157, 18)}`,
+    ${awning.join('')}${place(piece.crate(), 76, 158, 56)}${place(piece.orange(), 66, 157, 18)}${place(piece.apple(), 84, 157, 18)}
+    <text x="232" y="116" font-family="Fredoka" font-size="${name.length > 12 ? 17 : 24}" font-weight="600" fill="#fff">${name}</text>`,
   );
 };
 
@@ -167,7 +169,7 @@ export const drawings = new Map<string, () => string>([
   ['icons/camera.png', () => badge('M24 36H36L42 28H58L64 36H76V70H24ZM50 41A11 11 0 1 0 50.1 41Z')],
   ['icons/film.png', () => badge('M22 30H78V70H22ZM43 39V61L62 50Z')],
   ['tickets/logo.png', receiptLogo],
-  ['banners/shops.png', shopFront],
+  ['banners/shops.png', () => shopFront()],
   ['banners/card.png', () => banner(basketful)],
   ['coupons/coupon.png', () => banner(`${basketful}${place(piece.vemito(), 184, 58, 44, 12)}`, '#14602A', '#3F9A35')],
   [

@@ -3,10 +3,11 @@ import { Resvg } from '@resvg/resvg-js';
 import { Hono } from 'hono';
 import { makers } from '../catalog/attributes';
 import { articles, menu } from '../catalog/articles';
+import { shops } from '../places';
 import { barcodePicture } from './barcode';
 import { type BannerName, bannerPicture, banners } from './banners';
 import { cardPicture } from './cards';
-import { drawings } from './drawings';
+import { drawings, shopFront } from './drawings';
 import { employeePicture } from './employees';
 import { place } from './pieces';
 import { productPicture } from './products';
@@ -42,6 +43,13 @@ const families: readonly (readonly [name: RegExp, draw: (...parts: (string | und
     /^(icons\/)?banners\/(es|en)\/(\w+)\.png$/,
     (strip, language, name = '') =>
       isBanner(name) ? bannerPicture(name, language === 'en' ? 'en' : 'es', strip ? 'category' : 'home') : undefined,
+  ],
+  [
+    /^shops\/(\d+)\.png$/,
+    (id) => {
+      const shop = shops.find((shop) => shop.id === id);
+      return shop && shopFront(shop.name.replace('Velmarket ', ''));
+    },
   ],
   [/^cards\/(\w+)\.png$/, cardPicture],
   [/^employees\/(\d)\.png$/, employeePicture],
