@@ -1,6 +1,12 @@
 import { openApp, settle } from '@/api/backend.fake';
-import { apiGetDigitalTicketById, apiGetLatestPurchases } from './digitalTicket.actions';
-import { setDigitalTicketState } from './digitalTicket.state';
+import {
+  apiGetDigitalTicketById,
+  apiGetLatestPurchases,
+  apiPostDigitalTicketAdd,
+  loadPurchases,
+  loadTicket,
+} from './digitalTicket.actions';
+import { type Purchase, setDigitalTicketState, setShopSelected } from './digitalTicket.state';
 
 afterEach(() => {
   jest.useRealTimers();
@@ -28,4 +34,57 @@ test.each([
   await app.store.dispatch(apiGetDigitalTicketById());
   const { selectShop, isLoading } = app.store.getState().DigitalTicketReducer;
   expect([selectShop?.entity_id, isLoading, app.told()]).toEqual([id, false, told]);
+});
+
+test.each<[string, Purchase]>([
+  ['another receipt', { entity_id: '56' }],
+  ['an online order', { order_id: '7' }],
+])('a receipt that comes late does not take the place of %s', async (_, shown) => {
+  const app = openApp({ 'GET customer/digitalticketdetail/55': [200, { entity_id: '55', can_show_map: true }] });
+  const answer = app.hold('GET customer/digitalticketdetail/55');
+  const loaded = app.store.dispatch(loadTicket('55', jest.fn()));
+  app.store.dispatch(setShopSelected(shown));
+  answer();
+  await loaded;
+  const { DigitalTicketReducer, TrackingDeliveryReducer } = app.store.getState();
+  expect(DigitalTicketReducer.selectShop).toEqual(shown);
+  expect(TrackingDeliveryReducer.itemSelect).toBeNull();
+  expect(app.names()).toHaveLength(1);
+
+  // Back in its own scene, it is loaded again.
+  await app.store.dispatch(loadTicket('55', jest.fn()));
+  expect(app.store.getState().DigitalTicketReducer.selectShop?.entity_id).toBe('55');
+});
+
+test('the list opens with the purchases of this month, and is then read again for the latest three', async () => {
+  jest.useFakeTimers({ now: new Date(2027, 2, 31, 12), doNotFake: ['setTimeout'] });
+  const { store, names } = openApp({
+    'GET customer/date_purchases': [200, { digital_tickets_dates: [{ year: '2027', months: '3,1' }] }],
+    'GET customer/purchases': [200, { digital_tickets: [] }],
+  });
+  await store.dispatch(loadPurchases(jest.fn()));
+  expect(store.getState().DigitalTicketReducer.dataDigitalTicketsDates).toMatchObject([
+    {
+      months: [
+        { months: '3', isOpen: true, isLoaded: true },
+        { months: '1', isOpen: false },
+      ],
+    },
+  ]);
+  await store.dispatch(loadPurchases(jest.fn()));
+  expect(names()).toEqual(['GET customer/date_purchases', ...Array(4).fill('GET customer/purchases')]);
+});
+
+const DELIVERIES = 'GET customer/shippingtracking/delivering';
+
+test.each([
+  ['added', [200, { code: '0', message: 'It is there' }], ['It is there'], [DELIVERIES]],
+  ['added without a word', [200, { code: '0', message: '' }], [], [DELIVERIES]],
+  ['refused', [400, { code: '-1', message: 'You have it' }], ['You have it'], []],
+  ['lost', undefined, [expect.stringMatching(/connect/i)], []],
+] as const)('a paper ticket is %s', async (_, answer, told, then) => {
+  const app = openApp({ [DELIVERIES]: [200, {}], ...(answer && { 'POST customer/addticket': answer }) });
+  await app.store.dispatch(apiPostDigitalTicketAdd('velmarket:tickets:9'));
+  expect(app.sent[0]?.body).toEqual({ digitalTicketRequest: { ticket_id: 'velmarket:tickets:9' } });
+  expect([app.told(), app.names().slice(1)]).toEqual([told, then]);
 });

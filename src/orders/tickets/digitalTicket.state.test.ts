@@ -4,6 +4,7 @@ import {
   type DigitalTicketState,
   clearDataDigitalTicket,
   getDigitalTicketsDateSuccess,
+  getDigitalTicketsFailed,
   getDigitalTicketsSuccess,
   setDataDigitalTicketsYears,
   setDigitalTicketState,
@@ -19,7 +20,14 @@ const ticket = { entity_id: '7', is_ticket: true };
 const tree = ({ dataDigitalTicketsDates }: DigitalTicketState) =>
   dataDigitalTicketsDates.flatMap(({ year, months }) =>
     months.map((month) =>
-      [`${year}-${month.months}`, month.isOpen && 'open', month.isLoaded && 'loaded', month.dataOrders.length]
+      [
+        `${year}-${month.months}`,
+        month.isOpen && 'open',
+        month.isLoading && 'loading',
+        month.isLoaded && 'loaded',
+        month.failure ?? false,
+        month.dataOrders.length,
+      ]
         .filter((word) => word !== false)
         .join(' '),
     ),
@@ -27,28 +35,42 @@ const tree = ({ dataDigitalTicketsDates }: DigitalTicketState) =>
 
 const dated = reducer(
   initial,
-  getDigitalTicketsDateSuccess({ digital_tickets_dates: [{ year: '2024', months: '05,04' }, { year: '2023' }] }),
+  getDigitalTicketsDateSuccess({ digital_tickets_dates: [{ year: '2024', months: '5,04' }, { year: '2023' }] }),
 );
 
+const answer = (year: string, months: string, digital_tickets = [ticket], showTab = true) =>
+  getDigitalTicketsSuccess({ response: { digital_tickets }, year, months, showTab });
+
 test.each([
-  ['a listed month opens with its purchases', '2024', '05', ['2024-05 open loaded 1', '2024-04 0']],
+  ['a listed month opens with its purchases', answer('2024', '04'), ['2024-5 0', '2024-04 open loaded 1']],
+  ['"05" is the month that is listed as "5"', answer('2024', '05'), ['2024-5 open loaded 1', '2024-04 0']],
+  ['a listed month may be empty', answer('2024', '05', []), ['2024-5 open loaded 0', '2024-04 0']],
   [
-    'an unlisted month comes first in its year, still to be loaded',
-    '2024',
-    '06',
-    ['2024-06 1', '2024-05 0', '2024-04 0'],
+    'a month that is read by itself stays closed',
+    answer('2024', '05', [ticket], false),
+    ['2024-5 loaded 1', '2024-04 0'],
   ],
-  ['an unlisted year comes last', '2022', '12', ['2024-05 0', '2024-04 0', '2022-12 1']],
-])('%s', (_, year, months, expected) => {
-  const purchases = getDigitalTicketsSuccess({ response: { digital_tickets: [ticket] }, year, months, showTab: true });
+  ['an unlisted month comes first, still to be loaded', answer('2024', '06'), ['2024-06 1', '2024-5 0', '2024-04 0']],
+  ['an unlisted year comes last', answer('2022', '12'), ['2024-5 0', '2024-04 0', '2022-12 1']],
+  ['an unlisted month without purchases is none', answer('2024', '06', []), ['2024-5 0', '2024-04 0']],
+])('%s', (_, purchases, expected) => {
   expect(tree(reducer(dated, purchases))).toEqual(expected);
 });
 
-test('a tap opens one month, and the next tap closes it', () => {
-  const tap = setDataDigitalTicketsYears('04', '2024', false);
-  const open = reducer(dated, tap);
-  expect(tree(open)).toEqual(['2024-05 0', '2024-04 open 0']);
-  expect(tree(reducer(open, tap))).toEqual(tree(dated));
+test('a month is loaded when it is first opened, and can be tried again when that fails', () => {
+  const load = setDataDigitalTicketsYears('4', '2024', true);
+  const tap = setDataDigitalTicketsYears('4', '2024', false);
+  const failed = getDigitalTicketsFailed({ year: '2024', months: '04', failure: 'lost' });
+  const steps = [load, failed, load, tap, answer('2024', '04', [ticket], false), tap];
+  const months = steps.map((_, index) => tree(steps.slice(0, index + 1).reduce(reducer, dated))[1]);
+  expect(months).toEqual([
+    '2024-04 open loading 0',
+    '2024-04 open lost 0',
+    '2024-04 open loading 0',
+    '2024-04 0',
+    '2024-04 loaded 1',
+    '2024-04 open loaded 1',
+  ]);
 });
 
 test.each([clearDataDigitalTicket(), clearPersonalData()])('$type keeps only the dismissed scan help', (clear) => {

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { LoadFailure } from '@/api/answer';
 import { CLEAR_PERSONAL_DATA, named, slice } from '@/app/store/slice';
 import type { Order, PurchaseBase } from '../orders/orders.state';
 import type { TicketPayment } from '../paperTicket/paperTicket.state';
@@ -27,6 +28,8 @@ export type PurchaseMonth = {
   isLoading: boolean;
   isOpen: boolean;
   isLoaded: boolean;
+  /** Why its purchases didn't come. */
+  failure?: LoadFailure;
   dataOrders: Purchase[];
 };
 export type PurchaseYear = { year: string; months: PurchaseMonth[] };
@@ -34,11 +37,12 @@ export type PurchaseYear = { year: string; months: PurchaseMonth[] };
 /** The months with purchases, as numbers between commas. */
 type PurchaseDates = { digital_tickets_dates?: { year: string; months?: string }[] };
 
-type MonthOfPurchases = {
+/** A month may be written "5" or "05". */
+type MonthName = { year: string; months: string };
+
+type MonthOfPurchases = MonthName & {
   response: { digital_tickets?: Purchase[] };
-  months: string;
-  year: string;
-  /** Whether the month stands open afterwards. */
+  /** Opens the month; else it stays as the customer has left it. */
   showTab: boolean;
 };
 
@@ -92,7 +96,9 @@ export const getDigitalTicketsDateSuccess = createAction<PurchaseDates>(
   DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_SUCCESS,
 );
 export const getDigitalTicketsSuccess = createAction<MonthOfPurchases>(DigitalTicketTypes.GET_DIGITAL_TICKETS_SUCCESS);
-export const getDigitalTicketsFailed = createAction<string | undefined>(DigitalTicketTypes.GET_DIGITAL_TICKETS_FAILED);
+export const getDigitalTicketsFailed = createAction<MonthName & { failure: LoadFailure }>(
+  DigitalTicketTypes.GET_DIGITAL_TICKETS_FAILED,
+);
 export const getDigitalTicketByIdSuccess = createAction<DigitalTicket>(
   DigitalTicketTypes.GET_DIGITAL_TICKET_BY_ID_SUCCESS,
 );
@@ -108,13 +114,20 @@ export const setDigitalTicketState = createAction(
 );
 export const setShopSelected = createAction<Purchase>(DigitalTicketTypes.SET_SELECT_SHOP);
 export const setShowInfo = createAction<boolean>(DigitalTicketTypes.SET_SHOW_INFO);
-/** Opens a closed month and closes an open one. */
+/** Opens a closed month and closes an open one. One that is being loaded stands open. */
 export const setDataDigitalTicketsYears = createAction(
   DigitalTicketTypes.SET_DATA_DIGITAL_TICKET_YEARS,
   (months: string, year: string, loading: boolean) => ({ payload: { months, year, loading } }),
 );
 export const updateSelectShopRated = createAction(DigitalTicketTypes.UPDATE_RATED);
 export const clearDataDigitalTicket = createAction(DigitalTicketTypes.CLEAR_DATA_DIGITAL_TICKET);
+
+/**
+ * The id of the receipt on show, also of one that is still to be loaded. It is empty for an online order, and there is
+ * none while nothing is on show.
+ */
+export const ticketOnShow = ({ selectShop, idDigitalTicket }: DigitalTicketState): string | undefined =>
+  selectShop?.entity_id || (selectShop?.order_id ? '' : idDigitalTicket);
 
 const newMonth = (months: string, dataOrders: Purchase[] = []): PurchaseMonth => ({
   months,
@@ -125,18 +138,23 @@ const newMonth = (months: string, dataOrders: Purchase[] = []): PurchaseMonth =>
 });
 
 const yearOf = ({ dataDigitalTicketsDates }: DigitalTicketState, year: string) =>
-  dataDigitalTicketsDates.find((entry) => entry.year === year);
+  dataDigitalTicketsDates.find((entry) => Number(entry.year) === Number(year));
 
-const monthOf = (state: DigitalTicketState, { year, months }: { year: string; months: string }) =>
-  yearOf(state, year)?.months.find((month) => month.months === months);
+const monthOf = (state: DigitalTicketState, { year, months }: MonthName) =>
+  yearOf(state, year)?.months.find((month) => Number(month.months) === Number(months));
 
 function mergeMonth(state: DigitalTicketState, { response, months, year, showTab }: MonthOfPurchases): void {
   const dataOrders = response.digital_tickets ?? [];
   const known = monthOf(state, { year, months });
   if (known) {
-    Object.assign(known, { isLoading: false, isLoaded: true, isOpen: showTab, dataOrders });
+    known.dataOrders = dataOrders;
+    known.isLoading = false;
+    known.isLoaded = true;
+    known.isOpen ||= showTab;
+    delete known.failure;
     return;
   }
+  if (dataOrders.length === 0) return;
   const month = newMonth(months, dataOrders);
   const sameYear = yearOf(state, year);
   if (sameYear) sameYear.months.unshift(month);
@@ -165,7 +183,12 @@ export const DigitalTicketReducer = slice({
       .addCase(getDigitalTicketByIdSuccess, (state, { payload }) => {
         state.selectShop = payload;
       })
-      .addCase(getDigitalTicketsFailed, storeError)
+      .addCase(getDigitalTicketsFailed, (state, { payload }) => {
+        const month = monthOf(state, payload);
+        if (!month) return;
+        month.isLoading = false;
+        month.failure = payload.failure;
+      })
       .addCase(getDigitalTicketByIdFailed, storeError)
       .addCase(postDigitalTicketAddFailed, storeError)
       .addCase(setDigitalTicketState, (state, { payload: { prop, value } }) => {
@@ -180,8 +203,9 @@ export const DigitalTicketReducer = slice({
       .addCase(setDataDigitalTicketsYears, (state, { payload }) => {
         const month = monthOf(state, payload);
         if (!month) return;
-        month.isOpen = !month.isOpen;
+        month.isOpen = payload.loading || !month.isOpen;
         month.isLoading = payload.loading;
+        delete month.failure;
       })
       .addCase(updateSelectShopRated, (state) => {
         if (state.selectShop) state.selectShop.is_rated = true;
