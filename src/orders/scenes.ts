@@ -25,11 +25,15 @@ export const ordersScenes = {
   ordersDetail: scene(load('OrdersDetailScreen'), { title: 'title.purchaseDetail' }),
   orderTrackingDelivery: scene(later, { title: 'homeDelivery.title', bar: 'none' }),
 
-  digitalTicket: scene(later, { title: 'title.myShopping', back: 'labelled', right: 'onlyDigitalTicket' }),
-  digitalTicketDetail: scene(later, { title: 'title.purchaseDetail', back: 'labelled' }),
+  digitalTicket: scene(load('DigitalTicketScreen'), {
+    title: 'title.myShopping',
+    back: 'labelled',
+    right: 'onlyDigitalTicket',
+  }),
+  digitalTicketDetail: scene(load('DigitalTicketDetailScreen'), { title: 'title.purchaseDetail', back: 'labelled' }),
   digitalTicketTrackingDelivery: scene(later, { title: 'homeDelivery.title', bar: 'none' }),
   paperTicket: scene(load('PaperTicketScreen'), { title: 'digitalTicket.title', back: 'labelled' }),
-  sustainabilityConsent: scene(later, { title: 'title.myShopping', back: 'labelled' }),
+  sustainabilityConsent: scene(load('SustainabilityConsentScreen'), { title: 'title.myShopping', back: 'labelled' }),
 
   mapsTrackingDelivery: scene(later, { bar: 'none' }),
   lightBoxTrackingDelivery: scene(later),

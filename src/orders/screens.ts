@@ -4,4 +4,8 @@ export { RequestInvoiceFormScreen } from './invoice/RequestInvoiceFormScreen';
 export { RequestInvoiceResultScreen } from './invoice/RequestInvoiceResultScreen';
 export { RequestInvoiceScreen } from './invoice/RequestInvoiceScreen';
 export { PaperTicketScreen } from './paperTicket/PaperTicketScreen';
+export { OnlyDigitalTicketButton } from './consent/OnlyDigitalTicketButton';
+export { SustainabilityConsentScreen } from './consent/SustainabilityConsentScreen';
+export { DigitalTicketDetailScreen } from './tickets/DigitalTicketDetailScreen';
+export { DigitalTicketScreen } from './tickets/DigitalTicketScreen';
 export { DeliveryBar } from './tracking/DeliveryBar';

@@ -79,7 +79,11 @@ function tellSaved(answer: unknown, next?: () => void) {
  */
 export const apiPutCustomerExtraInfo =
   (
-    { hideAlert, ...change }: ExtraInfoChange & { hideAlert?: boolean },
+    {
+      hideAlert,
+      onLost = hideAlert ? undefined : showLost,
+      ...change
+    }: ExtraInfoChange & { hideAlert?: boolean; onLost?: () => void },
     next?: () => void,
   ): AppThunk<Promise<boolean>> =>
   (dispatch, getState) =>
@@ -96,7 +100,7 @@ export const apiPutCustomerExtraInfo =
           // Puts the backend's values back in place of the refused ones.
           await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
         },
-        onLost: hideAlert ? undefined : showLost,
+        onLost,
       }),
     );
 

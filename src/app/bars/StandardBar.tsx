@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, Suspense, useState } from 'react';
 import { Image, type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
+import { lazyScreen } from '@/app/router/load';
 import type { SceneOptions } from '@/app/router/scene';
 import { Glyph, localAssets } from '@/ui/assets';
 import { useLargeText } from '@/ui/kit/useLargeText';
@@ -45,6 +46,8 @@ function AddButton({ text, onPress }: { text: string; onPress: () => void }) {
   );
 }
 
+const OnlyDigitalTicketButton = lazyScreen('OnlyDigitalTicketButton');
+
 const rightSides = {
   addCoupon: () => (
     <AddButton
@@ -59,7 +62,11 @@ const rightSides = {
     />
   ),
   shopping: () => <NavBarRightButtons />,
-  onlyDigitalTicket: renderEmptyButton,
+  onlyDigitalTicket: () => (
+    <Suspense fallback={renderEmptyButton()}>
+      <OnlyDigitalTicketButton />
+    </Suspense>
+  ),
 };
 
 /** How wide the sides were when they were drawn last. The title of the next bar stands in its place at once. */

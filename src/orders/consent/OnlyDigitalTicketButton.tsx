@@ -1,0 +1,47 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { Tinted } from '@/ui/assets/Tinted';
+import { Touchable } from '@/ui/kit/Touchable';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink, inkOn } from '@/ui/theme/ink';
+import { saveOnlyDigitalTicket } from './consent.actions';
+
+/** Switches the customer's paper tickets off and on. It stands in the bar above the purchases. */
+export function OnlyDigitalTicketButton() {
+  const dispatch = useAppDispatch();
+  const { isLoading, onlyDigitalTicket: isOn } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
+  return (
+    <Touchable
+      accessibilityRole="switch"
+      aria-busy={isLoading}
+      aria-checked={isOn}
+      aria-label={strings('digitalTicket.textTicketDigital')}
+      disabled={isLoading}
+      onPress={() => void dispatch(saveOnlyDigitalTicket(!isOn))}
+      style={styles.button}
+    >
+      <View style={[styles.circle, isOn && styles.on]}>
+        {isLoading ? (
+          <ActivityIndicator color={isOn ? inkOn(Colors.second) : Ink.accent} size="small" />
+        ) : (
+          <Tinted
+            color={isOn ? inkOn(Colors.second) : Ink.quiet}
+            size={Style.ICON_SIZE}
+            source={localAssets.icRecycling}
+          />
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+const CIRCLE = 38;
+
+const styles = StyleSheet.create({
+  button: { minWidth: 56, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
+  circle: { width: CIRCLE, height: CIRCLE, borderRadius: CIRCLE / 2, alignItems: 'center', justifyContent: 'center' },
+  on: { backgroundColor: Colors.second },
+});

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { Glyph } from '@/ui/assets';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { inkOn } from '@/ui/theme/ink';
+
+/** Invites customers who still get paper tickets to the switch in the bar above. */
+export function PaperlessTicketBanner() {
+  const isOn = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.onlyDigitalTicket);
+  const isLarge = useLargeText();
+  const [isClosed, setIsClosed] = useState(false);
+  if (isClosed || isOn) return null;
+  const color = inkOn(Colors.second);
+  return (
+    <View style={styles.band}>
+      <Touchable
+        accessibilityRole="button"
+        aria-label={strings('button.close')}
+        onPress={() => setIsClosed(true)}
+        style={styles.end}
+      >
+        <Glyph color={color} name="times-circle" size={Style.ICON_SIZE} />
+      </Touchable>
+      <VemoText center color={color} numberOfLines={isLarge ? undefined : 2} size="small" styles={styles.text}>
+        {strings('digitalTicket.textTicketDigital')}
+      </VemoText>
+      <View aria-hidden style={styles.end}>
+        <Glyph color={color} name="arrow-up-circle" size={Style.ICON_SIZE} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: 4,
+    // Keeps it apart from the year below, which has its colour.
+    borderBottomWidth: 4,
+    borderBottomColor: Colors.white,
+    backgroundColor: Colors.second,
+  },
+  end: { width: 56, minHeight: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+  text: { flex: 1 },
+});

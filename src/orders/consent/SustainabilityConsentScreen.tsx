@@ -1,0 +1,74 @@
+import { useEffect } from 'react';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { answerConsent } from './consent.actions';
+
+const openPurchases = () => RouteManager.route(RouteManager.digitalTicket, { type: 'replace' });
+
+/** Asks the customer whether the tills can do without printing their tickets. */
+export function SustainabilityConsentScreen() {
+  const dispatch = useAppDispatch();
+  const isPaperless = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.onlyDigitalTicket);
+  const uri = useAppSelector(({ AppReducer }) => AppReducer.onlyDigitalTicketBackground);
+  const { bottom } = useSafeAreaInsets();
+  const isLarge = useLargeText();
+
+  useEffect(() => {
+    if (isPaperless) openPurchases();
+  }, [isPaperless]);
+
+  const answer = (isWanted: boolean) => () => {
+    dispatch(answerConsent(isWanted));
+    openPurchases();
+  };
+  const share = isLarge ? undefined : styles.share;
+  return (
+    <View style={styles.page}>
+      {uri ? <Image aria-hidden resizeMode="cover" source={{ uri }} style={styles.picture} /> : null}
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={[styles.words, { paddingBottom: Style.PADDING + bottom }]}>
+          <VemoText accessibilityRole="header" color={Colors.white} fontWeight="700" size="h1">
+            {strings('sustainabilityConsent.title')}
+          </VemoText>
+          <VemoText color={Colors.white}>{strings('sustainabilityConsent.dispenseThePaper')}</VemoText>
+          <View style={[styles.buttons, !isLarge && styles.beside]}>
+            <View style={share}>
+              <VemoButton buttonText={strings('button.wantDigitalTicket')} onPress={answer(true)} />
+            </View>
+            <View style={share}>
+              <VemoButton
+                buttonColor={Colors.white}
+                buttonText={strings('button.noThanks')}
+                buttonTextColor={Colors.white}
+                onPress={answer(false)}
+                type="outlined"
+              />
+            </View>
+          </View>
+          <VemoText color={Colors.white} size="small">
+            {strings('sustainabilityConsent.chooseDigitalTicket')}
+          </VemoText>
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.greenTextShopPrimary },
+  picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  content: { flexGrow: 1, justifyContent: 'flex-end' },
+  // Dark enough for white words, whatever the picture shows.
+  words: { gap: Style.PADDING_LESS0, padding: Style.PADDING, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  buttons: { gap: Style.PADDING_LESS7 },
+  beside: { flexDirection: 'row' },
+  share: { flex: 1 },
+});

@@ -1,0 +1,81 @@
+import { useLayoutEffect, useMemo, useState } from 'react';
+import { type ListRenderItem, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { AnalyticsEventType, analytics360 } from '@/app/analytics';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { LoadedList } from '@/ui/kit/LoadedList';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { PaperlessTicketBanner } from '../consent/PaperlessTicketBanner';
+import { PurchaseBar } from '../purchase/PurchaseBar';
+import { apiPostDigitalTicketAdd, loadPurchases } from './digitalTicket.actions';
+import { clearDataDigitalTicket } from './digitalTicket.state';
+import { EmptyMonth, MonthRow, YearRow } from './MonthRow';
+import { PurchaseTicketRow } from './PurchaseTicketRow';
+import { type ListRow, getListRows } from './purchaseList.rules';
+
+const renderItem: ListRenderItem<ListRow> = ({ item }) => {
+  switch (item.kind) {
+    case 'year':
+      return <YearRow year={item.year} />;
+    case 'month':
+      return <MonthRow month={item.month} year={item.year} />;
+    case 'none':
+      return <EmptyMonth month={item.month} year={item.year} />;
+    case 'purchase':
+      return <PurchaseTicketRow purchase={item.purchase} />;
+  }
+};
+
+/** Adds purchases whose paper tickets are scanned. */
+function ScanButton({ onAdded }: { onAdded: () => void }) {
+  const dispatch = useAppDispatch();
+  const [isAdding, setIsAdding] = useState(false);
+  const add = async (code: string) => {
+    RouteManager.pop();
+    setIsAdding(true);
+    await dispatch(apiPostDigitalTicketAdd(code));
+    setIsAdding(false);
+    // Also without an answer: the ticket may have been added.
+    onAdded();
+  };
+  const scan = () => {
+    dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventDigitalTicketQrClick }));
+    RouteManager.route(RouteManager.scan, {
+      type: 'push',
+      modalInfo: true,
+      isProduct: false,
+      callback: (code) => void add(code),
+    });
+  };
+  return <VemoButton buttonText={strings('digitalTicket.buttonName')} loading={isAdding} onPress={scan} />;
+}
+
+/** What the customer has bought, in the shops and online, by month. */
+export function DigitalTicketScreen() {
+  const dispatch = useAppDispatch();
+  // Before anything is seen of the last visit's.
+  useLayoutEffect(() => void dispatch(clearDataDigitalTicket()), [dispatch]);
+  const loading = useLoad(loadPurchases);
+  const years = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.dataDigitalTicketsDates);
+  const rows = useMemo(() => getListRows(years), [years]);
+  return (
+    <View style={styles.page}>
+      <PaperlessTicketBanner />
+      <LoadedList
+        data={rows}
+        empty={strings('digitalTicket.emptyList')}
+        keyExtractor={({ key }) => key}
+        loading={loading}
+        renderItem={renderItem}
+      />
+      <PurchaseBar>
+        <ScanButton onAdded={loading.onRetry} />
+      </PurchaseBar>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.white } });

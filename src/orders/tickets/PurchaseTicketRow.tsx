@@ -1,0 +1,65 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppDispatch } from '@/app/store';
+import { Glyph, localAssets } from '@/ui/assets';
+import { Tinted } from '@/ui/assets/Tinted';
+import { Touchable } from '@/ui/kit/Touchable';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { Purchase } from './digitalTicket.state';
+import { openPurchase } from './openPurchase';
+
+/** A purchase of the list, in a shop or online. A tap opens it. */
+export const PurchaseTicketRow = memo(function PurchaseTicketRow({ purchase }: { purchase: Purchase }) {
+  const dispatch = useAppDispatch();
+  const isLarge = useLargeText();
+  const { is_ticket, ticket_id, created_at, grand_total, status_label } = purchase;
+  return (
+    <Touchable accessibilityRole="button" onPress={() => dispatch(openPurchase(purchase))} style={styles.row}>
+      <Tinted
+        color={Colors.primary}
+        size={Style.ICON_SIZE}
+        source={is_ticket ? localAssets.icShoppingCart : localAssets.icShoppingOnline}
+      />
+      <View style={[styles.texts, !isLarge && styles.beside]}>
+        <View style={styles.about}>
+          <VemoText color={Ink.accent} fontWeight="600" numberOfLines={isLarge ? undefined : 1}>
+            {ticket_id}
+          </VemoText>
+          <VemoText color={Ink.quiet} size="small">
+            {created_at}
+          </VemoText>
+        </View>
+        <View style={styles.amount}>
+          <VemoText alignRight={!isLarge} fontWeight="700">
+            {grand_total}
+          </VemoText>
+          <VemoText alignRight={!isLarge} color={Ink.quiet} numberOfLines={isLarge ? undefined : 1} size="small">
+            {status_label}
+          </VemoText>
+        </View>
+      </View>
+      <Glyph color={Ink.quiet} name="arrow-right" size={10} />
+    </Touchable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 12,
+    paddingHorizontal: Style.PADDING_LESS0,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.grayHeader,
+  },
+  texts: { flex: 1, gap: 4 },
+  beside: { flexDirection: 'row', gap: 12 },
+  about: { flexGrow: 1, flexShrink: 0, gap: 4 },
+  amount: { flexShrink: 1, gap: 4 },
+});

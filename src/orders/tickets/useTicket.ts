@@ -1,0 +1,16 @@
+import { useCallback, useState } from 'react';
+import type { OnFailed } from '@/api/answer';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useAppSelector } from '@/app/store';
+import { loadTicket } from './digitalTicket.actions';
+import { ticketOnShow } from './digitalTicket.state';
+
+/** The receipt that was on show when the scene opened, whatever else has been opened since. */
+export function useTicket() {
+  const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) ?? ''));
+  const loading = useLoadWhenShown(useCallback((onFailed: OnFailed) => loadTicket(id, onFailed), [id]));
+  const ticket = useAppSelector(({ DigitalTicketReducer: { selectShop } }) =>
+    selectShop?.entity_id === id ? selectShop : undefined,
+  );
+  return { ticket, loading };
+}
