@@ -73,7 +73,7 @@ test('a shop is shown from as close as the customer looks already', () => {
   tap('Triana');
   const near = { latitude: 28.1, longitude: -15.4, latitudeDelta: 0.5, longitudeDelta: 0.5 };
   expect(map().region).toEqual(near);
-  act(() => map().onMove({ ...near, latitude: 29, latitudeDelta: 0.2 }));
+  act(() => map().onMove?.({ ...near, latitude: 29, latitudeDelta: 0.2 }));
   tap('Triana');
   expect(map().region).toEqual({ ...near, latitudeDelta: 0.2 });
 });

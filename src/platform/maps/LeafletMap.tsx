@@ -1,10 +1,11 @@
-import { type LocationEvent, type Map, circleMarker, icon, latLngBounds, map, marker, tileLayer } from 'leaflet';
-import { useEffect, useEffectEvent, useRef } from 'react';
-import type { ImageURISource } from 'react-native';
+import { type LocationEvent, type Map, circleMarker, latLngBounds, map, tileLayer } from 'leaflet';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { settings } from '@/platform/settings';
 import { Colors } from '@/ui/theme/colors';
+import { LeafletMarker } from './LeafletMarker';
 import { leafletLook } from './leafletLook';
-import type { MapMarker, MapProps, Region } from './types';
+import { GLIDE } from './motion';
+import type { MapProps, Region } from './types';
 import { useMoves } from './useMoves';
 
 const pictures = settings.MAP_TILES || `${settings.BASE_URL}map/{z}/{x}/{y}`;
@@ -30,22 +31,6 @@ function shownBy(drawn: Map): Region {
   };
 }
 
-function drawMarker({ position, name, picture, onPress }: MapMarker) {
-  const { uri = '', width = 0, height = 0 } = picture as ImageURISource;
-  const isButton = onPress !== undefined;
-  const drawn = marker([position.latitude, position.longitude], {
-    alt: name,
-    icon: icon({ iconUrl: uri, iconSize: [width, height], iconAnchor: [width / 2, height] }),
-    interactive: isButton,
-    keyboard: isButton,
-    title: name,
-  });
-  if (!onPress) return drawn;
-  return drawn.on('click', onPress).on('keypress', ({ originalEvent: { key } }) => {
-    if (key === 'Enter' || key === ' ') onPress();
-  });
-}
-
 const customerLook = { radius: 8, weight: 3, color: Colors.white, fillColor: '#1A73E8', fillOpacity: 1 };
 
 /** Marks where the customer is, and goes with them, until what it returns is called. */
@@ -61,10 +46,10 @@ function followCustomer(drawn: Map): () => void {
 
 /** `onLost` is called when no picture of the map can be had. */
 export function LeafletMap({ onLost, ...props }: MapProps & { onLost: () => void }) {
-  const { region, markers, showsCustomer } = props;
+  const { region, camera, markers, showsCustomer } = props;
   const frame = useRef<HTMLDivElement>(null);
-  const drawn = useRef<Map>(undefined);
-  const tellMove = useMoves(props, (next) => drawn.current && show(drawn.current, next));
+  const [drawn, setDrawn] = useState<Map>();
+  const tellMove = useMoves(props, (next) => drawn && show(drawn, next));
   const onMoved = useEffectEvent((moved: Map) => tellMove(shownBy(moved)));
   const onFailed = useEffectEvent(onLost);
   const open = useEffectEvent((opened: Map) => show(opened, region));
@@ -72,9 +57,9 @@ export function LeafletMap({ onLost, ...props }: MapProps & { onLost: () => void
   useEffect(() => {
     if (!frame.current) return undefined;
     const opened = map(frame.current, { attributionControl: false, zoomControl: false, zoomSnap: 0 });
-    drawn.current = opened;
     open(opened);
-    const ground = tileLayer(pictures).on('tileerror', () => onFailed());
+    setDrawn(opened);
+    const ground = tileLayer(pictures, { maxNativeZoom: 18, maxZoom: 21 }).on('tileerror', () => onFailed());
     ground.once('tileload', () => ground.off('tileerror'));
     opened.addLayer(ground).on('moveend', () => onMoved(opened));
     const size = new ResizeObserver(() => opened.invalidateSize());
@@ -86,18 +71,18 @@ export function LeafletMap({ onLost, ...props }: MapProps & { onLost: () => void
   }, []);
 
   useEffect(() => {
-    const { current } = drawn;
-    if (!current) return undefined;
-    const all = markers.map((one) => drawMarker(one).addTo(current));
-    return () => all.forEach((one) => one.remove());
-  }, [markers]);
+    if (!drawn || !camera) return;
+    const { center, zoom } = camera;
+    drawn.flyTo([center.latitude, center.longitude], zoom, { duration: GLIDE / 1000 });
+  }, [camera, drawn]);
 
-  useEffect(() => (showsCustomer && drawn.current ? followCustomer(drawn.current) : undefined), [showsCustomer]);
+  useEffect(() => (showsCustomer && drawn ? followCustomer(drawn) : undefined), [drawn, showsCustomer]);
 
   return (
     <>
       <style>{leafletLook}</style>
       <div ref={frame} style={{ flex: 1 }} />
+      {drawn && markers.map((marker) => <LeafletMarker key={marker.id} map={drawn} {...marker} />)}
     </>
   );
 }

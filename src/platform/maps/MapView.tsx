@@ -1,8 +1,10 @@
-import { useRef } from 'react';
-import { Image, type ImageRequireSource, Platform, StyleSheet } from 'react-native';
-import PhoneMap, { Marker } from 'react-native-maps';
+import { useEffect, useRef, useState } from 'react';
+import { Platform, StyleSheet } from 'react-native';
+import PhoneMap from 'react-native-maps';
 import { settings } from '@/platform/settings';
 import { MarkerList } from './MarkerList';
+import { PhoneMarker } from './PhoneMarker';
+import { GLIDE } from './motion';
 import type { MapComponent } from './types';
 import { useMoves } from './useMoves';
 import { useScreenReader } from './useScreenReader';
@@ -11,16 +13,25 @@ import { useScreenReader } from './useScreenReader';
 const hasMaps = () => Platform.OS !== 'android' || settings.GOOGLE_MAPS_KEY !== '';
 
 export const MapView: MapComponent = (props) => {
-  const { region, markers, showsCustomer } = props;
+  const { region, camera, markers, showsCustomer } = props;
   const map = useRef<PhoneMap>(null);
   const tellMove = useMoves(props, (next) => map.current?.animateToRegion(next));
   const isHeard = useScreenReader();
+  const [isReady, setIsReady] = useState(false);
+
+  useEffect(() => {
+    if (!isReady || !camera) return;
+    const { center, altitude, zoom } = camera;
+    // From an altitude of 0, nothing but the ground could be seen.
+    map.current?.animateCamera({ center, zoom, ...(altitude > 0 && { altitude }) }, { duration: GLIDE });
+  }, [camera, isReady]);
 
   if (isHeard || !hasMaps()) return <MarkerList markers={markers} />;
   return (
     <PhoneMap
       initialRegion={region}
       moveOnMarkerPress={false}
+      onMapReady={() => setIsReady(true)}
       onRegionChangeComplete={tellMove}
       pitchEnabled={false}
       ref={map}
@@ -31,15 +42,8 @@ export const MapView: MapComponent = (props) => {
       toolbarEnabled={false}
       userInterfaceStyle="light"
     >
-      {markers.map(({ id, position, picture, onPress }) => (
-        <Marker
-          // An iPhone puts a picture's middle on the place, Android its foot.
-          centerOffset={{ x: 0, y: -Image.resolveAssetSource(picture).height / 2 }}
-          coordinate={position}
-          image={picture as ImageRequireSource}
-          key={id}
-          onPress={onPress}
-        />
+      {markers.map((marker) => (
+        <PhoneMarker key={marker.id} {...marker} />
       ))}
     </PhoneMap>
   );

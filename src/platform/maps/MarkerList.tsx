@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -12,11 +12,18 @@ export function MarkerList({ markers }: Pick<MapProps, 'markers'>) {
   const { top } = useSafeAreaInsets();
   return (
     <ScrollView contentContainerStyle={[styles.list, { paddingTop: top }]} style={styles.place}>
-      {markers.map(({ id, name, onPress }) => (
-        <Touchable accessibilityRole="button" disabled={!onPress} key={id} onPress={onPress} style={styles.row}>
-          <VemoText color={Ink.accent}>{name}</VemoText>
-        </Touchable>
-      ))}
+      {markers.map(({ id, name, onPress, callout }) =>
+        onPress ? (
+          <Touchable accessibilityRole="button" key={id} onPress={onPress} style={styles.row}>
+            <VemoText color={Ink.accent}>{name}</VemoText>
+          </Touchable>
+        ) : (
+          <View key={id} style={styles.row}>
+            <VemoText>{name}</VemoText>
+            {callout && <VemoText fontWeight="600">{callout.text}</VemoText>}
+          </View>
+        ),
+      )}
     </ScrollView>
   );
 }

@@ -1,3 +1,5 @@
+import { systemFont } from '@/ui/kit/systemFont';
+
 /** What a map needs of the package's own sheet. That one would be loaded with the app's start. */
 export const leafletLook = `
 .leaflet-container { isolation: isolate; overflow: hidden; background: #f2f2f2; touch-action: none; -webkit-tap-highlight-color: transparent }
@@ -15,6 +17,16 @@ export const leafletLook = `
 .leaflet-zoom-animated { transform-origin: 0 0 }
 .leaflet-zoom-anim .leaflet-zoom-animated { transition: transform 0.25s cubic-bezier(0, 0, 0.25, 1) }
 .leaflet-zoom-anim .leaflet-tile, .leaflet-pan-anim .leaflet-tile { transition: none }
+.leaflet-tooltip-pane { z-index: 650 }
+.leaflet-tooltip {
+  position: absolute; margin-top: -6px; padding: 6px; border-radius: 5px; background: #fff; color: #333;
+  box-shadow: 0 1px 4px rgba(0, 0, 0, 0.35); font: 600 0.875rem ${systemFont}; text-align: center;
+  white-space: pre-line; pointer-events: none;
+}
+.leaflet-tooltip::before {
+  position: absolute; bottom: -12px; left: 50%; margin-left: -6px;
+  border: 6px solid transparent; border-top-color: #fff; content: "";
+}
 .leaflet-grab { cursor: grab }
 .leaflet-interactive { cursor: pointer }
 `;

@@ -61,3 +61,30 @@ test('the map goes where it is sent, and not back to where the customer has move
   screen.rerender(<MapView {...props} region={region} />);
   expect(go.mock.calls).toEqual([[region]]);
 });
+
+test('a marker glides to its next place and says its words anew, and the map flies after it', async () => {
+  const truck = { id: '1', name: 'Truck', picture: localAssets.icMapTruck };
+  const at = (latitude: number, text: string): MapProps => ({
+    ...props,
+    camera: { center: { ...region, latitude }, altitude: 0, zoom: 14 },
+    markers: [{ ...truck, position: { latitude, longitude: -15 }, callout: { text, width: 100 } }],
+  });
+  await open();
+  const map = screen.UNSAFE_getByType(PhoneMap);
+  const fly = jest.spyOn(map.instance, 'animateCamera').mockImplementation(() => {});
+  screen.rerender(<MapView {...at(28, '2 minutes')} />);
+  expect(fly).not.toHaveBeenCalled();
+  act(() => screen.root.props.onMapReady());
+  // Those maps that know only the altitude would show the bare ground from 0.
+  expect(fly.mock.calls.map(([camera]) => camera)).toEqual([{ center: { ...region, latitude: 28 }, zoom: 14 }]);
+
+  const marker = screen.UNSAFE_getByType(Marker);
+  const glide = jest.spyOn(marker.instance, 'animateMarkerToCoordinate').mockImplementation(() => {});
+  const say = jest.spyOn(marker.instance, 'showCallout').mockImplementation(() => {});
+  screen.rerender(<MapView {...at(28.1, '1 minute')} />);
+  screen.rerender(<MapView {...at(28.1, '1 minute')} />);
+  expect(glide.mock.calls).toEqual([[{ latitude: 28.1, longitude: -15 }, 1000]]);
+  expect(say).toHaveBeenCalledTimes(1);
+  expect(marker.props.coordinate.latitude).toBe(28);
+  screen.getByText('1 minute');
+});

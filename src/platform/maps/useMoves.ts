@@ -15,6 +15,6 @@ export function useMoves({ region, onMove }: MapProps, moveTo: (region: Region) 
   }, [region]);
   return (moved) => {
     shown.current = moved;
-    onMove(moved);
+    onMove?.(moved);
   };
 }

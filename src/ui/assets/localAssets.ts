@@ -25,6 +25,8 @@ export const localAssets = pictures({
   icFastPass: require('@/resources/assets/icons/ic_fast_pass.png'),
   icFish: require('@/resources/assets/icons/ic_fish.png'),
   icMagnifier: require('@/resources/assets/icons/ic_magnifier.png'),
+  icMapAddress: require('@/resources/assets/icons/ic_map_address.png'),
+  icMapTruck: require('@/resources/assets/icons/ic_map_truck.png'),
   icMarker: require('@/resources/assets/icons/ic_marker.png'),
   icMarkerVemo: require('@/resources/assets/icons/ic_marker_vemo.png'),
   icMarkerList: require('@/resources/assets/icons/ic_marker_list.png'),

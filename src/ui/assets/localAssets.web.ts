@@ -23,6 +23,8 @@ export const localAssets: typeof rendered = {
   icFastPass: require('@/resources/assets/sources/icons/ic_fast_pass.svg'),
   icFish: require('@/resources/assets/sources/icons/ic_fish.svg'),
   icMagnifier: require('@/resources/assets/sources/icons/ic_magnifier.svg'),
+  icMapAddress: require('@/resources/assets/sources/icons/ic_map_address.svg'),
+  icMapTruck: require('@/resources/assets/sources/icons/ic_map_truck.svg'),
   icMarker: require('@/resources/assets/sources/icons/ic_marker.svg'),
   icMarkerVemo: require('@/resources/assets/sources/icons/ic_marker_vemo.svg'),
   icMarkerList: require('@/resources/assets/sources/icons/ic_marker_list.svg'),
