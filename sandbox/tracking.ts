@@ -60,7 +60,7 @@ function arrived(language: Language): DeliveryTracking {
   return { time_left: '00:00', time_message: text, tab_message: text, truck_time_message: text };
 }
 
-function place(purchase: Purchase, leftAt: number, language: Language): DeliveryTracking {
+function place(purchase: Purchase, leftAt: number, language: Language) {
   const left = stageOf(purchase) === 'delivering' ? Math.max(leftAt + DRIVE - Date.now(), 0) : 0;
   const way = wayHome(purchase);
   const [truck, door] = [placeOn(way, 1 - left / DRIVE), placeOn(way, 1)];

@@ -11,8 +11,8 @@ import type { Questionnaire, RatingResults } from '@/orders/rating/rating.state'
 import type { DigitalTicket, Purchase } from '@/orders/tickets/digitalTicket.state';
 import {
   type DeliveringEntry,
-  type DeliveryTracking,
   readDeliveringEntry,
+  readDeliveryTracking,
 } from '@/orders/tracking/trackingDelivery.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import { listOf, record } from './answer';
@@ -156,12 +156,13 @@ export const getShippingTracking = endpoint(
   token: UserReducer.accessToken,
 }));
 
-export const getTrackingDelivery = endpoint<DeliveryTracking>()(
+export const getTrackingDelivery = endpoint(readDeliveryTracking)(
   'GET_TRACKING_DELIVERY',
   'GET',
-  ({ UserReducer, TrackingDeliveryReducer: { isOrder } }, id: string) => ({
+  ({ UserReducer, TrackingDeliveryReducer: { isOrder } }, id: string, isSilent: boolean) => ({
     path: v1(UserReducer.storeCode)`customer/shippingtracking/${id}?${apiVersion}&online_order=${isOrder ? 1 : 0}`,
     token: UserReducer.accessToken,
+    isSilent,
   }),
 );
 

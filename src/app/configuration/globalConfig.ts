@@ -22,6 +22,13 @@ export type ShippingStatus = {
   /** The delivery bar leads on from here. */
   show_topbar_button?: Flag;
 };
+/** How the map follows a delivery. Its lists have an entry for each eighth of the compass, from north, clockwise. */
+export type ShippingMapConfig = {
+  auto_zoom?: unknown;
+  altitudes?: List<NumberText>;
+  zooms?: List<NumberText>;
+  fixed_truck_message_length?: NumberText;
+};
 export type ShopSection = { section_id: NumberText; name?: string; icon?: string };
 export type CredioraCoupons = { title?: string; is_active?: Flag; extra_info?: string; discount_label?: string };
 
@@ -281,7 +288,7 @@ export type GlobalConfig = {
   shipping_status?: List<ShippingStatus> | null;
   shipping_topbar_message?: string | null;
   shipping_refresh_time?: string | null;
-  shipping_map_config?: { auto_zoom?: unknown; altitudes?: unknown; zooms?: unknown } | null;
+  shipping_map_config?: ShippingMapConfig | null;
   security_config?: { security_menu_enable?: Flag } | null;
   section_eco_vemo?: { available?: Flag; title?: string; url?: string } | null;
   shop_islands?: List<{ id: NumberText; label: string; cities?: List<string> }> | null;

@@ -2,7 +2,8 @@ import { openApp, settle } from '@/api/backend.fake';
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerOrder } from '../orders/orders.actions';
 import { apiGetDigitalTicketById } from '../tickets/digitalTicket.actions';
-import { apiGetShippingTracking } from './trackingDelivery.actions';
+import { apiGetShippingTracking, apiGetTrackingDelivery } from './trackingDelivery.actions';
+import { setTrackingDeliveryState, updateItemSelect } from './trackingDelivery.state';
 
 const address = { street: 'Harbour 1' };
 const DELIVERIES = 'GET customer/shippingtracking/delivering';
@@ -52,3 +53,22 @@ test.each<[string, () => AppThunk<Promise<unknown>>, RegExp]>([
     });
   },
 );
+
+test('where one delivery is says nothing about another, not even one with the same id', async () => {
+  const { store, hold } = openApp({
+    'GET customer/shippingtracking/7': [200, { time_left: '00:10', time_message: null }],
+  });
+  const location = () => store.getState().TrackingDeliveryReducer.location;
+  store.dispatch(updateItemSelect('7'));
+  store.dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: true }));
+  await store.dispatch(apiGetTrackingDelivery('7'));
+  expect(location()).toEqual({ time_left: '00:10' });
+
+  const answer = hold('GET customer/shippingtracking/7');
+  const asked = store.dispatch(apiGetTrackingDelivery('7'));
+  store.dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: false }));
+  expect(location()).toBeNull();
+  answer();
+  await asked;
+  expect(location()).toBeNull();
+});

@@ -1,8 +1,10 @@
+import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
 import { getShippingTracking, getTrackingDelivery } from '@/api/orders.endpoints';
 import type { AppThunk } from '@/app/store';
 import {
   TrackingDeliveryTypes,
+  isFollowed,
   setDigitalTrackingDeliverySuccess,
   setItemSelect,
   setTrackingDeliveryFailed,
@@ -10,17 +12,31 @@ import {
   setTrackingDeliverySuccess,
 } from './trackingDelivery.state';
 
-/** Asks where a purchase's delivery is. `isForBar` keeps the answer for the delivery bar too. */
+type Asked = {
+  /** The customer knows already that the backend is in trouble. */
+  isSilent?: boolean;
+  onFailed?: OnFailed;
+};
+
+/**
+ * Asks where a purchase's delivery is. `isForBar` keeps the answer for the delivery bar too. Should the customer look at
+ * another delivery by then, it counts only there.
+ */
 export const apiGetTrackingDelivery =
-  (id: string, isForBar = false): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    await dispatch(
-      callApi((onError, onSuccess) => getTrackingDelivery(id, onError, onSuccess), {
+  (id: string, isForBar = false, { isSilent = false, onFailed }: Asked = {}): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const { isOrder } = getState().TrackingDeliveryReducer;
+    const isAwaited = () => isFollowed(getState().TrackingDeliveryReducer, id, isOrder);
+    return dispatch(
+      callApi((onError, onSuccess) => getTrackingDelivery(id, isSilent, onError, onSuccess), {
         onSuccess: (tracking) => {
-          dispatch(setTrackingDeliverySuccess(tracking));
+          if (isAwaited()) dispatch(setTrackingDeliverySuccess(tracking));
           if (isForBar) dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: tracking }));
         },
-        onError: () => void dispatch(setTrackingDeliveryFailed()),
+        onError: () => {
+          if (isAwaited()) dispatch(setTrackingDeliveryFailed());
+        },
+        onFailed,
       }),
     );
   };

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { record, text } from '@/api/answer';
+import { number, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { PurchaseAddress } from '../orders/orders.state';
@@ -32,14 +32,31 @@ export type DeliveryTracking = {
   tab_message?: string;
   truck_time_message?: string;
   truck_time_length?: number;
-  delivery_truck_lat?: NumberText | null;
-  delivery_truck_lon?: NumberText | null;
-  delivery_dest_lat?: NumberText | null;
-  delivery_dest_lon?: NumberText | null;
+  delivery_truck_lat?: number;
+  delivery_truck_lon?: number;
+  delivery_dest_lat?: number;
+  delivery_dest_lon?: number;
 };
 
+export const readDeliveryTracking = record<DeliveryTracking>(
+  {},
+  {
+    time_left: text,
+    time_message: text,
+    stops_left_message: text,
+    calculated_time_message: text,
+    tab_message: text,
+    truck_time_message: text,
+    truck_time_length: number,
+    delivery_truck_lat: number,
+    delivery_truck_lon: number,
+    delivery_dest_lat: number,
+    delivery_dest_lon: number,
+  },
+);
+
 export type TrackingDeliveryState = {
-  /** The last answer, whichever purchase it was asked for. */
+  /** Where the followed delivery is. */
   location: DeliveryTracking | null;
   errorDelivery: boolean;
   /** The purchase that is followed: `id` and `shipping_address` are enough. */
@@ -65,6 +82,19 @@ export const TrackingDeliveryTypes = named(
   'SET_SHOW_VIEW',
   'SET_TRACKING_DELIVERY_STATE',
 );
+
+/** An order and a shop purchase may have the same id. */
+export const isFollowed = (state: TrackingDeliveryState, id: string | undefined, isOrder = false): boolean =>
+  state.itemSelect?.id === id && (state.isOrder ?? false) === isOrder;
+
+/** Where one delivery is says nothing about another. */
+function follow(state: TrackingDeliveryState, change: () => void): void {
+  const { itemSelect, isOrder } = state;
+  change();
+  if (isFollowed(state, itemSelect?.id, isOrder)) return;
+  state.location = null;
+  state.errorDelivery = false;
+}
 
 const initial: TrackingDeliveryState = {
   location: null,
@@ -107,13 +137,15 @@ export const TrackingDeliveryReducer = slice({
       .addCase(setDigitalTrackingDeliverySuccess, (state, { payload = null }) => {
         state.digitalTicketDelivery = payload;
       })
-      .addCase(setItemSelect, (state, { payload }) => {
-        state.itemSelect = payload;
-      })
+      .addCase(setItemSelect, (state, { payload }) =>
+        follow(state, () => {
+          state.itemSelect = payload;
+        }),
+      )
       .addCase(setShowView, (state) => {
         state.showView = true;
       })
-      .addCase(setTrackingDeliveryState, setField)
+      .addCase(setTrackingDeliveryState, (state, action) => follow(state, () => setField(state, action)))
       .addCase(clearDataTrackingDelivery, () => initial),
   ),
 });

@@ -13,6 +13,9 @@ const getShippingStatusItem = (steps: Steps, status: string): ShippingStatus | u
 export const TrackingStatusHelper = {
   getShippingStatusItem,
   getShippingStatus: ({ shipping_status = '' }: Pick<PurchaseBase, 'shipping_status'>) => shipping_status,
+  /** Which of the steps a delivery has reached, counted from 0: the first one while that isn't known. */
+  getCurrentStep: (steps: Steps, status: string) =>
+    Math.max(0, steps?.findLastIndex((step) => step.status === status) ?? 0),
   getShippingStatusPosition: (steps: Steps, status: string) => getShippingStatusItem(steps, status)?.position ?? 0,
   /** Whether a purchase opens on its delivery. */
   getShippingStatusOpenShippingTab: (steps: Steps, status: string) =>

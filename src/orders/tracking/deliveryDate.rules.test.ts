@@ -1,0 +1,10 @@
+import { readDeliveryDate } from './deliveryDate.rules';
+
+test.each([
+  ['01/02/2027 de 18:00 a 19:00', { day: '01/02/2027 ', hours: '18:00  - 19:00' }],
+  ['01/02/2027 de 18:00', { day: '01/02/2027 ' }],
+  ['Tomorrow', { day: 'Tomorrow' }],
+  [undefined, { day: '' }],
+])('"%s" is a day, and hours where there are both', (text, expected) => {
+  expect(readDeliveryDate(text)).toEqual(expected);
+});

@@ -1,0 +1,51 @@
+import { cameraFor, firstRegion } from './deliveryMap.rules';
+
+const config = {
+  auto_zoom: true,
+  altitudes: [1, 2, 3, 4, 5, 6, 7, 8],
+  zooms: [0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7, 0.8],
+};
+
+/** The destination lies so many degrees north and east of the truck. */
+const tracking = (north: number, east: number) => ({
+  delivery_truck_lat: 28,
+  delivery_truck_lon: -15,
+  delivery_dest_lat: 28 + north,
+  delivery_dest_lon: -15 + east,
+});
+
+/** A degree of latitude is 111.195 km long: half of the way is the distance that counts. */
+const metres = (distance: number) => (2 * distance) / 111_195;
+
+test.each([
+  [49.5, 19.2],
+  [50.5, 18.5],
+  [3999, 12.8],
+  [15_999, 10.8],
+  [16_001, 8],
+])('a truck that is %d m from the middle of its way is seen with the zoom %d', (distance, zoom) => {
+  const camera = cameraFor(tracking(metres(distance), 0), config);
+  expect(camera?.zoom).toBe(zoom);
+  // Exactly in the north, the configuration changes nothing.
+  expect(camera?.altitude).toBeCloseTo(distance, 0);
+});
+
+test.each([
+  ['north-east', 2 ** -6, 2 ** -6, 1],
+  ['east', 0, 2 ** -6, 2],
+  ['south', -(2 ** -6), 0, 4],
+  ['west', 0, -(2 ** -6), 6],
+  ['north-west', 2 ** -6, -(2 ** -7), 8],
+])('on the way to the %s, the configuration of its eighth counts', (_, north, east, eighth) => {
+  const plain = cameraFor(tracking(north, east), { auto_zoom: true });
+  const camera = cameraFor(tracking(north, east), config);
+  expect(camera?.zoom).toBeCloseTo((plain?.zoom ?? 0) + eighth / 10);
+  expect(camera?.center).toEqual({ latitude: 28 + north / 2, longitude: -15 + east / 2 });
+});
+
+test('the map moves by itself only where it may, and where both places are known', () => {
+  expect(cameraFor(tracking(0.01, 0), { ...config, auto_zoom: false })).toBeUndefined();
+  expect(cameraFor({ ...tracking(0.01, 0), delivery_truck_lat: 0 }, config)).toBeUndefined();
+  expect(firstRegion({})).toMatchObject({ latitude: 27.8345204, latitudeDelta: 5 });
+  expect(firstRegion(tracking(1, 1))).toMatchObject({ latitude: 28, longitude: -15, latitudeDelta: 0.1 });
+});

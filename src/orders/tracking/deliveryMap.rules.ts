@@ -1,0 +1,67 @@
+import type { ShippingMapConfig } from '@/app/configuration/globalConfig';
+import { getDistanceFromLatLonInKm } from '@/platform/location/distance';
+import type { Position } from '@/platform/location/types';
+import type { Camera, Region } from '@/platform/maps/types';
+import { getAltitudes, getAutoZoom, getZoom } from './trackingDelivery.rules';
+import type { DeliveryTracking } from './trackingDelivery.state';
+
+/** An unknown place is sent as 0. */
+const placeAt = (latitude?: number, longitude?: number): Position | undefined =>
+  latitude && longitude ? { latitude, longitude } : undefined;
+
+export const truckOf = (tracking: DeliveryTracking) =>
+  placeAt(tracking.delivery_truck_lat, tracking.delivery_truck_lon);
+
+export const destinationOf = (tracking: DeliveryTracking) =>
+  placeAt(tracking.delivery_dest_lat, tracking.delivery_dest_lon);
+
+/** What the map opens with: around the truck, or else all islands. */
+export const firstRegion = ({ delivery_truck_lat, delivery_truck_lon }: DeliveryTracking): Region => ({
+  latitude: delivery_truck_lat || 27.8345204,
+  longitude: delivery_truck_lon || -15.8,
+  latitudeDelta: delivery_truck_lat ? 0.1 : 5,
+  longitudeDelta: delivery_truck_lon ? 0.1 : 5,
+});
+
+/** Up to how many metres from the middle each zoom shows truck and destination. */
+const zooms = [
+  [50, 19.2],
+  [75, 18.5],
+  [125, 17.8],
+  [250, 16.8],
+  [375, 16.2],
+  [500, 15.8],
+  [625, 15.3],
+  [1000, 14.7],
+  [1500, 14],
+  [2000, 13.5],
+  [4000, 12.8],
+  [8000, 11.8],
+  [16_000, 10.8],
+  [Infinity, 8],
+] as const;
+
+/** In which eighth of the compass the destination lies, from 0. Exactly in the north it lies in none. */
+function sectorOf(truck: Position, destination: Position): number {
+  const [north, east] = [destination.latitude - truck.latitude, destination.longitude - truck.longitude];
+  const bearing = (Math.atan2(east, north) * 180) / Math.PI;
+  return Math.ceil((bearing < 0 ? bearing + 360 : bearing) / 45) - 1;
+}
+
+/** From where truck and destination can both be seen, where the configuration has the map see to that. */
+export function cameraFor(
+  tracking: DeliveryTracking,
+  config: ShippingMapConfig | null | undefined,
+): Camera | undefined {
+  const [truck, destination] = [truckOf(tracking), destinationOf(tracking)];
+  if (!getAutoZoom(config) || !truck || !destination) return undefined;
+  const center = {
+    latitude: (truck.latitude + destination.latitude) / 2,
+    longitude: (truck.longitude + destination.longitude) / 2,
+  };
+  const distance = 1000 * getDistanceFromLatLonInKm(truck.latitude, truck.longitude, center.latitude, center.longitude);
+  const sector = sectorOf(truck, destination);
+  const [factor, offset] = sector < 0 ? [1, 0] : [getAltitudes(config)[sector], getZoom(config)[sector]];
+  const zoom = zooms.find(([metres]) => distance < metres)?.[1] ?? 8;
+  return { center, altitude: distance * Number(factor ?? 0), zoom: zoom + Number(offset ?? 0) };
+}

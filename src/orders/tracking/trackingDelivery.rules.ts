@@ -1,0 +1,34 @@
+import { Platform } from 'react-native';
+import type { ShippingMapConfig } from '@/app/configuration/globalConfig';
+import type { NumberText } from '@/catalog/product/product.state';
+import type { DeliveryTracking } from './trackingDelivery.state';
+
+type Tracking = DeliveryTracking | null | undefined;
+type MapConfig = ShippingMapConfig | null | undefined;
+
+const withLineBreaks = (text = '') => text.replaceAll('/n', '\n');
+
+export const getTimeLeft = (tracking: Tracking) => tracking?.time_left ?? '00:00';
+export const getTimeMessage = (tracking: Tracking) => tracking?.time_message ?? '';
+/** How many customers come first: 0 is a number, too. */
+export const getStopLeft = (tracking: Tracking) => tracking?.stop_left ?? undefined;
+export const getStopsLeftMessage = (tracking: Tracking) => withLineBreaks(tracking?.stops_left_message);
+export const getCalculatedTimeMessage = (tracking: Tracking) => withLineBreaks(tracking?.calculated_time_message);
+export const getTabMessage = (tracking: Tracking) => withLineBreaks(tracking?.tab_message);
+export const getTruckTimeMessage = (tracking: Tracking) => withLineBreaks(tracking?.truck_time_message);
+export const getTruckTimeLength = (tracking: Tracking) => tracking?.truck_time_length ?? 100;
+
+const nineZeros: readonly NumberText[] = Array.from({ length: 9 }, () => 0);
+
+export const getAutoZoom = (config: MapConfig) => Boolean(config?.auto_zoom);
+export const getAltitudes = (config: MapConfig) => config?.altitudes ?? nineZeros;
+export const getZoom = (config: MapConfig) => config?.zooms ?? nineZeros;
+export const getFixedTruckMessageLength = (config: MapConfig) =>
+  Number.parseInt(String(config?.fixed_truck_message_length), 10) || 100;
+
+/** The bubble over the truck. Android can't measure its words: the configuration does. */
+export const truckCallout = (tracking: DeliveryTracking, config: MapConfig) => {
+  const text = getTruckTimeMessage(tracking);
+  const width = Platform.OS === 'ios' ? getTruckTimeLength(tracking) : getFixedTruckMessageLength(config);
+  return text ? { text, width } : undefined;
+};
