@@ -11,6 +11,7 @@ import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { createAppStore } from '@/app/store';
 import { VERSION } from '@/app/store/migrations';
+import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
 
 /**
@@ -267,6 +268,21 @@ const roads: Readonly<Record<string, Road>> = {
       await press(/^Remove, /);
     },
     sends: ['GET customer/addresses', 'PUT customer/addresses', 'DELETE customer/addresses/:id'],
+  },
+  'through the purchases': {
+    walk: async () => {
+      await open(RouteManager.digitalTicket);
+      const lastMonth = DateHelper.getCurrentDatetime().subtract(1, 'month');
+      await press(new RegExp(`^${DateHelper.formatDateTime(lastMonth, 'MMMM')}`));
+      await press(/^4101-/);
+      await press(strings('digitalTicketDetail.repurchase'));
+    },
+    sends: [
+      'GET customer/date_purchases',
+      'GET customer/purchases',
+      'GET customer/digitalticketdetail/:id',
+      'POST customer/reorderticket/:id',
+    ],
   },
   'to another postal code': {
     walk: async () => {

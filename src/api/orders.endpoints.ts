@@ -8,7 +8,7 @@ import type { Order } from '@/orders/orders/orders.state';
 import { readPaperTicket } from '@/orders/paperTicket/paperTicket.reader';
 import { readOrder } from '@/orders/purchase/purchase.reader';
 import type { Questionnaire, RatingResults } from '@/orders/rating/rating.state';
-import type { DigitalTicket, Purchase } from '@/orders/tickets/digitalTicket.state';
+import { readPurchaseDates, readPurchases, readTicket } from '@/orders/tickets/ticket.reader';
 import {
   type DeliveringEntry,
   readDeliveringEntry,
@@ -76,19 +76,13 @@ export const postCustomerReOrder = endpoint<Cart>()(
 
 // Receipts of purchases in a shop
 
-export const getDatePurchases = endpoint<{ digital_tickets_dates?: { year: string; months?: string }[] }>()(
-  'GET_DATE_PURCHARSES',
-  'GET',
-  ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`customer/date_purchases`,
-    token: UserReducer.accessToken,
-  }),
-);
-
-type Purchases = { digital_tickets?: Purchase[] };
+export const getDatePurchases = endpoint(readPurchaseDates)('GET_DATE_PURCHARSES', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`customer/date_purchases`,
+  token: UserReducer.accessToken,
+}));
 
 /** The dates are "YYYY-MM-DD"; while one is missing, nothing is asked. */
-export const getPurchases = endpoint<Purchases>()(
+export const getPurchases = endpoint(readPurchases)(
   'GET_PURCHARSES',
   'GET',
   ({ UserReducer }, startDate: string | undefined, endDate: string | undefined) =>
@@ -100,13 +94,13 @@ export const getPurchases = endpoint<Purchases>()(
       : undefined,
 );
 
-export const getDigitalTickets = endpoint<Purchases>()('GET_DIGITAL_TICKETS', 'GET', ({ UserReducer }) => ({
+export const getDigitalTickets = endpoint(readPurchases)('GET_DIGITAL_TICKETS', 'GET', ({ UserReducer }) => ({
   path: unversioned(UserReducer.storeCode)`customer/digitaltickets`,
   token: UserReducer.accessToken,
 }));
 
 /** Without an id, the receipt that the state names. */
-export const getDigitalTicketById = endpoint<DigitalTicket>()(
+export const getDigitalTicketById = endpoint(readTicket)(
   'GET_DIGITAL_TICKET_BY_ID',
   'GET',
   ({ UserReducer, DigitalTicketReducer }, ticketId?: string) => {

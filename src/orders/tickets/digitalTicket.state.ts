@@ -34,8 +34,8 @@ export type PurchaseMonth = {
 };
 export type PurchaseYear = { year: string; months: PurchaseMonth[] };
 
-/** The months with purchases, as numbers between commas. */
-type PurchaseDates = { digital_tickets_dates?: { year: string; months?: string }[] };
+/** The months of a year in which the customer has bought, as numbers between commas. */
+export type PurchaseDates = { year: string; months?: string };
 
 /** A month may be written "5" or "05". */
 type MonthName = { year: string; months: string };
@@ -92,7 +92,7 @@ type FieldAndValue = {
   [K in keyof DigitalTicketState]-?: [prop: K, value: DigitalTicketState[K]];
 }[keyof DigitalTicketState];
 
-export const getDigitalTicketsDateSuccess = createAction<PurchaseDates>(
+export const getDigitalTicketsDateSuccess = createAction<{ digital_tickets_dates?: PurchaseDates[] }>(
   DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_SUCCESS,
 );
 export const getDigitalTicketsSuccess = createAction<MonthOfPurchases>(DigitalTicketTypes.GET_DIGITAL_TICKETS_SUCCESS);
