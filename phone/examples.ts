@@ -50,6 +50,7 @@ export const examples: Examples = {
   cmsFullScreen: { title: 'Legal notice' },
   listDetail: { listType: 'lists_user' },
 
+  vemoTurnFullView: { item: { section_id: '2', turn_value: 41, user_turn_value: 44 } },
   lightBoxShopInfo: { text: 'This shop has no queue numbers' },
   lightBoxWifi: { title: 'Wi-Fi', longDescription: 'Free for customers' },
 

@@ -1062,13 +1062,7 @@ const instoreRows: Row[] = [
   [
     'GET_FAST_PASS_AFFLUENCE',
     'GET anonymous west/fastpass/affluence/7%2F8%3F?{v}',
-    (...on) =>
-      instore.getFastPassAffluence({ ...given, loadOtherShop: true, otherShop: { id }, shop: { id: '1' } }, ...on),
-  ],
-  [
-    'GET_FAST_PASS_AFFLUENCE',
-    'GET anonymous west/fastpass/affluence/1?{v}',
-    (...on) => instore.getFastPassAffluence({ ...given, loadOtherShop: true, shop: { id: '1' } }, ...on),
+    (...on) => instore.getFastPassAffluence({ ...given, shop: { id } }, ...on),
   ],
   ['GET_FAST_PASS_BOOK', 'GET customer east/fastpass/book?{v}', instore.getFastPassBook],
   [

@@ -3,8 +3,8 @@ import { readProduct } from '@/catalog/product/product.state';
 import {
   type Affluence,
   type FastPassState,
-  type FastPassTimeslot,
   readFastPassBooking,
+  readTimeslots,
 } from '@/instore/fastPass/fastPass.state';
 import { type VemoTurnItem, readTurns } from '@/instore/queueTurn/vemoTurn.state';
 import { type Shop, readShop } from '@/instore/shops/shop.state';
@@ -54,19 +54,14 @@ export const postVemoTurn = endpoint(readTurns)(
 type ShopId = Pick<Shop, 'id'>;
 type AskedShop = Pick<Session, 'storeCode'> & { shop: ShopId };
 
-/** How full a shop is: the other one when it is asked for. */
+/** How full a shop is. */
 export const getFastPassAffluence = endpoint<Affluence>()(
   'GET_FAST_PASS_AFFLUENCE',
   'GET',
-  (
-    _state,
-    { storeCode, shop, otherShop, loadOtherShop }: AskedShop & { otherShop?: ShopId | null; loadOtherShop?: boolean },
-  ) => ({
-    path: v1(storeCode)`fastpass/affluence/${((loadOtherShop && otherShop) || shop).id}`,
-  }),
+  (_state, { storeCode, shop }: AskedShop) => ({ path: v1(storeCode)`fastpass/affluence/${shop.id}` }),
 );
 
-export const getFastPassTimeslots = endpoint<{ timeslots?: FastPassTimeslot[] }>()(
+export const getFastPassTimeslots = endpoint(readTimeslots)(
   'GET_FAST_PASS_TIMESLOTS',
   'GET',
   (_state, { storeCode, shop }: AskedShop) => ({ path: v1(storeCode)`fastpass/timeslots/${shop.id}` }),

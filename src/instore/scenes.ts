@@ -53,13 +53,13 @@ export const instoreScenes = {
   shopCheckout: scene(load('ShopCheckoutScreen'), { bar: 'none' }),
   lightBoxShopInfo: scene<ShopInfoParams>(later),
 
-  fastPassAffluence: scene<FastPassAffluenceParams>(later, { title: 'title.affluence', bar: 'title' }),
+  fastPassAffluence: scene<FastPassAffluenceParams>(load('FastPassAffluenceScreen'), { title: 'title.affluence', bar: 'title' }),
   fastPassShop: scene(later, { title: 'title.storeSearch', bar: 'title' }),
-  fastPassReservation: scene(later, { title: 'title.fastPass', bar: 'title' }),
-  fastPassQR: scene(later, { title: 'title.fastPass', bar: 'title' }),
+  fastPassReservation: scene(load('FastPassReservationScreen'), { title: 'title.fastPass', bar: 'title' }),
+  fastPassQR: scene(load('FastPassQRScreen'), { title: 'title.fastPass', bar: 'title' }),
 
   vemoTurn: scene(load('VemoTurnScreen'), { title: 'vemoTurn.title', back: 'labelled' }),
-  vemoTurnFullView: scene<VemoTurnFullViewParams>(later, { bar: 'none' }),
+  vemoTurnFullView: scene<VemoTurnFullViewParams>(load('VemoTurnFullViewScreen'), { bar: 'none' }),
 
   scan: scene<ScanParams>(load('ScanScreen'), { title: 'title.scan' }),
   scanRecent: scene(load('ScanRecentScreen'), { title: 'title.recentlyScanned' }),

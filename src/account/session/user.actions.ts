@@ -8,7 +8,7 @@ import { clearDataCheckout } from '@/checkout/checkout/checkout.state';
 import { clearNewDataCards } from '@/checkout/paymentData/paymentData.state';
 import { timeCancel } from '@/checkout/scheduleReservation/reservation.timer';
 import { clearDataList } from '@/content/lists/lists.state';
-import { clearFastPass } from '@/instore/fastPass/fastPass.state';
+import { leaveFastPass } from '@/instore/fastPass/fastPass.actions';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { clearWalletData } from '@/loyalty/wallet/wallet.state';
 import { clearDataOrders } from '@/orders/orders/orders.state';
@@ -44,7 +44,7 @@ export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   dispatch(clearDataList());
   dispatch(clearDataLogin());
   dispatch(clearDataRegister());
-  dispatch(clearFastPass());
+  dispatch(leaveFastPass());
   dispatch(setCurrentShop(null));
   dispatch(clearDataDigitalTicket());
   dispatch(clearDataAlerts());

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { record, text } from '@/api/answer';
-import { CLEAR_PERSONAL_DATA, type Field, named, setField, slice } from '@/app/store/slice';
+import { flag, listOf, number, record, text } from '@/api/answer';
+import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 
 /** A time at which the customer may enter a shop. */
@@ -26,7 +26,11 @@ export type FastPassBooking = {
   timeslot?: FastPassTimeslot;
 };
 
-export const readFastPassBooking = record<FastPassBooking>({ id: text });
+export const readFastPassBooking = record<FastPassBooking>({ id: text }, { people: number });
+
+const timeslot = record<FastPassTimeslot>({ id: number }, { is_pickable: flag });
+
+export const readTimeslots = record<{ timeslots?: FastPassTimeslot[] }>({}, { timeslots: listOf(timeslot) });
 
 export type Affluence = { affluence_message?: string; queue_message?: string; queue_number?: NumberText };
 
@@ -49,8 +53,7 @@ export type FastPassState = {
   isActive: boolean;
   /** The running poll's timer; 0 when none runs. */
   idInterval: number;
-  isLoadingFastPassAffluence: boolean;
-  isLoadingFastPassTimeslots: boolean;
+  /** The booking is being read. */
   isLoadingFastPass: boolean;
   isLoadingPostFastPassBook: boolean;
   isLoadingDelFastPassBook: boolean;
@@ -87,8 +90,6 @@ const initial: FastPassState = {
   timeslot: null,
   isActive: false,
   idInterval: 0,
-  isLoadingFastPassAffluence: false,
-  isLoadingFastPassTimeslots: false,
   isLoadingFastPass: false,
   isLoadingPostFastPassBook: false,
   isLoadingDelFastPassBook: false,
@@ -105,6 +106,7 @@ export const postFastPassBookSuccess = createAction<FastPassBooking>(FastPassTyp
 /** The booking was cancelled, and its poll has been stopped. */
 export const delFastPassBookSuccess = createAction(FastPassTypes.DEL_FAST_PASS_BOOK_SUCCESS);
 export const setFastPassState = createAction<Field<FastPassState>>(FastPassTypes.SET_FAST_PASS_STATE);
+/** The customer has left, and the booking's poll has been stopped. */
 export const clearFastPass = createAction(FastPassTypes.CLEAR_DATA_FAST_PASS);
 
 const storeBooking = (state: FastPassState, { payload }: { payload: FastPassBooking }): FastPassState => ({
@@ -119,12 +121,10 @@ const storeBooking = (state: FastPassState, { payload }: { payload: FastPassBook
   isActive: true,
 });
 
-/** The poll runs on, so that the next booking that is read doesn't start a second one. */
-const clear = ({ idInterval }: FastPassState): FastPassState => ({ ...initial, idInterval });
-
 export const FastPassReducer = slice({
   key: 'FastPassReducer',
   unsaved: true,
+  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getFastPassAffluenceSuccess, (state, { payload }) => {
@@ -146,7 +146,6 @@ export const FastPassReducer = slice({
         state.qr = '';
       })
       .addCase(setFastPassState, setField)
-      .addCase(clearFastPass, clear)
-      .addCase(CLEAR_PERSONAL_DATA, clear),
+      .addCase(clearFastPass, () => initial),
   ),
 });

@@ -5,6 +5,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { CurrentShopBar } from '../hub/CurrentShopBar';
 import { useTurns } from './useTurns';
 import { VemoTurnHeaderRow, VemoTurnRow } from './VemoTurnRow';
 import { holdsNumber } from './vemoTurn.rules';
@@ -19,6 +20,7 @@ export function VemoTurnScreen() {
   return (
     <View style={styles.screen}>
       {background ? <Image aria-hidden source={{ uri: background }} style={styles.background} /> : null}
+      <CurrentShopBar />
       <View style={styles.panel}>
         <LoadedList
           ItemSeparatorComponent={Line}

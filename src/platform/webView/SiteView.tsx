@@ -14,7 +14,7 @@ const renderLoading = () => (
   </View>
 );
 
-export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, style }) => (
+export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, isStill = false, style }) => (
   <View style={style ?? styles.page}>
     <WebView
       accessibilityLabel={title}
@@ -23,6 +23,7 @@ export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, sty
       onNavigationStateChange={(page) => onVisit(page.url)}
       originWhitelist={origins}
       renderLoading={renderLoading}
+      scrollEnabled={!isStill}
       // A page that opens a window goes on within this one, as it does on an iPhone.
       setSupportMultipleWindows={false}
       showsHorizontalScrollIndicator={false}

@@ -11,7 +11,7 @@ const GRACE = 1000;
  * No frame may look into another's: the page itself says where it is. What was loaded and says nothing is the browser's own
  * page about a lost connection.
  */
-export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, style }) => {
+export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, isStill = false, style }) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const hasSpoken = useRef(false);
   const patience = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -47,6 +47,7 @@ export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, sty
         onLoad={endLoading}
         ref={frame}
         sandbox="allow-forms allow-scripts"
+        scrolling={isStill ? 'no' : undefined}
         src={url}
         style={{ flex: 1, border: 0 }}
         title={title}

@@ -27,6 +27,8 @@ export type SiteViewProps = {
   onVisit: (url: string) => void;
   /** There is no page at the address, or no connection. */
   onFailed: () => void;
+  /** It fits into its view, and doesn't roll. */
+  isStill?: boolean;
   /** Fills the free space when absent. */
   style?: StyleProp<ViewStyle>;
 };

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { SiteView } from '@/platform/webView';
+import { NoContent } from '@/ui/kit/NoContent';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import type { Shop } from '../shops/shop.state';
+
+const nothing = () => undefined;
+
+/** A page that draws when a shop is how full. */
+export function AffluenceGraph({ shop }: { shop: Shop }) {
+  const start = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.graphic_url);
+  const [isLost, setIsLost] = useState(false);
+  if (!start) return null;
+  return (
+    <View style={styles.frame}>
+      {isLost ? (
+        <NoContent failure="lost" onRetry={() => setIsLost(false)} />
+      ) : (
+        <SiteView
+          isStill
+          onFailed={() => setIsLost(true)}
+          onVisit={nothing}
+          title={strings('title.affluence')}
+          url={`${start}${shop.store_code ?? ''}`}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    width: '80%',
+    minHeight: 240,
+    alignSelf: 'center',
+    borderWidth: 1,
+    borderColor: Colors.grayLineSoft,
+    borderRadius: 8,
+    overflow: 'hidden',
+  },
+});

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+type ChoicesProps = {
+  /** Says what is chosen. */
+  title: string;
+  children: ReactNode;
+};
+
+/** Buttons in rows, of which one is chosen. */
+export const Choices = ({ title, children }: ChoicesProps) => (
+  <View accessibilityRole="radiogroup" aria-label={title} style={styles.choices}>
+    {children}
+  </View>
+);
+
+type ChoiceProps = {
+  text: string;
+  isChosen: boolean;
+  disabled?: boolean;
+  /** How many stand in a row. */
+  inRow: number;
+  onPress: () => void;
+};
+
+export const Choice = ({ text, isChosen, disabled = false, inRow, onPress }: ChoiceProps) => (
+  <View style={[styles.place, { width: `${100 / inRow}%` }]}>
+    <Touchable
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      aria-label={text}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.button, isChosen && styles.chosen, disabled && styles.disabled]}
+    >
+      <VemoText center color={colorOf(isChosen, disabled)} fontWeight="600">
+        {text}
+      </VemoText>
+    </Touchable>
+  </View>
+);
+
+function colorOf(isChosen: boolean, isDisabled: boolean): string {
+  if (isDisabled) return Ink.text;
+  return isChosen ? Colors.white : Ink.accent;
+}
+
+const styles = StyleSheet.create({
+  choices: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  place: { padding: 4 },
+  button: {
+    minHeight: TOUCH_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: Colors.primary,
+    borderRadius: 5,
+    paddingVertical: 6,
+  },
+  chosen: { backgroundColor: Colors.primary },
+  disabled: { borderColor: Colors.lightGrey, backgroundColor: Colors.lightGrey },
+});

@@ -1,0 +1,84 @@
+import { useCallback } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { OnFailed } from '@/api/answer';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppSelector } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { CurrentShopBar } from '../hub/CurrentShopBar';
+import type { FastPassAffluenceParams } from '../scenes';
+import type { Shop } from '../shops/shop.state';
+import { AffluenceGraph } from './AffluenceGraph';
+import { apiGetFastPassAffluence } from './affluence.actions';
+
+/** How full the shop is at this moment, in words. */
+function RealTime({ shop }: { shop: Shop }) {
+  const message = useAppSelector(({ FastPassReducer }) => FastPassReducer.affluenceMessage);
+  const load = useCallback((onFailed: OnFailed) => apiGetFastPassAffluence(shop, onFailed), [shop]);
+  const loading = useLoadWhenShown(load);
+  return (
+    <View style={styles.realTime}>
+      <VemoText accessibilityRole="header" center color={Ink.accent} fontWeight="700" styles={styles.caption}>
+        {strings('fastPass.realTime')}
+      </VemoText>
+      <View style={styles.message}>
+        {message ? (
+          <VemoText center size="h5">
+            {message}
+          </VemoText>
+        ) : (
+          <NoContent {...loading} isLine />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const Crowd = ({ shop }: { shop: Shop }) => (
+  <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+    <AffluenceGraph shop={shop} />
+    <RealTime shop={shop} />
+  </ScrollView>
+);
+
+function CurrentShopCrowd() {
+  const shop = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop);
+  return (
+    <View style={styles.page}>
+      <CurrentShopBar />
+      {shop ? <Crowd key={shop.id} shop={shop} /> : <View style={styles.page} />}
+      <View style={styles.footer}>
+        <VemoButton
+          buttonText={strings('fastPass.seeAffluenceAnotherStore')}
+          onPress={() => RouteManager.route(RouteManager.fastPassShop)}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** How full a shop is through the day and now: the customer's own, or one that they have looked for. */
+export const FastPassAffluenceScreen = ({ otherShop, loadOtherShop }: ScreenProps<FastPassAffluenceParams>) =>
+  loadOtherShop && otherShop ? <Crowd shop={otherShop} /> : <CurrentShopCrowd />;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1, justifyContent: 'center', gap: Style.PADDING, paddingVertical: Style.PADDING },
+  realTime: { alignItems: 'center', gap: 12, paddingHorizontal: Style.PADDING },
+  caption: {
+    borderWidth: 2,
+    borderColor: Colors.primary,
+    borderRadius: 8,
+    paddingHorizontal: Style.PADDING,
+    paddingVertical: 6,
+  },
+  message: { minHeight: 64, justifyContent: 'center' },
+  footer: { padding: Style.PADDING_LESS8 },
+});

@@ -1,0 +1,104 @@
+import { Image, ScrollView, StyleSheet } from 'react-native';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { useLoad } from '@/api/useLoad';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { NoContent } from '@/ui/kit/NoContent';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Choice, Choices } from './Choice';
+import { setFastPassState } from './fastPass.state';
+import { apiGetFastPassTimeslots, apiPostFastPassBook } from './fastPassBooking.actions';
+
+function People() {
+  const dispatch = useAppDispatch();
+  const chosen = useAppSelector(({ FastPassReducer }) => FastPassReducer.schedulePeople);
+  const most = useAppSelector(({ AppReducer }) => Number(AppReducer.fastPass?.max_people) || 0);
+  const title = strings('fastPass.chooseThePeople');
+  return (
+    <>
+      <VemoText center>{title}</VemoText>
+      <Choices title={title}>
+        {Array.from({ length: most }, (_, index) => index + 1).map((people) => (
+          <Choice
+            inRow={6}
+            isChosen={people === chosen}
+            key={people}
+            onPress={() => dispatch(setFastPassState({ prop: 'schedulePeople', value: people }))}
+            text={String(people)}
+          />
+        ))}
+      </Choices>
+    </>
+  );
+}
+
+function Hours() {
+  const dispatch = useAppDispatch();
+  const chosen = useAppSelector(({ FastPassReducer }) => FastPassReducer.scheduleHours);
+  const slots = useAppSelector(({ FastPassReducer }) => FastPassReducer.dataTimeslots) ?? [];
+  const inRow = useLargeText() ? 1 : 2;
+  const title = strings('fastPass.chooseTheTime');
+  return (
+    <>
+      <VemoText center>{title}</VemoText>
+      {slots.length === 0 && <NoContent empty={strings('home.emptyList')} />}
+      <Choices title={title}>
+        {slots.map((slot) => (
+          <Choice
+            disabled={!slot.is_pickable}
+            inRow={inRow}
+            isChosen={slot.id === chosen?.id}
+            key={slot.id}
+            onPress={() => dispatch(setFastPassState({ prop: 'scheduleHours', value: slot }))}
+            text={`${slot.start_time} - ${slot.end_time}`}
+          />
+        ))}
+      </Choices>
+    </>
+  );
+}
+
+/** Books a time to enter the current shop without waiting. */
+export function FastPassReservationScreen() {
+  const dispatch = useAppDispatch();
+  const loading = useLoad(apiGetFastPassTimeslots);
+  const hasSlots = useAppSelector(({ FastPassReducer }) => FastPassReducer.dataTimeslots !== null);
+  const isCustomer = useAppSelector(isLoggedIn);
+  // After a login it is seen first whether the customer has a booking already.
+  const isBusy = useAppSelector(
+    ({ FastPassReducer }) => FastPassReducer.isLoadingPostFastPassBook || FastPassReducer.isLoadingFastPass,
+  );
+
+  const book = async () => {
+    if (!isCustomer) return RouteManager.route(RouteManager.authScene, { postFastPassBook: true });
+    const isBooked = await dispatch(apiPostFastPassBook());
+    // The chosen time may have filled up.
+    if (!isBooked) loading.onRetry();
+  };
+
+  if (!hasSlots && (loading.isLoading || loading.failure)) return <NoContent {...loading} />;
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <Image aria-hidden source={localAssets.icFastPass} style={styles.picture} />
+      <People />
+      <Hours />
+      <VemoButton
+        buttonText={strings('scheduleReservation.reservation')}
+        loading={isBusy}
+        onPress={() => void book()}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { alignItems: 'center', gap: Style.PADDING, padding: Style.PADDING },
+  picture: { width: 200, height: 200, resizeMode: 'contain' },
+});

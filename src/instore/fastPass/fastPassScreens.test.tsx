@@ -1,0 +1,116 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { Provider } from 'react-redux';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { setAppState } from '@/app/configuration/app.state';
+import { setCurrentShop } from '../shops/shopHome.state';
+import { getShopSuccess } from '../shops/shop.state';
+import { FastPassAffluenceScreen } from './FastPassAffluenceScreen';
+import { FastPassQRScreen } from './FastPassQRScreen';
+import { FastPassReservationScreen } from './FastPassReservationScreen';
+import { getFastPassBookFailed, getFastPassBookSuccess } from './fastPass.state';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
+let mockGraph: string;
+jest.mock('@/platform/webView', () => ({
+  SiteView: ({ url }: { url: string }) => {
+    mockGraph = url;
+    return null;
+  },
+}));
+
+const harbour = { id: '101', name: 'Harbour', store_code: 'west', offline_store_code: '4101', address: 'Quay 1' };
+const old = { id: '102', name: 'Old town', store_code: 'east' };
+
+async function open(element: ReactElement, answers: Answers, prepare?: (app: ReturnType<typeof openApp>) => void) {
+  const app = openApp(answers, 'fastPassReservation');
+  app.store.dispatch(getShopSuccess([harbour, old]));
+  app.store.dispatch(setCurrentShop(harbour));
+  const fastPass = { max_people: '4', graphic_url: 'https://graph.test/' };
+  app.store.dispatch(setAppState({ prop: 'fastPass', value: fastPass }));
+  prepare?.(app);
+  const { unmount } = render(<Provider store={app.store}>{element}</Provider>);
+  await act(settle);
+  return { ...app, unmount };
+}
+
+const press = async (role: 'radio' | 'button', name: string) => {
+  fireEvent.press(screen.getByRole(role, { name }));
+  await act(settle);
+};
+
+afterEach(() => jest.restoreAllMocks());
+
+const slot = (id: number, hour: number, is_pickable: boolean | string) => ({
+  id,
+  start_time: `${hour}:00`,
+  end_time: `${hour + 1}:00`,
+  is_pickable,
+});
+const SLOTS = 'GET fastpass/timeslots/101';
+const slots = { [SLOTS]: [200, { timeslots: [slot(15, 9, '1'), slot(16, 10, false)] }] } as const;
+
+test('a customer books a free time for so many people; when it has just filled up, the times are read again', async () => {
+  const { sent, names } = await open(
+    <FastPassReservationScreen />,
+    { ...slots, 'POST fastpass/book': [400, {}] },
+    (app) => app.store.dispatch(setUserAccessToken('token')),
+  );
+  expect(screen.getAllByRole('radio')).toHaveLength(6);
+  await press('radio', '2');
+  await press('radio', '10:00 - 11:00');
+  await press('radio', '9:00 - 10:00');
+  await press('button', 'Reservation');
+  expect(sent[1]?.body).toEqual({ timeslotBookRequest: { timeslot_id: 15, people: 2 } });
+  expect(names()).toEqual([SLOTS, 'POST fastpass/book', SLOTS]);
+  expect(screen.getByRole('radio', { name: '9:00 - 10:00' })).toBeChecked();
+});
+
+test('a guest logs in first', async () => {
+  const { opened } = await open(<FastPassReservationScreen />, slots);
+  await press('button', 'Reservation');
+  expect(opened).toEqual([['authScene', expect.objectContaining({ postFastPassBook: true })]]);
+});
+
+test.each([
+  [1, '101', '1 people', true],
+  [3, 999, '3 people', false],
+])('a booking for %i shows its day, and its shop when it is known', async (people, parent_store, text, isKnown) => {
+  const timeslot = { start_time: '9:00', end_time: '10:00', parent_store };
+  const { pop, store } = await open(<FastPassQRScreen />, {}, (app) =>
+    app.store.dispatch(getFastPassBookSuccess({ id: 1, people, booked_at: '2021-03-05 10:00:00', timeslot })),
+  );
+  for (const line of ['Friday 05 March 2021', text, '9:00 - 10:00']) screen.getByText(line);
+  expect(screen.queryByText('Harbour') !== null).toBe(isKnown);
+  expect(pop).not.toHaveBeenCalled();
+  act(() => void store.dispatch(getFastPassBookFailed()));
+  expect(pop).toHaveBeenCalledTimes(1);
+});
+
+test('the crowd of another shop is its own, and leaves the booking as it was', async () => {
+  const answers = {
+    'GET fastpass/affluence/101': [200, { affluence_message: 'Full' }],
+    'GET fastpass/affluence/102': [200, { affluence_message: 'Empty' }],
+  } as const;
+  const { hold, store } = await open(<FastPassAffluenceScreen />, answers, (app) =>
+    app.store.dispatch(getFastPassBookSuccess({ id: 1 })),
+  );
+  screen.getByText('Full');
+  expect(mockGraph).toBe('https://graph.test/west');
+  const answerLate = hold('GET fastpass/affluence/101');
+  const page = (element: ReactElement) => render(<Provider store={store}>{element}</Provider>);
+  page(<FastPassAffluenceScreen />);
+  page(<FastPassAffluenceScreen loadOtherShop otherShop={old} />);
+  await act(settle);
+  answerLate();
+  await act(settle);
+  screen.getByText('Empty');
+  expect(screen.queryByRole('button')).toBeNull();
+  expect(mockGraph).toBe('https://graph.test/east');
+  expect(store.getState().FastPassReducer.isActive).toBe(true);
+});

@@ -1,0 +1,79 @@
+import { ScrollView, StyleSheet, Switch, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getVemoTurnSectionNameById } from '@/app/configuration/app.readers';
+import type { ScreenProps } from '@/app/router/scene';
+import { useClose } from '@/app/router/useClose';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { VemoTurnFullViewParams } from '../scenes';
+import { switchNotices } from './notices.actions';
+
+const OWN_SIZE = Math.min(Style.DEVICE_WIDTH / 2.5, 200);
+
+function NoticeSwitch() {
+  const dispatch = useAppDispatch();
+  const isOn = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.sendVemoTurnPush);
+  const isSaving = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.isLoading);
+  const count = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop?.vemoturno_threshold ?? 0);
+  const label = strings('vemoTurn.notify', { count });
+  return (
+    <View style={styles.notice}>
+      <Switch
+        aria-label={label}
+        disabled={isSaving}
+        onValueChange={(value) => dispatch(switchNotices(value))}
+        trackColor={{ false: Colors.switchTrackOff, true: Colors.second }}
+        value={isOn}
+      />
+      <VemoText aria-hidden styles={styles.label}>
+        {label}
+      </VemoText>
+    </View>
+  );
+}
+
+/** The customer's number at one counter, and whether they are told in time. */
+export function VemoTurnFullViewScreen({ item }: ScreenProps<VemoTurnFullViewParams>) {
+  const close = useClose();
+  const { top, bottom } = useSafeAreaInsets();
+  const name = useAppSelector(
+    ({ AppReducer }) => item && getVemoTurnSectionNameById(AppReducer.w540Sections, item.section_id),
+  );
+  return (
+    <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <VemoText color={Ink.quiet} fontWeight="600" size="h5" styles={styles.capitals}>
+          {strings('vemoTurn.attending')}
+        </VemoText>
+        <View style={styles.frame}>
+          <VemoText fontWeight="800" maxFontSizeMultiplier={1.3} size="h1">
+            {item?.turn_value ?? 0}
+          </VemoText>
+        </View>
+        <VemoText color={Ink.accent} fontWeight="800" maxFontSizeMultiplier={1} styles={styles.own}>
+          {item?.user_turn_value}
+        </VemoText>
+        <VemoText center fontWeight="600" size="h4" styles={styles.capitals}>
+          {name}
+        </VemoText>
+      </ScrollView>
+      <NoticeSwitch />
+      <FloatingCloseButton containerStyle={{ top }} onPress={close} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: Style.PADDING },
+  capitals: { textTransform: 'uppercase' },
+  frame: { borderWidth: 3, borderColor: Colors.grayLineSoft, borderRadius: 8, paddingHorizontal: Style.PADDING },
+  own: { fontSize: OWN_SIZE, lineHeight: 1.15 * OWN_SIZE },
+  notice: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: Style.PADDING },
+  label: { flex: 1 },
+});
