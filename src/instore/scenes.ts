@@ -53,7 +53,10 @@ export const instoreScenes = {
   shopCheckout: scene(load('ShopCheckoutScreen'), { bar: 'none' }),
   lightBoxShopInfo: scene<ShopInfoParams>(later),
 
-  fastPassAffluence: scene<FastPassAffluenceParams>(load('FastPassAffluenceScreen'), { title: 'title.affluence', bar: 'title' }),
+  fastPassAffluence: scene<FastPassAffluenceParams>(load('FastPassAffluenceScreen'), {
+    title: 'title.affluence',
+    bar: 'title',
+  }),
   fastPassShop: scene(later, { title: 'title.storeSearch', bar: 'title' }),
   fastPassReservation: scene(load('FastPassReservationScreen'), { title: 'title.fastPass', bar: 'title' }),
   fastPassQR: scene(load('FastPassQRScreen'), { title: 'title.fastPass', bar: 'title' }),
