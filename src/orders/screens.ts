@@ -8,5 +8,4 @@ export { OnlyDigitalTicketButton } from './consent/OnlyDigitalTicketButton';
 export { SustainabilityConsentScreen } from './consent/SustainabilityConsentScreen';
 export { DigitalTicketDetailScreen } from './tickets/DigitalTicketDetailScreen';
 export { DigitalTicketScreen } from './tickets/DigitalTicketScreen';
-export { PaperTicketScreen } from './paperTicket/PaperTicketScreen';
 export { DeliveryBar } from './tracking/DeliveryBar';
