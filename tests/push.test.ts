@@ -60,6 +60,8 @@ test('a message that a customer taps leads to its scene, from the background and
   while ((await tap(appLink('ordersGroup'))) === 0) await started.waitForTimeout(100);
   assert.equal(await home(started).count(), 0);
   await heading(started, 'Order Detail').waitFor();
+  // The next test's messages aren't for it.
+  await started.close();
 });
 
 test('before the eyes of a guest a message asks first, and then leads to the login', async () => {
