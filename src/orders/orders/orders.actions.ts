@@ -6,7 +6,7 @@ import type { AppThunk } from '@/app/store';
 import { setShopSelected } from '../tickets/digitalTicket.state';
 import { apiGetTrackingDelivery } from '../tracking/trackingDelivery.actions';
 import { setTrackingDeliveryState, updateItemSelect } from '../tracking/trackingDelivery.state';
-import { numberOnShow } from './orders.rules';
+import { numberOf } from './orders.rules';
 import {
   type Order,
   type OrdersState,
@@ -65,8 +65,8 @@ export const apiGetCustomerOrder =
       callApi((onError, onSuccess) => getCustomerOrder(wanted, onError, onSuccess), {
         busy: (value) => setOrdersState({ prop: 'isLoadingOrder', value }),
         onSuccess: async (order) => {
-          const number = numberOnShow(getState().OrdersReducer);
-          if ((number && number !== numberOnShow(wanted)) || !isNews()) return;
+          const number = numberOf(getState().OrdersReducer);
+          if ((number && number !== numberOf(wanted)) || !isNews()) return;
           dispatch(updateItemSelect(order.order_id, order.shipping_address));
           dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: true }));
           dispatch(getCustomerOrderSuccess(order));
@@ -109,7 +109,7 @@ export const loadOrder =
   (number: string, onFailed: OnFailed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!number) return;
-    if (numberOnShow(getState().OrdersReducer) !== number) dispatch(chooseOrder({ increment_id: number }));
+    if (numberOf(getState().OrdersReducer) !== number) dispatch(chooseOrder({ increment_id: number }));
     const isLoaded = await dispatch(apiGetCustomerOrder({ incrementId: number }, onFailed));
     const { order } = getState().OrdersReducer;
     if (isLoaded && order?.order_id && order.increment_id === number) {

@@ -9,8 +9,8 @@ function creationKey({ created_at = '' }: Order): string {
 export const newestFirst = (orders: readonly Order[]): Order[] =>
   orders.toSorted((a, b) => creationKey(b).localeCompare(creationKey(a)));
 
-/** The number of the order that the customer has opened. */
-export const numberOnShow = ({ order, incrementId }: Partial<Pick<OrdersState, 'order' | 'incrementId'>>): string =>
+/** The number of the order that is on show, or that is to be loaded. */
+export const numberOf = ({ order, incrementId }: Partial<Pick<OrdersState, 'order' | 'incrementId'>>): string =>
   order?.increment_id || incrementId || '';
 
 /** What is known of an order: its own record, or else what the list says of it. */

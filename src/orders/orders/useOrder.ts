@@ -3,11 +3,11 @@ import type { OnFailed } from '@/api/answer';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppSelector } from '@/app/store';
 import { loadOrder } from './orders.actions';
-import { findOrder, numberOnShow } from './orders.rules';
+import { findOrder, numberOf } from './orders.rules';
 
 /** The order that was on show when the scene opened, whichever others have been opened since. */
 export function useOrder() {
-  const [number] = useState(useAppSelector(({ OrdersReducer }) => numberOnShow(OrdersReducer)));
+  const [number] = useState(useAppSelector(({ OrdersReducer }) => numberOf(OrdersReducer)));
   const loading = useLoadWhenShown(useCallback((onFailed: OnFailed) => loadOrder(number, onFailed), [number]));
   const order = useAppSelector(({ OrdersReducer }) => findOrder(OrdersReducer, number));
   return { order, loading };
