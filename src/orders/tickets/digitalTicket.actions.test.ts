@@ -15,7 +15,9 @@ afterEach(() => {
 
 test('the latest purchases are those of three whole months, and this month opens', async () => {
   jest.useFakeTimers({ now: new Date(2027, 2, 31, 12), doNotFake: ['setTimeout'] });
-  const { store, sent } = openApp({ 'GET customer/purchases': [200, { digital_tickets: [{ ticket_id: '1' }] }] });
+  const { store, sent } = openApp({
+    'GET customer/purchases': [200, { digital_tickets: [{ is_ticket: true, entity_id: '1' }] }],
+  });
   store.dispatch(apiGetLatestPurchases());
   await settle();
   const asked = sent.map(({ address }) => address.replace(/.*start_date=(.*)&end_date=(.*)/, '$1 $2'));
