@@ -106,7 +106,13 @@ export const customers = kept((): readonly Customer[] => [
     phone: '612345678',
     password: 'velmarket',
     token: 'sandbox-ana',
-    info: { has_used_coupons: true, customer_island: 1, buying_for_postcode: '35002', default_pickup_shop: '101' },
+    info: {
+      has_used_coupons: true,
+      customer_island: 1,
+      buying_for_postcode: '35002',
+      default_pickup_shop: '101',
+      send_vemoturn_push: '1',
+    },
   }),
   // Uses everything.
   customer({

@@ -15,7 +15,7 @@ type Turn = { number: number; isNoticed: boolean };
 type Queue = { section: string; called: number; given: number; turns: Map<Customer['id'], Turn> };
 
 /** How many numbers before their own customers are told, if they want to be. */
-export const NOTICE = 3;
+const NOTICE = 3;
 /** How often each counter calls the next number, in milliseconds. */
 const PACE = 10_000;
 
@@ -27,7 +27,9 @@ const queuesOfShop = (): Queue[] =>
     return { section: section_id, called, given: called + index + 2, turns: new Map() };
   });
 
-const queues = kept(() => new Map(shops.map((shop) => [shop.offline_store_code as string, queuesOfShop()])));
+const withCounters = shops.filter(({ kind }) => kind !== 'small');
+
+const queues = kept(() => new Map(withCounters.map((shop) => [shop.offline_store_code, queuesOfShop()])));
 
 /** The rolls of paper numbers end with 99. */
 const printed = (number: number) => ((number - 1) % 99) + 1;

@@ -1,0 +1,60 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { phones, useApp } from './app';
+import { logIn, openLink, usedPhone } from './customer';
+
+const app = useApp();
+
+const inShop = 'https://www.velmarket.example/vemoturn/?offline_store_code=4101';
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
+/** The backend sends customers there. */
+const lead = (internal_link: string) =>
+  app.sandbox.push({ userInteraction: true, data: { action_type: '3', internal_link } });
+
+test('a customer takes a number for the fish, is told in time, and sees their number called', async () => {
+  await app.sandbox.configure({ config: { vemoturno_info: { update_frequency: 500 } } });
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await openLink(page, inShop);
+  await press(page, 'Take turn, Fish');
+  const own = await page.getByText(/^YOUR TURN \d+$/).innerText();
+  const number = Number(own.split(' ').at(-1));
+
+  await app.sandbox.callNumbers(1);
+  await page.getByRole('alertdialog').getByText(`tienes el ${number}`).waitFor();
+  await press(page, 'Accept');
+  while (!(await page.getByText(`TURN CURRENT ${number}`).count())) {
+    await app.sandbox.callNumbers(1);
+    await page.waitForTimeout(600);
+  }
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
+
+test('a guest books an entry, logs in on the way, shows the code at the door, and cancels it', async () => {
+  const page = await app.open({ ...usedPhone(app.address), viewport: phones.large, locale: 'es-ES' });
+  await page.getByRole('tab').first().waitFor();
+  await openLink(page, inShop);
+  await press(page, 'Cerrar');
+  await lead('fastPassReservation');
+  await choose(page, '2');
+  await choose(page, '9:00 - 10:00');
+  await press(page, 'Reserva');
+  await page.getByRole('textbox', { name: 'Correo electrónico', exact: true }).fill('ana@example.com');
+  await press(page, 'Continuar');
+  const password = page.getByRole('textbox', { name: 'Contraseña', exact: true });
+  await password.fill('velmarket');
+  await password.press('Enter');
+
+  await page.getByText('2 personas').waitFor();
+  await page.getByText('Velmarket Triana').waitFor();
+  await press(page, 'Cancelar');
+  await page.getByRole('alertdialog').getByText('Hemos anulado tu reserva.').waitFor();
+  await press(page, 'Aceptar');
+  await page.getByText('2 personas').waitFor({ state: 'detached' });
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
