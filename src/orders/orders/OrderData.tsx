@@ -14,14 +14,14 @@ const Title = ({ order }: OrderProps) => (
   <View style={styles.title}>
     <Image aria-hidden resizeMode="contain" source={localAssets.icShoppingOnline} style={styles.picture} />
     <View style={styles.names}>
-      <VemoText color={Ink.quiet} size="smaller">
-        {strings('label.purchaseOnline').toUpperCase()}
+      <VemoText color={Ink.quiet} size="smaller" styles={styles.capitals}>
+        {strings('label.purchaseOnline')}
       </VemoText>
       <VemoText accessibilityRole="header" fontWeight="700" size="h5">
         {strings('orders.orderDetails')}
       </VemoText>
-      <VemoText color={Ink.quiet} size="smaller">
-        {strings('orders.orderNumber', { order: order.increment_id ?? '' }).toUpperCase()}
+      <VemoText color={Ink.quiet} size="smaller" styles={styles.capitals}>
+        {strings('orders.orderNumber', { order: order.increment_id ?? '' })}
       </VemoText>
     </View>
   </View>
@@ -93,6 +93,7 @@ const styles = StyleSheet.create({
   data: { gap: Style.PADDING, padding: Style.PADDING, borderBottomWidth: 1, borderBottomColor: Colors.grayHeader },
   title: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: 90, height: 60, tintColor: Colors.primary },
+  capitals: { textTransform: 'uppercase' },
   names: { flex: 1, gap: 2 },
   now: { gap: 6, padding: 12, borderRadius: 8, backgroundColor: Colors.graySoft },
   facts: { gap: 4 },
