@@ -36,8 +36,8 @@ export const orders = (say: Say, media: string) => ({
   shipping_map_config: {
     auto_zoom: true,
     // From north, clockwise. A phone is narrow: from east to west, the map must be seen from further away.
-    altitudes: [7, 11, 11, 7, 7, 11, 11, 7],
-    zooms: [-0.4, -0.8, -0.8, -0.4, -0.4, -0.8, -0.8, -0.4],
+    altitudes: [9, 12, 12, 9, 9, 12, 12, 9],
+    zooms: [-0.8, -0.9, -0.9, -0.8, -0.8, -0.9, -0.9, -0.8],
     fixed_truck_message_length: 160,
   },
   ratings_score: [1, 2, 3, 4, 5].map((score) => ({ value: String(score), label: String(score) })),

@@ -17,6 +17,10 @@ const middle = (places: readonly Place[]): Place => ({
   y: places.reduce((sum, { y }) => sum + y, 0) / places.length,
 });
 
+/** How far a town's streets reach from its middle, and how far they are from each other, in degrees. */
+const TOWN = 0.03;
+const BLOCK = 0.002;
+
 /** A tile of the map: `column` and `row` count from the north-west, and each zoom has twice as many each way. */
 function drawTile(zoom: number, column: number, row: number): string {
   const scale = SIDE * 2 ** zoom;
@@ -45,14 +49,25 @@ function drawTile(zoom: number, column: number, row: number): string {
   });
   const width = Math.max(1, zoom - 7);
   const streets = roads.map((road) => `M${road.map((place) => point(flat(place))).join('L')}`).join('');
+  const block = (scale * BLOCK) / 360;
+  const blocks = towns.map(({ at: place }) => {
+    const { x, y } = at(flat(place));
+    return `<circle cx="${x}" cy="${y}" r="${(scale * TOWN) / 360}"/>`;
+  });
+  const shores = land.map(({ shore }) => shore).join('');
   const names =
     zoom < 10
       ? land.map(({ name, south }) => label(name, south, 11, '#4A6670'))
       : towns.map(({ name, at: place }) => label(name, flat(place), 12, '#333'));
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${SIDE}" height="${SIDE}" viewBox="0 0 ${SIDE} ${SIDE}">
     <path d="M0 0H${SIDE}V${SIDE}H0Z" fill="#B5DCE8"/>
-    <path d="${closed(mainland.map(flat))}${land.map(({ shore }) => shore).join('')}" fill="#F4F1E4" stroke="#8FC3D3"/>
+    <path d="${closed(mainland.map(flat))}${shores}" fill="#F4F1E4" stroke="#8FC3D3"/>
     <path d="${land.map(({ heights }) => heights).join('')}" fill="#D5E6BE"/>
+    <clipPath id="land"><path d="${shores}"/></clipPath>
+    <pattern id="block" x="${-column * SIDE}" y="${-row * SIDE}" width="${block}" height="${block}" patternUnits="userSpaceOnUse">
+      <path d="M0 0H${block}M0 0V${block}" stroke="#fff" stroke-width="${width / 2}"/>
+    </pattern>
+    <g fill="url(#block)" clip-path="url(#land)">${zoom > 12 ? blocks.join('') : ''}</g>
     <g fill="none" stroke-linecap="round" stroke-linejoin="round">
       <path d="${streets}" stroke="#D9A441" stroke-width="${width + 1.5}"/><path d="${streets}" stroke="#FFE49A" stroke-width="${width}"/>
     </g>

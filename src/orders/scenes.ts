@@ -23,7 +23,7 @@ export type RequestInvoiceResultParams = { message?: string };
 export const ordersScenes = {
   orders: scene(load('OrdersScreen'), { title: 'title.myOrders' }),
   ordersDetail: scene(load('OrdersDetailScreen'), { title: 'title.purchaseDetail' }),
-  orderTrackingDelivery: scene(later, { title: 'homeDelivery.title', bar: 'none' }),
+  orderTrackingDelivery: scene(load('TrackingDeliveryDetailScreen'), { title: 'homeDelivery.title', bar: 'none' }),
 
   digitalTicket: scene(load('DigitalTicketScreen'), {
     title: 'title.myShopping',
@@ -31,12 +31,15 @@ export const ordersScenes = {
     right: 'onlyDigitalTicket',
   }),
   digitalTicketDetail: scene(load('DigitalTicketDetailScreen'), { title: 'title.purchaseDetail', back: 'labelled' }),
-  digitalTicketTrackingDelivery: scene(later, { title: 'homeDelivery.title', bar: 'none' }),
+  digitalTicketTrackingDelivery: scene(load('TrackingDeliveryDetailScreen'), {
+    title: 'homeDelivery.title',
+    bar: 'none',
+  }),
   paperTicket: scene(load('PaperTicketScreen'), { title: 'digitalTicket.title', back: 'labelled' }),
   sustainabilityConsent: scene(load('SustainabilityConsentScreen'), { title: 'title.myShopping', back: 'labelled' }),
 
-  mapsTrackingDelivery: scene(later, { bar: 'none' }),
-  lightBoxTrackingDelivery: scene(later),
+  mapsTrackingDelivery: scene(load('MapsTrackingDeliveryScreen'), { bar: 'none' }),
+  lightBoxTrackingDelivery: scene(load('TrackingDeliveryLightBox')),
 
   rating: scene<RatingParams>(later, { bar: 'none' }),
   ratingResult: scene(later, { bar: 'none' }),

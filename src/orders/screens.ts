@@ -9,3 +9,6 @@ export { SustainabilityConsentScreen } from './consent/SustainabilityConsentScre
 export { DigitalTicketDetailScreen } from './tickets/DigitalTicketDetailScreen';
 export { DigitalTicketScreen } from './tickets/DigitalTicketScreen';
 export { DeliveryBar } from './tracking/DeliveryBar';
+export { MapsTrackingDeliveryScreen } from './tracking/MapsTrackingDeliveryScreen';
+export { TrackingDeliveryDetailScreen } from './tracking/TrackingDeliveryDetailScreen';
+export { TrackingDeliveryLightBox } from './tracking/TrackingDeliveryLightBox';

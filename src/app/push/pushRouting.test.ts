@@ -45,6 +45,7 @@ test.each<[SceneKey, SceneKey, object]>([
   ['rating', 'authScene', {}],
   ['anniversaryContainer', 'anniversaryContainer', { title: 'Aniversario' }],
   ['brochure', 'brochure', {}],
+  ['lightBoxTrackingDelivery', 'lightBoxTrackingDelivery', {}],
 ])('a guest who is sent to %s sees %s with %j', (key, scene, params) => {
   const { scenes, opened } = show(['home']);
   routingViewPushNotification(key, '55', undefined, '')?.();

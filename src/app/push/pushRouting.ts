@@ -64,7 +64,8 @@ const rows: Partial<Record<SceneKey, Row>> = {
   },
 };
 
-type LightBox = (typeof lightBoxes)[number];
+/** What these show comes from their opener, too. */
+type LightBox = Exclude<(typeof lightBoxes)[number], 'lightBoxTrackingDelivery'>;
 
 /** A name alone can't fill these scenes. The compiler asks for each whose parameters can't be left out. */
 const needsOpener: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record<SceneKey, true>> = {
@@ -93,9 +94,10 @@ const needsOpener: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record
 };
 
 const isSceneKey = (key: string): key is SceneKey => Object.values<string>(sceneKeys).includes(key);
-/** What a light box shows comes from its opener, too. */
+const isLightBox = (key: SceneKey): key is LightBox =>
+  key !== RouteManager.lightBoxTrackingDelivery && lightBoxes.some((name) => name === key);
 const opensByName = (key: SceneKey): key is Exclude<SceneKey, LightBox | NeedsParams> =>
-  !(key in needsOpener) && !lightBoxes.some((name) => name === key);
+  !(key in needsOpener) && !isLightBox(key);
 
 /** Whether opening the scene takes more than its key. */
 export const hasOwnRoad = (sceneKey: string): boolean => isSceneKey(sceneKey) && sceneKey in rows;

@@ -31,6 +31,7 @@ type VemoButtonProps = Name & {
   fontWeight?: TextStyle['fontWeight'];
   underlineText?: boolean;
   centerText?: boolean;
+  numberOfLines?: number;
   disabled?: boolean;
   /** Shows a spinner in place of the content, and ignores taps. */
   loading?: boolean;
@@ -56,6 +57,7 @@ const Label = (button: VemoButtonProps) => (
     center={button.centerText || button.type !== 'text'}
     color={contentColor(button)}
     fontWeight={button.fontWeight ?? '600'}
+    numberOfLines={button.numberOfLines}
     size={button.textSize}
     styles={[styles.shrinking, button.type === 'text' && button.centerText && styles.wide, button.textStyle]}
     underline={button.underlineText}

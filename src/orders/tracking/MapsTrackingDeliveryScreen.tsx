@@ -1,0 +1,122 @@
+import { useEffect, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAnnounced } from '@/app/router/useAnnounced';
+import { useClose } from '@/app/router/useClose';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { type MapMarker, MapView } from '@/platform/maps';
+import { localAssets } from '@/ui/assets';
+import { MapCloseButton } from '@/ui/kit/MapCloseButton';
+import { NoContent } from '@/ui/kit/NoContent';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import type { PurchaseAddress } from '../orders/orders.state';
+import { cameraFor, destinationOf, firstRegion, truckOf } from './deliveryMap.rules';
+import { hideDelivery } from './openDelivery';
+import {
+  getCalculatedTimeMessage,
+  getStopLeft,
+  getStopsLeftMessage,
+  getTimeMessage,
+  truckCallout,
+} from './trackingDelivery.rules';
+import type { DeliveryTracking } from './trackingDelivery.state';
+import { useTracking } from './useTracking';
+
+const useAddress = () =>
+  useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.itemSelect?.shipping_address);
+
+const addressLine = ({ region_label, street, postcode }: PurchaseAddress = {}) =>
+  [strings('trackingDelivery.address'), region_label, street, postcode].filter(Boolean).join(' ');
+
+function TruckMap({ tracking }: { tracking: DeliveryTracking }) {
+  const address = useAddress();
+  const config = useAppSelector(({ AppReducer }) => AppReducer.shippingMapConfig);
+  const showsCustomer = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptLocation);
+  const [region] = useState(() => firstRegion(tracking));
+  const camera = useMemo(() => cameraFor(tracking, config), [config, tracking]);
+  const [truck, destination] = [truckOf(tracking), destinationOf(tracking)];
+  const markers: MapMarker[] = [];
+  if (destination) {
+    const name = addressLine(address);
+    markers.push({ id: 'destination', position: destination, name, picture: localAssets.icMapAddress });
+  }
+  if (truck) {
+    const name = strings('homeDelivery.title');
+    const callout = truckCallout(tracking, config);
+    markers.push({ id: 'truck', position: truck, name, picture: localAssets.icMapTruck, callout });
+  }
+  return <MapView camera={camera} markers={markers} region={region} showsCustomer={showsCustomer} />;
+}
+
+const Line = ({ children }: { children: string }) =>
+  children ? <VemoText color={Colors.white}>{children}</VemoText> : null;
+
+function InfoPanel({ tracking }: { tracking: DeliveryTracking | null }) {
+  const { bottom } = useSafeAreaInsets();
+  const address = useAddress();
+  const time = getTimeMessage(tracking);
+  useAnnounced(time);
+  return (
+    <ScrollView
+      contentContainerStyle={[styles.lines, { paddingBottom: Style.PADDING_LESS0 + bottom }]}
+      style={styles.panel}
+    >
+      {time ? (
+        <VemoText color={Colors.white} fontWeight="700" size="h5">
+          {time}
+        </VemoText>
+      ) : null}
+      <Line>{getCalculatedTimeMessage(tracking)}</Line>
+      {getStopLeft(tracking) === undefined ? null : <Line>{getStopsLeftMessage(tracking)}</Line>}
+      {address ? <Line>{addressLine(address)}</Line> : null}
+      {address?.delivery_date ? (
+        <Line>{`${strings('trackingDelivery.deadline')} ${address.delivery_date}`}</Line>
+      ) : null}
+    </ScrollView>
+  );
+}
+
+/** On its own map, the delivery bar would lead to where the customer is already. */
+function useHiddenBar() {
+  const dispatch = useAppDispatch();
+  const isInBar = useAppSelector(
+    ({ TrackingDeliveryReducer: { dataDeliveryBox, itemSelect } }) => dataDeliveryBox?.id === itemSelect?.id,
+  );
+  useEffect(() => {
+    if (isInBar) dispatch(hideDelivery());
+  }, [dispatch, isInBar]);
+}
+
+/** Where the truck is that brings a purchase home, as long as the customer looks. */
+export function MapsTrackingDeliveryScreen() {
+  useHiddenBar();
+  const loading = useTracking();
+  const close = useClose();
+  const { itemSelect, location, errorDelivery } = useAppSelector(
+    ({ TrackingDeliveryReducer }) => TrackingDeliveryReducer,
+  );
+  const hasNotStarted = errorDelivery || !itemSelect?.id;
+  return (
+    <View style={styles.screen}>
+      <View style={styles.map}>
+        {location ? (
+          <TruckMap key={itemSelect?.id} tracking={location} />
+        ) : (
+          <NoContent {...(hasNotStarted ? { empty: strings('map.messageError') } : loading)} />
+        )}
+      </View>
+      {itemSelect ? <InfoPanel tracking={location} /> : null}
+      <MapCloseButton onPress={close} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  map: { flex: 1 },
+  panel: { flexGrow: 0, maxHeight: '40%', backgroundColor: Colors.primary },
+  lines: { gap: 4, padding: Style.PADDING_LESS0 },
+});

@@ -1,0 +1,153 @@
+import { useRoute } from '@react-navigation/native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import type { useLoad } from '@/api/useLoad';
+import { AnalyticsEventType, analytics360 } from '@/app/analytics';
+import { RouteManager } from '@/app/router/RouteManager';
+import { sceneKeys } from '@/app/router/sceneKeys';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { NoContent } from '@/ui/kit/NoContent';
+import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { usePull } from '@/ui/kit/usePull';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { useOrder } from '../orders/useOrder';
+import { PurchaseBar } from '../purchase/PurchaseBar';
+import { type Purchase, setShopSelected } from '../tickets/digitalTicket.state';
+import { useTicket } from '../tickets/useTicket';
+import { DeliverySteps } from './DeliverySteps';
+import { readDeliveryDate } from './deliveryDate.rules';
+import { getTabMessage } from './trackingDelivery.rules';
+import { TrackingStatusHelper } from './trackingStatus.rules';
+
+type PurchaseProps = { purchase: Purchase };
+
+function MapButton({ purchase: { entity_id, order_id } }: PurchaseProps) {
+  const dispatch = useAppDispatch();
+  const message = useAppSelector(({ TrackingDeliveryReducer }) => getTabMessage(TrackingDeliveryReducer.location));
+  const isLarge = useLargeText();
+  const open = () => {
+    const rating = entity_id ?? order_id;
+    dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryMapClick, rating }));
+    RouteManager.route(RouteManager.mapsTrackingDelivery);
+  };
+  return (
+    <VemoButton
+      buttonStyle={styles.mapButton}
+      buttonText={message || strings('digitalTicketDetail.seeDeliveryMap')}
+      fontWeight="700"
+      iconLeft={<Image resizeMode="contain" source={localAssets.icMarkerTracking} style={styles.marker} />}
+      iconLeftMargin={0.5}
+      numberOfLines={isLarge ? undefined : 3}
+      onPress={open}
+    />
+  );
+}
+
+const Fact = ({ label, value }: { label: string; value: string }) => (
+  <VemoText size="small">
+    <VemoText fontWeight="600" size="small">
+      {label}
+    </VemoText>
+    {value}
+  </VemoText>
+);
+
+function ShippingData({ purchase: { shipping_address = {}, delivery_date } }: PurchaseProps) {
+  const { firstname = '', lastname = '', street = '', city = '', postcode, region_label = '' } = shipping_address;
+  if (!postcode) return null;
+  const { day, hours } = readDeliveryDate(delivery_date);
+  const phone = `${strings('label.phone').trim()} ${shipping_address.telephone ?? ''}`;
+  return (
+    <View style={styles.data}>
+      <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700">
+        {strings('orders.orderDataShipping')}
+      </VemoText>
+      <VemoText size="small">
+        {[`${firstname} ${lastname}`, street, city, `${postcode} ${region_label}`, phone].join('\n')}
+      </VemoText>
+      {day ? <Fact label={strings('label.deliveryDay')} value={` ${day}`} /> : null}
+      {hours ? <Fact label={strings('label.timeZone')} value={`\n${hours}`} /> : null}
+    </View>
+  );
+}
+
+/** Leads to the questions about the delivery, or to what the customer has answered. */
+function RatingButton({ purchase }: PurchaseProps) {
+  const dispatch = useAppDispatch();
+  const { can_review_shipping, shipping_review_done } = purchase;
+  if (!can_review_shipping && !shipping_review_done) return null;
+  const open = () => {
+    dispatch(setShopSelected(purchase));
+    RouteManager.route(RouteManager.ratingGroupRatingHomeService);
+    if (shipping_review_done) RouteManager.route(RouteManager.ratingHomeServiceResult, { type: 'replace' });
+  };
+  return (
+    <PurchaseBar>
+      <VemoButton
+        buttonText={strings(shipping_review_done ? 'button.purchaseRated' : 'digitalTicketDetail.rateHomeService')}
+        onPress={open}
+      />
+    </PurchaseBar>
+  );
+}
+
+type DeliveryProps = { purchase: Purchase | undefined; loading: ReturnType<typeof useLoad> };
+
+function Delivery({ purchase, loading }: DeliveryProps) {
+  const pull = usePull(loading);
+  const isLarge = useLargeText();
+  if (!purchase) return <NoContent {...loading} empty={strings('map.messageError')} />;
+  return (
+    <View style={styles.screen}>
+      {loading.failure ? <NoContent {...loading} isLine /> : null}
+      <ScrollView
+        contentContainerStyle={styles.content}
+        refreshControl={<PullToRefresh {...pull} />}
+        style={styles.screen}
+      >
+        {purchase.can_show_map ? <MapButton purchase={purchase} /> : null}
+        <View style={[styles.halves, isLarge && styles.stacked]}>
+          <View style={!isLarge && styles.half}>
+            <DeliverySteps status={TrackingStatusHelper.getShippingStatus(purchase)} />
+          </View>
+          <View style={!isLarge && styles.half}>
+            <ShippingData purchase={purchase} />
+          </View>
+        </View>
+      </ScrollView>
+      <RatingButton purchase={purchase} />
+    </View>
+  );
+}
+
+function OrderDelivery() {
+  const { order, loading } = useOrder();
+  return <Delivery loading={loading} purchase={order} />;
+}
+
+function TicketDelivery() {
+  const { ticket, loading } = useTicket();
+  return <Delivery loading={loading} purchase={ticket} />;
+}
+
+/** How far a purchase has come on its way home: beside an order, and beside a purchase in a shop. */
+export function TrackingDeliveryDetailScreen() {
+  const { name } = useRoute();
+  return name === sceneKeys.digitalTicketTrackingDelivery ? <TicketDelivery /> : <OrderDelivery />;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  content: { gap: Style.PADDING, padding: Style.PADDING_LESS0 },
+  mapButton: { gap: 4, minHeight: 56 },
+  marker: { width: 26, height: 35, tintColor: Colors.white },
+  halves: { flexDirection: 'row', gap: 12 },
+  stacked: { flexDirection: 'column', gap: Style.PADDING },
+  half: { flex: 1 },
+  data: { gap: 6 },
+});

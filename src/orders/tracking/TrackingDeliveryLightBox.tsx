@@ -1,0 +1,71 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { useLoad } from '@/api/useLoad';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAnnounced } from '@/app/router/useAnnounced';
+import { useClose } from '@/app/router/useClose';
+import { type AppThunk, useAppSelector } from '@/app/store';
+import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { hideDelivery } from './openDelivery';
+import { apiGetShippingTracking } from './trackingDelivery.actions';
+import { getTimeMessage } from './trackingDelivery.rules';
+
+/** The delivery bar would say the same above it. */
+const findDelivery = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (isLoggedIn(getState())) await dispatch(apiGetShippingTracking());
+  dispatch(hideDelivery());
+};
+
+/** Says that a delivery is under way, and leads to its map. */
+export function TrackingDeliveryLightBox() {
+  const { top } = useSafeAreaInsets();
+  const close = useClose();
+  const { isLoading } = useLoad(findDelivery);
+  const message = useAppSelector(({ AppReducer }) => AppReducer.shippingTopBarMessage) ?? '';
+  const time = useAppSelector(({ TrackingDeliveryReducer }) => getTimeMessage(TrackingDeliveryReducer.location));
+  useAnnounced(message);
+  const openMap = () => {
+    close();
+    RouteManager.route(RouteManager.mapsTrackingDelivery);
+  };
+  return (
+    <>
+      <View style={[styles.box, { paddingTop: top + Style.PADDING_LESS5 }]}>
+        <VemoText center color={Colors.white} fontWeight="600" styles={styles.message}>
+          {message}
+        </VemoText>
+        <VemoButton
+          buttonStyle={styles.button}
+          buttonText={time || strings('digitalTicketDetail.seeDeliveryMap')}
+          loading={isLoading}
+          onPress={openMap}
+          type="outlined"
+        />
+        <FloatingCloseButton containerStyle={[styles.close, { top }]} imageStyle={styles.cross} onPress={close} />
+      </View>
+      {/* The page beneath can't be reached until the box is gone: a tap on it takes the box away. */}
+      <Pressable aria-hidden onPress={close} style={styles.beneath} tabIndex={-1} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    minHeight: Style.DEVICE_HEIGHT / 5,
+    justifyContent: 'space-between',
+    gap: Style.PADDING_LESS5,
+    padding: Style.PADDING_LESS5,
+    backgroundColor: Colors.primary,
+  },
+  message: { flexGrow: 1, paddingVertical: Style.PADDING_LESS5, paddingHorizontal: Style.PADDING5 },
+  button: { borderWidth: 1, backgroundColor: Colors.white },
+  close: { padding: Style.PADDING_LESS8 },
+  cross: { tintColor: Colors.white },
+  beneath: { flex: 1 },
+});

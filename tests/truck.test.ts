@@ -1,0 +1,81 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { phones, useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+/** Ana's order of today has just left, if any; her app asks for the truck every second. */
+async function openApp({ locale = 'en-GB', delivery = true } = {}) {
+  await app.sandbox.configure({ config: { shipping_refresh_time: '1' } });
+  await app.sandbox.underWay({ delivery });
+  const page = await app.open({ ...usedPhone(app.address), locale, viewport: phones.large });
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  return page;
+}
+
+const text = (page: Page, words: string | RegExp) => page.getByText(words, { exact: true });
+const open = (scene: string, entity_id = '') =>
+  app.sandbox.push({ data: { action_type: '3', internal_link: scene, entity_id }, userInteraction: true });
+const tracking = 'customer/shippingtracking/7001';
+
+/** Whether the app asks for a truck within the next second. */
+async function isAsking(page: Page): Promise<boolean> {
+  await app.sandbox.forgetRequests();
+  await page.waitForTimeout(1500);
+  const requests = await app.sandbox.requests();
+  return requests.some(({ path }) => /shippingtracking\/(?!delivering)/.test(path));
+}
+
+test('a customer follows the truck to the door, through a server in trouble and a lost connection', async () => {
+  const page = await openApp();
+  await page.getByRole('button', { name: 'See where it is' }).click();
+  await text(page, 'It comes in 3 min').waitFor();
+  await text(page, '3 minutes away').waitFor();
+  const truck = page.getByRole('img', { name: 'Home delivery' });
+  assert.equal(await truck.count(), 1);
+  await page.evaluate(() => document.querySelector('[alt="Home delivery"]')?.setAttribute('data-same', ''));
+
+  await app.sandbox.next({ match: { path: tracking }, times: 3, status: 500 });
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await app.sandbox.next({ match: { path: tracking }, times: 2, drop: true });
+  await app.sandbox.driveOn(70);
+  await text(page, 'It comes in 2 min').waitFor();
+  assert.equal(await page.getByRole('alertdialog').count(), 0);
+
+  await app.sandbox.driveOn(180);
+  await text(page, 'Your order has arrived').first().waitFor();
+  // The same picture has moved: none has come and gone.
+  assert.notEqual(await truck.getAttribute('data-same'), null);
+
+  assert.equal(await isAsking(page), true);
+  await page.getByRole('button', { name: 'Close' }).last().click();
+  assert.equal(await isAsking(page), false);
+  await page.context().close();
+});
+
+test('beside an order stands how far it is; when the map closes, that is read again', async () => {
+  const page = await openApp({ locale: 'es-ES' });
+  await open('orderTrackingDelivery', '100007001');
+  const step = page.locator('[aria-current="step"]');
+  await step.getByText('En camino').waitFor();
+  await page.getByRole('button', { name: /^Sigue a tu camión/ }).click();
+  await text(page, 'Llega en 3 min').waitFor();
+  await app.sandbox.driveOn(180);
+  await text(page, 'Tu compra ha llegado').last().waitFor();
+  await page.getByRole('button', { name: 'Cerrar' }).last().click();
+  await step.getByText('Entregado').waitFor();
+  await page.getByRole('button', { name: 'Valorar servicio a domicilio' }).waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
+
+test('a map without a delivery says so and asks nothing', async () => {
+  const page = await openApp({ delivery: false });
+  await open('mapsTrackingDelivery');
+  await text(page, /^Delivery of your order has not started yet/).waitFor();
+  assert.equal(await isAsking(page), false);
+  await page.context().close();
+});
