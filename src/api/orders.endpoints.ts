@@ -7,7 +7,7 @@ import type { RequestInvoiceState } from '@/orders/invoice/requestInvoice.state'
 import type { Order } from '@/orders/orders/orders.state';
 import { readPaperTicket } from '@/orders/paperTicket/paperTicket.reader';
 import { readOrder } from '@/orders/purchase/purchase.reader';
-import type { Questionnaire, RatingResults } from '@/orders/rating/rating.state';
+import { readQuestionnaire, readRatingResults } from '@/orders/rating/rating.reader';
 import { readPurchaseDates, readPurchases, readTicket } from '@/orders/tickets/ticket.reader';
 import {
   type DeliveringEntry,
@@ -172,7 +172,7 @@ export type QuestionResult = {
   sectionId: string;
 };
 
-export const getRatingPurchase = endpoint<Questionnaire>()(
+export const getRatingPurchase = endpoint(readQuestionnaire)(
   'GET_RATING_PURCHASE',
   'GET',
   ({ UserReducer }, ticketId: string) => ({
@@ -181,7 +181,7 @@ export const getRatingPurchase = endpoint<Questionnaire>()(
   }),
 );
 
-export const getRatingResult = endpoint<RatingResults>()(
+export const getRatingResult = endpoint(readRatingResults)(
   'GET_RATING_RESULT',
   'GET',
   ({ UserReducer }, ticketId: string) => ({
@@ -203,7 +203,7 @@ export const postRatingPurchase = endpoint<Outcome>()(
 /** How the backend tells a delivered shop purchase from an online order. */
 const kindOf = (isTicket: boolean) => (isTicket ? 1 : 2);
 
-export const getShippingRating = endpoint<Questionnaire>()(
+export const getShippingRating = endpoint(readQuestionnaire)(
   'GET_SHIPPING_RATING',
   'GET',
   ({ UserReducer }, id: string, isTicket: boolean) => ({
@@ -212,7 +212,7 @@ export const getShippingRating = endpoint<Questionnaire>()(
   }),
 );
 
-export const getShippingRatingResult = endpoint<RatingResults>()(
+export const getShippingRatingResult = endpoint(readRatingResults)(
   'GET_SHIPPING_RATING_RESULT',
   'GET',
   ({ UserReducer }, id: string, isTicket: boolean) => ({

@@ -3,18 +3,27 @@ import { type AppThunk, useAppDispatch } from '@/app/store';
 import type { LoadFailure, OnFailed } from './answer';
 
 /**
+ * What a screen has loaded. Once it has closed, or shows something else, the answer is no longer awaited: another screen
+ * may show its own in the same place.
+ */
+export type Load = (onFailed: OnFailed, isAwaited: () => boolean) => AppThunk<Promise<unknown>>;
+
+/**
  * Loads what a screen shows, when it opens and each time that the customer tries again:
  * `const loading = useLoad(apiGetPromotion)`, and `<NoContent {...loading} empty="…" />` while there is nothing to show.
  */
-export function useLoad(load: (onFailed: OnFailed) => AppThunk<Promise<unknown>>) {
+export function useLoad(load: Load) {
   const dispatch = useAppDispatch();
   const [attempt, setAttempt] = useState(1);
-  const [ended, setEnded] = useState<{ attempt: number; of: typeof load; failure: LoadFailure | false }>();
+  const [ended, setEnded] = useState<{ attempt: number; of: Load; failure: LoadFailure | false }>();
 
   useEffect(() => {
     let isAwaited = true;
     let failure: LoadFailure | false = false;
-    void dispatch(load((why) => (failure = why))).then(() => isAwaited && setEnded({ attempt, of: load, failure }));
+    const onFailed: OnFailed = (why) => {
+      failure = why;
+    };
+    void dispatch(load(onFailed, () => isAwaited)).then(() => isAwaited && setEnded({ attempt, of: load, failure }));
     return () => {
       isAwaited = false;
     };

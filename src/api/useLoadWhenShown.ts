@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
-import { useLoad } from './useLoad';
+import { type Load, useLoad } from './useLoad';
 
 /** `useLoad` for what may have changed meanwhile: it loads anew each time that the customer comes back to the scene. */
-export function useLoadWhenShown(load: Parameters<typeof useLoad>[0]): ReturnType<typeof useLoad> {
+export function useLoadWhenShown(load: Load): ReturnType<typeof useLoad> {
   const loading = useLoad(load);
   const isShown = useIsFocused();
   const [wasShown, setWasShown] = useState(isShown);

@@ -1,8 +1,14 @@
-import { later, load, scene } from '@/app/router/scene';
+import type { NamedPurchase } from '@/app/links/purchase';
+import { load, scene } from '@/app/router/scene';
 
 export type RatingParams = {
   /** The purchase to rate, when it isn't the one on show. */
   idRating?: string;
+};
+
+export type RatingHomeServiceParams = {
+  /** The purchase that came home, when it isn't the one on show. */
+  purchase?: NamedPurchase;
 };
 
 export type RatingGalleryParams = {
@@ -41,12 +47,15 @@ export const ordersScenes = {
   mapsTrackingDelivery: scene(load('MapsTrackingDeliveryScreen'), { bar: 'none' }),
   lightBoxTrackingDelivery: scene(load('TrackingDeliveryLightBox')),
 
-  rating: scene<RatingParams>(later, { bar: 'none' }),
-  ratingResult: scene(later, { bar: 'none' }),
-  ratingGallery: scene<RatingGalleryParams>(later, { title: 'title.ratingShop', back: 'labelled' }),
-  ratingShowResult: scene(later, { title: 'title.ratingFinished', back: 'labelled' }),
-  ratingHomeService: scene(later, { bar: 'none' }),
-  ratingHomeServiceResult: scene(later, { bar: 'none' }),
+  rating: scene<RatingParams>(load('RatingScreen'), { bar: 'none' }),
+  ratingResult: scene(load('RatingResultScreen'), { bar: 'none' }),
+  ratingGallery: scene<RatingGalleryParams>(load('RatingGalleryScreen'), {
+    title: 'title.ratingShop',
+    back: 'labelled',
+  }),
+  ratingShowResult: scene(load('RatingShowResultScreen'), { title: 'title.ratingFinished', back: 'labelled' }),
+  ratingHomeService: scene<RatingHomeServiceParams>(load('RatingHomeServiceScreen'), { bar: 'none' }),
+  ratingHomeServiceResult: scene(load('RatingHomeServiceResultScreen'), { bar: 'none' }),
 
   requestInvoice: scene<RequestInvoiceParams>(load('RequestInvoiceScreen'), { bar: 'none' }),
   requestInvoiceForm: scene<RequestInvoiceParams>(load('RequestInvoiceFormScreen'), { bar: 'none' }),

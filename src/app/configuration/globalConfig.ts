@@ -216,7 +216,7 @@ export type GlobalConfig = {
   customer_password_config?: { customer_password_method?: string; code_method?: string; phone_message?: string } | null;
   digital_ticket_onboarding?: List<OnboardingPage> | null;
   onboarding?: List<OnboardingPage> | null;
-  ratings_score?: List<Readonly<Record<string, unknown>>> | null;
+  ratings_score?: List<{ value?: NumberText }> | null;
   delivery_vemitos_enabled?: boolean | null;
   delivery_vemitos_limit?: NumberText | null;
   default_wifi?: { new_ssid?: string } | null;

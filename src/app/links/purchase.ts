@@ -1,3 +1,4 @@
+import type { OnFailed } from '@/api/answer';
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerOrder, chooseOrder } from '@/orders/orders/orders.actions';
 import { apiGetDigitalTicketById } from '@/orders/tickets/digitalTicket.actions';
@@ -15,5 +16,5 @@ export const choosePurchase =
     else dispatch(chooseOrder({ increment_id: id }));
   };
 
-export const loadPurchase = ({ id, isTicket }: NamedPurchase): AppThunk<Promise<unknown>> =>
-  isTicket ? apiGetDigitalTicketById(id) : apiGetCustomerOrder({ incrementId: id });
+export const loadPurchase = ({ id, isTicket }: NamedPurchase, onFailed?: OnFailed): AppThunk<Promise<unknown>> =>
+  isTicket ? apiGetDigitalTicketById(id, onFailed) : apiGetCustomerOrder({ incrementId: id }, onFailed);

@@ -46,13 +46,14 @@ const rows: Partial<Record<SceneKey, Row>> = {
   ordersGroup: { open: openPurchase('ordersGroup'), login: orderLogin },
   orderTrackingDelivery: { open: openPurchase('orderTrackingDelivery'), login: orderLogin },
   ratingHomeService: {
-    open: ({ purchaseType }) => {
+    open: ({ entityId = '', purchaseType }) => {
+      const isTicket = isShopPurchase(purchaseType);
       leave(RouteManager.mapsTrackingDelivery);
       leave(RouteManager.ratingHomeService);
       leave(RouteManager.digitalTicketTrackingDelivery, RouteManager.orderTrackingDelivery);
       leave(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
-      RouteManager.route(isShopPurchase(purchaseType) ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup);
-      RouteManager.route(RouteManager.ratingGroupRatingHomeService);
+      RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup);
+      RouteManager.route(RouteManager.ratingGroupRatingHomeService, { purchase: { id: entityId, isTicket } });
     },
   },
   myAccountCoupons: {

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import type { RatingResult } from './rating.state';
+import { Stars } from './Stars';
+
+/** What the customer answered to a question. */
+export function RatingAnswerRow({ result: { question_text, rate = '', comment } }: { result: RatingResult }) {
+  const total = useAppSelector(({ AppReducer }) => AppReducer.dataRatingScores?.length ?? 0);
+  return (
+    <View style={styles.row}>
+      <VemoText accessibilityRole="header" center color={Ink.accent} fontWeight="600" size="h5">
+        {question_text}
+      </VemoText>
+      {rate === '0' ? null : <Stars lit={Number(rate)} total={total} />}
+      {comment ? <VemoText center>{comment}</VemoText> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { gap: Style.PADDING_LESS7, padding: Style.PADDING } });

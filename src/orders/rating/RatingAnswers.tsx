@@ -1,0 +1,19 @@
+import { LoadedList } from '@/ui/kit/LoadedList';
+import type { useLoad } from '@/api/useLoad';
+import { strings } from '@/ui/texts';
+import { isAnswered } from './questionnaire.rules';
+import type { RatingResult } from './rating.state';
+import { RatingAnswerRow } from './RatingAnswerRow';
+
+type RatingAnswersProps = { results: RatingResult[]; loading: ReturnType<typeof useLoad> };
+
+/** What the customer answered to a questionnaire. */
+export const RatingAnswers = ({ results, loading }: RatingAnswersProps) => (
+  <LoadedList
+    data={results.filter(isAnswered)}
+    empty={strings('rating.emptyList')}
+    keyExtractor={(_, index) => String(index)}
+    loading={loading}
+    renderItem={({ item }) => <RatingAnswerRow result={item} />}
+  />
+);

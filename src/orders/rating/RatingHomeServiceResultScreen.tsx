@@ -1,0 +1,26 @@
+import { useCallback, useLayoutEffect } from 'react';
+import type { Load } from '@/api/useLoad';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { apiGetShippingRatingResult } from './ratingHomeService.actions';
+import { clearDataRatingHomeService } from './ratingHomeService.state';
+import { RatingAnswers } from './RatingAnswers';
+import { useDelivery } from './useDelivery';
+
+const nothing = async () => undefined;
+
+/** What the customer answered about a delivery. */
+export function RatingHomeServiceResultScreen() {
+  const dispatch = useAppDispatch();
+  const delivery = useDelivery();
+  const results = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer.dataRatingResult);
+  const load: Load = useCallback(
+    (...asker) => (delivery ? apiGetShippingRatingResult(delivery, ...asker) : nothing),
+    [delivery],
+  );
+  const loading = useLoadWhenShown(load);
+
+  // Before anything is drawn: those about another delivery may still be there.
+  useLayoutEffect(() => void dispatch(clearDataRatingHomeService()), [dispatch]);
+  return <RatingAnswers loading={loading} results={results} />;
+}

@@ -1,0 +1,87 @@
+import { useCallback, useEffect, useLayoutEffect } from 'react';
+import { Keyboard } from 'react-native';
+import { type Load, useLoad } from '@/api/useLoad';
+import { AnalyticsEventType, analytics360 } from '@/app/analytics';
+import { loadPurchase } from '@/app/links/purchase';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { FormPage } from '@/ui/forms/FormPage';
+import { NoContent } from '@/ui/kit/NoContent';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import type { RatingHomeServiceParams } from '../scenes';
+import type { Delivery } from './delivery.rules';
+import type { RatingQuestion } from './rating.state';
+import { apiGetShippingRating, apiPostShippingRating } from './ratingHomeService.actions';
+import { clearDataRatingHomeService, setStateRatingHomeServiceArray } from './ratingHomeService.state';
+import { RatingQuestionForm } from './RatingQuestionForm';
+import { useDelivery } from './useDelivery';
+import { useLeadOn } from './useLeadOn';
+
+function Question({ question, page }: { question: RatingQuestion; page: number }) {
+  const dispatch = useAppDispatch();
+  const checkBoxRate = useAppSelector(
+    ({ RatingHomeServiceReducer }) => RatingHomeServiceReducer.checkBoxRate[page] ?? '',
+  );
+  const comments = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer.comments[page] ?? '');
+  const missing = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer.error);
+  return (
+    <RatingQuestionForm
+      checkBoxRate={checkBoxRate}
+      comments={comments}
+      error={missing?.[page] ? missing : null}
+      isOpen={checkBoxRate === '' && comments === ''}
+      onValueChange={(answer) => dispatch(setStateRatingHomeServiceArray(answer))}
+      page={page}
+      question={question}
+    />
+  );
+}
+
+function Questionnaire({ delivery }: { delivery: Delivery }) {
+  const dispatch = useAppDispatch();
+  const leadOn = useLeadOn('ratingHomeServiceResult');
+  const answers = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer);
+
+  const send = async () => {
+    if (await dispatch(apiPostShippingRating(answers, delivery))) leadOn();
+  };
+  return (
+    <FormPage>
+      {answers.dataRating.map((question, page) => (
+        <Question key={question.id ?? page} page={page} question={question} />
+      ))}
+      <VemoButton buttonText={strings('button.send')} loading={answers.isLoadingButton} onPress={() => void send()} />
+    </FormPage>
+  );
+}
+
+const nothing = async () => undefined;
+
+/** Asks the customer how a purchase came home. One that a message has named may be still to be loaded. */
+export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServiceParams>) {
+  const dispatch = useAppDispatch();
+  const delivery = useDelivery();
+  const hasQuestions = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer.dataRating.length > 0);
+  const load: Load = useCallback(
+    (onFailed, isAwaited) => {
+      if (delivery) return apiGetShippingRating(delivery, onFailed, isAwaited);
+      return purchase ? loadPurchase(purchase, onFailed) : nothing;
+    },
+    [delivery, purchase],
+  );
+  const loading = useLoad(load);
+
+  // Before anything is drawn: those of another delivery may still be there.
+  useLayoutEffect(() => void dispatch(clearDataRatingHomeService()), [dispatch]);
+  useEffect(
+    () => () => {
+      Keyboard.dismiss();
+      if (delivery)
+        dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryRefused, rating: delivery.id }));
+    },
+    [delivery, dispatch],
+  );
+  if (!delivery || !hasQuestions) return <NoContent {...loading} empty={strings('rating.noData')} />;
+  return <Questionnaire delivery={delivery} />;
+}

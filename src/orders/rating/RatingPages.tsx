@@ -1,0 +1,124 @@
+import { useContext, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAnnounced } from '@/app/router/useAnnounced';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { guardScreen } from '@/platform/screenshots';
+import { FormPage } from '@/ui/forms/FormPage';
+import { ScrollToField } from '@/ui/forms/useWrongField';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { isOpen } from './questionnaire.rules';
+import { apiPostRatingPurchase, checkErrorFormRating } from './rating.actions';
+import { type RatingQuestion, setStateRating, setStateRatingArray } from './rating.state';
+import { RatingQuestionForm } from './RatingQuestionForm';
+import { useLeadOn } from './useLeadOn';
+
+/** Questions show employees. */
+const showPrivacyNotice = () =>
+  RouteManager.route(RouteManager.lightBoxRGPD, { typeRGPD: LightBoxRGPD.EMPLOYEE, type: 'replace' });
+
+function QuestionPage({ question, page }: { question: RatingQuestion; page: number }) {
+  const dispatch = useAppDispatch();
+  const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
+  const frame = useRef<View>(null);
+  const scrollTo = useContext(ScrollToField);
+  // The page before may have been rolled up.
+  useEffect(() => {
+    if (frame.current) scrollTo(frame.current);
+  }, [scrollTo]);
+  useAnnounced(question.question);
+  return (
+    <View collapsable={false} ref={frame}>
+      <RatingQuestionForm
+        checkBoxRate={answers.checkBoxRate[page] ?? ''}
+        comments={answers.comments[page] ?? ''}
+        error={answers.error}
+        isOpen={isOpen(answers, page)}
+        onValueChange={(answer) => dispatch(setStateRatingArray(answer))}
+        page={page}
+        question={question}
+      />
+    </View>
+  );
+}
+
+/** How far the customer has come. */
+const Dots = ({ page, total }: { page: number; total: number }) => (
+  <View
+    accessible
+    aria-label={strings('paginator.byIndex', { currentIndex: page + 1, arrayLength: total })}
+    accessibilityRole="image"
+    style={styles.dots}
+  >
+    {Array.from({ length: total }, (_, index) => (
+      <View key={index} style={[styles.dot, index === page && styles.current]} />
+    ))}
+  </View>
+);
+
+/** The questions about a purchase, one after the other. */
+export function RatingPages({ purchaseId }: { purchaseId: string }) {
+  const dispatch = useAppDispatch();
+  const leadOn = useLeadOn('ratingResult');
+  const isLarge = useLargeText();
+  const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
+  const [page, setPage] = useState(0);
+  const { dataRating: questions, isLoadingButton } = answers;
+  const question = questions[page];
+  const isLast = page === questions.length - 1;
+
+  useEffect(() => guardScreen(showPrivacyNotice), []);
+
+  const turnTo = (next: number) => {
+    dispatch(setStateRating({ prop: 'error', value: null }));
+    setPage(next);
+  };
+  const goOn = async () => {
+    if (dispatch(checkErrorFormRating(answers, page))) return;
+    if (!isLast) turnTo(page + 1);
+    else if (await dispatch(apiPostRatingPurchase(answers, purchaseId))) leadOn();
+  };
+  return (
+    <FormPage>
+      {question ? <QuestionPage key={page} page={page} question={question} /> : null}
+      <View style={styles.foot}>
+        <Dots page={page} total={questions.length} />
+        <View style={[styles.buttons, isLarge && styles.stacked]}>
+          <View style={!isLarge && styles.share}>
+            <VemoButton
+              buttonText={strings('button.back')}
+              disabled={page === 0}
+              onPress={() => turnTo(page - 1)}
+              type={ButtonType.OUTLINED}
+            />
+          </View>
+          <View style={!isLarge && styles.share}>
+            <VemoButton
+              buttonText={strings(isLast ? 'button.send' : 'button.next')}
+              loading={isLoadingButton}
+              onPress={() => void goOn()}
+            />
+          </View>
+        </View>
+      </View>
+    </FormPage>
+  );
+}
+
+const DOT = 12;
+
+const styles = StyleSheet.create({
+  foot: { flexGrow: 1, justifyContent: 'flex-end', gap: Style.PADDING },
+  dots: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: DOT / 2 },
+  dot: { width: DOT, height: DOT, borderWidth: 1, borderRadius: DOT / 2, borderColor: Ink.accent },
+  current: { backgroundColor: Colors.second },
+  buttons: { flexDirection: 'row', gap: Style.PADDING },
+  stacked: { flexDirection: 'column-reverse' },
+  share: { flex: 1 },
+});

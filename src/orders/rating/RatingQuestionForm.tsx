@@ -1,0 +1,104 @@
+import { useMemo } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useAnnounced } from '@/app/router/useAnnounced';
+import { useAppSelector } from '@/app/store';
+import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { useWrongField } from '@/ui/forms/useWrongField';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { InputSize, SizeType, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { QuestionPicture } from './QuestionPicture';
+import type { QuestionAnswer, RatingAnswers, RatingQuestion } from './rating.state';
+import { StarChoice } from './Stars';
+
+type RatingQuestionFormProps = {
+  question: RatingQuestion;
+  page: number;
+  checkBoxRate: RatingAnswers['checkBoxRate'][number];
+  comments: string;
+  /** What the last check has found here. Each check has a finding of its own. */
+  error: object | null;
+  /** The answer is still missing. */
+  isOpen: boolean;
+  onValueChange: (answer: QuestionAnswer) => void;
+};
+
+type ScoreProps = Pick<RatingQuestionFormProps, 'question' | 'page' | 'checkBoxRate' | 'error' | 'onValueChange'> & {
+  isWrong: boolean;
+};
+
+function Score({ question, page, checkBoxRate, error, isWrong, onValueChange }: ScoreProps) {
+  const options = useAppSelector(({ AppReducer }) => AppReducer.dataRatingScores) ?? [];
+  const frame = useWrongField(error, isWrong);
+  const { employee_id: id, employee_name: name } = question;
+  return (
+    <View collapsable={false} ref={frame} style={[styles.score, isWrong && styles.wrong]}>
+      {id && name ? <VemoText center color={Ink.quiet}>{`${id} - ${name}`}</VemoText> : null}
+      <StarChoice
+        lit={options.findIndex(({ value }) => String(value) === String(checkBoxRate)) + 1}
+        name={question.question}
+        onChoose={(count) => onValueChange({ page, prop: 'checkBoxRate', value: options[count - 1]?.value ?? '' })}
+        total={options.length}
+      />
+    </View>
+  );
+}
+
+const group = { role: 'group' } as const;
+
+/** One question, and what the customer answers to it: a score, a comment, or both. */
+export function RatingQuestionForm(props: RatingQuestionFormProps) {
+  const { question, page, comments, error, isOpen, onValueChange } = props;
+  const { allow_score, allow_text_answer, required_question } = question;
+  const isWrong = error !== null && isOpen;
+  const needsComment = required_question && !allow_score;
+  const commentErrors = useMemo(
+    () => (error && needsComment ? [{ key: 'comments', value: strings('contact.error.invalidMessage') }] : null),
+    [error, needsComment],
+  );
+  useAnnounced(isWrong ? strings('placeholder.formError') : undefined);
+  return (
+    <View {...group} aria-label={question.question} style={styles.form}>
+      <QuestionPicture question={question} />
+      <VemoText accessibilityRole="header" center fontWeight="600" size="h5">
+        {question.question}
+      </VemoText>
+      {allow_score ? <Score {...props} isWrong={isWrong} /> : null}
+      {isWrong ? (
+        <VemoText center color={Ink.error} size="small">
+          {strings('placeholder.formError')}
+        </VemoText>
+      ) : null}
+      {allow_text_answer ? (
+        <TextInputSimple
+          borderColor={Colors.grayLine}
+          error={commentErrors}
+          field="comments"
+          multiline
+          onSubmitting={Keyboard.dismiss}
+          onValueChange={(prop, value) => onValueChange({ page, prop, value })}
+          placeholder={strings(needsComment ? 'placeholder.addComments' : 'placeholder.addCommentsOptional')}
+          returnKey="done"
+          style={styles.comment}
+          textColor={Colors.neutralBlack}
+          value={comments}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: Style.PADDING_LESS8, paddingVertical: Style.PADDING },
+  score: {
+    gap: Style.PADDING_LESS5,
+    paddingVertical: Style.PADDING_LESS5,
+    borderWidth: 1,
+    borderColor: 'transparent',
+    borderRadius: SizeType.BORDER_RADIUS,
+  },
+  wrong: { borderColor: Colors.redError },
+  comment: { height: 2 * InputSize.INPUT_50 },
+});

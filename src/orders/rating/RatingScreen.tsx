@@ -1,0 +1,41 @@
+import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { type Load, useLoad } from '@/api/useLoad';
+import { AnalyticsEventType, analytics360 } from '@/app/analytics';
+import { choosePurchase, loadPurchase } from '@/app/links/purchase';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
+import { strings } from '@/ui/texts';
+import type { RatingParams } from '../scenes';
+import { apiGetRatingPurchase } from './rating.actions';
+import { clearDataRating } from './rating.state';
+import { RatingPages } from './RatingPages';
+
+/** Asks the customer how a purchase in a shop was: the one on show, or the one that a message names. */
+export function RatingScreen({ idRating }: ScreenProps<RatingParams>) {
+  const dispatch = useAppDispatch();
+  const onShow = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
+  const [purchaseId] = useState(idRating || onShow);
+  const hasQuestions = useAppSelector(({ RatingReducer }) => RatingReducer.dataRating.length > 0);
+  const load: Load = useCallback((...asker) => apiGetRatingPurchase(purchaseId, ...asker), [purchaseId]);
+  const loading = useLoad(load);
+
+  // Before anything is drawn: those about another purchase may still be there.
+  useLayoutEffect(() => void dispatch(clearDataRating()), [dispatch]);
+  useEffect(() => {
+    if (!idRating) return;
+    dispatch(choosePurchase({ id: idRating, isTicket: true }));
+    void dispatch(loadPurchase({ id: idRating, isTicket: true }));
+  }, [dispatch, idRating]);
+  useEffect(
+    () => () => {
+      Keyboard.dismiss();
+      dispatch(clearDataRating());
+      dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventPurchaseRatingRefused, rating: purchaseId }));
+    },
+    [dispatch, purchaseId],
+  );
+  if (!hasQuestions) return <NoContent {...loading} empty={strings('rating.noData')} />;
+  return <RatingPages purchaseId={purchaseId} />;
+}

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+const SIZE = 35;
+
+const Star = ({ isLit }: { isLit: boolean }) => (
+  <Svg aria-hidden height={SIZE} viewBox="0 0 24 24" width={SIZE}>
+    <Path
+      d="M12 2.6L14.8 8.8L21.5 9.5L16.5 14L17.9 20.6L12 17.2L6.1 20.6L7.5 14L2.5 9.5L9.2 8.8Z"
+      fill={isLit ? Colors.second : 'none'}
+      stroke={isLit ? Ink.accent : Ink.quiet}
+      strokeLinejoin="round"
+    />
+  </Svg>
+);
+
+type StarsProps = {
+  /** How many of them shine. */
+  lit: number;
+  /** How many there are. */
+  total: number;
+};
+
+const nameOf = (lit: number, total: number) => strings('paginator.byIndex', { currentIndex: lit, arrayLength: total });
+const countTo = (total: number) => Array.from({ length: total }, (_, index) => index + 1);
+
+/** A score that was given. */
+export const Stars = ({ lit, total }: StarsProps) => (
+  <View accessible aria-label={nameOf(lit, total)} accessibilityRole="image" style={styles.row}>
+    {countTo(total).map((count) => (
+      <Star isLit={count <= lit} key={count} />
+    ))}
+  </View>
+);
+
+type StarChoiceProps = StarsProps & {
+  /** What the score is given for. */
+  name: string | undefined;
+  onChoose: (count: number) => void;
+};
+
+/** A score to be given. */
+export const StarChoice = ({ lit, total, name, onChoose }: StarChoiceProps) => (
+  <View accessibilityRole="radiogroup" aria-label={name} style={styles.row}>
+    {countTo(total).map((count) => (
+      <Touchable
+        accessibilityRole="radio"
+        aria-checked={count === lit}
+        aria-label={nameOf(count, total)}
+        key={count}
+        onPress={() => onChoose(count)}
+        style={styles.star}
+      >
+        <Star isLit={count <= lit} />
+      </Touchable>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  star: { alignItems: 'center', justifyContent: 'center', width: TOUCH_SIZE + 4, height: TOUCH_SIZE },
+});
