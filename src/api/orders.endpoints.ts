@@ -1,5 +1,5 @@
 import type { Session } from '@/account/session/session.rules';
-import type { Cart } from '@/catalog/cart/cart.state';
+import { readCart } from '@/catalog/cart/cart.reader';
 import type { NumberText } from '@/catalog/product/product.state';
 import { readCheckoutInfo } from '@/loyalty/wallet/walletCheckout.reader';
 import { readInvoiceAnswer } from '@/orders/invoice/requestInvoice.reader';
@@ -65,7 +65,7 @@ export const postCustomerCancelOrder = endpoint<Outcome>()(
   }),
 );
 
-export const postCustomerReOrder = endpoint<Cart>()(
+export const postCustomerReOrder = endpoint(readCart)(
   'POST_CUSTOMER_REORDER',
   'POST',
   ({ UserReducer }, incrementId: string) => ({
@@ -132,7 +132,7 @@ export const postDigitalTicketAdd = endpoint<Outcome>()(
   }),
 );
 
-export const postCustomerReOrderTicket = endpoint<Cart>()(
+export const postCustomerReOrderTicket = endpoint(readCart)(
   'POST_CUSTOMER_REORDER_TICKET',
   'POST',
   ({ UserReducer }, ticketId: string) => ({

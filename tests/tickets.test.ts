@@ -1,0 +1,72 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { build } from '../sandbox/server';
+import { useApp } from './app';
+import { giveCamera, holdBefore } from './camera';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+const sandbox = build();
+const DAY = 24 * 3_600_000;
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+
+async function openPurchases(page: Page) {
+  await page.getByRole('tab').last().click();
+  await press(page, /^My shopping/);
+}
+
+test('a customer finds a purchase of two years ago, and has the same again in the cart with two taps', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await logIn(page, app.sandbox);
+  await openPurchases(page);
+  await press(page, /Hide$/);
+  await app.sandbox.next({ match: { path: 'customer/purchases' }, times: 50, drop: true });
+  await press(page, /Show$/);
+  await page.getByRole('button', { name: 'Retry' }).waitFor();
+  await app.sandbox.forgetNext();
+  await press(page, 'Retry');
+  await press(page, /^4101-/);
+  await page.getByRole('heading', { name: /^Velmarket/ }).waitFor();
+  await press(page, 'To buy online');
+  await press(page, 'Go to Cart');
+  await page.getByRole('button', { name: 'Make an order' }).waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
+
+test('a customer adds a paper ticket, and does without the next one', async () => {
+  const context = await app.newPhone(usedPhone(app.address));
+  await giveCamera(context);
+  const page = await context.newPage();
+  await page.goto(app.address);
+  await logIn(page, app.sandbox);
+  await openPurchases(page);
+  await press(page, 'Scan paper ticket');
+  await press(page, /^Understood/);
+  const ticket = await sandbox.request('/media/qr/tickets/99001.png');
+  await holdBefore(page, Buffer.from(await ticket.arrayBuffer()));
+  await page
+    .getByRole('alertdialog', { name: /among your purchases/ })
+    .getByRole('button')
+    .click();
+  const yesterday = new Date(Date.now() - DAY).toLocaleString('en-GB', { month: 'long' });
+  const month = page.getByRole('button', { name: new RegExp(`^${yesterday}`) }).first();
+  if ((await month.getAttribute('aria-expanded')) === 'false') await month.click();
+  await page.getByRole('button', { name: /^4101-0099001/ }).waitFor();
+
+  const paperless = page.getByRole('switch', { name: /paper ticket/ });
+  await app.sandbox.next({ match: { method: 'PUT', path: 'customer/extrainfo' }, times: 50, drop: true });
+  await paperless.click();
+  await page
+    .getByRole('alertdialog', { name: /connection/ })
+    .getByRole('button')
+    .click();
+  await app.sandbox.forgetNext();
+  assert.equal(await paperless.isChecked(), false);
+  await paperless.click();
+  await page.getByRole('switch', { name: /paper ticket/, checked: true }).waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await context.close();
+});
