@@ -29,6 +29,16 @@ async function isAsking(page: Page): Promise<boolean> {
   return requests.some(({ path }) => /shippingtracking\/(?!delivering)/.test(path));
 }
 
+/** Has the phone show another app, or this one again. */
+const setAway = (page: Page, isAway: boolean) =>
+  page.evaluate(
+    (value) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isAway ? 'hidden' : 'visible',
+  );
+
 test('a customer follows the truck to the door, through a server in trouble and a lost connection', async () => {
   const page = await openApp();
   await page.getByRole('button', { name: 'See where it is' }).click();
@@ -50,6 +60,9 @@ test('a customer follows the truck to the door, through a server in trouble and 
   // The same picture has moved: none has come and gone.
   assert.notEqual(await truck.getAttribute('data-same'), null);
 
+  await setAway(page, true);
+  assert.equal(await isAsking(page), false);
+  await setAway(page, false);
   assert.equal(await isAsking(page), true);
   await page.getByRole('button', { name: 'Close' }).last().click();
   assert.equal(await isAsking(page), false);
