@@ -1,34 +1,37 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
-import { AppState } from 'react-native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useWatched } from '@/app/router/useWatched';
 import { useLoad } from './useLoad';
-
-function watchApp(onChange: () => void): () => void {
-  const subscription = AppState.addEventListener('change', onChange);
-  return () => subscription.remove();
-}
-const isAppAway = () => AppState.currentState === 'background';
 
 /**
  * `useLoad` for what changes by itself: it loads anew so many milliseconds after each answer, and when the customer comes
- * back to the scene. While they look at another one, or at another app, nothing is asked.
+ * back to the scene. While they look at another one, or at another app, nothing is asked. What it does by itself isn't
+ * seen until it has ended: the page stands still.
  */
 export function useLoadRegularly(load: Parameters<typeof useLoad>[0], period: number): ReturnType<typeof useLoad> {
-  const loading = useLoad(load);
-  const { isLoading } = loading;
-  const isAway = useSyncExternalStore(watchApp, isAppAway);
-  const isWatched = useIsFocused() && !isAway;
+  const { isLoading, failure, onRetry } = useLoad(load);
+  const [lastFailure, setLastFailure] = useState(failure);
+  if (!isLoading && failure !== lastFailure) setLastFailure(failure);
+
+  const [isAsked, setIsAsked] = useState(true);
+  const loadAnew = (isAsked: boolean) => {
+    setIsAsked(isAsked);
+    onRetry();
+  };
+
+  const isWatched = useWatched();
   const [wasWatched, setWasWatched] = useState(isWatched);
   if (isWatched !== wasWatched) {
     setWasWatched(isWatched);
-    if (isWatched) loading.onRetry();
+    if (isWatched) loadAnew(false);
   }
 
-  const loadAnew = useEffectEvent(loading.onRetry);
+  const loadByItself = useEffectEvent(() => loadAnew(false));
   useEffect(() => {
     if (isLoading || !isWatched) return undefined;
-    const timer = setTimeout(() => loadAnew(), period);
+    const timer = setTimeout(() => loadByItself(), period);
     return () => clearTimeout(timer);
   }, [isLoading, isWatched, period]);
-  return loading;
+
+  const shown = isLoading && !isAsked ? { isLoading: false, failure: lastFailure } : { isLoading, failure };
+  return { ...shown, onRetry: () => loadAnew(true) };
 }

@@ -1,5 +1,7 @@
+import { useCallback, useLayoutEffect } from 'react';
 import { Image, ScrollView, StyleSheet } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
+import type { OnFailed } from '@/api/answer';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -11,6 +13,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import type { Shop } from '../shops/shop.state';
 import { Choice, Choices } from './Choice';
 import { setFastPassState } from './fastPass.state';
 import { apiGetFastPassTimeslots, apiPostFastPassBook } from './fastPassBooking.actions';
@@ -64,11 +67,21 @@ function Hours() {
   );
 }
 
-/** Books a time to enter the current shop without waiting. */
-export function FastPassReservationScreen() {
+function useTimeslots(shop: Shop | null) {
   const dispatch = useAppDispatch();
-  const loading = useLoad(apiGetFastPassTimeslots);
+  // Those of another shop would be shown first.
+  useLayoutEffect(() => void dispatch(setFastPassState({ prop: 'dataTimeslots', value: null })), [dispatch]);
   const hasSlots = useAppSelector(({ FastPassReducer }) => FastPassReducer.dataTimeslots !== null);
+  const load = useCallback(
+    (onFailed: OnFailed) => (shop ? apiGetFastPassTimeslots(shop, onFailed) : async () => true),
+    [shop],
+  );
+  return { hasSlots, loading: useLoad(load) };
+}
+
+function Reservation({ shop }: { shop: Shop | null }) {
+  const dispatch = useAppDispatch();
+  const { hasSlots, loading } = useTimeslots(shop);
   const isCustomer = useAppSelector(isLoggedIn);
   // After a login it is seen first whether the customer has a booking already.
   const isBusy = useAppSelector(
@@ -95,6 +108,15 @@ export function FastPassReservationScreen() {
       />
     </ScrollView>
   );
+}
+
+/** Books a time to enter the current shop without waiting. */
+export function FastPassReservationScreen() {
+  const dispatch = useAppDispatch();
+  const shop = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop);
+  // A login may bring another shop, and books what was chosen all the same; a later visit begins anew.
+  useLayoutEffect(() => void dispatch(setFastPassState({ prop: 'scheduleHours', value: null })), [dispatch]);
+  return <Reservation key={shop?.id} shop={shop} />;
 }
 
 const styles = StyleSheet.create({

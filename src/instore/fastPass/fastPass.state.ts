@@ -134,6 +134,10 @@ export const FastPassReducer = slice({
       })
       .addCase(getFastPassTimeslotsSuccess, (state, { payload }) => {
         state.dataTimeslots = payload.timeslots ?? null;
+        const hasFilledUp = payload.timeslots?.some(
+          ({ id, is_pickable }) => id === state.scheduleHours?.id && !is_pickable,
+        );
+        if (hasFilledUp) state.scheduleHours = null;
       })
       .addCase(getFastPassBookSuccess, storeBooking)
       .addCase(postFastPassBookSuccess, storeBooking)

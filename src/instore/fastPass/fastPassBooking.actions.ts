@@ -11,20 +11,21 @@ import {
   postFastPassBookSuccess,
   setFastPassState,
 } from '@/instore/fastPass/fastPass.state';
-import { strings } from '@/ui/texts';
 import { formFastPass } from '@/ui/forms/rules/instore.rules';
+import { strings } from '@/ui/texts';
+import type { Shop } from '../shops/shop.state';
 import { apiGetFastPassBook, bookingIsGone, startPoll } from './fastPass.actions';
 
 /** Reads the times at which the current shop may be entered. */
 export const apiGetFastPassTimeslots =
-  (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const { shop } = getState().ShopHomeReducer;
-    if (!shop) return true;
+  (shop: Shop, onFailed: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
     const asked = { ...getState().UserReducer, shop };
     return dispatch(
       callApi((onError, onSuccess) => getFastPassTimeslots(asked, onError, onSuccess), {
-        onSuccess: (answer) => void dispatch(getFastPassTimeslotsSuccess(answer)),
+        onSuccess: (answer) => {
+          if (getState().ShopHomeReducer.shop?.id === shop.id) dispatch(getFastPassTimeslotsSuccess(answer));
+        },
         onFailed,
       }),
     );

@@ -88,13 +88,18 @@ test('the queues are read again while somebody looks at them, and never after', 
 });
 
 test('a failed reading keeps the numbers, says so, and is made good by the next one', async () => {
-  const { answers, pop, told } = await open();
+  const { answers, hold, pop, told } = await open();
   answers[READ] = [500];
   await wait(5000);
   screen.getByText('40', { exact: false });
   screen.getByRole('button', { name: 'Retry' });
   answers[READ] = queues({ ...deli, turn_value: 41 });
+  const answer = hold(READ);
   await wait(5000);
+  // Nothing moves under a finger while it is read.
+  screen.getByRole('button', { name: 'Retry' });
+  answer();
+  await wait();
   screen.getByText('41', { exact: false });
   expect(screen.queryByRole('button', { name: 'Retry' })).toBeNull();
   expect(told()).toEqual([]);
@@ -120,7 +125,7 @@ test('a number is taken once, and a list that was asked for before leaves it the
   await wait();
   screen.getByText('YOUR TURN 12');
   expect(names().filter((name) => name === TAKE)).toHaveLength(1);
-  expect(sent.at(-1)?.body).toMatchObject({ vemoturn: { section_id: '02' } });
+  expect(sent.find(({ name }) => name === TAKE)?.body).toMatchObject({ vemoturn: { section_id: '02' } });
   expect(store.getState().VemoTurnReducer.isLoadingButton).toBe(false);
 });
 

@@ -23,9 +23,14 @@ export function useTurns() {
   const loading = useLoadRegularly(load, period);
 
   const take = async (item?: VemoTurnItem) => {
-    const isTaken = await dispatch(apiPostVemoTurn(close, item));
+    let isOver = false;
+    const end = () => {
+      isOver = true;
+      close();
+    };
+    const isTaken = await dispatch(apiPostVemoTurn(end, item));
     // The number may have been given out all the same.
-    if (!isTaken) loading.onRetry();
+    if (!isTaken && !isOver) loading.onRetry();
   };
   return { turns, loading, take };
 }

@@ -23,22 +23,30 @@ const refuse = (failure: Failure, close: Close) => {
   close();
 };
 
-/** Grows when a number begins to be taken, and when that has ended: a list that was asked for before may not show it. */
+/** Grows when a number begins to be taken, and when that has ended. */
 let changes = 0;
 
-/** Reads the queues at the counters of the customer's shop. */
+/**
+ * Reads the queues at the counters of the customer's shop. An answer from before a number was taken, or from another shop,
+ * is out of date: they are read anew.
+ */
 export const apiGetVemoTurn =
   (close: Close, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const now = () => `${changes} ${getState().UserExtraInfoReducer.w540StoreCode}`;
     const asked = now();
+    const ifCurrent = async (act: () => void) => {
+      if (asked === now()) act();
+      else await dispatch(apiGetVemoTurn(close, onFailed));
+    };
     return dispatch(
       callApi(getVemoTurn, {
-        onSuccess: (answer) => void (asked === now() && dispatch(getVemoTurnSuccess(answer))),
-        onError: (failure) => {
-          dispatch(getVemoTurnFailed());
-          refuse(failure, close);
-        },
+        onSuccess: (answer) => ifCurrent(() => dispatch(getVemoTurnSuccess(answer))),
+        onError: (failure) =>
+          ifCurrent(() => {
+            dispatch(getVemoTurnFailed());
+            refuse(failure, close);
+          }),
         onFailed,
       }),
     );
