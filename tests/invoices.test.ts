@@ -5,7 +5,7 @@ import { logIn, usedPhone } from './customer';
 
 const app = useApp();
 
-test('a customer gets two invoices: a new tax id takes all that stands on it, in spite of a broken line, a known one nothing more', async () => {
+test('a customer reads a receipt, gets its invoice with a new tax id in spite of a broken line, and that of an order with the same', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -21,12 +21,12 @@ test('a customer gets two invoices: a new tax id takes all that stands on it, in
     await dialog.getByRole('button').click();
     await dialog.waitFor({ state: 'detached' });
   };
-  // The last two orders arrive.
-  for (let step = 0; step < 5; step += 1) await app.sandbox.moveOrdersOn();
-  await app.sandbox.push({ data: { action_type: '3', internal_link: 'orders', entity_id: '' }, userInteraction: true });
-  const orders = page.getByRole('button', { name: /^See, / });
-
-  await orders.first().click();
+  const open = (internal_link: string, entity_id = '') =>
+    app.sandbox.push({ data: { action_type: '3', internal_link, entity_id }, userInteraction: true });
+  await open('digitalTicketGroup', '41000');
+  await press('See ticket');
+  await page.getByText('TOTAL COMPRA:').waitFor();
+  await page.goBack();
   await typeTaxId('12345678A');
   await page.getByText('Invalid Format').waitFor();
   await page.getByLabel('DNI / NIE / CIF').fill('12345678Z');
@@ -48,8 +48,14 @@ test('a customer gets two invoices: a new tax id takes all that stands on it, in
   await typeTaxId('12345678Z');
   await accept(/has an invoice already/);
   await page.goBack();
-  await page.goBack();
-  await orders.nth(1).click();
+  await page.getByRole('button', { name: 'Request invoice' }).waitFor();
+  // The last order arrives.
+  for (let step = 0; step < 3; step += 1) await app.sandbox.moveOrdersOn();
+  await open('orders');
+  await page
+    .getByRole('button', { name: /^See, / })
+    .first()
+    .click();
   await typeTaxId('12345678Z');
   await page.getByText(/^We will send the invoice/).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);

@@ -9,6 +9,11 @@ import { PaperTicketScreen } from './PaperTicketScreen';
 import { apiGetDigitalTicketPaperById } from './paperTicket.actions';
 import type { PaperTicket } from './paperTicket.state';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
 const requestOf = (id: string) => `GET customer/digitalticketpaper/${id}`;
 
 type Drawn = ReturnType<typeof screen.toJSON> | string;

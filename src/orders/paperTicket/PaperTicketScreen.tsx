@@ -1,13 +1,14 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { OnFailed } from '@/api/answer';
-import { useLoad } from '@/api/useLoad';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { ticketOnShow } from '../tickets/digitalTicket.state';
 import { PaperTicketHeader } from './PaperTicketHeader';
 import { PaperTicketItems } from './PaperTicketItems';
 import { PaperTicketPromotions } from './PaperTicketPromotions';
@@ -46,13 +47,20 @@ const PaperTicketParticipations = ({ ticket }: { ticket: PaperTicket }) => (
 
 /** A purchase as the till has printed it. */
 export function PaperTicketScreen() {
-  const id = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
+  // It stays this purchase, whatever else is opened above.
+  const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) ?? ''));
   const ticket = useAppSelector(({ PaperTicketReducer }) => PaperTicketReducer.dataPaperTickets);
-  const loading = useLoad(useCallback((onFailed: OnFailed) => apiGetDigitalTicketPaperById(id, onFailed), [id]));
+  const loading = useLoadWhenShown(
+    useCallback((onFailed: OnFailed) => apiGetDigitalTicketPaperById(id, onFailed), [id]),
+  );
   const { bottom } = useSafeAreaInsets();
   if (loading.isLoading || loading.failure) return <NoContent {...loading} />;
   return (
-    <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + Style.PADDING }]} style={styles.page}>
+    <ScrollView
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + Style.PADDING }]}
+      style={styles.page}
+      tabIndex={0}
+    >
       <View style={styles.paper}>
         <PaperTicketHeader ticket={ticket} />
         <PaperTicketItems ticket={ticket} />
