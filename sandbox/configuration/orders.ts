@@ -76,6 +76,6 @@ export const orders = (say: Say, media: string) => ({
       image: 'savings.png',
     },
   ],
-  only_digital_ticket_background: `${media}/onboarding/fresh.png`,
+  only_digital_ticket_background: `${media}/onboarding/paperless.png`,
   only_digital_ticket_time: 30,
 });

@@ -12,18 +12,18 @@ const faint = (x: number, y: number, size: number, turn: number) =>
 
 /**
  * A full screen for a phone. White texts stand on the upper half and a button on the ground, so that the still life
- * keeps between them.
+ * keeps between them. Where the texts stand below, it is lifted above them.
  */
-function screen(scenery: string, still: string): string {
+function screen(scenery: string, still: string, lift = 40): string {
   return picture(
     1080,
     2160,
     `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="#0F4E33"/><stop offset="0.35" stop-color="#1C752C"/>
     <stop offset="0.8" stop-color="#3F9A35"/></linearGradient><rect width="400" height="800" fill="url(#sky)"/>
     ${faint(20, 40, 190, 130)}${faint(372, 84, 150, -150)}${faint(392, 330, 90, -60)}${faint(4, 390, 80, 50)}
-    <g transform="translate(0 -40)">
+    <g transform="translate(0 -${lift})">
     <circle cx="200" cy="600" r="136" fill="#77BD1E" opacity="0.35"/><circle cx="200" cy="600" r="102" fill="#B5DF62" opacity="0.35"/>
-    ${scenery}<ellipse cx="200" cy="800" rx="360" ry="142" fill="#14602A"/>
+    ${scenery}<ellipse cx="200" cy="800" rx="360" ry="142" fill="#14602A"/><rect y="800" width="400" height="400" fill="#14602A"/>
     <ellipse cx="200" cy="688" rx="130" ry="10" opacity="0.25"/>${still}</g>`,
     '0 0 400 800',
   );
@@ -31,7 +31,7 @@ function screen(scenery: string, still: string): string {
 
 const hills = `<path d="M-10 700C40 610 100 610 150 660C200 590 300 580 410 680V800H-10Z" fill="#2F8A33"/>`;
 
-const fresh = () =>
+const fresh = (lift?: number) =>
   screen(
     hills,
     `${place(piece.baguette(), 118, 548, 124, -20)}${place(piece.baguette(), 146, 538, 124, -6)}
@@ -39,6 +39,7 @@ const fresh = () =>
     ${place(piece.bananas(), 180, 598, 104, 4)}${place(piece.tomato(), 128, 604, 58)}${place(piece.apple(), 236, 602, 58)}
     ${place(piece.orange(), 282, 606, 54)}${place(piece.crate(), 200, 594, 216)}
     ${place(piece.avocado(), 326, 664, 54, 12)}${place(piece.orange(), 76, 668, 46)}`,
+    lift,
   );
 
 const volcano = `<path d="M-10 690L84 536C96 524 106 536 118 528C130 520 140 530 150 542L290 690Z" fill="#25803A"/>
@@ -141,7 +142,8 @@ const receiptLogo = () =>
   );
 
 export const drawings = new Map<string, () => string>([
-  ['onboarding/fresh.png', fresh],
+  ['onboarding/fresh.png', () => fresh()],
+  ['onboarding/paperless.png', () => fresh(330)],
   ['onboarding/delivery.png', delivery],
   ['onboarding/savings.png', savings],
   [

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -16,14 +16,15 @@ const openPurchases = () => RouteManager.route(RouteManager.digitalTicket, { typ
 /** Asks the customer whether the tills can do without printing their tickets. */
 export function SustainabilityConsentScreen() {
   const dispatch = useAppDispatch();
-  const isPaperless = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.onlyDigitalTicket);
+  const [isAnswered] = useState(useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.onlyDigitalTicket));
   const uri = useAppSelector(({ AppReducer }) => AppReducer.onlyDigitalTicketBackground);
   const { bottom } = useSafeAreaInsets();
   const isLarge = useLargeText();
 
   useEffect(() => {
-    if (isPaperless) openPurchases();
-  }, [isPaperless]);
+    if (isAnswered) openPurchases();
+  }, [isAnswered]);
+  if (isAnswered) return null;
 
   const answer = (isWanted: boolean) => () => {
     dispatch(answerConsent(isWanted));
@@ -62,12 +63,19 @@ export function SustainabilityConsentScreen() {
   );
 }
 
+// Dark enough for white words, whatever the picture shows.
+const SHADE = 'rgba(0, 0, 0, 0.6)';
+
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.greenTextShopPrimary },
   picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   content: { flexGrow: 1, justifyContent: 'flex-end' },
-  // Dark enough for white words, whatever the picture shows.
-  words: { gap: Style.PADDING_LESS0, padding: Style.PADDING, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  words: {
+    gap: Style.PADDING_LESS0,
+    padding: Style.PADDING,
+    backgroundColor: SHADE,
+    boxShadow: `0 0 40px 40px ${SHADE}`,
+  },
   buttons: { gap: Style.PADDING_LESS7 },
   beside: { flexDirection: 'row' },
   share: { flex: 1 },
