@@ -7,7 +7,7 @@ import { shops } from '../places';
 import { barcodePicture } from './barcode';
 import { type BannerName, bannerPicture, banners } from './banners';
 import { cardPicture } from './cards';
-import { drawings, shopFront } from './drawings';
+import { drawings, shopPicture } from './drawings';
 import { employeePicture } from './employees';
 import { place } from './pieces';
 import { productPicture } from './products';
@@ -48,7 +48,7 @@ const families: readonly (readonly [name: RegExp, draw: (...parts: (string | und
     /^shops\/(\d+)\.png$/,
     (id) => {
       const shop = shops.find((shop) => shop.id === id);
-      return shop && shopFront(shop.name.replace('Velmarket ', ''));
+      return shop && shopPicture(shop.name.replace('Velmarket ', ''));
     },
   ],
   [/^cards\/(\w+)\.png$/, cardPicture],

@@ -46,12 +46,12 @@ export type WifiInfoParams = { title: string; longDescription: string };
 export const instoreScenes = {
   shopHome: scene(later, { title: 'shopHome.shopHomeTop.shopPurchase', back: 'none' }),
 
-  shop: scene(later, { title: 'title.ourShops' }),
-  shopDetails: scene(later, { title: 'title.storeInformation' }),
-  shopMap: scene<ShopMapParams>(later, { title: 'title.storeSearch' }),
-  shopMapDetail: scene<ShopMapDetailParams>(later, { title: 'title.storeSearch' }),
+  shop: scene(load('ShopScreen'), { title: 'title.ourShops' }),
+  shopDetails: scene(load('ShopDetailsScreen'), { title: 'title.storeInformation' }),
+  shopMap: scene<ShopMapParams>(load('ShopMapScreen'), { title: 'title.storeSearch' }),
+  shopMapDetail: scene<ShopMapDetailParams>(load('ShopMapDetailScreen'), { title: 'title.storeSearch' }),
   shopCheckout: scene(load('ShopCheckoutScreen'), { bar: 'none' }),
-  lightBoxShopInfo: scene<ShopInfoParams>(later),
+  lightBoxShopInfo: scene<ShopInfoParams>(load('ShopInfoLightBox')),
 
   fastPassAffluence: scene<FastPassAffluenceParams>(load('FastPassAffluenceScreen'), {
     title: 'title.affluence',

@@ -6,3 +6,8 @@ export { VemoTurnScreen } from './queueTurn/VemoTurnScreen';
 export { ScanRecentScreen } from './scan/ScanRecentScreen';
 export { ScanScreen } from './scan/ScanScreen';
 export { ShopCheckoutScreen } from './shops/ShopCheckoutScreen';
+export { ShopDetailsScreen } from './shops/ShopDetailsScreen';
+export { ShopInfoLightBox } from './shops/ShopInfoLightBox';
+export { ShopMapDetailScreen } from './shops/ShopMapDetailScreen';
+export { ShopMapScreen } from './shops/ShopMapScreen';
+export { ShopScreen } from './shops/ShopScreen';

@@ -1,6 +1,7 @@
 import { apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { isLoggedIn } from '@/account/session/session.rules';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import type { Shop } from './shop.state';
 import { setCurrentShop } from './shopHome.state';
@@ -12,4 +13,13 @@ export const chooseCurrentShop =
     dispatch(setCurrentShop(shop));
     dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: code }));
     if (isLoggedIn(getState())) void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true }));
+  };
+
+/** The customer has chosen a shop to be in: its services are in the hub, wherever they came from. */
+export const enterShop =
+  (shop: Shop): AppThunk =>
+  (dispatch) => {
+    dispatch(chooseCurrentShop(shop));
+    RouteManager.popTo(RouteManager.shopHome);
+    if (RouteManager.currentScene() !== RouteManager.shopHome) RouteManager.route(RouteManager.shopHome);
   };

@@ -23,3 +23,7 @@ export const closeTo = (position: Position, span: number, { latitudeDelta, longi
   latitudeDelta: Math.min(latitudeDelta, span),
   longitudeDelta: Math.min(longitudeDelta, span),
 });
+
+/** The customer has moved the map: that it is drawn anew, or gets another size, hardly changes its middle. */
+export const isElsewhere = (region: Region, { latitude, longitude, latitudeDelta }: Region): boolean =>
+  Math.max(Math.abs(region.latitude - latitude), Math.abs(region.longitude - longitude)) > latitudeDelta / 50;

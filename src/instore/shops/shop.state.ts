@@ -87,7 +87,7 @@ export const getShopSuccess = createAction<Shop[]>(ShopTypes.GET_SHOP_SUCCESS);
 export const getShopFailed = createAction<string | undefined>(ShopTypes.GET_SHOP_FAILED);
 export const setLoadingState = createAction<boolean>(ShopTypes.SET_LOADING_SHOP);
 export const setShopState = createAction<Field<ShopState>>(ShopTypes.SET_SHOP_STATE);
-/** Empties the list and the criteria. */
+/** Forgets the last search. The shops stay until others have come. */
 export const setClearDataShop = createAction(ShopTypes.SET_CLEAR_DATA_SHOP);
 /** Empties the criteria alone. */
 export const setClearFilterShop = createAction(ShopTypes.SET_CLEAR_FILTER_SHOP);
@@ -113,7 +113,6 @@ export const ShopReducer = slice({
       .addCase(setClearDataShop, (state) => ({
         ...state,
         ...noCriteria,
-        data: initial.data,
         dataShopFilter: initial.dataShopFilter,
         shopCities: initial.shopCities,
       }))

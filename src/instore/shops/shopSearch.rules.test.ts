@@ -10,7 +10,15 @@ const data = [
   { id: '10', name: 'Triana', address: 'Calle Mayor 58', postcode: '35002', island_id: '1', city: 'Las Palmas' },
   { id: '9', name: 'Telde', address: 'Avenida 12', postcode: '35200', island_id: 1, city: 'Telde', w540_enabled: true },
   { id: '20', name: 'Laguna', postcode: '38201', island_id: '2', latitude: '28.48', longitude: '-16.31' },
-  { id: '21', name: 'Adeje', postcode: '38670', island_id: '2', latitude: '28.12', longitude: '-16.72' },
+  {
+    id: '21',
+    name: 'Adeje',
+    address: 'León y Castillo',
+    postcode: '38670',
+    island_id: '2',
+    latitude: '28.12',
+    longitude: '-16.72',
+  },
 ];
 
 const criteria = { data, shopCities, idCitySelect: '', idIslandSelect: '', addressOrPostalCode: '' } as const;
@@ -23,6 +31,7 @@ test.each<[string, Partial<ShopState>, ShopFilter, string[], boolean]>([
   ['a town in place of the island', { idIslandSelect: '2', idCitySelect: 1 }, { byForm: true }, ['9'], true],
   ['no island outside the form', { idIslandSelect: '1' }, { inStoreOnly: true }, ['9'], false],
   ['a typed street', { addressOrPostalCode: ' calle  MAYOR' }, {}, ['10'], true],
+  ['a street whose accent nobody types', { addressOrPostalCode: 'leon' }, {}, ['21'], true],
   ['a postal code next to one with a shop', { addressOrPostalCode: '35 201' }, {}, ['9'], true],
   ['no neighbours of half a code', { addressOrPostalCode: '3599' }, {}, [], true],
   ['nothing typed but blanks', { addressOrPostalCode: '  ' }, {}, ['9', '10', '20', '21'], false],

@@ -13,11 +13,16 @@ export function filterLocation(shops: readonly Shop[], towns: readonly TownRow[]
   return shops.filter(({ city }) => name !== undefined && city === name);
 }
 
-const plain = (text = '') => text.replaceAll(/\s/g, '').toLowerCase();
+/** Neither blanks nor capitals nor accents matter: few people type them on a phone. */
+const plain = (text = '') =>
+  text
+    .normalize('NFD')
+    .replaceAll(/[\s\u0300-\u036F]/g, '')
+    .toLowerCase();
 
 /** The shops whose address, name or postal code has the text; where a code has none, those of the codes next to it. */
 export function filterAddressOrPostalCode(shops: readonly Shop[], query: string): Shop[] {
-  const wanted = query.toLowerCase();
+  const wanted = plain(query);
   const hits = shops.filter(({ address, postcode, name }) =>
     [address, postcode, name].some((text) => plain(text).includes(wanted)),
   );

@@ -35,6 +35,10 @@ export function positionOf(shop: Shop): Position | undefined {
   return latitude && longitude ? { latitude, longitude } : undefined;
 }
 
+/** A shop's address in one line. */
+export const addressOf = ({ address, postcode, city }: Shop): string =>
+  [address, postcode, city].filter(Boolean).join(', ');
+
 type OnIsland = { island_id?: NumberText };
 type Row = { value: NumberText; label: string };
 

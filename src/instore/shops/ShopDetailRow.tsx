@@ -1,0 +1,20 @@
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Tinted } from '@/ui/assets';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+
+type ShopDetailRowProps = { image: ImageSourcePropType; size: number; description: string };
+
+/** One line of what there is to know about a shop. */
+export const ShopDetailRow = ({ image, size, description }: ShopDetailRowProps) => (
+  <View style={styles.row}>
+    <Tinted color={Ink.quiet} size={size} source={image} />
+    <VemoText styles={styles.text}>{description}</VemoText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: Style.PADDING_LESS8, paddingVertical: Style.PADDING_LESS3 },
+  text: { flex: 1 },
+});

@@ -1,0 +1,18 @@
+import { getAsset } from '@/ui/assets';
+import { ShopDetailRow } from './ShopDetailRow';
+import type { Shop } from './shop.state';
+import { addressOf } from './shops.rules';
+
+/** Where a shop is, when it is open, and how to reach it: as far as that is known. */
+export function ShopDetailRows({ shop }: { shop: Shop }) {
+  const { 'location-pin': pin, clock, phone } = getAsset();
+  const rows = [
+    { image: pin, description: addressOf(shop) },
+    { image: clock, description: shop.hours },
+    { image: phone, description: shop.telephone },
+  ];
+  return rows.map(
+    ({ image, description }, index) =>
+      description && <ShopDetailRow description={description} image={image} key={index} size={18} />,
+  );
+}

@@ -1,0 +1,66 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { ShopDetailRows } from './ShopDetailRows';
+import { ShopPlaceMap } from './ShopPlaceMap';
+
+/** Backends write something short where there is no picture. */
+const isPicture = (name = '') => name.length > 1;
+
+function Services({ title, text }: { title: string; text?: string }) {
+  if (!text) return null;
+  return (
+    <View style={styles.services}>
+      <VemoText accessibilityRole="header" fontWeight="bold">
+        {title}
+      </VemoText>
+      <VemoText>{text}</VemoText>
+    </View>
+  );
+}
+
+/** What there is to know about the shop that was chosen in a list. */
+export function ShopDetailsScreen() {
+  const { bottom } = useSafeAreaInsets();
+  const shop = useAppSelector(({ ShopReducer }) => ShopReducer.shopSelect);
+  const folder = useAppSelector(
+    ({ AppReducer }) => `${AppReducer.imagesBaseHost}${AppReducer.imagesPaths?.shops ?? ''}`,
+  );
+  if (!shop) return <View style={styles.page} />;
+  return (
+    <ScrollView contentContainerStyle={{ paddingBottom: bottom }} style={styles.page}>
+      {isPicture(shop.image) && (
+        <AsyncImage
+          placeholderColor={Colors.white}
+          placeholderImage={localAssets.imgPlaceholder}
+          source={{ uri: folder + shop.image }}
+          style={styles.picture}
+        />
+      )}
+      <View style={styles.texts}>
+        <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h4">
+          {shop.name}
+        </VemoText>
+        <ShopDetailRows shop={shop} />
+        <Services text={shop.other_services} title={strings('shop.otherServices')} />
+        <Services text={shop.special_services} title={strings('shop.specialServices')} />
+      </View>
+      <ShopPlaceMap shop={shop} style={styles.map} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  picture: { width: '100%', height: 250 },
+  texts: { gap: Style.PADDING_LESS3, padding: Style.PADDING },
+  services: { marginTop: Style.PADDING_LESS8 },
+  map: { height: 350 },
+});

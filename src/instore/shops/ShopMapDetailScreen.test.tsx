@@ -1,0 +1,89 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { openApp, settle } from '@/api/backend.fake';
+import { readPosition } from '@/platform/location';
+import type { ShopMapDetailParams } from '../scenes';
+import { ShopMapDetailScreen } from './ShopMapDetailScreen';
+import { type Shop, getShopSuccess, setShopState } from './shop.state';
+import { filterShop } from './shopSearch.actions';
+
+jest.mock('@/platform/location', () => ({ readPosition: jest.fn() }));
+
+const both = { w540_enabled: true, has_affluence_info: true };
+const shops: Shop[] = [
+  { id: '1', name: 'Far', island_id: 1, latitude: '28', longitude: '-15', offline_store_code: '4101', ...both },
+  { id: '2', name: 'Near', island_id: 1, latitude: '28', longitude: '-16', ...both },
+  { id: '3', name: 'Only full', island_id: 1, latitude: '28', longitude: '-17', has_affluence_info: true },
+  { id: '4', name: 'Only services', island_id: 2, latitude: '28', longitude: '-17', w540_enabled: true },
+];
+const here = { latitude: 28, longitude: -16.1 };
+
+function open(params: ShopMapDetailParams, knowsCustomer = true) {
+  const app = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] }, 'shopMapDetail');
+  const { dispatch } = app.store;
+  dispatch(setUserAccessToken('token'));
+  dispatch(getShopSuccess(shops));
+  dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: knowsCustomer }));
+  dispatch(setShopState({ prop: 'idIslandSelect', value: 1 }));
+  dispatch(filterShop({ inStoreOnly: true }));
+  render(
+    <Provider store={app.store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        <ShopMapDetailScreen {...params} />
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  return app;
+}
+
+const listed = () => screen.getAllByText(/^(Far|Near|Only \w+)$/).map(({ props }) => props.children as string);
+
+beforeEach(() => jest.mocked(readPosition).mockReset().mockResolvedValue(here));
+afterEach(() => jest.restoreAllMocks());
+
+test('the chosen shop becomes the current one, here and in the account', async () => {
+  const { store, sent } = open({});
+  expect(listed()).toEqual(['Far', 'Near', 'Only services']);
+  fireEvent.press(screen.getByRole('button', { name: 'Far' }));
+  await act(settle);
+  expect(store.getState().ShopHomeReducer.shop?.id).toBe('1');
+  expect(sent.map(({ body }) => body)).toMatchObject([{ customerInfo: { w540_store_code: '4101' } }]);
+});
+
+test.each([
+  ['near the customer', { isCurrentPosition: true }, ['Far', 'Near'], ['Near', 'Far']],
+  ['on an island', { isCurrentPosition: false }, ['Far', 'Near', 'Only full'], ['Near', 'Only full', 'Far']],
+])('shops %s are there before the position is, and then the nearest come first', async (_, where, before, after) => {
+  const { opened } = open({ isFastPass: true, ...where });
+  expect(listed()).toEqual(before);
+  await act(settle);
+  expect(listed()).toEqual(after);
+  fireEvent.press(screen.getByRole('button', { name: 'Near' }));
+  expect(opened).toEqual([
+    ['fastPassAffluence', expect.objectContaining({ otherShop: shops[1], loadOtherShop: true })],
+  ]);
+});
+
+test('a position that nobody knows is told, but not to who has left', async () => {
+  jest.mocked(readPosition).mockRejectedValue(new Error('No position'));
+  const { told } = open({ isFastPass: true, isCurrentPosition: true });
+  await act(settle);
+  expect(told()).toEqual([expect.stringContaining('geolocate')]);
+  expect(listed()).toEqual(['Far', 'Near']);
+  open({ isFastPass: true, isCurrentPosition: true });
+  screen.unmount();
+  await act(settle);
+  expect(told()).toHaveLength(1);
+});
+
+test('only who looks near themselves is asked for their consent', () => {
+  const scenes = [true, false].map((isCurrentPosition) => {
+    const { opened } = open({ isFastPass: true, isCurrentPosition }, false);
+    return opened.map(([scene]) => scene);
+  });
+  expect(scenes).toEqual([['lightBoxRGPD'], []]);
+  expect(readPosition).not.toHaveBeenCalled();
+});

@@ -1,0 +1,74 @@
+import { useEffect, useMemo } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { MapView, type Region } from '@/platform/maps';
+import { localAssets } from '@/ui/assets';
+import { FloatingButton } from '@/ui/kit/FloatingButton';
+import { NoContent } from '@/ui/kit/NoContent';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { ShopMapCallout } from './ShopMapCallout';
+import { ShopMapSearch } from './ShopMapSearch';
+import { enterShop } from './currentShop.actions';
+import { tellNotFound } from './position.actions';
+import { isElsewhere } from './region.rules';
+import { loadMissingShops } from './shop.actions';
+import { setClearFilterShop } from './shop.state';
+import { filterShop } from './shopSearch.actions';
+import { getShopW540 } from './shops.rules';
+import { useShopMap } from './useShopMap';
+
+/** The shops with services for who is in them, on a map: the customer chooses theirs. */
+export function ShopMapScreen() {
+  const dispatch = useAppDispatch();
+  const loading = useLoad(loadMissingShops);
+  const data = useAppSelector(({ ShopReducer }) => ShopReducer.data);
+  const shops = useMemo(() => getShopW540(data), [data]);
+  const { chosen, position, goToCustomer, map } = useShopMap(shops, { marker: localAssets.icMarkerVemo, span: 0.2 });
+  useEffect(() => void dispatch(setClearFilterShop()), [dispatch]);
+
+  const search = () => {
+    Keyboard.dismiss();
+    dispatch(filterShop({ position, inStoreOnly: true }));
+    RouteManager.route(RouteManager.shopMapDetail);
+  };
+
+  const onMove = (region: Region) => {
+    if (isElsewhere(region, map.region)) Keyboard.dismiss();
+    map.onMove(region);
+  };
+
+  return (
+    <View style={styles.screen}>
+      {loading.failure ? <NoContent {...loading} isLine /> : null}
+      <View style={styles.map}>
+        <MapView {...map} onMove={onMove} />
+        <ShopMapSearch onSearch={search} />
+        <View style={styles.position}>
+          <FloatingButton
+            accessibilityLabel={strings('shop.nearYou')}
+            backgroundColor={Colors.white}
+            imageIcon={localAssets.icMyLocation}
+            onPress={() => goToCustomer(tellNotFound)}
+          />
+        </View>
+      </View>
+      {chosen && (
+        <ShopMapCallout
+          onPress={() => dispatch(enterShop(chosen))}
+          shop={chosen}
+          title={strings('checkout.error.selectShop')}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  map: { flex: 1 },
+  position: { position: 'absolute', right: Style.PADDING_LESS8, bottom: Style.PADDING },
+});

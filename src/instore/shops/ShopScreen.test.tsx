@@ -1,0 +1,69 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { openApp } from '@/api/backend.fake';
+import { ShopScreen } from './ShopScreen';
+import { type Shop, getShopSuccess } from './shop.state';
+
+jest.mock('@/platform/maps', () => ({ MapView: 'MapView' }));
+
+const READ = 'GET shops';
+const shops: Shop[] = ['1', '2', '3', '4', '5', '6', '7'].map((id) => ({ id, name: `Shop ${id}`, postcode: '35002' }));
+
+const drawn = () => act(() => jest.advanceTimersByTimeAsync(600));
+
+async function open(answers: Parameters<typeof openApp>[0], known: Shop[] = []) {
+  const app = openApp(answers);
+  app.store.dispatch(getShopSuccess(known));
+  render(
+    <Provider store={app.store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        <ShopScreen />
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  await drawn();
+  return app;
+}
+
+const press = async (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  await drawn();
+};
+const found = () => screen.queryAllByText(/^Shop \d/).length;
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test('shops that were found show five by five, and open with all that is known of them', async () => {
+  const { opened, store } = await open({ [READ]: [200, { shops }] });
+  expect(found()).toBe(0);
+  await press('Search');
+  expect(found()).toBe(5);
+  fireEvent(screen.getByRole('button', { name: 'Search' }), 'endReached');
+  await drawn();
+  expect(found()).toBe(7);
+  fireEvent.press(screen.getByRole('link', { name: 'See more information, Shop 3' }));
+  expect(opened.map(([scene]) => scene)).toEqual(['shopDetails']);
+  expect(store.getState().ShopReducer.shopSelect?.id).toBe('3');
+});
+
+test('without a connection the shops of before are found, and a customer who has none can try again', async () => {
+  await open({}, shops);
+  await press('Search');
+  expect(found()).toBe(5);
+  screen.unmount();
+
+  const answers: { [READ]?: [number, object] } = {};
+  await open(answers as Parameters<typeof openApp>[0]);
+  await press('Search');
+  answers[READ] = [200, { shops }];
+  await press('Retry');
+  expect(found()).toBe(5);
+  fireEvent.changeText(screen.getByLabelText('Address or Postal Code'), 'nowhere');
+  await press('Search');
+  screen.getByText('No search results found.');
+});

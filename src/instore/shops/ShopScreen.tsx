@@ -1,0 +1,80 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLoad } from '@/api/useLoad';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch } from '@/app/store';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
+import { NoContent } from '@/ui/kit/NoContent';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { ShopListRow } from './ShopListRow';
+import { ShopSearchForm } from './ShopSearchForm';
+import { type Shop, setShopState } from './shop.state';
+import { findShops, openShopFinder } from './shopSearch.actions';
+
+const PAGE = 5;
+
+/** By then the keyboard has gone, and the shops are drawn. */
+const REVEAL_DELAY = 500;
+
+/** Finds the chain's shops, by island, town, name, street or postal code. */
+export function ShopScreen() {
+  const dispatch = useAppDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const [load, setLoad] = useState<ReturnType<typeof findShops>>(() => openShopFinder);
+  const [found, setFound] = useState<Shop[]>([]);
+  const [pages, setPages] = useState(1);
+  const loading = useLoad(load);
+  const hasSearched = load !== openShopFinder;
+  const isFound = hasSearched && !loading.isLoading;
+
+  const list = useRef<FlatList<Shop>>(null);
+  const formHeight = useRef(0);
+  useEffect(() => {
+    if (!isFound) return undefined;
+    const reveal = () => list.current?.scrollToOffset({ offset: formHeight.current });
+    const timer = setTimeout(reveal, REVEAL_DELAY);
+    return () => clearTimeout(timer);
+  }, [isFound]);
+
+  const search = () => {
+    Keyboard.dismiss();
+    setPages(1);
+    setLoad(() => findShops(setFound));
+  };
+
+  const open = useCallback(
+    (shop: Shop) => {
+      dispatch(setShopState({ prop: 'shopSelect', value: shop }));
+      RouteManager.route(RouteManager.shopDetails);
+    },
+    [dispatch],
+  );
+
+  return (
+    <View style={styles.page}>
+      <AboveKeyboard>
+        <FlatList
+          ListEmptyComponent={hasSearched ? <NoContent {...loading} empty={strings('shop.emptyList')} /> : null}
+          ListHeaderComponent={
+            <View onLayout={({ nativeEvent }) => (formHeight.current = nativeEvent.layout.height)}>
+              <ShopSearchForm onSearch={search} />
+            </View>
+          }
+          automaticallyAdjustKeyboardInsets
+          contentContainerStyle={{ paddingBottom: bottom }}
+          data={found.slice(0, pages * PAGE)}
+          keyExtractor={({ id }) => id}
+          keyboardShouldPersistTaps="handled"
+          onEndReached={() => setPages(pages + 1)}
+          onEndReachedThreshold={1}
+          ref={list}
+          renderItem={({ item }) => <ShopListRow onOpen={open} shop={item} />}
+        />
+      </AboveKeyboard>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.white } });

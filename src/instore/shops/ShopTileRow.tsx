@@ -1,0 +1,40 @@
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { Shop } from './shop.state';
+import { addressOf } from './shops.rules';
+
+type ShopTileRowProps = { shop: Shop; marker: ImageSourcePropType; onSelect: () => void };
+
+/** A shop to choose. */
+export const ShopTileRow = ({ shop, marker, onSelect }: ShopTileRowProps) => (
+  <Touchable accessibilityRole="button" onPress={onSelect} style={styles.tile}>
+    <Image aria-hidden resizeMode="contain" source={marker} style={styles.marker} />
+    <View style={styles.texts}>
+      <VemoText color={Ink.accent} fontWeight="600">
+        {shop.name}
+      </VemoText>
+      <VemoText color={Ink.quiet} numberOfLines={3} size="small">
+        {addressOf(shop)}
+      </VemoText>
+    </View>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  tile: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Style.PADDING_LESS8,
+    padding: Style.PADDING_LESS8,
+    borderRadius: 10,
+    borderWidth: 1,
+    borderColor: Colors.grayInputBorder,
+    backgroundColor: Colors.white,
+  },
+  marker: { width: 40, height: 40 },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import type { Position } from '@/platform/location/types';
+import type { MapMarker, Region } from '@/platform/maps';
+import { findCustomer } from './position.actions';
+import { ISLANDS, around, closeTo } from './region.rules';
+import type { Shop } from './shop.state';
+import { positionOf } from './shops.rules';
+
+type Looks = {
+  marker: ImageSourcePropType;
+  /** How many degrees are shown around a shop, or around the customer. */
+  span: number;
+};
+
+/** A map of shops, to choose one: it goes to the customer when it opens, and to the shop that they tap. */
+export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
+  const dispatch = useAppDispatch();
+  const showsCustomer = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptLocation);
+  const [{ region, chosen }, setView] = useState<{ region: Region; chosen?: Shop }>({ region: ISLANDS });
+  const [position, setPosition] = useState<Position>();
+
+  const goTo = (found: Position) => {
+    setPosition(found);
+    // Whoever looks at another shop by then stays there.
+    setView((view) => (view.chosen === chosen ? { ...view, region: around(found, span) } : view));
+  };
+  const goToCustomer = (tellUnknown?: () => void) => dispatch(findCustomer(goTo, tellUnknown));
+  const open = useEffectEvent(() => goToCustomer());
+  useEffect(() => open(), []);
+
+  const markers = useMemo(
+    () =>
+      shops.flatMap((shop): MapMarker[] => {
+        const place = positionOf(shop);
+        if (!place) return [];
+        const onPress = () => setView((view) => ({ region: closeTo(place, span, view.region), chosen: shop }));
+        return [{ id: shop.id, position: place, name: shop.name, picture: marker, onPress }];
+      }),
+    [marker, shops, span],
+  );
+
+  const onMove = (moved: Region) => setView((view) => ({ ...view, region: moved }));
+  return { chosen, position, goToCustomer, map: { region, markers, showsCustomer, onMove } };
+}
