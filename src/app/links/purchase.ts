@@ -12,8 +12,8 @@ export const choosePurchase =
   ({ id, isTicket }: NamedPurchase): AppThunk =>
   (dispatch) => {
     dispatch(setDigitalTicketState('selectShop', {}));
-    if (isTicket) dispatch(setDigitalTicketState('idDigitalTicket', id));
-    else dispatch(chooseOrder({ increment_id: id }));
+    dispatch(setDigitalTicketState('idDigitalTicket', isTicket ? id : ''));
+    if (!isTicket) dispatch(chooseOrder({ increment_id: id }));
   };
 
 export const loadPurchase = ({ id, isTicket }: NamedPurchase, onFailed?: OnFailed): AppThunk<Promise<unknown>> =>

@@ -61,7 +61,7 @@ const nothing = async () => undefined;
 /** Asks the customer how a purchase came home. One that a message has named may be still to be loaded. */
 export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServiceParams>) {
   const dispatch = useAppDispatch();
-  const delivery = useDelivery();
+  const delivery = useDelivery(purchase);
   const hasQuestions = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer.dataRating.length > 0);
   const load: Load = useCallback(
     (onFailed, isAwaited) => {

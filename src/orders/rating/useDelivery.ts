@@ -1,12 +1,16 @@
 import { useState } from 'react';
+import type { NamedPurchase } from '@/app/links/purchase';
 import { useAppSelector } from '@/app/store';
 import { type Delivery, deliveryOf } from './delivery.rules';
 
-/** The delivery of the purchase that is on show when the scene opens, or as soon as there is one: no other afterwards. */
-export function useDelivery(): Delivery | undefined {
-  const purchase = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop);
-  const [delivery, setDelivery] = useState(() => deliveryOf(purchase));
-  const found = delivery ?? deliveryOf(purchase);
-  if (!delivery && found) setDelivery(found);
+/**
+ * The delivery of the purchase that is on show when the scene opens, or of the named one as soon as it has been loaded:
+ * no other afterwards.
+ */
+export function useDelivery(named?: NamedPurchase): Delivery | undefined {
+  const onShow = deliveryOf(useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop));
+  const isWanted = !named || (onShow?.isTicket === named.isTicket && onShow.purchase.id === named.id);
+  const [delivery, setDelivery] = useState(isWanted ? onShow : undefined);
+  if (!delivery && onShow && isWanted) setDelivery(onShow);
   return delivery;
 }

@@ -1,0 +1,83 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Platform } from 'react-native';
+import { Provider } from 'react-redux';
+import { openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { RatingScreen } from './RatingScreen';
+
+const mockCapture = { isAllowed: true, onScreenshot: undefined as (() => void) | undefined };
+
+jest.mock('expo-screen-capture', () => ({
+  preventScreenCaptureAsync: async () => void (mockCapture.isAllowed = false),
+  allowScreenCaptureAsync: async () => void (mockCapture.isAllowed = true),
+  addScreenshotListener: (listener: () => void) => {
+    mockCapture.onScreenshot = listener;
+    return { remove: () => void (mockCapture.onScreenshot = undefined) };
+  },
+}));
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({ isFocused: () => true }),
+}));
+
+const fish = { id: '1', question: 'Fish?', required_question: true, allow_score: true };
+const meat = { ...fish, id: '2', question: 'Meat?' };
+
+const app = () =>
+  openApp({
+    'GET customer/digitalticketrating/1': [200, { questions: [fish] }],
+    'GET customer/digitalticketrating/2': [200, { questions: [meat] }],
+    'POST customer/digitalticketrating/2': [200, { code: '0' }],
+  });
+
+const draw = ({ store }: ReturnType<typeof openApp>, idRating: string) =>
+  render(
+    <Provider store={store}>
+      <RatingScreen idRating={idRating} />
+    </Provider>,
+  );
+const drawn = () => act(settle);
+
+afterEach(() => jest.restoreAllMocks());
+
+test('questions that come late are not asked about another purchase', async () => {
+  const phone = app();
+  phone.store.dispatch(getGlobalConfigSuccess({ ratings_score: [{ value: '10' }, { value: '20' }] }));
+  const answerFirst = phone.hold('GET customer/digitalticketrating/1');
+  draw(phone, '1').unmount();
+  draw(phone, '2');
+  await drawn();
+  answerFirst();
+  await drawn();
+  expect(screen.queryByText('Fish?')).toBeNull();
+
+  fireEvent.press(screen.getByRole('radio', { name: '2 of 2' }));
+  fireEvent.press(screen.getByRole('button', { name: 'Send' }));
+  await drawn();
+  const results = [expect.objectContaining({ question_id: '2', rate: '20' })];
+  expect(phone.sent.find(({ name }) => name === 'POST customer/digitalticketrating/2')?.body).toEqual({
+    questionResultList: { questionResults: results },
+  });
+  expect(phone.opened.at(-1)).toEqual(['ratingResult', expect.objectContaining({ type: 'replace' })]);
+});
+
+test('an Android phone takes no pictures of the employees', async () => {
+  const { unmount } = draw(app(), '1');
+  await drawn();
+  expect(mockCapture.isAllowed).toBe(false);
+  unmount();
+  await settle();
+  expect(mockCapture.isAllowed).toBe(true);
+});
+
+test('whoever takes one with an iPhone reads what the law says', async () => {
+  jest.replaceProperty(Platform, 'OS', 'ios');
+  const phone = app();
+  const { unmount } = draw(phone, '1');
+  await drawn();
+  mockCapture.onScreenshot?.();
+  expect(phone.opened).toEqual([['lightBoxRGPD', expect.objectContaining({ typeRGPD: 'employee' })]]);
+  unmount();
+  expect(mockCapture.onScreenshot).toBeUndefined();
+});

@@ -1,0 +1,31 @@
+import { getJsonQuestionResults, isAnswered, isOpen } from './questionnaire.rules';
+import type { RatingQuestion } from './rating.state';
+
+const scored = { required_question: true, allow_score: true, allow_text_answer: true };
+const commented = { required_question: true, allow_text_answer: true };
+
+test.each<[string, RatingQuestion, score: string, comment: string, expected: boolean]>([
+  ['a score that must be given, with a comment alone', scored, '', 'Good', true],
+  ['a score that must be given, once it is', scored, '4', '', false],
+  ['a comment that must be written', commented, '', '', true],
+  ['a comment that must be written, once it is', commented, '', 'Good', false],
+  ['what needs no answer', { allow_score: true }, '', '', false],
+  ['what can take no answer', { required_question: true }, '', '', false],
+])('%s', (_, question, score, comment, expected) => {
+  expect(isOpen({ dataRating: [question], checkBoxRate: [score], comments: [comment] }, 0)).toBe(expected);
+});
+
+test('every question is sent, answered or not', () => {
+  const fish = { id: '1', question: 'Fish?', employee_id: '42', section_id: '7' };
+  const answers = { dataRating: [fish, { id: '2' }], checkBoxRate: ['4', ''], comments: ['Good', ''] };
+  expect(getJsonQuestionResults(answers)).toEqual([
+    { question_id: '1', question_text: 'Fish?', rate: '4', comment: 'Good', employeeId: '42', sectionId: '7' },
+    { question_id: '2', question_text: '', rate: '', comment: '', employeeId: '', sectionId: '' },
+  ]);
+});
+
+test.each([
+  [{ rate: '0', comment: '' }, false],
+  [{ rate: '0', comment: 'Good' }, true],
+  [{ rate: '3', comment: '' }, true],
+])('the answer %j is shown: %p', (result, isShown) => expect(isAnswered(result)).toBe(isShown));
