@@ -78,6 +78,11 @@ module.exports = {
     supportsTablet: false,
     // Which pages open the app, an iPhone reads on the site itself: in its apple-app-site-association.
     associatedDomains: [`applinks:${settings.LINK_HOST}`],
+    // The app joins the Wi-Fi of the shops, and knows whether the phone is on it.
+    entitlements: {
+      'com.apple.developer.networking.HotspotConfiguration': true,
+      'com.apple.developer.networking.wifi-info': true,
+    },
   },
   web: { bundler: 'metro', output: 'single', favicon: `${pictures}/favicon.png` },
   extra: settings,

@@ -95,6 +95,9 @@ export function sandboxClient(address = 'http://127.0.0.1:4600') {
     holdFor: (seconds: number): Promise<void> => call('PATCH', 'holds', { seconds }),
     /** Switches ways in which orders reach customers off, and on again. */
     offer: (ways: Partial<Record<Shipping, boolean>>): Promise<void> => call('PATCH', 'ways', ways),
+    /** The Wi-Fi of the phone that a browser plays: switched on or off, in a shop or not, and the network that it is on. */
+    wifi: (changes: { isOn?: boolean; isInShop?: boolean; ssid?: string }): Promise<{ ssid: string }> =>
+      call('PATCH', 'wifi', changes),
     /** Sends a message to the running apps and says how many heard it. */
     push: async (message: unknown): Promise<number> => (await call('POST', 'push', message)).heard,
   };

@@ -21,6 +21,7 @@ import { changeHolds } from './timeSlots';
 import { changeUnderWay } from './underWay';
 import { walletCards } from './walletCards';
 import { changeWays } from './ways';
+import { phoneWifi } from './wifi';
 
 const requests = kept((): ReceivedRequest[] => []);
 const nextAnswers = kept((): NextAnswer[] => []);
@@ -107,6 +108,7 @@ const isFree = ({ holder }: { holder?: string }) => holder === undefined;
 
 /** What tests and people can do to the sandbox. */
 export const control = new Hono()
+  .route('/wifi', phoneWifi)
   .get('/', (context) => context.html(readFileSync(join(__dirname, 'page.html'), 'utf8')))
   .post('/reset', (context) => {
     resetState();

@@ -111,6 +111,7 @@ export const customers = kept((): readonly Customer[] => [
       customer_island: 1,
       buying_for_postcode: '35002',
       default_pickup_shop: '101',
+      w540_store_code: '4101',
       send_vemoturn_push: '1',
     },
   }),

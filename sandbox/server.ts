@@ -40,6 +40,7 @@ import { tracking } from './tracking';
 import { unserved } from './unserved';
 import { wallet } from './wallet';
 import { walletCheckout } from './walletCheckout';
+import { portal, wifi } from './wifi';
 
 /**
  * What the sandbox answers, a list for each subsystem.
@@ -77,6 +78,7 @@ const operations: Operation[] = [
   ...points,
   ...wallet,
   ...walletCheckout,
+  ...wifi,
   ...pages,
 ];
 
@@ -95,6 +97,7 @@ export function build() {
   server.route('/media', pictures);
   server.route('/bank', bank);
   server.route('/map', map);
+  server.route('/wifi/portal', portal);
   server.route('/affluence', crowd);
 
   // `orders/delivering` must be tried before `orders/:id`.

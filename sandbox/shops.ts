@@ -3,6 +3,7 @@ import type { Shop } from '@/instore/shops/shop.state';
 import { type Say, speak } from './configuration/texts';
 import { operation } from './operation';
 import { type ShopKind, express, pickupPoints, shops as places, storeOfShop } from './places';
+import { shopNetwork } from './wifi';
 
 type Offer = Pick<Shop, 'other_services' | 'special_services' | 'telephone'> & { hours: string };
 
@@ -12,7 +13,7 @@ const inStore: Partial<Shop> = {
   vemoturno_enabled: true,
   vemoturno_threshold: 3,
   wifi_enabled: true,
-  wifi: { ssid: 'Velmarket Clientes', password: 'velmarket', cipher_type: 'WPA' },
+  wifi: shopNetwork,
 };
 
 const abilities: Readonly<Record<ShopKind, Partial<Shop>>> = {

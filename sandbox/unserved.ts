@@ -14,7 +14,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['getPublitasBrochure', 'GET', 'publitas/brochures'],
   ['getRecipesDetails', 'GET', 'recipe/:idSelectRecipes'],
   ['getRecipes', 'GET', 'recipes'],
-  ['getWifiUrl', 'GET', 'wifi/url'],
   ['getWishLists', 'GET', 'wishlists'],
   ['postWishListCreate', 'POST', 'wishlists'],
   ['delWishList', 'DELETE', 'wishlists/:wishlistId'],

@@ -1,4 +1,5 @@
 import { islands } from '../places';
+import { guestNetwork } from '../wifi';
 import type { Say } from './texts';
 
 export const instore = (say: Say, media: string, origin: string) => ({
@@ -8,7 +9,7 @@ export const instore = (say: Say, media: string, origin: string) => ({
     message: say('Más de 30 años cerca de casa.', 'Close to home for more than 30 years.'),
   },
   beacons_data: { localized_time: 3600000 },
-  default_wifi: { new_ssid: 'Velmarket Clientes' },
+  default_wifi: { new_ssid: guestNetwork },
   wifi: {
     info_message_android: say(
       'Abre los ajustes de wifi, elige «Velmarket Clientes» y vuelve a la app.',

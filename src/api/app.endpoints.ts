@@ -10,7 +10,10 @@ import { apiVersion, v1 } from './path';
 export const getUrl = endpoint<Readonly<Record<string, unknown>>>()('GET_URL', 'GET', () => ({ path: '' }));
 
 /** Opens the address to which the shop's Wi-Fi sends a new guest. */
-export const getWifiUrlConfirmation = endpoint(anything)('GET_WIFI_URL_CONFIRMATION', 'GET', () => ({ path: '' }));
+export const getWifiUrlConfirmation = endpoint(anything)('GET_WIFI_URL_CONFIRMATION', 'GET', () => ({
+  path: '',
+  isSilent: true,
+}));
 
 export const getApiVersion = endpoint<ApiVersionAnswer>()('GET_API_VERSION', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`config/version?${apiVersion}&env=360`,

@@ -1073,7 +1073,7 @@ const instoreRows: Row[] = [
   ['GET_SCAN', 'GET anonymous east/catalog/ean/7%2F8%3F?{v}', (...on) => instore.getScan(id, ...on)],
   ['GET_SHOP', 'GET anonymous east/shops?{v}', instore.getShop],
   ['GET_VEMO_TURN', 'GET customer east/vemoturns?shop_code=w540', instore.getVemoTurn],
-  ['GET_WIFI_URL', 'GET customer east/wifi/url?{v}', instore.getWifiUrl],
+  ['GET_WIFI_URL', 'GET customer east/wifi/url?{v}', (...on) => instore.getWifiUrl(false, ...on)],
   ['GET_WIFI_URL_CONFIRMATION', 'GET no http://wifi.test/login', app.getWifiUrlConfirmation],
   [
     'POST_FAST_PASS_BOOK',

@@ -23,9 +23,10 @@ export const getScan = endpoint(readProduct)('GET_SCAN', 'GET', ({ UserReducer }
 }));
 
 /** Where the shop's Wi-Fi lets a guest in. */
-export const getWifiUrl = endpoint<{ url?: string }>()('GET_WIFI_URL', 'GET', ({ UserReducer }) => ({
+export const getWifiUrl = endpoint<{ url?: string }>()('GET_WIFI_URL', 'GET', ({ UserReducer }, isSilent: boolean) => ({
   path: v1(UserReducer.storeCode)`wifi/url`,
   token: UserReducer.accessToken,
+  isSilent,
 }));
 
 // The queues at the counters of the customer's shop

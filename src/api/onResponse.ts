@@ -1,10 +1,10 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { type Reader, isRecord } from './answer';
-import { type RequestType, isStartUp, opensApp } from './requestTypes';
+import { type RequestType, RequestTypes, isStartUp, opensApp } from './requestTypes';
 
 /** What the backend's records of outcomes hold; a malformed answer holds none of it. */
 export type Outcome = {
@@ -37,6 +37,10 @@ export const answerOf = (failure: Failure): { status?: number | string; outcome:
 
 /** Until the app is open, the gate says what is wrong; what still is afterwards is told by the next request. */
 const isOpen = () => (RouteManager.currentScene() ?? RouteManager.app) !== RouteManager.app;
+
+/** The portal of a shop's Wi-Fi knows nothing of the customer's session. */
+const isSession = (tag: RequestType, state: RootState): boolean =>
+  isLoggedIn(state) && tag !== RequestTypes.GET_WIFI_URL_CONFIRMATION;
 
 let expiredShown = false;
 
@@ -94,7 +98,7 @@ export const onResponse =
       case 400:
         return onError(tag, answer.data);
       case 401:
-        if (isLoggedIn(getState())) return showSessionExpired();
+        if (isSession(tag, getState())) return showSessionExpired();
         // A guest has no session that could expire, and none to leave.
         return fail(tag, answer, onError, isSilent);
       case 402:

@@ -44,7 +44,7 @@ export type ShopInfoParams = {
 export type WifiInfoParams = { title: string; longDescription: string };
 
 export const instoreScenes = {
-  shopHome: scene(later, { title: 'shopHome.shopHomeTop.shopPurchase', back: 'none' }),
+  shopHome: scene(load('ShopHomeScreen'), { title: 'shopHome.shopHomeTop.shopPurchase', back: 'none' }),
 
   shop: scene(load('ShopScreen'), { title: 'title.ourShops' }),
   shopDetails: scene(load('ShopDetailsScreen'), { title: 'title.storeInformation' }),
@@ -67,6 +67,6 @@ export const instoreScenes = {
   scan: scene<ScanParams>(load('ScanScreen'), { title: 'title.scan' }),
   scanRecent: scene(load('ScanRecentScreen'), { title: 'title.recentlyScanned' }),
 
-  wifi: scene(later, { title: 'wifi.title', back: 'labelled' }),
-  lightBoxWifi: scene<WifiInfoParams>(later),
+  wifi: scene(load('WifiScreen'), { title: 'wifi.title', back: 'labelled' }),
+  lightBoxWifi: scene<WifiInfoParams>(load('WifiLightBox')),
 };

@@ -317,5 +317,10 @@ export type GlobalConfig = {
   w540_shop_popup_meters?: string | null;
   w540_shop_popup_text1?: string | null;
   w540_shop_popup_text2?: string | null;
-  wifi?: { info_message_android?: string; info_message_ios?: string } | null;
+  wifi?: {
+    info_message_android?: string;
+    info_message_ios?: string;
+    success_message?: string;
+    default_error_message?: string;
+  } | null;
 };

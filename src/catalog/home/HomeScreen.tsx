@@ -2,6 +2,7 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet, Text, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { CustomerQrCard } from '@/loyalty/qrCode/CustomerQrCard';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -9,17 +10,19 @@ import { apiGetCategories } from '../categories/categories.actions';
 import { ProductCard } from '../product/ProductCard';
 import { showProduct } from '../productsList/productCard.actions';
 import { CardButton } from './CardButton';
-import { CustomerQrCard } from './CustomerQrCard';
 import { EmptyHome } from './EmptyHome';
 import { apiGetHome, openHome, storeOf } from './home.actions';
 import { type HomeRow, rowsOf } from './home.rows';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeaderAlertBar } from './HomeHeaderAlertBar';
 import { HomeRefresh } from './HomeRefresh';
-import { Rows } from './metrics';
+import { BANNER_HEIGHT, Rows } from './metrics';
 
 /** As many as a phone shows: a banner, a title and products. The others follow at once. */
 const FIRST_ROWS = 3;
+
+/** Smaller on a screen so low that the card has no room for it. */
+const CODE_SIZE = Math.min(130, BANNER_HEIGHT - 44);
 
 /** The first screen of every day: what the chain puts in front of its customers. */
 export function HomeScreen() {
@@ -50,7 +53,9 @@ export function HomeScreen() {
         case 'banner':
           return <HomeBanner banner={item.banner} />;
         case 'card':
-          return <CustomerQrCard broken={brokenCode} onBroken={setBrokenCode} />;
+          return (
+            <CustomerQrCard broken={brokenCode} codeSize={CODE_SIZE} onBroken={setBrokenCode} style={Rows.banner} />
+          );
         case 'title':
           return (
             <Text accessibilityRole="header" style={[Rows.title, styles.title]}>

@@ -2,6 +2,7 @@ import { openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { getShopSuccess } from '../shops/shop.state';
+import { clearDataBeacons } from './beacons.state';
 import { set360StoreCode, userLocalized } from './presence.actions';
 
 afterEach(() => {
@@ -25,6 +26,24 @@ test('the customer counts as present for the configured time, which a second vis
   expect(isPresent()).toBe(true);
   jest.advanceTimersByTime(1);
   expect(isPresent()).toBe(false);
+});
+
+test('what is left of an earlier visit ends no new one', () => {
+  jest.useFakeTimers({ now: new Date(2026, 11, 31, 12, 0) });
+  const { store } = openApp({});
+  const isPresent = () => store.getState().BeaconsReducer.userIsLocalized;
+  store.dispatch(setAppState({ prop: 'beaconsData', value: { localized_time: '600000' } }));
+  store.dispatch(userLocalized());
+  jest.advanceTimersByTime(300_000);
+  store.dispatch(clearDataBeacons());
+  store.dispatch(userLocalized());
+  jest.advanceTimersByTime(599_999);
+  expect(isPresent()).toBe(true);
+
+  // The phone slept, or the app was closed.
+  jest.setSystemTime(new Date(2027, 0, 1, 12, 0));
+  store.dispatch(userLocalized());
+  expect(store.getState().BeaconsReducer.dateEndUserLocalizated).toBe('01/01/2027 12:10:00');
 });
 
 test('a new shop becomes the current one, in the account too when there is one, and is told once', async () => {

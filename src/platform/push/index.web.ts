@@ -1,17 +1,14 @@
 import { device } from '@/platform/device';
-import { settings } from '@/platform/settings';
+import { sandboxAddress } from '@/platform/settings/sandbox';
 import type { IsPushAllowed, PushMessage, StartPush } from './types';
 
 /** A phone, too, has its token only after a moment: the app's first requests go ahead of it. */
 const TOKEN_DELAY = 1500;
 
-/** The sandbox runs on the developer's own computer. */
-const isSandbox = ({ hostname }: URL) => hostname === '127.0.0.1' || hostname === 'localhost';
-
 /** In the browser the sandbox plays the push service; with any other backend there is none. */
 export const startPush: StartPush = ({ onRegister, onNotification }) => {
-  const address = new URL('/_sandbox/push', settings.BASE_URL);
-  if (!isSandbox(address)) return;
+  const address = sandboxAddress('push');
+  if (!address) return;
   const stream = new EventSource(address);
   stream.addEventListener('error', () => {
     if (stream.readyState === EventSource.CLOSED) console.log('No push service');

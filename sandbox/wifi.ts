@@ -1,0 +1,52 @@
+import { Hono } from 'hono';
+import { Breach, flag, jsonIn, optional, record, text } from './contract';
+import { operation } from './operation';
+import { kept } from './state';
+
+/** Everybody in a shop may join it, and is let into the internet by its portal. */
+export const guestNetwork = 'Velmarket Clientes';
+export const shopNetwork = { ssid: 'Velmarket Tienda', password: 'velmarket', cipher_type: 'WPA' };
+
+const passwords: Readonly<Record<string, string>> = {
+  'Cafetería Faro': 'cortado',
+  [guestNetwork]: '',
+  [shopNetwork.ssid]: shopNetwork.password,
+};
+
+/** The Wi-Fi of the phone, which a browser can't ask. */
+const phone = kept(() => ({ isOn: true, isInShop: true, ssid: '' }));
+
+function radio() {
+  const { isOn, isInShop, ssid } = phone.now;
+  const inRange = isOn ? Object.keys(passwords).filter((name) => isInShop || !name.startsWith('Velmarket')) : [];
+  return { isOn, inRange, ssid: inRange.includes(ssid) ? ssid : '' };
+}
+
+const join = record({ ssid: text, password: text });
+const changes = record({ isOn: optional(flag), isInShop: optional(flag), ssid: optional(text) });
+
+export const phoneWifi = new Hono()
+  .get('/', (context) => context.json(radio()))
+  .post('/', async (context) => {
+    const { ssid, password } = join(await jsonIn(context.req), 'body');
+    if (radio().inRange.includes(ssid) && passwords[ssid] === password) phone.now.ssid = ssid;
+    return context.json(radio());
+  })
+  .patch('/', async (context) => {
+    const { now } = phone;
+    const { isOn = now.isOn, isInShop = now.isInShop, ssid = now.ssid } = changes(await jsonIn(context.req), 'body');
+    phone.now = { isOn, isInShop, ssid };
+    return context.json(radio());
+  });
+
+/** Lets guests into the internet. Nobody else reaches it. */
+export const portal = new Hono().get('/', ({ req, text: answer }) => {
+  if (radio().ssid !== guestNetwork)
+    throw new Breach('the portal is there for who is on the network of the guests', 404);
+  if (req.header('authorization')) throw new Breach("the portal isn't the backend: it gets no token", 400);
+  return answer('Welcome');
+});
+
+export const wifi = [
+  operation('GET', 'wifi/url', { token: 'customer' }, ({ origin }) => ({ url: `${origin}/wifi/portal` })),
+];

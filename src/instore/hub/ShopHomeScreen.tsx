@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { CustomerQrCard } from '@/loyalty/qrCode/CustomerQrCard';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { CurrentShopBar } from './CurrentShopBar';
+import { ServiceTiles } from './ServiceTiles';
+import { useNearestShop } from './useNearestShop';
+
+/** On a low screen it leaves the services their room. */
+const CODE_SIZE = Math.max(120, Math.min(0.4 * Style.DEVICE_WIDTH, Style.DEVICE_HEIGHT - 600));
+
+function CodeForTheTill() {
+  const [broken, setBroken] = useState<string>();
+  return (
+    <CustomerQrCard
+      broken={broken}
+      caption={strings('shopHome.infoQr')}
+      codeSize={CODE_SIZE}
+      onBroken={setBroken}
+      style={styles.code}
+    />
+  );
+}
+
+/** What a customer opens who stands in a shop: the code for the till, and the shop's services. */
+export function ShopHomeScreen() {
+  useNearestShop();
+  const offlineQrId = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.offlineQrId);
+  return (
+    <View style={styles.screen}>
+      <CurrentShopBar />
+      <ScrollView contentContainerStyle={styles.content}>
+        {/* With a new code its picture is tried again. */}
+        <CodeForTheTill key={offlineQrId} />
+        <ServiceTiles />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.grayHeader },
+  content: { flexGrow: 1 },
+  code: { flexGrow: 1, paddingVertical: 10 },
+});

@@ -1,0 +1,21 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { useAppAway } from '@/app/router/useWatched';
+import { useAppDispatch } from '@/app/store';
+import { chooseNearestShop } from './hub.actions';
+
+/** Looks for the nearest shop when the scene opens, and when it is shown after the app was away: a shop may be, too. */
+export function useNearestShop(): void {
+  const dispatch = useAppDispatch();
+  const isAway = useAppAway();
+  const isShown = useIsFocused();
+  const isDue = useRef(true);
+
+  useEffect(() => {
+    if (isAway) isDue.current = true;
+    else if (isShown && isDue.current) {
+      isDue.current = false;
+      void dispatch(chooseNearestShop());
+    }
+  }, [dispatch, isAway, isShown]);
+}

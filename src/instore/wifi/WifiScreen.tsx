@@ -1,0 +1,84 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { os } from '@/api/deviceInfo';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAnnounced } from '@/app/router/useAnnounced';
+import { useAppSelector } from '@/app/store';
+import { Tinted, localAssets } from '@/ui/assets';
+import { Link } from '@/ui/kit/Link';
+import { Spinner } from '@/ui/kit/Spinner';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { CurrentShopBar } from '../hub/CurrentShopBar';
+import { useWifi } from './useWifi';
+
+/** Brings the phone onto the Wi-Fi of the shop. */
+export function WifiScreen() {
+  const help = useAppSelector(({ AppReducer }) => AppReducer.wifi?.[`info_message_${os}`] ?? '');
+  const store = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop?.name ?? '');
+  const { isLoading, isConnected, isJoining, connect } = useWifi(help);
+  const news = isConnected ? strings('wifi.descriptionConnected', { store }) : '';
+  useAnnounced(news);
+
+  if (isLoading) return <Spinner />;
+  return (
+    <View style={styles.screen}>
+      <CurrentShopBar />
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={[styles.circle, isConnected && styles.on]}>
+          <Tinted color={isConnected ? Colors.white : Colors.second} size={PICTURE} source={localAssets.icWifi} />
+        </View>
+        <VemoText center size="h5">
+          {strings('wifi.wifiWithoutRestrictions')}
+        </VemoText>
+        <VemoText center color={Ink.accent} fontWeight="600">
+          {news || KEPT_LINE}
+        </VemoText>
+      </ScrollView>
+      <View style={styles.foot}>
+        <VemoButton
+          buttonText={strings('button.connect')}
+          loading={isJoining}
+          onPress={connect}
+          type={isConnected ? ButtonType.OUTLINED : ButtonType.FULFILLED}
+        />
+        {help ? (
+          <Link
+            onPress={() =>
+              RouteManager.route(RouteManager.lightBoxWifi, {
+                title: strings('wifi.wifiHelpTitle'),
+                longDescription: help,
+              })
+            }
+          >
+            {strings('wifi.wifiHelpButton')}
+          </Link>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+/** Nothing moves when there are news. */
+const KEPT_LINE = '\u00a0';
+
+const PICTURE = 110;
+const CIRCLE = 180;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Style.PADDING, padding: Style.PADDING },
+  circle: {
+    width: CIRCLE,
+    height: CIRCLE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: CIRCLE / 2,
+    backgroundColor: Colors.grayCart,
+  },
+  on: { backgroundColor: Colors.primary },
+  foot: { gap: 4, padding: Style.PADDING },
+});

@@ -1,0 +1,62 @@
+import { openApp, settle } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import { wifi } from '@/platform/wifi';
+import { setCurrentShop } from '../shops/shopHome.state';
+import { checkWifi, joinWifi } from './wifi.actions';
+
+jest.mock('@/platform/wifi', () => ({
+  wifi: { getWifiSSID: jest.fn(), getWifiList: jest.fn(), wifiConnect: jest.fn() },
+}));
+
+const phone = jest.mocked(wifi);
+const [guests, shop] = [
+  { ssid: 'Guests', password: '' },
+  { ssid: 'Shop', password: 'secret' },
+];
+
+function enterShop(answers: Parameters<typeof openApp>[0] = {}) {
+  const app = openApp(answers);
+  app.store.dispatch(setAppState({ prop: 'defaultWifi', value: { new_ssid: guests.ssid } }));
+  app.store.dispatch(setCurrentShop({ id: '1', name: 'Harbour', wifi: shop }));
+  return app;
+}
+
+beforeEach(() => jest.resetAllMocks());
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['both in range', ['Café', 'Shop', 'Guests'], ['Guests'], [guests], true],
+  ['the shop’s alone in range', ['Shop'], ['Shop'], [shop], true],
+  ['none in range', ['Café'], [], [], false],
+  ['an iPhone where the guests’ network is missing', undefined, ['Shop'], [guests, shop], true],
+  ['a customer who declines', ['Shop', 'Guests'], [], [guests], false],
+])('joining a network, with %s', async (_, inRange, joinable, tried, isJoined) => {
+  phone.getWifiList.mockResolvedValue(inRange);
+  phone.wifiConnect.mockImplementation(async ({ ssid }) => joinable.includes(ssid));
+  expect(await enterShop().store.dispatch(joinWifi())).toBe(isJoined);
+  expect(phone.wifiConnect.mock.calls.flat()).toEqual(tried);
+});
+
+test.each([
+  ['Guests', true, ['GET wifi/url', 'GET /login']],
+  ['Shop', true, []],
+  ['Café', false, []],
+  ['', false, []],
+])('on the network "%s"', async (ssid, isOn, requests) => {
+  phone.getWifiSSID.mockResolvedValue(ssid);
+  const { store, names } = enterShop({ 'GET wifi/url': [200, { url: 'http://portal.test/login' }] });
+  expect(await store.dispatch(checkWifi())).toBe(isOn);
+  await settle();
+  expect(names()).toEqual(requests);
+});
+
+test('a portal that can’t be had is told when the customer asked for it', async () => {
+  phone.getWifiSSID.mockResolvedValue('Guests');
+  const { store, told } = enterShop({ 'GET wifi/url': [400, { code: '-1', message: 'Closed' }] });
+  await store.dispatch(checkWifi({ isSilent: true }));
+  await settle();
+  expect(told()).toEqual([]);
+  await store.dispatch(checkWifi());
+  await settle();
+  expect(told()).toEqual(['Closed']);
+});

@@ -1,0 +1,62 @@
+import { getWifiUrlConfirmation } from '@/api/app.endpoints';
+import { callApi, showFailure } from '@/api/callApi';
+import { getWifiUrl } from '@/api/instore.endpoints';
+import type { AppThunk, RootState } from '@/app/store';
+import { type WifiNetwork, wifi } from '@/platform/wifi';
+import { getWifiUrlFailed, getWifiUrlSuccess, setWifiDataState } from './wifi.state';
+
+const setLoading = (value: boolean) => setWifiDataState({ prop: 'isLoadingWifi', value });
+
+/** Opens the portal of the guests' network, which lets the phone into the internet. */
+export const apiGetWifiUrlConfirmation = (): AppThunk<Promise<boolean>> =>
+  callApi(getWifiUrlConfirmation, { busy: setLoading, onError: () => {} });
+
+/** Asks where that portal is, and opens it. */
+export const apiGetWifiUrl =
+  ({ isSilent = false } = {}): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      callApi((onError, onSuccess) => getWifiUrl(isSilent, onError, onSuccess), {
+        busy: setLoading,
+        onSuccess: async (answer) => {
+          dispatch(getWifiUrlSuccess(answer));
+          await dispatch(apiGetWifiUrlConfirmation());
+        },
+        onError: (failure) => {
+          dispatch(getWifiUrlFailed());
+          if (!isSilent) showFailure(failure);
+        },
+      }),
+    );
+
+const guestSsid = ({ AppReducer }: RootState): string => AppReducer.defaultWifi?.new_ssid ?? '';
+
+/** The networks that a customer may join in the current shop, the better one first. */
+function networksOf(state: RootState): WifiNetwork[] {
+  const { ssid = '', password = '' } = state.ShopHomeReducer.shop?.wifi ?? {};
+  return [
+    { ssid: guestSsid(state), password: '' },
+    { ssid, password },
+  ].filter((network) => network.ssid !== '');
+}
+
+/** Tells whether the phone is on the shop's Wi-Fi. The guests' network lets it into the internet each time. */
+export const checkWifi =
+  (portal?: { isSilent: boolean }): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const current = await wifi.getWifiSSID();
+    const isOn = networksOf(getState()).some(({ ssid }) => ssid === current);
+    if (isOn && current === guestSsid(getState())) void dispatch(apiGetWifiUrl(portal));
+    return isOn;
+  };
+
+/** Joins the best network in range; an iPhone doesn't tell which ones are, and tries one after the other. */
+export const joinWifi = (): AppThunk<Promise<boolean>> => async (_, getState) => {
+  const inRange = await wifi.getWifiList();
+  const networks = networksOf(getState());
+  const best = inRange ? networks.filter(({ ssid }) => inRange.includes(ssid)).slice(0, 1) : networks;
+  for (const network of best) {
+    if (await wifi.wifiConnect(network)) return true;
+  }
+  return false;
+};

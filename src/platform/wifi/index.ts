@@ -1,0 +1,48 @@
+export type * from './types';
+import { requireOptionalNativeModule } from 'expo';
+import { Linking, Platform } from 'react-native';
+import type { Wifi, WifiNetwork } from './types';
+
+/** The app's own module, in `modules/wifi`. */
+type NativeWifi = {
+  getNetwork: () => Promise<string>;
+  join: (ssid: string, password: string) => Promise<boolean>;
+  /** Android's alone. */
+  isEnabled?: () => Promise<boolean>;
+  getNetworksInRange?: () => Promise<string[]>;
+};
+
+const native = requireOptionalNativeModule<NativeWifi>('VelmarketWifi');
+
+/** Older Androids let no app join a network for the whole phone. */
+const FIRST_JOINING_ANDROID = 30;
+
+/** How long a phone may take to join a network. */
+const TRIES = 10;
+const PAUSE = 1000;
+
+async function getWifiSSID(): Promise<string> {
+  const ssid = await native?.getNetwork().catch(() => '');
+  return !ssid || ssid === '<unknown ssid>' ? '' : ssid;
+}
+
+async function isOn(ssid: string): Promise<boolean> {
+  for (let tries = 0; tries < TRIES; tries++) {
+    if ((await getWifiSSID()) === ssid) return true;
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+  }
+  return false;
+}
+
+export const wifi: Wifi = {
+  getWifiEnabled: async () => (await native?.isEnabled?.()) ?? true,
+  getWifiSSID,
+  getWifiList: async () => native?.getNetworksInRange?.().catch(() => []),
+  canConnect: native !== null && (Platform.OS === 'ios' || Number(Platform.Version) >= FIRST_JOINING_ANDROID),
+  wifiConnect: async ({ ssid, password }: WifiNetwork) => {
+    const isAgreed = await native?.join(ssid, password).catch(() => false);
+    return isAgreed === true && isOn(ssid);
+  },
+  openSettings: () =>
+    void (Platform.OS === 'android' ? Linking.sendIntent('android.settings.WIFI_SETTINGS') : Linking.openSettings()),
+};
