@@ -71,8 +71,11 @@ test('a customer follows the truck to the door, through a server in trouble and 
 
 test('beside an order stands how far it is; when the map closes, that is read again', async () => {
   const page = await openApp({ locale: 'es-ES' });
-  await open('orderTrackingDelivery', '100007001');
   const step = page.locator('[aria-current="step"]');
+  await open('orderTrackingDelivery', '100007002');
+  await step.getByText('Recibido').waitFor();
+  // A message about another order.
+  await open('orderTrackingDelivery', '100007001');
   await step.getByText('En camino').waitFor();
   await page.getByRole('button', { name: /^Sigue a tu camión/ }).click();
   await text(page, 'Llega en 3 min').waitFor();
@@ -80,7 +83,8 @@ test('beside an order stands how far it is; when the map closes, that is read ag
   await text(page, 'Tu compra ha llegado').last().waitFor();
   await page.getByRole('button', { name: 'Cerrar' }).last().click();
   await step.getByText('Entregado').waitFor();
-  await page.getByRole('button', { name: 'Valorar servicio a domicilio' }).waitFor();
+  await page.getByRole('button', { name: 'Valorar servicio a domicilio' }).click();
+  await page.getByRole('button', { name: 'Enviar' }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });

@@ -23,6 +23,12 @@ test.each<[SceneKey, string | undefined, SceneKey[], SceneKey[]]>([
   ['ordersGroup', undefined, ['home', 'mapsTrackingDelivery', 'ordersDetail'], ['home', 'ordersGroup']],
   ['digitalTicketGroup', undefined, ['home', 'mapsTrackingDelivery'], ['home', 'digitalTicketGroup']],
   [
+    'digitalTicketTrackingDelivery',
+    undefined,
+    ['home', 'orderTrackingDelivery', 'mapsTrackingDelivery'],
+    ['home', 'digitalTicketTrackingDelivery'],
+  ],
+  [
     'ratingHomeService',
     '1',
     ['home', 'ordersDetail', 'orderTrackingDelivery', 'ratingHomeService', 'mapsTrackingDelivery'],

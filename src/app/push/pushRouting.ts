@@ -12,6 +12,8 @@ type Row = {
   /** What the login is to open for a guest. */
   login?: LoginParams;
   isForGuests?: boolean;
+  /** The one on show may be another purchase's. */
+  opensAgain?: boolean;
 };
 
 /** Goes back one step when one of the scenes is shown. */
@@ -26,6 +28,7 @@ type PurchaseScene = 'digitalTicketGroup' | 'digitalTicketTrackingDelivery' | 'o
 const openPurchase = (key: PurchaseScene) => () => {
   leave(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
   leave(RouteManager.mapsTrackingDelivery);
+  leave(RouteManager.orderTrackingDelivery, RouteManager.digitalTicketTrackingDelivery);
   RouteManager.route(key);
 };
 
@@ -42,9 +45,13 @@ const rows: Partial<Record<SceneKey, Row>> = {
   shopHome: { open: () => RouteManager.route(RouteManager.shopHome), login: { openShopHome: true } },
   vemoTurn: { open: () => RouteManager.route(RouteManager.vemoTurn), login: { openVemoTurn: true } },
   digitalTicketGroup: { open: openPurchase('digitalTicketGroup'), login: ticketLogin },
-  digitalTicketTrackingDelivery: { open: openPurchase('digitalTicketTrackingDelivery'), login: ticketLogin },
+  digitalTicketTrackingDelivery: {
+    open: openPurchase('digitalTicketTrackingDelivery'),
+    login: ticketLogin,
+    opensAgain: true,
+  },
   ordersGroup: { open: openPurchase('ordersGroup'), login: orderLogin },
-  orderTrackingDelivery: { open: openPurchase('orderTrackingDelivery'), login: orderLogin },
+  orderTrackingDelivery: { open: openPurchase('orderTrackingDelivery'), login: orderLogin, opensAgain: true },
   ratingHomeService: {
     open: ({ entityId = '', purchaseType }) => {
       const isTicket = isShopPurchase(purchaseType);
@@ -115,8 +122,9 @@ export function routingViewPushNotification(
   title = '',
 ): (() => void) | undefined {
   const shown = RouteManager.sceneBeneath();
-  if (!isSceneKey(sceneKey) || !opensByName(sceneKey) || shown === sceneKey) return undefined;
+  if (!isSceneKey(sceneKey) || !opensByName(sceneKey)) return undefined;
   const row = rows[sceneKey];
+  if (shown === sceneKey && !row?.opensAgain) return undefined;
   if (!row) return () => RouteManager.route(sceneKey);
   if (accessToken || row.isForGuests) return () => row.open({ entityId, purchaseType, title });
   if (shown === RouteManager.login || shown === RouteManager.register) return undefined;

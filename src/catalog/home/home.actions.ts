@@ -12,7 +12,7 @@ import { setAppData } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
-import { setShowView } from '@/orders/tracking/trackingDelivery.state';
+import { showDeliveryAgain } from '@/orders/tracking/trackingDelivery.actions';
 import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
 import { type Banner, BannerType, bannerTitle, bannerType, bannerValue } from '../banners/banners.rules';
 import { apiGetCart } from '../cart/cart.actions';
@@ -91,7 +91,7 @@ const askForConsent = () =>
 
 /** What the home does each time it opens. The app is ready for links and messages from then on. */
 export const openHome = (): AppThunk => (dispatch, getState) => {
-  dispatch(setShowView());
+  dispatch(showDeliveryAgain());
   dispatch(setAppData({ prop: 'appIsReady', value: true }));
   if (!getState().HomeReducer.loadApiHomes) {
     dispatch(setHomeDataState({ prop: 'loadApiHomes', value: true }));

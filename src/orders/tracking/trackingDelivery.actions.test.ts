@@ -2,7 +2,7 @@ import { openApp, settle } from '@/api/backend.fake';
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerOrder } from '../orders/orders.actions';
 import { apiGetDigitalTicketById } from '../tickets/digitalTicket.actions';
-import { apiGetShippingTracking, apiGetTrackingDelivery } from './trackingDelivery.actions';
+import { apiGetShippingTracking, apiGetTrackingDelivery, showDeliveryAgain } from './trackingDelivery.actions';
 import { setTrackingDeliveryState, updateItemSelect } from './trackingDelivery.state';
 
 const address = { street: 'Harbour 1' };
@@ -29,6 +29,11 @@ test('the bar follows the first delivery under way, and hides when there is none
 
   answers[DELIVERIES] = [200, {}];
   await store.dispatch(apiGetShippingTracking());
+  expect(store.getState().TrackingDeliveryReducer.showView).toBe(false);
+
+  // The home has opened again.
+  store.dispatch(showDeliveryAgain());
+  await settle();
   expect(store.getState().TrackingDeliveryReducer.showView).toBe(false);
 });
 

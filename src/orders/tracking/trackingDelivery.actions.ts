@@ -7,6 +7,7 @@ import {
   isFollowed,
   setDigitalTrackingDeliverySuccess,
   setItemSelect,
+  setShowView,
   setTrackingDeliveryFailed,
   setTrackingDeliveryState,
   setTrackingDeliverySuccess,
@@ -62,4 +63,10 @@ export const apiGetShippingTracking = (): AppThunk<Promise<void>> => async (disp
       onError: () => void dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED }),
     }),
   );
+};
+
+/** Brings the delivery bar back. What it told before may have arrived meanwhile: then it goes again. */
+export const showDeliveryAgain = (): AppThunk => (dispatch, getState) => {
+  dispatch(setShowView());
+  if (getState().TrackingDeliveryReducer.dataDeliveryBox) void dispatch(apiGetShippingTracking());
 };
