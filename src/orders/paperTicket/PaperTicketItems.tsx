@@ -38,6 +38,7 @@ function Totals({ ticket }: { ticket: PaperTicket }) {
         <>
           <PaperTicketRow
             amount={sumOf([grand_total, exchange_amount])}
+            hasRule
             isTitle
             label={strings('paperTicket.totalDelivered').toUpperCase()}
           />

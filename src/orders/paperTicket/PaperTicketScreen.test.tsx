@@ -81,7 +81,7 @@ DESCUENTO:
 - 1,50
 TOTAL COMPRA:
 1.011,95
-TOTAL ENTREGADO: 
+TOTAL ENTREGADO:
 1012,45
 A DEVOLVER
 0,50
@@ -120,7 +120,7 @@ test('a purchase without a discount, change or a raffle says nothing of them', a
     raffle_title: 'RAFFLE',
     anniversary_text: 'Good luck',
   });
-  expect(paper).toBe('MILK\n0,95\nTotal Artículos: \nTOTAL COMPRA:\n0,95\nDetalle de pagos');
+  expect(paper).toBe('MILK\n0,95\nTotal Artículos:\nTOTAL COMPRA:\n0,95\nDetalle de pagos');
 });
 
 test('no other purchase is taken for the one on show', async () => {

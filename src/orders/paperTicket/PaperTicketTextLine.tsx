@@ -23,25 +23,32 @@ type PaperTicketRowProps = {
   isTitle?: boolean;
   /** The label stands at the left, for a column of amounts under it. */
   isWide?: boolean;
+  /** Under the whole of a wide row, else under the amount. */
   hasRule?: boolean;
 };
 
 /** What something is called, and its amount in line with all others. */
 export const PaperTicketRow = ({ label, amount, isTitle, isWide, hasRule }: PaperTicketRowProps) => (
-  <View style={[styles.row, hasRule && styles.rule]}>
+  <View style={[styles.row, hasRule && isWide && styles.ruled]}>
     <PaperTicketTextLine isTitle={isTitle} style={[styles.label, !isWide && Texts.alignRight]}>
-      {label}
+      {label.trim()}
     </PaperTicketTextLine>
-    <PaperTicketTextLine isTitle={isTitle} style={[styles.amount, !isWide && styles.column]}>
+    <PaperTicketTextLine
+      isTitle={isTitle}
+      style={[styles.amount, !isWide && styles.column, hasRule && !isWide && styles.rule]}
+    >
       {amount}
     </PaperTicketTextLine>
   </View>
 );
 
+const rule = { borderBottomWidth: 1, borderBottomColor: Colors.grayLineSoft };
+
 const styles = StyleSheet.create({
   title: { fontSize: Style.FONT_SIZE_TITLE },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: Style.PADDING_LESS5 },
-  rule: { borderBottomWidth: 1, borderBottomColor: Colors.grayLineSoft, paddingBottom: 4, marginBottom: 4 },
+  rule,
+  ruled: { ...rule, paddingBottom: 4, marginBottom: 4 },
   label: { flex: 1 },
   amount: { textAlign: 'right' },
   column: { minWidth: '25%' },
