@@ -57,7 +57,7 @@ export const instoreScenes = {
     title: 'title.affluence',
     bar: 'title',
   }),
-  fastPassShop: scene(later, { title: 'title.storeSearch', bar: 'title' }),
+  fastPassShop: scene(load('FastPassShopScreen'), { title: 'title.storeSearch', bar: 'title' }),
   fastPassReservation: scene(load('FastPassReservationScreen'), { title: 'title.fastPass', bar: 'title' }),
   fastPassQR: scene(load('FastPassQRScreen'), { title: 'title.fastPass', bar: 'title' }),
 

@@ -1,6 +1,7 @@
 export { FastPassAffluenceScreen } from './fastPass/FastPassAffluenceScreen';
 export { FastPassQRScreen } from './fastPass/FastPassQRScreen';
 export { FastPassReservationScreen } from './fastPass/FastPassReservationScreen';
+export { FastPassShopScreen } from './fastPass/FastPassShopScreen';
 export { VemoTurnFullViewScreen } from './queueTurn/VemoTurnFullViewScreen';
 export { VemoTurnScreen } from './queueTurn/VemoTurnScreen';
 export { ShopHomeScreen } from './hub/ShopHomeScreen';

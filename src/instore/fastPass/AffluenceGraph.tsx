@@ -23,6 +23,7 @@ export function AffluenceGraph({ shop }: { shop: Shop }) {
           isStill
           onFailed={() => setIsLost(true)}
           onVisit={nothing}
+          style={styles.graph}
           title={strings('title.affluence')}
           url={`${start}${shop.store_code ?? ''}`}
         />
@@ -31,10 +32,13 @@ export function AffluenceGraph({ shop }: { shop: Shop }) {
   );
 }
 
+const HEIGHT = 240;
+
 const styles = StyleSheet.create({
+  graph: { height: HEIGHT },
   frame: {
     width: '80%',
-    minHeight: 240,
+    minHeight: HEIGHT,
     alignSelf: 'center',
     borderWidth: 1,
     borderColor: Colors.grayLineSoft,

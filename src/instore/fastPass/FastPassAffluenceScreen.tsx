@@ -1,10 +1,11 @@
 import { useCallback } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { OnFailed } from '@/api/answer';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
+import { BottomBand } from '@/ui/kit/BottomBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -16,6 +17,7 @@ import { CurrentShopBar } from '../hub/CurrentShopBar';
 import type { FastPassAffluenceParams } from '../scenes';
 import type { Shop } from '../shops/shop.state';
 import { AffluenceGraph } from './AffluenceGraph';
+import { FastPassPage } from './FastPassPage';
 import { apiGetFastPassAffluence } from './affluence.actions';
 
 /** How full the shop is at this moment, in words. */
@@ -42,10 +44,10 @@ function RealTime({ shop }: { shop: Shop }) {
 }
 
 const Crowd = ({ shop }: { shop: Shop }) => (
-  <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+  <FastPassPage isCentred>
     <AffluenceGraph shop={shop} />
     <RealTime shop={shop} />
-  </ScrollView>
+  </FastPassPage>
 );
 
 function CurrentShopCrowd() {
@@ -54,12 +56,12 @@ function CurrentShopCrowd() {
     <View style={styles.page}>
       <CurrentShopBar />
       {shop ? <Crowd key={shop.id} shop={shop} /> : <View style={styles.page} />}
-      <View style={styles.footer}>
+      <BottomBand>
         <VemoButton
           buttonText={strings('fastPass.seeAffluenceAnotherStore')}
           onPress={() => RouteManager.route(RouteManager.fastPassShop)}
         />
-      </View>
+      </BottomBand>
     </View>
   );
 }
@@ -70,8 +72,7 @@ export const FastPassAffluenceScreen = ({ otherShop, loadOtherShop }: ScreenProp
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
-  content: { flexGrow: 1, justifyContent: 'center', gap: Style.PADDING, paddingVertical: Style.PADDING },
-  realTime: { alignItems: 'center', gap: 12, paddingHorizontal: Style.PADDING },
+  realTime: { alignItems: 'center', gap: 12 },
   caption: {
     borderWidth: 2,
     borderColor: Colors.primary,
@@ -80,5 +81,4 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
   },
   message: { minHeight: 64, justifyContent: 'center' },
-  footer: { padding: Style.PADDING_LESS8 },
 });

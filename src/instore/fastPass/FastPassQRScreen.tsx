@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CardCode } from '@/loyalty/qrCode/CardCode';
@@ -9,7 +9,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
+import { FastPassPage } from './FastPassPage';
 import { apiDetFastPassBook } from './fastPassBooking.actions';
 
 /** The scene has no use once its booking is cancelled or over. */
@@ -61,7 +61,7 @@ export function FastPassQRScreen() {
   const isKnown = useAppSelector(({ FastPassReducer }) => FastPassReducer.timeslot !== null);
   useCloseWithBooking(isActive);
   return (
-    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+    <FastPassPage>
       <Code />
       {isKnown && (
         <>
@@ -73,13 +73,11 @@ export function FastPassQRScreen() {
           />
         </>
       )}
-    </ScrollView>
+    </FastPassPage>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
-  content: { flexGrow: 1, gap: Style.PADDING, padding: Style.PADDING },
   code: { width: '100%', height: 0.4 * Style.DEVICE_HEIGHT },
   details: { flexGrow: 1, gap: 6 },
 });

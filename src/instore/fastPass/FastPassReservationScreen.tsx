@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect } from 'react';
-import { Image, ScrollView, StyleSheet } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { OnFailed } from '@/api/answer';
 import { useLoad } from '@/api/useLoad';
@@ -11,10 +11,9 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import type { Shop } from '../shops/shop.state';
 import { Choice, Choices } from './Choice';
+import { FastPassPage } from './FastPassPage';
 import { setFastPassState } from './fastPass.state';
 import { apiGetFastPassTimeslots, apiPostFastPassBook } from './fastPassBooking.actions';
 
@@ -97,7 +96,7 @@ function Reservation({ shop }: { shop: Shop | null }) {
 
   if (!hasSlots && (loading.isLoading || loading.failure)) return <NoContent {...loading} />;
   return (
-    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+    <FastPassPage>
       <Image aria-hidden source={localAssets.icFastPass} style={styles.picture} />
       <People />
       <Hours />
@@ -106,7 +105,7 @@ function Reservation({ shop }: { shop: Shop | null }) {
         loading={isBusy}
         onPress={() => void book()}
       />
-    </ScrollView>
+    </FastPassPage>
   );
 }
 
@@ -120,7 +119,5 @@ export function FastPassReservationScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
-  content: { alignItems: 'center', gap: Style.PADDING, padding: Style.PADDING },
-  picture: { width: 200, height: 200, resizeMode: 'contain' },
+  picture: { width: 200, height: 200, alignSelf: 'center', resizeMode: 'contain' },
 });

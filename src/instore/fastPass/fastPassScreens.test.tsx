@@ -9,6 +9,7 @@ import { getShopSuccess } from '../shops/shop.state';
 import { FastPassAffluenceScreen } from './FastPassAffluenceScreen';
 import { FastPassQRScreen } from './FastPassQRScreen';
 import { FastPassReservationScreen } from './FastPassReservationScreen';
+import { FastPassShopScreen } from './FastPassShopScreen';
 import { getFastPassBookFailed, getFastPassBookSuccess } from './fastPass.state';
 
 jest.mock('@react-navigation/native', () => ({
@@ -113,4 +114,13 @@ test('the crowd of another shop is its own, and leaves the booking as it was', a
   expect(screen.queryByRole('button')).toBeNull();
   expect(mockGraph).toBe('https://graph.test/east');
   expect(store.getState().FastPassReducer.isActive).toBe(true);
+});
+
+test('another shop is looked for near the customer, or in what was chosen, if anything', async () => {
+  const { opened } = await open(<FastPassShopScreen />, {});
+  await press('button', 'Near you');
+  await press('button', 'Search');
+  const [near, chosen] = opened.map(([key, params]) => ({ key, ...params }));
+  expect(near).toMatchObject({ key: 'shopMapDetail', isFastPass: true, isCurrentPosition: true });
+  expect(chosen).toMatchObject({ key: 'shopMapDetail', isFastPass: true, isCurrentPosition: false });
 });

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
+import { BottomBand } from '@/ui/kit/BottomBand';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -32,15 +33,15 @@ export function VemoTurnScreen() {
           loading={loading}
           renderItem={({ item }) => <VemoTurnRow item={item} onTake={take} />}
         />
-        <View style={styles.footer}>
-          <VemoButton
-            buttonText={strings('vemoTurn.button')}
-            disabled={turns.every(holdsNumber)}
-            loading={isTaking}
-            onPress={() => void take()}
-          />
-        </View>
       </View>
+      <BottomBand>
+        <VemoButton
+          buttonText={strings('vemoTurn.button')}
+          disabled={turns.every(holdsNumber)}
+          loading={isTaking}
+          onPress={() => void take()}
+        />
+      </BottomBand>
     </View>
   );
 }
@@ -51,5 +52,4 @@ const styles = StyleSheet.create({
   panel: { flex: 1, margin: 12, borderRadius: 8, overflow: 'hidden', backgroundColor: Colors.white },
   list: { paddingHorizontal: Style.PADDING_LESS5 },
   line: { height: 1, backgroundColor: Colors.grayInputBorder },
-  footer: { padding: Style.PADDING_LESS8 },
 });

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+
+type FastPassPageProps = {
+  /** What leaves room stands in the middle. */
+  isCentred?: boolean;
+  children: ReactNode;
+};
+
+/** A white page, one thing under the other. */
+export function FastPassPage({ isCentred = false, children }: FastPassPageProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <ScrollView
+      contentContainerStyle={[styles.content, isCentred && styles.centred, { paddingBottom: bottom + Style.PADDING }]}
+      style={styles.page}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1, gap: Style.PADDING, padding: Style.PADDING },
+  centred: { justifyContent: 'center' },
+});

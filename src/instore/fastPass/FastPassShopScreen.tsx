@@ -1,0 +1,39 @@
+import { useEffect } from 'react';
+import { Image, StyleSheet } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Ink } from '@/ui/theme/ink';
+import { PlacePickers } from '../shops/PlacePickers';
+import { setClearFilterShop } from '../shops/shop.state';
+import { FastPassPage } from './FastPassPage';
+
+const showShops = (isCurrentPosition: boolean) =>
+  RouteManager.route(RouteManager.shopMapDetail, { isFastPass: true, isCurrentPosition });
+
+/** Finds a shop to see how full it is: near the customer, or on an island. */
+export function FastPassShopScreen() {
+  const dispatch = useAppDispatch();
+  useEffect(() => void dispatch(setClearFilterShop()), [dispatch]);
+  return (
+    <FastPassPage>
+      <VemoButton
+        buttonText={strings('shop.nearYou')}
+        iconLeft={<Image source={localAssets.icMyLocation} style={styles.icon} />}
+        iconLeftMargin={0.5}
+        onPress={() => showShops(true)}
+        type={ButtonType.OUTLINED}
+      />
+      <VemoText>{strings('fastPass.youCanAlsoSelect')}</VemoText>
+      <PlacePickers />
+      <VemoButton buttonText={strings('button.search')} onPress={() => showShops(false)} />
+    </FastPassPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  icon: { width: 24, height: 24, tintColor: Ink.accent },
+});
