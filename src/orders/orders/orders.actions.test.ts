@@ -1,4 +1,6 @@
 import { openApp, settle } from '@/api/backend.fake';
+import { choosePurchase } from '@/app/links/purchase';
+import { ticketOnShow } from '../tickets/digitalTicket.state';
 import { apiPostCustomerCancelOrder } from './order.actions';
 import { chooseOrder, loadOrder } from './orders.actions';
 
@@ -33,6 +35,17 @@ test.each([ORDER, 'GET wallet/order/info/7'])(
     });
   },
 );
+
+test('a late answer leaves the receipt that has been opened since on show', async () => {
+  const app = openApp({ [ORDER]: [200, received] });
+  const answer = app.hold(ORDER);
+  const load = app.store.dispatch(loadOrder('100', () => {}));
+  await settle();
+  app.store.dispatch(choosePurchase({ id: '55', isTicket: true }));
+  answer();
+  await load;
+  expect(ticketOnShow(app.store.getState().DigitalTicketReducer)).toBe('55');
+});
 
 test('what an order was like before it moved on is no news', async () => {
   const answers: Record<string, [number, object]> = { [ORDER]: [200, received] };

@@ -3,7 +3,7 @@ import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
 import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
 import type { AppThunk } from '@/app/store';
-import { setShopSelected } from '../tickets/digitalTicket.state';
+import { setShopSelected, ticketOnShow } from '../tickets/digitalTicket.state';
 import { apiGetTrackingDelivery } from '../tracking/trackingDelivery.actions';
 import { setTrackingDeliveryState, updateItemSelect } from '../tracking/trackingDelivery.state';
 import { numberOf } from './orders.rules';
@@ -55,18 +55,21 @@ export const apiGetCustomerOrdersList =
 
 /**
  * Loads an order, by its own number or else by `incrementId`, and where its delivery is. An answer that comes while
- * another order is on show counts for nothing.
+ * another order is on show, or a receipt that was opened since, counts for nothing.
  */
 export const apiGetCustomerOrder =
   (wanted: Partial<Pick<OrdersState, 'incrementId' | 'order'>>, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const isNews = askForOrder();
+    const ticket = () => ticketOnShow(getState().DigitalTicketReducer);
+    const ticketBefore = ticket();
     return dispatch(
       callApi((onError, onSuccess) => getCustomerOrder(wanted, onError, onSuccess), {
         busy: (value) => setOrdersState({ prop: 'isLoadingOrder', value }),
         onSuccess: async (order) => {
           const number = numberOf(getState().OrdersReducer);
           if ((number && number !== numberOf(wanted)) || !isNews()) return;
+          if (ticket() && ticket() !== ticketBefore) return;
           dispatch(updateItemSelect(order.order_id, order.shipping_address));
           dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: true }));
           dispatch(getCustomerOrderSuccess(order));
