@@ -11,7 +11,7 @@ export const FULL = 9;
 /** Each island has its busy hours a little later than the one before. */
 export function crowdAt(hour: number, store: string | undefined): number {
   const delay = islands.findIndex((island) => island.store === store);
-  return openHours.includes(hour) ? (usual.at(hour - 9 - Math.max(0, delay)) ?? 0) : 0;
+  return openHours.includes(hour) ? (usual[hour - 9 - Math.max(0, delay)] ?? 1) : 0;
 }
 
 const bars = (store: string, now: number) =>
