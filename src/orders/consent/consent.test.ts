@@ -1,0 +1,51 @@
+import { openApp, settle } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { setOnboardingState } from '@/content/onboarding/onboarding.state';
+import { answerConsent, saveOnlyDigitalTicket } from './consent.actions';
+import { isConsentDue } from './consent.rules';
+
+const clock = (...day: [number, number, number]) =>
+  jest.useFakeTimers({ now: new Date(...day, 10), doNotFake: ['setTimeout'] });
+
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const PUT = 'PUT customer/extrainfo';
+
+test('whoever keeps paper tickets is asked again when more days have passed than the backend says', async () => {
+  clock(2024, 4, 7);
+  const { store, sent } = openApp({ [PUT]: [200, { code: '0' }] });
+  store.dispatch(answerConsent(false));
+  await settle();
+  expect(sent[0]?.body).toMatchObject({ customerInfo: { only_digital_ticket: '0', receive_offers: null } });
+  expect(store.getState().OnBoardingReducer.lastTimeSustainabilityConsent).toBe('07-05-2024');
+
+  const isDueAfter = (days: number | null, ...day: [number, number, number]) => {
+    clock(...day);
+    store.dispatch(setAppState({ prop: 'onlyDigitalTicketTime', value: days }));
+    return isConsentDue(store.getState());
+  };
+  expect([isDueAfter(30, 2024, 5, 6), isDueAfter(30, 2024, 5, 7)]).toEqual([false, true]);
+  expect([isDueAfter(0, 2025, 5, 7), isDueAfter(null, 2025, 5, 7)]).toEqual([false, false]);
+  store.dispatch(setUserExtraInfoState({ prop: 'onlyDigitalTicket', value: true }));
+  expect(isDueAfter(30, 2025, 5, 7)).toBe(false);
+  store.dispatch(setUserExtraInfoState({ prop: 'onlyDigitalTicket', value: false }));
+  store.dispatch(setOnboardingState({ prop: 'lastTimeSustainabilityConsent', value: undefined }));
+  expect(isDueAfter(30, 2025, 5, 7)).toBe(false);
+});
+
+test.each([
+  ['saved', [200, { code: '0' }], true, []],
+  ['refused', [400, { code: '-1', message: 'Not now' }], false, ['Not now']],
+  ['lost', undefined, false, [expect.stringMatching(/connection/)]],
+] as const)('the choice to do without paper is %s', async (_, answer, isOn, told) => {
+  const app = openApp({ ...(answer && { [PUT]: answer }) });
+  await app.store.dispatch(saveOnlyDigitalTicket(true));
+  await settle();
+  expect([app.store.getState().UserExtraInfoReducer.onlyDigitalTicket, app.told()]).toEqual([isOn, told]);
+  // What the backend holds is read wherever that isn't sure.
+  expect(app.names()).toEqual(isOn ? [PUT] : [PUT, 'GET customer/extrainfo']);
+});

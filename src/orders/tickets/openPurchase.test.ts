@@ -1,0 +1,34 @@
+import { openApp } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import type { ShippingStatus } from '@/app/configuration/globalConfig';
+import type { Purchase } from './digitalTicket.state';
+import { openPurchase } from './openPurchase';
+
+afterEach(() => jest.restoreAllMocks());
+
+const steps = [{ status: 'delivering', open_shipping_tab: 1 }] as ShippingStatus[];
+const ticket = { is_ticket: true, entity_id: '55' };
+const order = { order_id: '7', increment_id: '100' };
+const delivering = { shipping_status: 'delivering', shipping_address: { street: 'Harbour 1' } };
+
+test.each<[string, Purchase, string, object]>([
+  ['a receipt', ticket, 'digitalTicketDetail', { itemSelect: null }],
+  [
+    'a receipt on its way',
+    { ...ticket, ...delivering },
+    'digitalTicketGroup',
+    { itemSelect: { id: '55' }, isOrder: false },
+  ],
+  ['an order', order, 'ordersDetail', { itemSelect: null }],
+  ['an order on its way', { ...order, ...delivering }, 'ordersGroup', { itemSelect: { id: '7' }, isOrder: true }],
+])('%s opens', (_, purchase, scene, tracked) => {
+  const { store, opened } = openApp({});
+  store.dispatch(setAppState({ prop: 'shippingStatus', value: steps }));
+  store.dispatch(openPurchase(purchase));
+  expect(opened.map(([key]) => key)).toEqual([scene]);
+  const { DigitalTicketReducer, OrdersReducer, TrackingDeliveryReducer } = store.getState();
+  expect(purchase.is_ticket ? DigitalTicketReducer.selectShop : OrdersReducer.order).toMatchObject(
+    purchase.is_ticket ? ticket : order,
+  );
+  expect(TrackingDeliveryReducer).toMatchObject(tracked);
+});
