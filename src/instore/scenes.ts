@@ -1,4 +1,4 @@
-import { later, load, scene } from '@/app/router/scene';
+import { load, scene } from '@/app/router/scene';
 import type { VemoTurnItem } from './queueTurn/vemoTurn.state';
 import type { Shop } from './shops/shop.state';
 

@@ -36,7 +36,7 @@ function Details() {
   const lines = [
     DateHelper.formatDateTime(bookedAt, 'dddd DD MMMM YYYY'),
     strings(people === 1 ? 'fastPass.onePeople' : 'fastPass.twoPeople', { people: people ?? '' }),
-    `${timeslot?.start_time} - ${timeslot?.end_time}`,
+    timeslot && `${timeslot.start_time} - ${timeslot.end_time}`,
     [shop?.address, shop?.postcode, shop?.city].filter(Boolean).join(', '),
   ];
   return (
@@ -58,7 +58,7 @@ export function FastPassQRScreen() {
   const dispatch = useAppDispatch();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
   const isCancelling = useAppSelector(({ FastPassReducer }) => FastPassReducer.isLoadingDelFastPassBook);
-  const isKnown = useAppSelector(({ FastPassReducer }) => FastPassReducer.timeslot !== null);
+  const isKnown = useAppSelector(({ FastPassReducer }) => FastPassReducer.id !== null);
   useCloseWithBooking(isActive);
   return (
     <FastPassPage>
