@@ -6,7 +6,7 @@ import { speak } from './configuration/texts';
 import { centsOf } from './money';
 import { operation, refused } from './operation';
 import { defaultStore, shops } from './places';
-import { type Purchase, ticketNumberOf } from './purchases/purchases';
+import { type Purchase, isPaidInCash, ticketNumberOf } from './purchases/purchases';
 import { ticketIn } from './tickets';
 
 type Language = 'es' | 'en';
@@ -15,7 +15,6 @@ type Language = 'es' | 'en';
 const printed = (cents: number) => (cents / 100).toFixed(2).replace('.', ',');
 
 const NOTE = 500;
-const isPaidInCash = ({ id }: Purchase) => Number(id) % 3 === 0;
 
 function paymentOf(purchase: Purchase, total: number): TicketPayment {
   if (isPaidInCash(purchase)) return { description: 'EFECTIVO', amount: printed(total) };

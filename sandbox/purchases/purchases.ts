@@ -242,11 +242,15 @@ export function orderOf(purchase: Purchase, language: Reader['language']): Order
 /** The till's number on a receipt. */
 export const ticketNumberOf = ({ id }: Purchase): string => `4101-${id.padStart(7, '0')}`;
 
+/** Of a purchase in a shop. */
+export const isPaidInCash = ({ id }: Purchase): boolean => Number(id) % 3 === 0;
+
 /** The record of a purchase in a shop. */
 export function ticketOf(purchase: Purchase, language: Reader['language']): DigitalTicket {
   const say = speak(language);
   const [shop] = shops;
   const record = common(purchase, language);
+  const payment = isPaidInCash(purchase) ? say('Efectivo', 'Cash') : say('Tarjeta', 'Card');
   return {
     ...record,
     entity_id: purchase.id,
@@ -256,7 +260,7 @@ export function ticketOf(purchase: Purchase, language: Reader['language']): Digi
     shop_name: shop?.name,
     has_delivery: purchase.delivery !== undefined,
     is_rated: purchase.isRated ?? false,
-    payment_method: say('Tarjeta', 'Card'),
-    payment_methods: [{ description: say('TARJETA', 'CARD'), amount: record.grand_total }],
+    payment_method: payment,
+    payment_methods: [{ description: payment.toUpperCase(), amount: record.grand_total }],
   };
 }
