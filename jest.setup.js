@@ -37,6 +37,12 @@ jest.mock('expo-audio', () => ({
   setAudioModeAsync: async () => {},
 }));
 
+jest.mock('expo-screen-capture', () => ({
+  addScreenshotListener: () => ({ remove: () => {} }),
+  allowScreenCaptureAsync: async () => {},
+  preventScreenCaptureAsync: async () => {},
+}));
+
 jest.mock('@react-native-community/datetimepicker', () => ({
   __esModule: true,
   default: 'DateTimePicker',

@@ -72,6 +72,8 @@ export const examples: Examples = {
     qrFilename: 'card.png',
   },
 
+  rating: { idRating: '41000' },
+  ratingHomeService: { purchase: { id: '40998', isTicket: true } },
   ratingGallery: { image: picture, title: 'Bread' },
   requestInvoice: { online: 1, purchaseId: '1' },
   requestInvoiceForm: { online: 1, purchaseId: '1' },

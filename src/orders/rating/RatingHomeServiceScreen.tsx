@@ -72,7 +72,7 @@ export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServ
   );
   const loading = useLoad(load);
 
-  // Before anything is drawn: those of another delivery may still be there.
+  // Before anything is drawn: those about another delivery may still be there.
   useLayoutEffect(() => void dispatch(clearDataRatingHomeService()), [dispatch]);
   useEffect(
     () => () => {

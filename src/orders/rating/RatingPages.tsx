@@ -19,7 +19,7 @@ import { type RatingQuestion, setStateRating, setStateRatingArray } from './rati
 import { RatingQuestionForm } from './RatingQuestionForm';
 import { useLeadOn } from './useLeadOn';
 
-/** Questions show employees. */
+/** Whoever takes pictures of the employees reads what the law says. */
 const showPrivacyNotice = () =>
   RouteManager.route(RouteManager.lightBoxRGPD, { typeRGPD: LightBoxRGPD.EMPLOYEE, type: 'replace' });
 
