@@ -91,32 +91,27 @@ const banner = (still: string, from = '#1C752C', to = '#77BD1E') =>
 const basketful = `${place(piece.baguette(), 66, 76, 104, -14)}${place(piece.greens(), 128, 84, 90, 6)}
   ${place(piece.tomato(), 74, 116, 42)}${place(piece.apple(), 116, 114, 42)}${place(piece.crate(), 98, 106, 146)}`;
 
-/** A shop from the street, with something on its sign. */
-function storefront(sign: string): string {
+/** A shop from the street, with its name on the sign. */
+export function shopPicture(name: string): string {
   const awning = [0, 1, 2, 3, 4, 5].map((stripe) => {
     const left = 40 + stripe * 30;
     const colour = stripe % 2 ? '#fff' : '#77BD1E';
     return `<path d="M${left} 60H${left + 30}V88A15 15 0 0 1 ${left} 88Z" fill="${colour}"/>`;
   });
-  return `<rect x="46" y="34" width="168" height="152" fill="#F4F1DE"/><rect x="46" y="34" width="168" height="26" fill="#14602A"/>
-    ${sign}<rect x="60" y="112" width="86" height="56" fill="#BFE3EA"/>
-    <rect x="160" y="108" width="40" height="78" fill="#14602A"/><rect x="166" y="114" width="28" height="50" fill="#BFE3EA"/>
-    ${awning.join('')}${place(piece.crate(), 76, 158, 56)}${place(piece.orange(), 66, 157, 18)}${place(piece.apple(), 84, 157, 18)}`;
-}
-
-/** What a shop looks like: its name is on the sign. */
-export const shopPicture = (name: string) =>
-  picture(
+  return picture(
     1080,
     750,
     `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="#7CC4E8"/><stop offset="1" stop-color="#E4F3F8"/></linearGradient>
     <rect width="360" height="250" fill="url(#sky)"/><path d="M0 150C70 90 130 130 190 110C250 90 300 120 360 100V250H0Z" fill="#9CCB86"/>
-    <rect y="218" width="360" height="32" fill="#B9B4A6"/>
-    <g transform="translate(11 -21) scale(1.3)">${storefront(
-      `<text x="130" y="52" font-family="Fredoka" font-size="15" font-weight="600" fill="#fff" text-anchor="middle">${name}</text>`,
-    )}</g>`,
+    <rect y="218" width="360" height="32" fill="#B9B4A6"/><g transform="translate(11 -21) scale(1.3)">
+    <rect x="46" y="34" width="168" height="152" fill="#F4F1DE"/><rect x="46" y="34" width="168" height="26" fill="#14602A"/>
+    <text x="130" y="52" font-family="Fredoka" font-size="15" font-weight="600" fill="#fff" text-anchor="middle">${name}</text>
+    <rect x="60" y="112" width="86" height="56" fill="#BFE3EA"/>
+    <rect x="160" y="108" width="40" height="78" fill="#14602A"/><rect x="166" y="114" width="28" height="50" fill="#BFE3EA"/>
+    ${awning.join('')}${place(piece.crate(), 76, 158, 56)}${place(piece.orange(), 66, 157, 18)}${place(piece.apple(), 84, 157, 18)}</g>`,
     '0 0 360 250',
   );
+}
 
 const confetti = ['#FFD23F', '#E2412E', '#fff', '#F59A23', '#9BD348']
   .flatMap((colour, row) =>
@@ -182,7 +177,7 @@ export const drawings = new Map<string, () => string>([
   ['icons/camera.png', () => badge('M24 36H36L42 28H58L64 36H76V70H24ZM50 41A11 11 0 1 0 50.1 41Z')],
   ['icons/film.png', () => badge('M22 30H78V70H22ZM43 39V61L62 50Z')],
   ['tickets/logo.png', receiptLogo],
-  ['banners/shops.png', () => banner(storefront(place(piece.leaf(), 130, 47, 22, 40)))],
+  ['banners/shops.png', () => shopPicture('Velmarket')],
   ['banners/card.png', () => banner(basketful)],
   ['coupons/coupon.png', () => banner(`${basketful}${place(piece.vemito(), 184, 58, 44, 12)}`, '#14602A', '#3F9A35')],
   [

@@ -55,12 +55,12 @@ test('every key opens its scene from the home, and the first one of its containe
 test('a scene declared in several places opens in the nearest one', () => {
   route('drawer');
   route('checkout');
-  route('shopMap');
+  route('shopMapDetail');
   act(() => RouteManager.pop());
   expect(currentScene()).toBe('checkout');
   route('drawer', { type: 'reset' });
   route('tabShop');
-  route('shopMap');
+  route('shopMapDetail');
   act(() => RouteManager.pop());
   expect(currentScene()).toBe('shopHome');
 });
@@ -93,6 +93,7 @@ test.each<[string, SceneKey[], SceneKey[]]>([
   ['a rating and at once its result', ['ratingGroup', 'ratingResult'], ['ratingResult', 'rating', 'home']],
   ['the search from the home', ['navigationGroup', 'productsLists'], ['productsLists', 'menuCategories', 'home']],
   ['the shops twice', ['shopHome', 'shopHome'], ['shopHome', 'home']],
+  ['a shop that was found', ['shop', 'shopDetails'], ['shopDetails', 'shop', 'shopHome', 'home']],
   ['a tab of another start', ['cart', 'drawer', 'menuCategories'], ['menuCategories', 'home']],
   ['a list in its group', ['listsGroup', 'listDetail', 'listSelect'], ['listSelect', 'listDetail', 'lists', 'home']],
   ['an order on its second tab', ['ordersGroup', 'orderTrackingDelivery'], ['orderTrackingDelivery', 'home']],

@@ -75,6 +75,7 @@ const drawer = tabs(
     { title: 'title.store' },
     'shopHome',
     'shop',
+    'shopDetails',
     'shopMap',
     'shopMapDetail',
     coupons,

@@ -43,10 +43,10 @@ export function ShopMapScreen() {
 
   return (
     <View style={styles.screen}>
+      <ShopMapSearch onSearch={search} />
       {loading.failure ? <NoContent {...loading} isLine /> : null}
       <View style={styles.map}>
         <MapView {...map} onMove={onMove} />
-        <ShopMapSearch onSearch={search} />
         <View style={styles.position}>
           <FloatingButton
             accessibilityLabel={strings('shop.nearYou')}
@@ -70,5 +70,6 @@ export function ShopMapScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   map: { flex: 1 },
-  position: { position: 'absolute', right: Style.PADDING_LESS8, bottom: Style.PADDING },
+  // Above the line that offers to load a lost map again.
+  position: { position: 'absolute', right: Style.PADDING_LESS8, bottom: 80 },
 });

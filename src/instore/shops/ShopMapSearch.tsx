@@ -9,7 +9,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { setShopState } from './shop.state';
 
-/** Floats over a map: finds a shop by its name, street or postal code. */
+/** Stands above a map, whose markers may be a list: finds a shop by its name, street or postal code. */
 export function ShopMapSearch({ onSearch }: { onSearch: () => void }) {
   const dispatch = useAppDispatch();
   const text = useAppSelector(({ ShopReducer }) => ShopReducer.addressOrPostalCode);
@@ -35,17 +35,7 @@ export function ShopMapSearch({ onSearch }: { onSearch: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    flexDirection: 'row',
-    alignItems: 'flex-start',
-    gap: Style.PADDING_LESS5,
-    padding: Style.PADDING_LESS8,
-    pointerEvents: 'box-none',
-  },
+  bar: { flexDirection: 'row', gap: Style.PADDING_LESS5, padding: Style.PADDING_LESS5 },
   field: { flex: 1 },
-  input: { height: TOUCH_SIZE, paddingHorizontal: Style.PADDING_LESS8, backgroundColor: Colors.white },
+  input: { height: TOUCH_SIZE, marginBottom: 0, paddingHorizontal: Style.PADDING_LESS8 },
 });

@@ -1,0 +1,53 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+/** In Las Palmas, a few steps from the shop of Mesa y López. */
+const here = { latitude: 28.135, longitude: -15.434 };
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+
+test('a customer looks up a shop on another island, and sees when it is open and where it stands', async () => {
+  const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES' });
+  await page.getByRole('tab').last().click();
+  await press(page, 'Nuestras tiendas');
+  await page.getByRole('combobox').first().selectOption('La Palma');
+  await press(page, 'Buscar');
+  await page.getByRole('link', { name: /Velmarket Los Llanos/ }).click();
+  await page.getByText('De lunes a sábado, de 9:00 a 21:30').last().waitFor();
+  await page.getByText('Aparcamiento gratuito, cajero automático').waitFor();
+  await page.getByRole('img', { name: 'Velmarket Los Llanos' }).last().waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
+
+/** The shop that the account was last told to be the customer's own. */
+async function savedShop() {
+  const requests = await app.sandbox.requests();
+  const saved = requests.findLast(({ method, path }) => method === 'PUT' && path.endsWith('customer/extrainfo'));
+  return (saved?.body as { customerInfo: { w540_store_code: string } } | undefined)?.customerInfo.w540_store_code;
+}
+
+test('a customer between two shops is shown the nearest first, and chooses theirs', async () => {
+  const page = await app.open({ ...usedPhone(app.address), geolocation: here, permissions: ['geolocation'] });
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await page.getByRole('tab', { name: 'Store' }).click();
+  await press(page, 'Change');
+  await press(page, 'Accept');
+  // Where the customer is.
+  await page.locator('.leaflet-overlay-pane path').waitFor();
+  await press(page, 'Search');
+  const shops = page.getByRole('button', { name: /^Velmarket .*\d{5}/ });
+  await shops.first().filter({ hasText: 'Mesa y López' }).waitFor();
+  await shops.nth(1).filter({ hasText: 'Triana' }).click();
+  await page.getByRole('button', { name: 'Change' }).waitFor();
+  await page.getByText('Velmarket Triana').waitFor();
+  assert.equal(await savedShop(), '4101');
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
