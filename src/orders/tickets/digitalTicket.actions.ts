@@ -41,7 +41,7 @@ export const apiGetDatePurchases =
       callApi(getDatePurchases, {
         busy: setBusy,
         onSuccess: (dates) => void dispatch(getDigitalTicketsDateSuccess(dates)),
-        onError: () => undefined,
+        onError: () => void dispatch({ type: DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_FAILED }),
         onFailed,
       }),
     );
