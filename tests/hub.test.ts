@@ -43,6 +43,20 @@ test('the shop where a customer stands is the one whose services they use', asyn
   await page.context().close();
 });
 
+test('the digital tickets are explained once, and then open at once', async () => {
+  const page = await enter();
+  const press = (name: string) => page.getByRole('button', { name }).click();
+  const purchases = page.getByRole('switch', { name: /paper ticket/ });
+  await press('DIGITAL TICKET');
+  await press('Got it');
+  await press('No thanks');
+  await purchases.waitFor();
+  await press('Back');
+  await press('DIGITAL TICKET');
+  await purchases.waitFor();
+  await page.context().close();
+});
+
 test('a customer joins the Wi-Fi of the shop, and reads why it doesn’t work', async () => {
   await app.sandbox.wifi({ isOn: false });
   const page = await enter({ locale: 'es-ES', viewport: phones.large });

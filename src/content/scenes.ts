@@ -53,5 +53,8 @@ export const contentScenes = {
   options: scene(later, { title: 'title.options', flat: true, back: 'arrow' }),
   notices: scene(later, { title: 'title.notices', flat: true, back: 'arrow' }),
 
-  onBoardingDigitalTicket: scene(later, { title: 'title.myShopping', back: 'labelled' }),
+  onBoardingDigitalTicket: scene(load('OnBoardingDigitalTicketScreen'), {
+    title: 'title.myShopping',
+    back: 'labelled',
+  }),
 };

@@ -1,1 +1,2 @@
 export { CmsScreen } from './cms/CmsScreen';
+export { OnBoardingDigitalTicketScreen } from './onboarding/OnBoardingDigitalTicketScreen';

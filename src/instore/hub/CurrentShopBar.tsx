@@ -47,6 +47,6 @@ const styles = StyleSheet.create({
   bar: { minHeight: TOUCH_SIZE + 6 },
   there: { justifyContent: 'center', padding: 4, backgroundColor: Colors.primary },
   plain: { flexDirection: 'row', backgroundColor: Colors.third },
-  name: { flex: 7, alignSelf: 'center', paddingLeft: Style.PADDING_LESS8 },
-  change: { flex: 3, justifyContent: 'center' },
+  name: { flex: 1, alignSelf: 'center', paddingLeft: Style.PADDING_LESS8 },
+  change: { minWidth: '30%', justifyContent: 'center', paddingHorizontal: Style.PADDING_LESS8 },
 });

@@ -4,6 +4,8 @@ import { Tinted } from '@/ui/assets';
 import { Loading } from '@/ui/kit/Loading';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
@@ -16,36 +18,44 @@ type ServiceTileProps = {
   onPress: () => void;
 };
 
+/** Two rows fill what the code for the till leaves of a low screen, and a thumb reaches them on a high one. */
+const HEIGHT = Math.max(120, Math.min(150, Style.DEVICE_HEIGHT / 6));
+
 /** Leads to one of the shop's services; grey where the shop doesn't have it. */
-export const ServiceTile = ({ image, title, enabled = false, isBusy = false, onPress }: ServiceTileProps) => (
-  <Touchable
-    accessibilityRole="button"
-    aria-busy={isBusy}
-    aria-label={title.replace('\n', ' ')}
-    disabled={!enabled || isBusy}
-    onPress={onPress}
-    style={[styles.tile, !enabled && styles.disabled]}
-  >
-    <View style={!enabled && styles.faded}>
-      {isBusy ? (
-        <View style={styles.busy}>
-          <Loading isDecoration />
-        </View>
-      ) : (
-        <Tinted color={Colors.second} size={IMAGE_SIZE} source={image} />
-      )}
-    </View>
-    <VemoText center color={enabled ? Colors.neutralBlack : Ink.quiet} fontWeight="700" size="small">
-      {title}
-    </VemoText>
-  </Touchable>
-);
+export function ServiceTile({ image, title, enabled = false, isBusy = false, onPress }: ServiceTileProps) {
+  // Three beside each other, as long as their words fit.
+  const flexBasis = useLargeText() ? '40%' : '30%';
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-busy={isBusy}
+      aria-label={title.replace('\n', ' ')}
+      disabled={!enabled || isBusy}
+      onPress={onPress}
+      style={[styles.tile, { flexBasis }, !enabled && styles.disabled]}
+    >
+      <View style={!enabled && styles.faded}>
+        {isBusy ? (
+          <View style={styles.busy}>
+            <Loading isDecoration />
+          </View>
+        ) : (
+          <Tinted color={Colors.second} size={IMAGE_SIZE} source={image} />
+        )}
+      </View>
+      <VemoText center color={enabled ? Colors.neutralBlack : Ink.quiet} fontWeight="700" size="small">
+        {title}
+      </VemoText>
+    </Touchable>
+  );
+}
 
 const IMAGE_SIZE = 60;
 
 const styles = StyleSheet.create({
   tile: {
-    flex: 1,
+    minHeight: HEIGHT,
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
     gap: 4,

@@ -7,7 +7,6 @@ import { openCoupons } from '@/loyalty/coupons/openCoupons';
 import { readPosition } from '@/platform/location';
 import { localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
-import { Style } from '@/ui/theme';
 import { tellNotFound, whenLocatable } from '../shops/position.actions';
 import { getShopVemoTurnEnabled } from '../shops/shops.rules';
 import { ServiceTile } from './ServiceTile';
@@ -44,55 +43,47 @@ export function ServiceTiles() {
 
   return (
     <View style={styles.tiles}>
-      <View style={styles.row}>
-        <ServiceTile
-          enabled={shop?.digital_ticket_enabled}
-          image={localAssets.icTicketDigital}
-          onPress={() => dispatch(openDigitalTickets())}
-          title={strings('shopHome.digitalTicketTitle')}
-        />
-        <ServiceTile
-          enabled={hasCoupons}
-          image={localAssets.icCoupon}
-          onPress={() => dispatch(openCoupons())}
-          title={strings('shopHome.coupon')}
-        />
-        <ServiceTile
-          enabled={hasWallet}
-          image={localAssets.icCards}
-          onPress={() => RouteManager.route(RouteManager.myAccountWallet)}
-          title={strings('shopHome.cardsVelmarket')}
-        />
-      </View>
-      <View style={styles.row}>
-        <ServiceTile
-          enabled={shop?.wifi_enabled}
-          image={localAssets.icWifi}
-          onPress={() => RouteManager.route(RouteManager.wifi)}
-          title={strings('shopHome.wifiTitle')}
-        />
-        <ServiceTile
-          enabled={shop?.has_affluence_info}
-          image={localAssets.icAffluence}
-          onPress={() => RouteManager.route(RouteManager.fastPassAffluence)}
-          title={strings('shopHome.capacityTitle')}
-        />
-        <ServiceTile
-          enabled={getShopVemoTurnEnabled(shop)}
-          image={localAssets.icVemoTurno}
-          isBusy={isLocating}
-          onPress={openQueues}
-          title={strings('shopHome.vemoTurnoTitle')}
-        />
-      </View>
+      <ServiceTile
+        enabled={shop?.digital_ticket_enabled}
+        image={localAssets.icTicketDigital}
+        onPress={() => dispatch(openDigitalTickets())}
+        title={strings('shopHome.digitalTicketTitle')}
+      />
+      <ServiceTile
+        enabled={hasCoupons}
+        image={localAssets.icCoupon}
+        onPress={() => dispatch(openCoupons())}
+        title={strings('shopHome.coupon')}
+      />
+      <ServiceTile
+        enabled={hasWallet}
+        image={localAssets.icCards}
+        onPress={() => RouteManager.route(RouteManager.myAccountWallet)}
+        title={strings('shopHome.cardsVelmarket')}
+      />
+      <ServiceTile
+        enabled={shop?.wifi_enabled}
+        image={localAssets.icWifi}
+        onPress={() => RouteManager.route(RouteManager.wifi)}
+        title={strings('shopHome.wifiTitle')}
+      />
+      <ServiceTile
+        enabled={shop?.has_affluence_info}
+        image={localAssets.icAffluence}
+        onPress={() => RouteManager.route(RouteManager.fastPassAffluence)}
+        title={strings('shopHome.capacityTitle')}
+      />
+      <ServiceTile
+        enabled={getShopVemoTurnEnabled(shop)}
+        image={localAssets.icVemoTurno}
+        isBusy={isLocating}
+        onPress={openQueues}
+        title={strings('shopHome.vemoTurnoTitle')}
+      />
     </View>
   );
 }
 
-/** Two rows fill what the code leaves of a low screen, and a thumb reaches them on a high one. */
-const TILE_HEIGHT = Math.max(120, Math.min(150, Style.DEVICE_HEIGHT / 6));
-
 const styles = StyleSheet.create({
-  tiles: { gap: 8, padding: 8 },
-  row: { minHeight: TILE_HEIGHT, flexDirection: 'row', gap: 8 },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 8 },
 });

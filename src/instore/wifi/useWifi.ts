@@ -30,6 +30,9 @@ const offerSettings = (title: string, message: string, onCancel = () => {}) =>
     wifi.openSettings,
   );
 
+/** The customer may have gone on meanwhile. */
+const isHere = () => RouteManager.currentScene() === RouteManager.wifi;
+
 /** Whether the phone is on the shop's Wi-Fi, and the way onto it. The help says how to join it by hand. */
 export function useWifi(help: string) {
   const dispatch = useAppDispatch();
@@ -38,7 +41,7 @@ export function useWifi(help: string) {
   const messages = useAppSelector(({ AppReducer }) => AppReducer.wifi);
   const isWatched = useWatched();
   const [state, setState] = useState<WifiState>(WifiState.LOADING);
-  const [isJoining, setIsJoining] = useState(false);
+  const [step, setStep] = useState<'asking' | 'working' | 'looking'>('asking');
   /** A portal that doesn't let the phone in is told once, not at every look. */
   const isTold = useRef(false);
 
@@ -56,55 +59,49 @@ export function useWifi(help: string) {
 
   /** Android tells nothing of networks without the permission, or while its Wi-Fi is off. */
   const prepare = async (): Promise<boolean> => {
-    if ((await requestPermission('location')) !== 'granted') {
-      AlertManager.singleAlert(strings('message.noPermissionWifi', { appName: strings('global.appName') }));
-      return false;
-    }
-    if (await wifi.getWifiEnabled()) return true;
-    offerSettings(strings('wifi.titleDisabled'), strings('wifi.wifiDisabled'), close);
+    const isPermitted = (await requestPermission('location')) === 'granted';
+    if (isPermitted && (await wifi.getWifiEnabled())) return true;
+    if (!isHere()) return false;
+    if (isPermitted) offerSettings(strings('wifi.titleDisabled'), strings('wifi.wifiDisabled'), close);
+    else AlertManager.singleAlert(strings('message.noPermissionWifi', { appName: strings('global.appName') }));
     return false;
-  };
-
-  const check = async () => {
-    const isOn = await dispatch(checkWifi({ isSilent: isTold.current }));
-    isTold.current = isOn;
-    setState(isOn ? WifiState.CONNECTED : WifiState.DISCONNECTED);
   };
 
   const join = async () => {
     if (!wifi.canConnect) return offerSettings('', help || strings('wifi.descriptionNoCompatible'));
     const isOn = await dispatch(joinWifi());
-    // The customer may have gone on meanwhile.
-    if (RouteManager.currentScene() !== RouteManager.wifi) return;
     const failed = messages?.default_error_message || strings('wifi.error.impossibleToConnect');
     const message = isOn ? messages?.success_message : failed;
-    if (message) AlertManager.singleAlert(message);
+    if (message && isHere()) AlertManager.singleAlert(message);
   };
 
-  const connect = async () => {
-    setIsJoining(true);
+  const work = (does: () => Promise<unknown>) => () => {
+    setStep('working');
     isTold.current = false;
-    if (state !== WifiState.CONNECTED && (await prepare())) await join();
-    await check();
-    setIsJoining(false);
+    void does().finally(() => setStep('looking'));
   };
+  const connect = work(async () => state === WifiState.CONNECTED || ((await prepare()) && join()));
 
-  const open = useEffectEvent(() => whenAllowed(() => void prepare().then(check)));
+  const open = useEffectEvent(() => whenAllowed(work(prepare)));
   useEffect(() => open(), []);
 
-  const look = useEffectEvent(() => void check());
-  const isIdle = isAllowed && isWatched && !isJoining;
+  const look = useEffectEvent(async () => {
+    const isOn = await dispatch(checkWifi({ isSilent: isTold.current }));
+    isTold.current = isOn;
+    setState(isOn ? WifiState.CONNECTED : WifiState.DISCONNECTED);
+  });
+  const isLooking = step === 'looking' && isWatched;
   useEffect(() => {
-    if (!isIdle) return undefined;
-    const timer = setInterval(() => look(), CHECK_PERIOD);
+    if (!isLooking) return undefined;
+    void look();
+    const timer = setInterval(() => void look(), CHECK_PERIOD);
     return () => clearInterval(timer);
-  }, [isIdle]);
+  }, [isLooking]);
 
   return {
-    // Who has closed the question without an answer gets it again with the button.
-    isLoading: state === WifiState.LOADING && (isAllowed || !isWatched),
+    isLoading: state === WifiState.LOADING && step !== 'asking',
     isConnected: state === WifiState.CONNECTED,
-    isJoining,
-    connect: () => whenAllowed(() => void connect()),
+    isJoining: step === 'working',
+    connect: () => whenAllowed(connect),
   };
 }

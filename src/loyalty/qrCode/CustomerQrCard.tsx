@@ -38,7 +38,7 @@ export function CustomerQrCard({ broken, onBroken, codeSize, caption, style }: C
   return (
     <Touchable
       accessibilityRole="button"
-      aria-label={strings('home.myCardVelmarket')}
+      aria-label={[strings('home.myCardVelmarket'), caption].filter(Boolean).join(', ')}
       onPress={() => RouteManager.route(RouteManager.lightBoxQrCode, { ...code, placeholderImage: localAssets.icVemo })}
       style={[styles.card, style]}
     >
@@ -56,7 +56,7 @@ export function CustomerQrCard({ broken, onBroken, codeSize, caption, style }: C
           />
         )}
         {caption ? (
-          <VemoText center fontWeight="600" size="small">
+          <VemoText center fontWeight="600" size="small" styles={{ maxWidth: codeSize + 20 }}>
             {caption}
           </VemoText>
         ) : null}
@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
   // The middle of the free part of the app's own background.
   card: { alignItems: 'center', justifyContent: 'center', paddingLeft: '43%' },
   background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
-  panel: { gap: 6, padding: 14, borderRadius: 16, backgroundColor: Colors.white },
+  panel: { alignItems: 'center', gap: 6, padding: 14, borderRadius: 16, backgroundColor: Colors.white },
 });

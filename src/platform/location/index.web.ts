@@ -1,3 +1,4 @@
+import { LIMIT } from './limit';
 import type { ReadPosition } from './types';
 
 export const readPosition: ReadPosition = () =>
@@ -5,6 +6,6 @@ export const readPosition: ReadPosition = () =>
     navigator.geolocation.getCurrentPosition(
       ({ coords: { latitude, longitude } }) => resolve({ latitude, longitude }),
       ({ message }) => reject(new Error(message)),
-      { maximumAge: 60_000 },
+      { maximumAge: 60_000, timeout: LIMIT },
     );
   });
