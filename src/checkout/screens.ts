@@ -1,12 +1,12 @@
 export { CheckoutScreen } from './checkout/CheckoutScreen';
-export { PaymentDataScreen } from './paymentData/PaymentDataScreen';
 export { CheckoutListGiftCardScreen } from './giftCard/CheckoutListGiftCardScreen';
+export { PaymentDataScreen } from './paymentData/PaymentDataScreen';
 export { LightBoxShops } from './postalCode/LightBoxShops';
 export { PostalCodeScreen } from './postalCode/PostalCodeScreen';
-export { MyAccountWalletAssignCardFormScreen } from './wallet/MyAccountWalletAssignCardFormScreen';
-export { MyAccountWalletAssignCardListScreen } from './wallet/MyAccountWalletAssignCardListScreen';
-export { MyAccountWalletItemRestrictionsScreen } from './wallet/MyAccountWalletItemRestrictionsScreen';
+export { ReplacementCriteriaScreen } from './result/ReplacementCriteriaScreen';
 export { ScheduleReservationInfoLightBox } from './scheduleReservation/ScheduleReservationInfoLightBox';
 export { ScheduleReservationRenewLightBox } from './scheduleReservation/ScheduleReservationRenewLightBox';
 export { ScheduleReservationScreen } from './scheduleReservation/ScheduleReservationScreen';
-export { ReplacementCriteriaScreen } from './result/ReplacementCriteriaScreen';
+export { MyAccountWalletAssignCardFormScreen } from './wallet/MyAccountWalletAssignCardFormScreen';
+export { MyAccountWalletAssignCardListScreen } from './wallet/MyAccountWalletAssignCardListScreen';
+export { MyAccountWalletItemRestrictionsScreen } from './wallet/MyAccountWalletItemRestrictionsScreen';
