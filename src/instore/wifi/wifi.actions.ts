@@ -1,5 +1,5 @@
 import { getWifiUrlConfirmation } from '@/api/app.endpoints';
-import { callApi, showFailure } from '@/api/callApi';
+import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getWifiUrl } from '@/api/instore.endpoints';
 import type { AppThunk, RootState } from '@/app/store';
 import { type WifiNetwork, wifi } from '@/platform/wifi';
@@ -26,6 +26,7 @@ export const apiGetWifiUrl =
           dispatch(getWifiUrlFailed());
           if (!isSilent) showFailure(failure);
         },
+        onLost: isSilent ? undefined : showLost,
       }),
     );
 
