@@ -32,8 +32,9 @@ export function ShopMapScreen() {
 
   const search = () => {
     Keyboard.dismiss();
+    if (data.length === 0) return loading.onRetry();
     dispatch(filterShop({ position, inStoreOnly: true }));
-    RouteManager.route(RouteManager.shopMapDetail);
+    return RouteManager.route(RouteManager.shopMapDetail);
   };
 
   const onMove = (region: Region) => {

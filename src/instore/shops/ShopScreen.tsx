@@ -71,6 +71,8 @@ export function ShopScreen() {
           onEndReachedThreshold={1}
           ref={list}
           renderItem={({ item }) => <ShopListRow onOpen={open} shop={item} />}
+          // Each row holds a map: a phone has room for few of them.
+          windowSize={3}
         />
       </AboveKeyboard>
     </View>

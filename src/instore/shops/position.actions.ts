@@ -24,7 +24,7 @@ export const whenLocatable =
   };
 
 /** Tells where the customer is, if they agree to it, or that nobody knows. */
-export const findCustomer = (tell: Tell, tellUnknown = () => {}): AppThunk =>
+export const findCustomer = (tell: Tell, tellUnknown: () => unknown = () => {}): AppThunk =>
   whenLocatable(() => void readPosition().then(tell, tellUnknown));
 
 export const tellNotFound = (): void => AlertManager.singleAlert(strings('fastPass.cantGeolocation'));

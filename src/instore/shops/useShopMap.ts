@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import type { Position } from '@/platform/location/types';
@@ -26,9 +26,17 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
     // Whoever looks at another shop by then stays there.
     setView((view) => (view.chosen === chosen ? { ...view, region: around(found, span) } : view));
   };
-  const goToCustomer = (tellUnknown?: () => void) => dispatch(findCustomer(goTo, tellUnknown));
+  const isOpen = useRef(true);
+  const goToCustomer = (tellUnknown?: () => void) =>
+    dispatch(findCustomer(goTo, () => isOpen.current && tellUnknown?.()));
   const open = useEffectEvent(() => goToCustomer());
-  useEffect(() => open(), []);
+  useEffect(() => {
+    isOpen.current = true;
+    open();
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
 
   const markers = useMemo(
     () =>

@@ -1,0 +1,62 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { readPosition } from '@/platform/location';
+import type { MapProps } from '@/platform/maps';
+import { ShopMapScreen } from './ShopMapScreen';
+
+jest.mock('@/platform/location', () => ({ readPosition: jest.fn() }));
+jest.mock('@/platform/maps', () => ({ MapView: 'MapView' }));
+
+const place = { latitude: '28', longitude: '-15' };
+const shops = [
+  { id: '1', name: 'Triana', w540_enabled: true, ...place },
+  { id: '2', name: 'Without services', ...place },
+];
+
+async function open(answers: Answers) {
+  const app = openApp(answers, 'shopMap');
+  app.store.dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
+  render(
+    <Provider store={app.store}>
+      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+        <ShopMapScreen />
+      </SafeAreaInsetsContext.Provider>
+    </Provider>,
+  );
+  await act(settle);
+  return app;
+}
+
+const markers = () => (screen.UNSAFE_getByType('MapView' as never).props as MapProps).markers.map(({ name }) => name);
+const press = async (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  await act(settle);
+};
+
+beforeEach(() => jest.mocked(readPosition).mockReset().mockRejectedValue(new Error('No position')));
+afterEach(() => jest.restoreAllMocks());
+
+test('shops that did not come are asked for again, before any is searched', async () => {
+  const answers: Record<string, [number, object]> = {};
+  const { opened } = await open(answers);
+  screen.getByRole('button', { name: 'Retry' });
+  answers['GET shops'] = [200, { shops }];
+  await press('Search');
+  expect([markers(), opened]).toEqual([['Triana'], []]);
+  await press('Search');
+  expect(opened.map(([scene]) => scene)).toEqual(['shopMapDetail']);
+});
+
+test('only who asks where they are is told that nobody knows, while they look at the map', async () => {
+  const { told } = await open({ 'GET shops': [200, { shops }] });
+  expect(told()).toEqual([]);
+  await press('Near you');
+  expect(told()).toHaveLength(1);
+  fireEvent.press(screen.getByRole('button', { name: 'Near you' }));
+  screen.unmount();
+  await act(settle);
+  expect(told()).toHaveLength(1);
+});
