@@ -19,8 +19,10 @@ export function PhoneMarker({ position, picture, onPress, callout }: MapMarker) 
       place.current = { latitude, longitude };
       marker.current?.animateMarkerToCoordinate(place.current, GLIDE);
     }
-    // Android draws new words only when they are called up.
-    if (text) marker.current?.showCallout();
+    if (!text) return undefined;
+    // Android draws the words only when they are called up, and does so before what else has changed in the same frame.
+    const frame = requestAnimationFrame(() => marker.current?.showCallout());
+    return () => cancelAnimationFrame(frame);
   }, [latitude, longitude, text]);
 
   return (

@@ -84,6 +84,9 @@ test('a marker glides to its next place and says its words anew, and the map fli
   screen.rerender(<MapView {...at(28.1, '1 minute')} />);
   screen.rerender(<MapView {...at(28.1, '1 minute')} />);
   expect(glide.mock.calls).toEqual([[{ latitude: 28.1, longitude: -15 }, 1000]]);
+  // Before the next frame, the phone would still show the old ones.
+  expect(say).not.toHaveBeenCalled();
+  await new Promise(requestAnimationFrame);
   expect(say).toHaveBeenCalledTimes(1);
   expect(marker.props.coordinate.latitude).toBe(28);
   screen.getByText('1 minute');
