@@ -17,9 +17,10 @@ const middle = (places: readonly Place[]): Place => ({
   y: places.reduce((sum, { y }) => sum + y, 0) / places.length,
 });
 
-/** How far a town's streets reach from its middle, and how far they are from each other, in degrees. */
+/** How far a town's streets reach from its middle, in degrees. */
 const TOWN = 0.03;
-const BLOCK = 0.002;
+/** How far the streets are from each other. From close by, the small ones can be seen, too. */
+const blockAt = (zoom: number) => (zoom > 15 ? 0.0005 : 0.002);
 
 /** A tile of the map: `column` and `row` count from the north-west, and each zoom has twice as many each way. */
 function drawTile(zoom: number, column: number, row: number): string {
@@ -49,7 +50,7 @@ function drawTile(zoom: number, column: number, row: number): string {
   });
   const width = Math.max(1, zoom - 7);
   const streets = roads.map((road) => `M${road.map((place) => point(flat(place))).join('L')}`).join('');
-  const block = (scale * BLOCK) / 360;
+  const block = (scale * blockAt(zoom)) / 360;
   const blocks = towns.map(({ at: place }) => {
     const { x, y } = at(flat(place));
     return `<circle cx="${x}" cy="${y}" r="${(scale * TOWN) / 360}"/>`;
