@@ -51,8 +51,10 @@ test('a customer follows the truck to the door, through a server in trouble and 
   await app.sandbox.next({ match: { path: tracking }, times: 3, status: 500 });
   await page.getByRole('alertdialog').getByRole('button').click();
   await app.sandbox.next({ match: { path: tracking }, times: 2, drop: true });
+  await page.getByRole('button', { name: 'Retry' }).waitFor();
   await app.sandbox.driveOn(70);
   await text(page, 'It comes in 2 min').waitFor();
+  assert.equal(await page.getByRole('button', { name: 'Retry' }).count(), 0);
   assert.equal(await page.getByRole('alertdialog').count(), 0);
 
   await app.sandbox.driveOn(180);
@@ -89,10 +91,17 @@ test('beside an order stands how far it is; when the map closes, that is read ag
   await page.context().close();
 });
 
-test('a map without a delivery says so and asks nothing', async () => {
+test('a message opens the map of the delivery under way, whatever was on show; without one, the map says so', async () => {
   const page = await openApp({ delivery: false });
+  await open('digitalTicketGroup', '40998');
+  await text(page, 'See ticket').waitFor();
   await open('mapsTrackingDelivery');
   await text(page, /^Delivery of your order has not started yet/).waitFor();
   assert.equal(await isAsking(page), false);
+  await page.getByRole('button', { name: 'Close' }).last().click();
+  await text(page, 'See ticket').waitFor();
+  await app.sandbox.underWay({ delivery: true });
+  await open('mapsTrackingDelivery');
+  await text(page, 'It comes in 3 min').waitFor();
   await page.context().close();
 });

@@ -1,7 +1,7 @@
 import { setAccessDataState } from '@/account/accessData/accessData.state';
 import { makeStore } from '@/app/store';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
-import { updateItemSelect } from '@/orders/tracking/trackingDelivery.state';
+import { updateItemSelect } from '@/orders/tracking/trackingDelivery.actions';
 import { analyticsLog } from '@/platform/analytics';
 import { AnalyticsEventType as Event } from './AnalyticsEventType';
 import { AnalyticsManager } from './AnalyticsManager';
@@ -36,7 +36,7 @@ describe('with a customer, a shop and a delivery that is followed', () => {
   beforeAll(() => {
     store.dispatch(setAccessDataState({ prop: 'id', value: 7 }));
     store.dispatch(setCurrentShop({ id: '12', name: 'Triana' }));
-    store.dispatch(updateItemSelect('900'));
+    store.dispatch(updateItemSelect({ id: '900' }));
   });
 
   it.each<[Input, object]>([

@@ -5,7 +5,7 @@ import { untilAppIsReady } from '@/app/links/ready';
 import type { AppThunk } from '@/app/store';
 import { CouponHelper } from '@/loyalty/coupons/coupons.rules';
 import { apiGetLatestPurchases } from '@/orders/tickets/digitalTicket.actions';
-import { apiGetShippingTracking } from '@/orders/tracking/trackingDelivery.actions';
+import { apiGetShippingTracking, updateItemSelect } from '@/orders/tracking/trackingDelivery.actions';
 import { setTrackingDeliveryState } from '@/orders/tracking/trackingDelivery.state';
 import { ask } from './ask';
 import { type NotificationParams, isShopPurchase } from './notification';
@@ -24,8 +24,7 @@ const showPurchase =
     if (!id) return;
     dispatch(choosePurchase({ id, isTicket }));
     if (!isLoggedIn(getState())) return;
-    // First, since it follows a delivery of its own choice.
-    if (withDeliveries) await dispatch(apiGetShippingTracking());
+    if (withDeliveries) void dispatch(apiGetShippingTracking());
     await dispatch(loadPurchase({ id, isTicket }));
   };
 
@@ -36,6 +35,10 @@ const prepare =
     switch (dataInternalLink) {
       case 'rating':
         if (isLoggedIn(getState())) dispatch(apiGetLatestPurchases());
+        return;
+      case 'mapsTrackingDelivery':
+        // The map looks for the delivery that is under way now.
+        dispatch(updateItemSelect({}));
         return;
       case 'digitalTicketGroup':
       case 'digitalTicketTrackingDelivery':

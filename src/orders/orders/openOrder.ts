@@ -1,7 +1,8 @@
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected } from '../tickets/digitalTicket.state';
-import { setTrackingDeliveryState, updateItemSelect } from '../tracking/trackingDelivery.state';
+import { updateItemSelect } from '../tracking/trackingDelivery.actions';
+import { deliveryOfOrder } from '../tracking/trackingDelivery.rules';
 import { TrackingStatusHelper } from '../tracking/trackingStatus.rules';
 import { chooseOrder } from './orders.actions';
 import type { Order } from './orders.state';
@@ -18,7 +19,6 @@ export const openOrder =
       return;
     }
     dispatch(setShopSelected(order));
-    dispatch(updateItemSelect(order.order_id, order.shipping_address));
-    dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: true }));
+    dispatch(updateItemSelect(deliveryOfOrder(order)));
     RouteManager.route(RouteManager.ordersGroup, { type: 'push' });
   };

@@ -2,10 +2,11 @@ import type { Session } from '@/account/session/session.rules';
 import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
 import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
+import { questions } from '@/api/questions';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected, ticketOnShow } from '../tickets/digitalTicket.state';
-import { apiGetTrackingDelivery } from '../tracking/trackingDelivery.actions';
-import { setTrackingDeliveryState, updateItemSelect } from '../tracking/trackingDelivery.state';
+import { apiGetTrackingDelivery, askToFollow, updateItemSelect } from '../tracking/trackingDelivery.actions';
+import { deliveryOfOrder } from '../tracking/trackingDelivery.rules';
 import { numberOf } from './orders.rules';
 import {
   type Order,
@@ -17,21 +18,6 @@ import {
   setLoadingState,
   setOrdersState,
 } from './orders.state';
-
-/** Counts questions about the same thing: an answer is news unless a later question has been answered already. */
-function questions() {
-  let asked = 0;
-  let answered = 0;
-  return () => {
-    asked += 1;
-    const question = asked;
-    return (): boolean => {
-      const isNews = question > answered;
-      if (isNews) answered = question;
-      return isNews;
-    };
-  };
-}
 
 const askForOrders = questions();
 const askForOrder = questions();
@@ -61,6 +47,7 @@ export const apiGetCustomerOrder =
   (wanted: Partial<Pick<OrdersState, 'incrementId' | 'order'>>, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const isNews = askForOrder();
+    const isWanted = askToFollow();
     const ticket = () => ticketOnShow(getState().DigitalTicketReducer);
     const ticketBefore = ticket();
     return dispatch(
@@ -70,11 +57,10 @@ export const apiGetCustomerOrder =
           const number = numberOf(getState().OrdersReducer);
           if ((number && number !== numberOf(wanted)) || !isNews()) return;
           if (ticket() && ticket() !== ticketBefore) return;
-          dispatch(updateItemSelect(order.order_id, order.shipping_address));
-          dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: true }));
+          const isOnMap = dispatch(updateItemSelect(deliveryOfOrder(order), isWanted)) && order.can_show_map;
           dispatch(getCustomerOrderSuccess(order));
           dispatch(setShopSelected(order));
-          if (order.can_show_map && order.order_id) await dispatch(apiGetTrackingDelivery(order.order_id));
+          if (isOnMap && order.order_id) await dispatch(apiGetTrackingDelivery(order.order_id));
         },
         onError: () => undefined,
         onFailed,

@@ -13,8 +13,13 @@ import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { buyAgain } from '../purchase/buyAgain.actions';
-import { apiGetShippingTracking, apiGetTrackingDelivery } from '../tracking/trackingDelivery.actions';
-import { setTrackingDeliveryState, updateItemSelect } from '../tracking/trackingDelivery.state';
+import {
+  apiGetShippingTracking,
+  apiGetTrackingDelivery,
+  askToFollow,
+  updateItemSelect,
+} from '../tracking/trackingDelivery.actions';
+import { deliveryOfTicket } from '../tracking/trackingDelivery.rules';
 import {
   DigitalTicketTypes,
   type PurchaseMonth,
@@ -141,6 +146,7 @@ export const apiGetDigitalTicketById =
   (ticketId?: string, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
     const wanted = ticketId || getState().DigitalTicketReducer.idDigitalTicket;
+    const isWanted = askToFollow();
     return dispatch(
       callApi((onError, onSuccess) => getDigitalTicketById(wanted, onError, onSuccess), {
         busy: setBusy,
@@ -148,9 +154,8 @@ export const apiGetDigitalTicketById =
           const shown = ticketOnShow(getState().DigitalTicketReducer);
           if (shown !== undefined && shown !== wanted) return;
           dispatch(getDigitalTicketByIdSuccess(ticket));
-          dispatch(updateItemSelect(ticket.entity_id, ticket.shipping_address));
-          dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: false }));
-          if (ticket.can_show_map && ticket.entity_id) await dispatch(apiGetTrackingDelivery(ticket.entity_id));
+          const isOnMap = dispatch(updateItemSelect(deliveryOfTicket(ticket), isWanted)) && ticket.can_show_map;
+          if (isOnMap && ticket.entity_id) await dispatch(apiGetTrackingDelivery(ticket.entity_id));
         },
         onError: (failure) => {
           dispatch(getDigitalTicketByIdFailed());

@@ -2,7 +2,8 @@ import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { openOrder } from '../orders/openOrder';
-import { setTrackingDeliveryState, updateItemSelect } from '../tracking/trackingDelivery.state';
+import { updateItemSelect } from '../tracking/trackingDelivery.actions';
+import { deliveryOfTicket } from '../tracking/trackingDelivery.rules';
 import { TrackingStatusHelper } from '../tracking/trackingStatus.rules';
 import { type Purchase, setShopSelected } from './digitalTicket.state';
 
@@ -10,7 +11,7 @@ import { type Purchase, setShopSelected } from './digitalTicket.state';
 export const openPurchase =
   (purchase: Purchase): AppThunk =>
   (dispatch, getState) => {
-    const { is_ticket, entity_id, order_id, shipping_address } = purchase;
+    const { is_ticket, entity_id, order_id } = purchase;
     const id = is_ticket ? entity_id : order_id;
     const status = TrackingStatusHelper.getShippingStatus(purchase);
     const isDelivery = TrackingStatusHelper.getShippingStatusOpenShippingTab(
@@ -29,7 +30,6 @@ export const openPurchase =
       RouteManager.route(RouteManager.digitalTicketDetail, { type: 'push' });
       return;
     }
-    dispatch(updateItemSelect(id, shipping_address));
-    dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: false }));
+    dispatch(updateItemSelect(deliveryOfTicket(purchase)));
     RouteManager.route(RouteManager.digitalTicketGroup, { type: 'push' });
   };

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
@@ -32,9 +33,14 @@ function CloseButton() {
 function OpenButton({ delivery }: { delivery: DeliveringEntry }) {
   const dispatch = useAppDispatch();
   const steps = useAppSelector(({ AppReducer }) => AppReducer.shippingStatus);
-  const isLoading = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoadingOrder);
+  const [isOpening, setIsOpening] = useState(false);
   const step = TrackingStatusHelper.getShippingStatusItem(steps, TrackingStatusHelper.getShippingStatus(delivery));
   if (!TrackingStatusHelper.getShowTopBarButton(step)) return null;
+  const open = async () => {
+    setIsOpening(true);
+    await dispatch(openDelivery(delivery));
+    setIsOpening(false);
+  };
   return (
     <VemoButton
       buttonStyle={styles.button}
@@ -42,8 +48,8 @@ function OpenButton({ delivery }: { delivery: DeliveringEntry }) {
       fontWeight="bold"
       iconLeft={<Image resizeMode="contain" source={localAssets.icMarkerTracking} style={styles.marker} />}
       iconLeftMargin={0.5}
-      loading={isLoading}
-      onPress={() => void dispatch(openDelivery(delivery))}
+      loading={isOpening}
+      onPress={() => void open()}
       type="outlined"
     />
   );
@@ -74,7 +80,7 @@ const styles = StyleSheet.create({
   bar: { paddingHorizontal: Style.PADDING_LESS5, paddingBottom: Style.PADDING_LESS5 },
   row: { minHeight: Style.NAV_BAR_HEIGHT, flexDirection: 'row', alignItems: 'center' },
   end: { width: '15%', minWidth: TOUCH_SIZE, minHeight: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1 },
+  title: { flex: 1, paddingVertical: Style.PADDING_LESS5 },
   circle: {
     width: CIRCLE,
     height: CIRCLE,

@@ -1,9 +1,12 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isLoggedIn } from '@/account/session/session.rules';
+import type { OnFailed } from '@/api/answer';
+import { useLoad } from '@/api/useLoad';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useClose } from '@/app/router/useClose';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { type AppThunk, useAppSelector } from '@/app/store';
 import { type MapMarker, MapView } from '@/platform/maps';
 import { localAssets } from '@/ui/assets';
 import { MapCloseButton } from '@/ui/kit/MapCloseButton';
@@ -14,7 +17,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { PurchaseAddress } from '../orders/orders.state';
 import { cameraFor, destinationOf, firstRegion, truckOf } from './deliveryMap.rules';
-import { hideDelivery } from './openDelivery';
+import { apiGetShippingTracking } from './trackingDelivery.actions';
 import {
   getCalculatedTimeMessage,
   getStopLeft,
@@ -79,36 +82,33 @@ function InfoPanel({ tracking }: { tracking: DeliveryTracking | null }) {
   );
 }
 
-/** On its own map, the delivery bar would lead to where the customer is already. */
-function useHiddenBar() {
-  const dispatch = useAppDispatch();
-  const isInBar = useAppSelector(
-    ({ TrackingDeliveryReducer: { dataDeliveryBox, itemSelect } }) => dataDeliveryBox?.id === itemSelect?.id,
-  );
-  useEffect(() => {
-    if (isInBar) dispatch(hideDelivery());
-  }, [dispatch, isInBar]);
-}
+/** A message opens the map without a delivery: the one that is under way by now is meant. */
+const findDelivery =
+  (id: string | undefined, onFailed: OnFailed): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) =>
+    !id && isLoggedIn(getState()) && dispatch(apiGetShippingTracking(onFailed));
 
 /** Where the truck is that brings a purchase home, as long as the customer looks. */
 export function MapsTrackingDeliveryScreen() {
-  useHiddenBar();
-  const loading = useTracking();
   const close = useClose();
   const { itemSelect, location, errorDelivery } = useAppSelector(
     ({ TrackingDeliveryReducer }) => TrackingDeliveryReducer,
   );
-  const hasNotStarted = errorDelivery || !itemSelect?.id;
+  const id = itemSelect?.id;
+  const search = useLoad(useCallback((onFailed: OnFailed) => findDelivery(id, onFailed), [id]));
+  const tracking = useTracking();
+  const loading = id ? tracking : search;
   return (
     <View style={styles.screen}>
       <View style={styles.map}>
         {location ? (
-          <TruckMap key={itemSelect?.id} tracking={location} />
+          <TruckMap key={id} tracking={location} />
         ) : (
-          <NoContent {...(hasNotStarted ? { empty: strings('map.messageError') } : loading)} />
+          <NoContent {...(errorDelivery ? undefined : loading)} empty={strings('map.messageError')} />
         )}
       </View>
-      {itemSelect ? <InfoPanel tracking={location} /> : null}
+      {location && loading.failure && !errorDelivery ? <NoContent {...loading} isLine /> : null}
+      {id ? <InfoPanel tracking={location} /> : null}
       <MapCloseButton onPress={close} />
     </View>
   );

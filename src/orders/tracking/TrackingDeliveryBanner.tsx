@@ -12,11 +12,13 @@ const DeliveryBar = lazyScreen('DeliveryBar');
 export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const accessToken = useAppSelector(({ UserReducer }) => UserReducer.accessToken);
-  const hasDelivery = useAppSelector(
-    ({ TrackingDeliveryReducer: { showView, dataDeliveryBox } }) => showView && dataDeliveryBox !== undefined,
-  );
   const scene = useSceneBeneath();
   const isInside = scene !== undefined && scene !== RouteManager.app;
+  const hasNews = useAppSelector(({ TrackingDeliveryReducer: { showView, dataDeliveryBox, itemSelect } }) => {
+    // Its button would lead to where the customer is already.
+    const isOnMap = scene === RouteManager.mapsTrackingDelivery && itemSelect?.id === dataDeliveryBox?.id;
+    return showView && dataDeliveryBox !== undefined && !isOnMap;
+  });
 
   useEffect(() => {
     if (accessToken) void dispatch(apiGetShippingTracking());
@@ -28,7 +30,7 @@ export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
     </Suspense>
   );
   return (
-    <TopBand band={band} isShown={hasDelivery && isInside}>
+    <TopBand band={band} isShown={hasNews && isInside}>
       {children}
     </TopBand>
   );

@@ -21,18 +21,24 @@ import { type Purchase, setShopSelected } from '../tickets/digitalTicket.state';
 import { useTicket } from '../tickets/useTicket';
 import { DeliverySteps } from './DeliverySteps';
 import { readDeliveryDate } from './deliveryDate.rules';
-import { getTabMessage } from './trackingDelivery.rules';
+import { updateItemSelect } from './trackingDelivery.actions';
+import { deliveryOfOrder, deliveryOfTicket, getTabMessage } from './trackingDelivery.rules';
+import { type DeliveringEntry, isFollowed } from './trackingDelivery.state';
 import { TrackingStatusHelper } from './trackingStatus.rules';
 
 type PurchaseProps = { purchase: Purchase };
 
-function MapButton({ purchase: { entity_id, order_id } }: PurchaseProps) {
+function MapButton({ delivery }: { delivery: DeliveringEntry }) {
   const dispatch = useAppDispatch();
-  const message = useAppSelector(({ TrackingDeliveryReducer }) => getTabMessage(TrackingDeliveryReducer.location));
+  const { id, online_order } = delivery;
+  // The app may follow another delivery by now.
+  const message = useAppSelector(({ TrackingDeliveryReducer: state }) =>
+    isFollowed(state, id, online_order === '1') ? getTabMessage(state.location) : '',
+  );
   const isLarge = useLargeText();
   const open = () => {
-    const rating = entity_id ?? order_id;
-    dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryMapClick, rating }));
+    dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryMapClick, rating: id }));
+    dispatch(updateItemSelect(delivery));
     RouteManager.route(RouteManager.mapsTrackingDelivery);
   };
   return (
@@ -96,9 +102,13 @@ function RatingButton({ purchase }: PurchaseProps) {
   );
 }
 
-type DeliveryProps = { purchase: Purchase | undefined; loading: ReturnType<typeof useLoad> };
+type DeliveryProps = {
+  purchase: Purchase | undefined;
+  deliveryOf: (purchase: Purchase) => DeliveringEntry;
+  loading: ReturnType<typeof useLoad>;
+};
 
-function Delivery({ purchase, loading }: DeliveryProps) {
+function Delivery({ purchase, deliveryOf, loading }: DeliveryProps) {
   const pull = usePull(loading);
   const isLarge = useLargeText();
   if (!purchase) return <NoContent {...loading} empty={strings('map.messageError')} />;
@@ -110,7 +120,7 @@ function Delivery({ purchase, loading }: DeliveryProps) {
         refreshControl={<PullToRefresh {...pull} />}
         style={styles.screen}
       >
-        {purchase.can_show_map ? <MapButton purchase={purchase} /> : null}
+        {purchase.can_show_map ? <MapButton delivery={deliveryOf(purchase)} /> : null}
         <View style={[styles.halves, isLarge && styles.stacked]}>
           <View style={!isLarge && styles.half}>
             <DeliverySteps status={TrackingStatusHelper.getShippingStatus(purchase)} />
@@ -127,12 +137,12 @@ function Delivery({ purchase, loading }: DeliveryProps) {
 
 function OrderDelivery() {
   const { order, loading } = useOrder();
-  return <Delivery loading={loading} purchase={order} />;
+  return <Delivery deliveryOf={deliveryOfOrder} loading={loading} purchase={order} />;
 }
 
 function TicketDelivery() {
   const { ticket, loading } = useTicket();
-  return <Delivery loading={loading} purchase={ticket} />;
+  return <Delivery deliveryOf={deliveryOfTicket} loading={loading} purchase={ticket} />;
 }
 
 /** How far a purchase has come on its way home: beside an order, and beside a purchase in a shop. */

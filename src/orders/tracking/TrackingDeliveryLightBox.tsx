@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
   button: { borderWidth: 1, backgroundColor: Colors.white },
   close: { padding: Style.PADDING_LESS8 },
   cross: { tintColor: Colors.white },
-  beneath: { flex: 1 },
+  beneath: { flex: 1, backgroundColor: Colors.translucentModalBackground },
 });

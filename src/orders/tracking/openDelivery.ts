@@ -1,6 +1,7 @@
 import { choosePurchase, loadPurchase } from '@/app/links/purchase';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { updateItemSelect } from './trackingDelivery.actions';
 import { type DeliveringEntry, setTrackingDeliveryState } from './trackingDelivery.state';
 import { TrackingStatusHelper } from './trackingStatus.rules';
 
@@ -9,11 +10,9 @@ export const hideDelivery = () => setTrackingDeliveryState({ prop: 'showView', v
 const openMap =
   (delivery: DeliveringEntry): AppThunk =>
   (dispatch, getState) => {
-    const { locationBox = null } = getState().TrackingDeliveryReducer;
-    dispatch(setTrackingDeliveryState({ prop: 'itemSelect', value: delivery }));
-    // Another purchase may have been looked at since; the map asks for this one.
-    dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: TrackingStatusHelper.getOnlineOrder(delivery) }));
-    dispatch(setTrackingDeliveryState({ prop: 'location', value: locationBox }));
+    dispatch(updateItemSelect(delivery));
+    const { location, locationBox = null } = getState().TrackingDeliveryReducer;
+    if (!location) dispatch(setTrackingDeliveryState({ prop: 'location', value: locationBox }));
     dispatch(hideDelivery());
     const { mapsTrackingDelivery } = RouteManager;
     if (RouteManager.currentScene() !== mapsTrackingDelivery) RouteManager.route(mapsTrackingDelivery);

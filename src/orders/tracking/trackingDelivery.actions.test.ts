@@ -2,8 +2,12 @@ import { openApp, settle } from '@/api/backend.fake';
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerOrder } from '../orders/orders.actions';
 import { apiGetDigitalTicketById } from '../tickets/digitalTicket.actions';
-import { apiGetShippingTracking, apiGetTrackingDelivery, showDeliveryAgain } from './trackingDelivery.actions';
-import { setTrackingDeliveryState, updateItemSelect } from './trackingDelivery.state';
+import {
+  apiGetShippingTracking,
+  apiGetTrackingDelivery,
+  showDeliveryAgain,
+  updateItemSelect,
+} from './trackingDelivery.actions';
 
 const address = { street: 'Harbour 1' };
 const DELIVERIES = 'GET customer/shippingtracking/delivering';
@@ -64,16 +68,30 @@ test('where one delivery is says nothing about another, not even one with the sa
     'GET customer/shippingtracking/7': [200, { time_left: '00:10', time_message: null }],
   });
   const location = () => store.getState().TrackingDeliveryReducer.location;
-  store.dispatch(updateItemSelect('7'));
-  store.dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: true }));
+  store.dispatch(updateItemSelect({ id: '7', online_order: '1' }));
   await store.dispatch(apiGetTrackingDelivery('7'));
   expect(location()).toEqual({ time_left: '00:10' });
 
   const answer = hold('GET customer/shippingtracking/7');
   const asked = store.dispatch(apiGetTrackingDelivery('7'));
-  store.dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: false }));
+  store.dispatch(updateItemSelect({ id: '7' }));
   expect(location()).toBeNull();
   answer();
   await asked;
   expect(location()).toBeNull();
+});
+
+test('whoever opens a purchase before the deliveries are known goes on with that purchase', async () => {
+  const { store, hold, names } = openApp({ [DELIVERIES]: [200, { delivering: [{ id: '7' }] }] });
+  const answer = hold(DELIVERIES);
+  const asked = store.dispatch(apiGetShippingTracking());
+  store.dispatch(updateItemSelect({ id: '9' }));
+  answer();
+  await asked;
+  expect(names()).toEqual([DELIVERIES]);
+  expect(store.getState().TrackingDeliveryReducer).toMatchObject({
+    itemSelect: { id: '9' },
+    dataDeliveryBox: { id: '7' },
+    showView: true,
+  });
 });

@@ -1,8 +1,10 @@
 import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
 import { getShippingTracking, getTrackingDelivery } from '@/api/orders.endpoints';
+import { questions } from '@/api/questions';
 import type { AppThunk } from '@/app/store';
 import {
+  type DeliveringEntry,
   TrackingDeliveryTypes,
   isFollowed,
   setDigitalTrackingDeliverySuccess,
@@ -12,6 +14,22 @@ import {
   setTrackingDeliveryState,
   setTrackingDeliverySuccess,
 } from './trackingDelivery.state';
+
+/** For a purchase that has to be loaded first: made when that is asked for, and given to `updateItemSelect`. */
+export const askToFollow = questions();
+
+/**
+ * From now on, this purchase's delivery is the one that is followed; unless the customer has turned to another one while
+ * it was loaded. Returns whether it is.
+ */
+export const updateItemSelect =
+  (delivery: DeliveringEntry, isWanted = askToFollow()): AppThunk<boolean> =>
+  (dispatch) => {
+    if (!isWanted()) return false;
+    dispatch(setItemSelect(delivery));
+    dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: delivery.online_order === '1' }));
+    return true;
+  };
 
 type Asked = {
   /** The customer knows already that the backend is in trouble. */
@@ -32,7 +50,9 @@ export const apiGetTrackingDelivery =
       callApi((onError, onSuccess) => getTrackingDelivery(id, isSilent, onError, onSuccess), {
         onSuccess: (tracking) => {
           if (isAwaited()) dispatch(setTrackingDeliverySuccess(tracking));
-          if (isForBar) dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: tracking }));
+          if (isForBar && getState().TrackingDeliveryReducer.dataDeliveryBox?.id === id) {
+            dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: tracking }));
+          }
         },
         onError: () => {
           if (isAwaited()) dispatch(setTrackingDeliveryFailed());
@@ -42,28 +62,31 @@ export const apiGetTrackingDelivery =
     );
   };
 
-/** Finds the customer's deliveries under way, and follows the first. */
-export const apiGetShippingTracking = (): AppThunk<Promise<void>> => async (dispatch) => {
-  await dispatch(
-    callApi(getShippingTracking, {
-      onSuccess: ({ delivering }) => {
-        const entry = delivering?.[0];
-        if (!entry) {
-          dispatch(setTrackingDeliveryState({ prop: 'showView', value: false }));
-          dispatch(setDigitalTrackingDeliverySuccess());
-          return;
-        }
-        dispatch(setItemSelect(entry));
-        dispatch(setTrackingDeliveryState({ prop: 'dataDeliveryBox', value: entry }));
-        // The request for its tracking reads this.
-        dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: entry.online_order === '1' }));
-        dispatch(setTrackingDeliveryState({ prop: 'showView', value: true }));
-        if (entry.id) void dispatch(apiGetTrackingDelivery(entry.id, true));
-      },
-      onError: () => void dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED }),
-    }),
-  );
-};
+/** Finds the customer's deliveries under way, for the delivery bar, and follows the first. */
+export const apiGetShippingTracking =
+  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch) => {
+    const isWanted = askToFollow();
+    return dispatch(
+      callApi(getShippingTracking, {
+        onSuccess: ({ delivering }) => {
+          const entry = delivering?.[0];
+          if (!entry) {
+            dispatch(setTrackingDeliveryState({ prop: 'showView', value: false }));
+            dispatch(setDigitalTrackingDeliverySuccess());
+            return;
+          }
+          dispatch(setTrackingDeliveryState({ prop: 'dataDeliveryBox', value: entry }));
+          dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: undefined }));
+          dispatch(setTrackingDeliveryState({ prop: 'showView', value: true }));
+          if (dispatch(updateItemSelect(entry, isWanted)) && entry.id)
+            void dispatch(apiGetTrackingDelivery(entry.id, true));
+        },
+        onError: () => void dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED }),
+        onFailed,
+      }),
+    );
+  };
 
 /** Brings the delivery bar back. What it told before may have arrived meanwhile: then it goes again. */
 export const showDeliveryAgain = (): AppThunk => (dispatch, getState) => {

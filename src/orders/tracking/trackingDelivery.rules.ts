@@ -1,10 +1,23 @@
 import { Platform } from 'react-native';
 import type { ShippingMapConfig } from '@/app/configuration/globalConfig';
 import type { NumberText } from '@/catalog/product/product.state';
-import type { DeliveryTracking } from './trackingDelivery.state';
+import type { Order } from '../orders/orders.state';
+import type { DigitalTicket } from '../tickets/digitalTicket.state';
+import type { DeliveringEntry, DeliveryTracking } from './trackingDelivery.state';
 
 type Tracking = DeliveryTracking | null | undefined;
 type MapConfig = ShippingMapConfig | null | undefined;
+
+export const deliveryOfOrder = ({ order_id, shipping_address }: Order): DeliveringEntry => ({
+  id: order_id,
+  online_order: '1',
+  shipping_address,
+});
+
+export const deliveryOfTicket = ({ entity_id, shipping_address }: DigitalTicket): DeliveringEntry => ({
+  id: entity_id,
+  shipping_address,
+});
 
 const withLineBreaks = (text = '') => text.replaceAll('/n', '\n');
 

@@ -113,8 +113,6 @@ export const setDigitalTrackingDeliverySuccess = createAction<DeliveringEntry | 
   TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_SUCCESS,
 );
 export const setItemSelect = createAction<DeliveringEntry>(TrackingDeliveryTypes.SET_ITEM_SELECT);
-export const updateItemSelect = (id?: string, shipping_address?: PurchaseAddress) =>
-  setItemSelect({ id, shipping_address });
 export const setShowView = createAction(TrackingDeliveryTypes.SET_SHOW_VIEW);
 export const setTrackingDeliveryState = createAction<Field<TrackingDeliveryState>>(
   TrackingDeliveryTypes.SET_TRACKING_DELIVERY_STATE,

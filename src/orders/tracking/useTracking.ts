@@ -38,9 +38,10 @@ export function useTracking() {
     };
   }, [attempt, dispatch, id, isAway, period]);
 
+  const hasEnded = ended?.attempt === attempt;
   return {
-    isLoading: Boolean(id) && ended?.attempt !== attempt,
-    failure: ended?.failure,
+    isLoading: Boolean(id) && !hasEnded,
+    failure: hasEnded && ended.failure,
     onRetry: () => setAttempt((last) => last + 1),
   };
 }
