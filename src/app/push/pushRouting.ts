@@ -38,9 +38,11 @@ const orderLogin: LoginParams = { openOrdersGroup: true };
 const rows: Partial<Record<SceneKey, Row>> = {
   rating: {
     open: ({ entityId }) => {
+      leave(RouteManager.rating);
       RouteManager.route(RouteManager.shopHome);
       RouteManager.route(RouteManager.ratingGroup, { idRating: entityId });
     },
+    opensAgain: true,
   },
   shopHome: { open: () => RouteManager.route(RouteManager.shopHome), login: { openShopHome: true } },
   vemoTurn: { open: () => RouteManager.route(RouteManager.vemoTurn), login: { openVemoTurn: true } },
@@ -62,6 +64,7 @@ const rows: Partial<Record<SceneKey, Row>> = {
       RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup);
       RouteManager.route(RouteManager.ratingGroupRatingHomeService, { purchase: { id: entityId, isTicket } });
     },
+    opensAgain: true,
   },
   myAccountCoupons: {
     open: ({ entityId }) => RouteManager.route(RouteManager.myAccountCoupons, { couponsId: entityId }),
