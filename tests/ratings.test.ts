@@ -55,7 +55,6 @@ test('a customer says how a purchase was, in spite of a broken line, and reads i
   await app.sandbox.next({ match: { path }, lost: true });
   await app.sandbox.next({ match: { path }, drop: true, times: 100 });
   await button(page, 'Send').click();
-  await acceptLost(page);
   await button(page, 'Finish').click();
 
   await button(page, 'See assessment').click();

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet } from 'react-native';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { localAssets } from '@/ui/assets';
@@ -6,18 +7,26 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-type AddedPageProps = { title: string; text?: string; buttonText: string; onPress: () => void };
+type AddedPageProps = {
+  title?: string;
+  /** What else there is to say. */
+  children?: ReactNode;
+  buttonText: string;
+  onPress: () => void;
+};
 
-/** Ends the way on which something was added, or asked for. */
-export function AddedPage({ title, text, buttonText, onPress }: AddedPageProps) {
+/** Ends the way on which something was added, asked for or told. */
+export function AddedPage({ title, children, buttonText, onPress }: AddedPageProps) {
   useAnnounced(title);
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <Image aria-hidden resizeMode="contain" source={localAssets.icOk} style={styles.tick} />
-      <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" size="h4">
-        {title}
-      </VemoText>
-      {text ? <VemoText center>{text}</VemoText> : null}
+      {title ? (
+        <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" size="h4">
+          {title}
+        </VemoText>
+      ) : null}
+      {children}
       <VemoButton buttonText={buttonText} onPress={onPress} />
     </ScrollView>
   );

@@ -1,6 +1,7 @@
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { AddedPage } from '@/loyalty/adding/AddedPage';
+import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import type { RequestInvoiceResultParams } from '../scenes';
 
@@ -9,7 +10,8 @@ export const RequestInvoiceResultScreen = ({ message }: ScreenProps<RequestInvoi
   <AddedPage
     buttonText={strings('button.continue').toUpperCase()}
     onPress={useClose()}
-    text={message}
     title={strings('title.invoiceSent').toUpperCase()}
-  />
+  >
+    {message ? <VemoText center>{message}</VemoText> : null}
+  </AddedPage>
 );

@@ -66,11 +66,6 @@ export function RatingQuestionForm(props: RatingQuestionFormProps) {
         {question.question}
       </VemoText>
       {allow_score ? <Score {...props} isWrong={isWrong} /> : null}
-      {isWrong ? (
-        <VemoText center color={Ink.error} size="small">
-          {strings('placeholder.formError')}
-        </VemoText>
-      ) : null}
       {allow_text_answer ? (
         <TextInputSimple
           borderColor={Colors.grayLine}
@@ -85,6 +80,11 @@ export function RatingQuestionForm(props: RatingQuestionFormProps) {
           textColor={Colors.neutralBlack}
           value={comments}
         />
+      ) : null}
+      {isWrong ? (
+        <VemoText center color={Ink.error}>
+          {strings('placeholder.formError')}
+        </VemoText>
       ) : null}
     </View>
   );

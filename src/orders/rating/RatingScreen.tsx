@@ -18,16 +18,20 @@ export function RatingScreen({ idRating }: ScreenProps<RatingParams>) {
   const onShow = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
   const [purchaseId] = useState(idRating || onShow);
   const hasQuestions = useAppSelector(({ RatingReducer }) => RatingReducer.dataRating.length > 0);
-  const load: Load = useCallback((...asker) => apiGetRatingPurchase(purchaseId, ...asker), [purchaseId]);
+  const load: Load = useCallback(
+    (onFailed, isAwaited) => async (dispatch) => {
+      const hasAnswer = await dispatch(apiGetRatingPurchase(purchaseId, onFailed, isAwaited));
+      if (!hasAnswer || !idRating || !isAwaited()) return;
+      const purchase = { id: idRating, isTicket: true };
+      dispatch(choosePurchase(purchase));
+      await dispatch(loadPurchase(purchase));
+    },
+    [idRating, purchaseId],
+  );
   const loading = useLoad(load);
 
   // Before anything is drawn: those about another purchase may still be there.
   useLayoutEffect(() => void dispatch(clearDataRating()), [dispatch]);
-  useEffect(() => {
-    if (!idRating) return;
-    dispatch(choosePurchase({ id: idRating, isTicket: true }));
-    void dispatch(loadPurchase({ id: idRating, isTicket: true }));
-  }, [dispatch, idRating]);
   useEffect(
     () => () => {
       Keyboard.dismiss();

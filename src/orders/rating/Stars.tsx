@@ -32,7 +32,9 @@ const countTo = (total: number) => Array.from({ length: total }, (_, index) => i
 export const Stars = ({ lit, total }: StarsProps) => (
   <View accessible aria-label={nameOf(lit, total)} accessibilityRole="image" style={styles.row}>
     {countTo(total).map((count) => (
-      <Star isLit={count <= lit} key={count} />
+      <View key={count} style={styles.star}>
+        <Star isLit={count <= lit} />
+      </View>
     ))}
   </View>
 );

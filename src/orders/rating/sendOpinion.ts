@@ -15,14 +15,25 @@ type Opinion = {
 
 /**
  * Sends an opinion, and reads its purchase again. Resolves to whether the backend has it: one that got no answer may have
- * arrived all the same.
+ * arrived all the same, and only where it hasn't, the customer reads that the connection was lost.
  */
 export const sendOpinion =
   ({ send, busy, onTaken, purchase, isKnown }: Opinion): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isTaken = await dispatch(callApi(send, { busy, onSuccess: onTaken, onLost: showLost }));
-    const reading = dispatch(loadPurchase(purchase, () => undefined));
-    if (isTaken) return true;
-    await reading;
-    return isKnown(getState().DigitalTicketReducer.selectShop);
+    let isLost = false;
+    const onLost = () => {
+      isLost = true;
+    };
+    dispatch(busy(true));
+    try {
+      const isTaken = await dispatch(callApi(send, { onSuccess: onTaken, onLost }));
+      const reading = dispatch(loadPurchase(purchase, () => undefined));
+      if (isTaken) return true;
+      await reading;
+      const isThere = isKnown(getState().DigitalTicketReducer.selectShop);
+      if (isLost && !isThere) showLost();
+      return isThere;
+    } finally {
+      dispatch(busy(false));
+    }
   };

@@ -13,16 +13,18 @@ import { type Check, type Typed, errorsOf, textOf, trimmed } from './errorsOf';
 import { nationalPhone } from './phones';
 
 type Answers = {
-  dataRating: readonly { required_question?: boolean }[];
+  dataRating: readonly { required_question?: boolean; allow_score?: boolean; allow_text_answer?: boolean }[];
   checkBoxRate: readonly Typed[];
   comments: readonly Typed[];
 };
 
-/** One flag for each question: whether it must be answered and has neither a score nor a comment. */
+/** One flag for each question: whether it must be answered, can be, and has neither a score nor a comment. */
 export const formRatingHomeService = ({ dataRating, checkBoxRate, comments }: Answers): boolean[] =>
   dataRating.map(
-    ({ required_question }, i) =>
-      Boolean(required_question) && textOf(checkBoxRate[i]) === '' && textOf(comments[i]) === '',
+    ({ required_question, allow_score, allow_text_answer }, i) =>
+      Boolean(required_question && (allow_score || allow_text_answer)) &&
+      textOf(checkBoxRate[i]) === '' &&
+      textOf(comments[i]) === '',
   );
 
 const taxIds: readonly ((text: string) => boolean)[] = [

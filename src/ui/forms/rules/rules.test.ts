@@ -316,15 +316,15 @@ it('an entry slot needs people and an hour', () => {
   ]);
 });
 
-it('a required question needs a score or a comment', () => {
-  const required = { required_question: true };
+it('a required question needs a score or a comment, if it takes one', () => {
+  const required = { required_question: true, allow_score: true, allow_text_answer: true };
   expect(
     formRatingHomeService({
-      dataRating: [required, required, required, {}],
+      dataRating: [required, required, required, { allow_score: true }, { required_question: true }],
       checkBoxRate: ['', 5, ''],
       comments: ['', '', 'Late'],
     }),
-  ).toEqual([true, false, false, false]);
+  ).toEqual([true, false, false, false, false]);
 });
 
 const company = {
