@@ -67,10 +67,7 @@ export const invoices = [
       known.now.add(taxId);
       invoiced.now.add(purchase.id);
       const to = email || customer.email;
-      const message = say(
-        `Enviaremos la factura de la compra ${wanted} a ${to}.`,
-        `We will send the invoice for purchase ${wanted} to ${to}.`,
-      );
+      const message = say(`Enviaremos la factura a ${to}.`, `We will send the invoice to ${to}.`);
       return { code: '0', message, invoice_form: { nif, is_new: false } };
     },
   ),

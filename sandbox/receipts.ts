@@ -52,6 +52,7 @@ function receiptOf(purchase: Purchase, language: Language): PaperTicket {
   const saved = savedOn(lines, defaultStore);
   const total = subtotalOf(lines, defaultStore) - saved;
   const isBig = total >= BIG;
+  const points = pointsOn(lines);
   return {
     logo: '/tickets/logo.png',
     corporate_name: 'VELMARKET CANARIAS, S.A.',
@@ -70,7 +71,7 @@ function receiptOf(purchase: Purchase, language: Language): PaperTicket {
     grand_total: printed(total),
     exchange_amount: printed(isPaidInCash(purchase) ? Math.ceil(total / NOTE) * NOTE - total : 0),
     payment_methods: [paymentOf(purchase, total)],
-    after_pay_text: say(`HAS CONSEGUIDO ${pointsOn(lines)} VEMITOS`, `YOU HAVE EARNED ${pointsOn(lines)} VEMITOS`),
+    after_pay_text: points > 0 ? say(`HAS CONSEGUIDO ${points} VEMITOS`, `YOU HAVE EARNED ${points} VEMITOS`) : '',
     merchant_type: say('VENTA', 'SALE'),
     bill_text: say('IGIC INCLUIDO', 'TAX INCLUDED'),
     applied_promotions: promotionsOn(lines, reader).map(({ name, discount }) => ({

@@ -141,10 +141,10 @@ const cheeses = () =>
 /** Black on white, as the till prints it. */
 const receiptLogo = () =>
   picture(
-    720,
-    200,
-    `<rect width="720" height="200" fill="#fff"/><g transform="translate(24 20) scale(1.6)">${piece.leaf('#000', '#fff')}</g>
-    <text x="400" y="130" text-anchor="middle" font-family="Fredoka" font-weight="600" font-size="96">velmarket</text>`,
+    580,
+    170,
+    `<rect width="580" height="170" fill="#fff"/><g transform="translate(-24 5) scale(1.6)">${piece.leaf('#000', '#fff')}</g>
+    <text x="352" y="115" text-anchor="middle" font-family="Fredoka" font-weight="600" font-size="96">velmarket</text>`,
   );
 
 export const drawings = new Map<string, () => string>([

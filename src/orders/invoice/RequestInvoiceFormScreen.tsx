@@ -18,8 +18,7 @@ export function RequestInvoiceFormScreen({ online, purchaseId }: ScreenProps<Req
   const form = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
   const config = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData);
   const send = useInvoiceStep(() => apiPostRequestInvoice({ online, purchaseId }));
-  // The town comes before the numbers: an iPhone's number pad has no key that would lead on to it.
-  const chain = useFieldChain('dni', 'name', 'email', 'address', 'city', 'postalCode', 'phone');
+  const chain = useFieldChain('dni', 'name', 'email', 'address', 'postalCode', 'city', 'phone');
   const text = (field: TextField) => ({
     ...chain(field),
     autoCapitalize: 'none' as const,

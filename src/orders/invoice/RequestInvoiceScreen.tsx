@@ -1,9 +1,11 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
+import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
 import type { RequestInvoiceParams } from '../scenes';
 import { InvoicePage } from './InvoicePage';
 import { apiPostRequestInvoiceDni, openRequestInvoice } from './requestInvoice.actions';
@@ -16,10 +18,11 @@ export function RequestInvoiceScreen({ online, purchaseId }: ScreenProps<Request
   const { dni, error } = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
   const explanation = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData?.dni_message);
   const send = useInvoiceStep(() => apiPostRequestInvoiceDni({ online, purchaseId }));
-  useEffect(() => dispatch(openRequestInvoice()), [dispatch]);
+  // Before anything is drawn: an earlier form may still be there.
+  useLayoutEffect(() => dispatch(openRequestInvoice()), [dispatch]);
   return (
     <InvoicePage onSend={send}>
-      {explanation ? <VemoText>{explanation}</VemoText> : null}
+      {explanation ? <VemoText styles={styles.explanation}>{explanation}</VemoText> : null}
       <TextInputLayoutItem
         autoCapitalize="none"
         error={error}
@@ -34,3 +37,5 @@ export function RequestInvoiceScreen({ online, purchaseId }: ScreenProps<Request
     </InvoicePage>
   );
 }
+
+const styles = StyleSheet.create({ explanation: { marginTop: Style.PADDING_LESS7 } });

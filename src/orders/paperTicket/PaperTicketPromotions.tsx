@@ -12,7 +12,7 @@ import type { PaperTicket, TicketPromotion } from './paperTicket.state';
 const CODE_SIZE = 100;
 
 const Applied = ({ promotions }: { promotions: readonly TicketPromotion[] }) => (
-  <View>
+  <View style={styles.applied}>
     <PaperTicketRow hasRule isWide label={strings('paperTicket.appliedPromotion').toUpperCase()} />
     {promotions.map(({ description = '', amount }, index) => (
       <PaperTicketRow amount={amount} isWide key={index} label={description} />
@@ -62,6 +62,7 @@ export const PaperTicketPromotions = ({ ticket }: { ticket: PaperTicket }) => (
 
 const styles = StyleSheet.create({
   promotions: { gap: Style.PADDING },
+  applied: { gap: 3 },
   centered: { alignItems: 'center', gap: Style.PADDING_LESS5 },
   code: { width: CODE_SIZE, height: CODE_SIZE },
 });
