@@ -36,7 +36,7 @@ test.each<[SceneKey, string | undefined, SceneKey[], SceneKey[]]>([
   ],
   ['ratingHomeService', '2', ['home'], ['home', 'ordersGroup', 'ratingGroupRatingHomeService']],
   ['ratingHomeService', '2', ['home', 'ratingHomeService'], ['home', 'ordersGroup', 'ratingGroupRatingHomeService']],
-  ['rating', undefined, ['home', 'rating'], ['home', 'shopHome', 'ratingGroup']],
+  ['rating', undefined, ['home', 'rating'], ['home', 'rating', 'shopHome', 'ratingGroup']],
   ['shopHome', undefined, ['ordersDetail'], ['ordersDetail', 'shopHome']],
   ['brochure', undefined, ['home'], ['home', 'brochure']],
 ])('for a customer, %s with the purchase type %p over %j leads to %j', (key, purchaseType, before, after) => {

@@ -38,7 +38,6 @@ const orderLogin: LoginParams = { openOrdersGroup: true };
 const rows: Partial<Record<SceneKey, Row>> = {
   rating: {
     open: ({ entityId }) => {
-      leave(RouteManager.rating);
       RouteManager.route(RouteManager.shopHome);
       RouteManager.route(RouteManager.ratingGroup, { idRating: entityId });
     },

@@ -11,7 +11,7 @@ import {
 } from '@react-navigation/native';
 import type { Navigator } from './RouteManager';
 import type { SceneKey } from './sceneKeys';
-import { type Container, type Node, initialKey, isContainer, isLightBox, main, pathTo, root } from './tree';
+import { type Container, type Node, initialKey, isContainer, isForm, isLightBox, main, pathTo, root } from './tree';
 
 export const navigation = createNavigationContainerRef<ParamListBase>();
 
@@ -99,7 +99,8 @@ function openIn(node: Container, state: State, nodes: readonly Node[], params: P
   }
   const isInstead = params.type === 'replace' || (next.key === 'drawer' && !params.type) || isThereAlone(state, next);
   const beneath = isAnew ? [] : state.routes.slice(0, isInstead ? -1 : undefined);
-  return withRoutes(state, [...beneath, newRoute(next, rest, params)]);
+  const others = isForm(next) ? beneath.filter(({ name }) => name !== next.key) : beneath;
+  return withRoutes(state, [...others, newRoute(next, rest, params)]);
 }
 
 /** The containers that lead to the scene that is shown, or that one of the routes would show; the innermost first. */

@@ -91,6 +91,7 @@ test('a light box takes itself away, and leaves the one that has opened above it
 
 test.each<[string, SceneKey[], SceneKey[]]>([
   ['a rating and at once its result', ['ratingGroup', 'ratingResult'], ['ratingResult', 'rating', 'home']],
+  ['a rating above another one', ['ratingGroup', 'ordersGroup', 'ratingGroup'], ['rating', 'ordersDetail', 'home']],
   ['the search from the home', ['navigationGroup', 'productsLists'], ['productsLists', 'menuCategories', 'home']],
   ['the shops twice', ['shopHome', 'shopHome'], ['shopHome', 'home']],
   ['a shop that was found', ['shop', 'shopDetails'], ['shopDetails', 'shop', 'shopHome', 'home']],

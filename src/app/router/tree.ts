@@ -225,6 +225,11 @@ export const main = stack(
   'addressRegister',
 );
 
+const forms: readonly SceneKey[] = ['ratingGroup', 'ratingGroupRatingHomeService', 'requestInvoiceGroup'];
+
+/** The state holds one of each: begun for another purchase, it takes the place of the one beneath. */
+export const isForm = ({ key }: Node) => forms.includes(key);
+
 export const lightBoxes = [
   'lightBoxDeleteCardModal',
   'lightBoxCouponConditions',
