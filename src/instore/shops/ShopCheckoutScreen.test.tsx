@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { openApp } from '@/api/backend.fake';
+import { openApp, settle } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { readPosition } from '@/platform/location';
@@ -28,7 +28,9 @@ function tap(name: string) {
   act(() => markers.find((marker) => marker.name === name)?.onPress?.());
 }
 
-function open({ isSale = false, knowsCustomer = true } = {}) {
+const lookAround = () => act(() => map().onMove?.({ ...map().region, latitude: 29 }));
+
+async function open({ isSale = false, knowsCustomer = true } = {}) {
   const app = openApp({}, 'shopCheckout');
   const { dispatch, getState } = app.store;
   dispatch(getShopSuccess(shops));
@@ -40,6 +42,7 @@ function open({ isSale = false, knowsCustomer = true } = {}) {
       <ShopCheckoutScreen />
     </Provider>,
   );
+  await act(settle);
   return { ...app, checkout: () => getState().CheckoutReducer };
 }
 
@@ -49,14 +52,14 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   [false, ['Triana', 'Telde']],
   [true, ['Of the sale']],
-])('the map has the shops that the checkout takes (in the sale: %s)', (isSale, names) => {
-  open({ isSale });
+])('the map has the shops that the checkout takes (in the sale: %s)', async (isSale, names) => {
+  await open({ isSale });
   const { markers } = map();
   expect(markers.map(({ name }) => name)).toEqual(names);
 });
 
-test('the shop that was tapped last is chosen, without the hour that was chosen for another', () => {
-  const { store, told, pop, sent, checkout } = open();
+test('the shop that was tapped last is chosen, without the hour that was chosen for another', async () => {
+  const { store, told, pop, sent, checkout } = await open();
   const slot = { id: '1', date: '24/12/2030', start_time: '9:00', end_time: '12:00', available: true };
   store.dispatch(setCheckoutState({ prop: 'scheduleHours', value: slot }));
   const before = checkout();
@@ -68,8 +71,8 @@ test('the shop that was tapped last is chosen, without the hour that was chosen 
   expect([told(), pop.mock.calls.length, sent]).toEqual([['Custumer updated'], 1, []]);
 });
 
-test('a shop is shown from as close as the customer looks already', () => {
-  open();
+test('a shop is shown from as close as the customer looks already', async () => {
+  await open();
   tap('Triana');
   const near = { latitude: 28.1, longitude: -15.4, latitudeDelta: 0.5, longitudeDelta: 0.5 };
   expect(map().region).toEqual(near);
@@ -78,28 +81,31 @@ test('a shop is shown from as close as the customer looks already', () => {
   expect(map().region).toEqual({ ...near, latitudeDelta: 0.2 });
 });
 
-test('the map goes to the customer, but not away from the shop that they look at by then', async () => {
+test('the map goes to the customer, but not away from the shop or the place that they look at by then', async () => {
   const position = { latitude: 28.5, longitude: -16.3 };
   const waiting: ((found: typeof position) => void)[] = [];
   jest.mocked(readPosition).mockImplementation(() => new Promise((resolve) => void waiting.push(resolve)));
-  for (const [isLate, latitude] of [
-    [false, 28.5],
-    [true, 28.1],
+  for (const [turnAway, latitude] of [
+    [() => {}, 28.5],
+    [() => tap('Triana'), 28.1],
+    [lookAround, 29],
   ] as const) {
-    open();
-    if (isLate) tap('Triana');
-    await act(async () => waiting.shift()?.(position));
-    expect(map().region).toMatchObject({ latitude, latitudeDelta: 0.5 });
+    await open();
+    turnAway();
+    waiting.shift()?.(position);
+    await act(settle);
+    expect(map().region.latitude).toBe(latitude);
     screen.unmount();
   }
 });
 
 test('a customer is asked before the phone is', async () => {
-  const { opened } = open({ knowsCustomer: false });
+  const { opened } = await open({ knowsCustomer: false });
   expect(readPosition).not.toHaveBeenCalled();
   const [[scene, question] = []] = opened;
   expect([scene, question]).toEqual(['lightBoxRGPD', expect.objectContaining({ typeRGPD: 'location' })]);
-  await act(async () => (question as { callbackSuccess: () => void }).callbackSuccess());
+  act(() => (question as { callbackSuccess: () => void }).callbackSuccess());
+  await act(settle);
   expect(readPosition).toHaveBeenCalled();
   expect(map().showsCustomer).toBe(true);
 });

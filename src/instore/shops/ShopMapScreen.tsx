@@ -27,7 +27,10 @@ export function ShopMapScreen() {
   const loading = useLoad(loadMissingShops);
   const data = useAppSelector(({ ShopReducer }) => ShopReducer.data);
   const shops = useMemo(() => getShopW540(data), [data]);
-  const { chosen, position, goToCustomer, map } = useShopMap(shops, { marker: localAssets.icMarkerVemo, span: 0.2 });
+  const { chosen, position, isLocating, goToCustomer, map } = useShopMap(shops, {
+    marker: localAssets.icMarkerVemo,
+    span: 0.2,
+  });
   useEffect(() => void dispatch(setClearFilterShop()), [dispatch]);
 
   const search = () => {
@@ -45,18 +48,22 @@ export function ShopMapScreen() {
   return (
     <View style={styles.screen}>
       <ShopMapSearch onSearch={search} />
-      {loading.failure ? <NoContent {...loading} isLine /> : null}
-      <View style={styles.map}>
-        <MapView {...map} onMove={onMove} />
-        <View style={styles.position}>
-          <FloatingButton
-            accessibilityLabel={strings('shop.nearYou')}
-            backgroundColor={Colors.white}
-            imageIcon={localAssets.icMyLocation}
-            onPress={() => goToCustomer(tellNotFound)}
-          />
+      {data.length === 0 ? (
+        <NoContent {...loading} empty={strings('shop.emptyList')} />
+      ) : (
+        <View style={styles.map}>
+          <MapView {...map} onMove={onMove} />
+          <View style={styles.position}>
+            <FloatingButton
+              accessibilityLabel={strings('shop.nearYou')}
+              backgroundColor={Colors.white}
+              imageIcon={localAssets.icMyLocation}
+              isBusy={isLocating}
+              onPress={() => goToCustomer(tellNotFound)}
+            />
+          </View>
         </View>
-      </View>
+      )}
       {chosen && (
         <ShopMapCallout
           onPress={() => dispatch(enterShop(chosen))}
@@ -71,6 +78,5 @@ export function ShopMapScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   map: { flex: 1 },
-  // Above the line that offers to load a lost map again.
-  position: { position: 'absolute', right: Style.PADDING_LESS8, bottom: 80 },
+  position: { position: 'absolute', right: Style.PADDING_LESS8, bottom: Style.PADDING },
 });

@@ -4,8 +4,9 @@ import type { OnFailed } from '@/api/answer';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { readPosition } from '@/platform/location';
 import type { Position } from '@/platform/location/types';
-import { findCustomer, tellNotFound } from './position.actions';
+import { tellNotFound, whenLocatable } from './position.actions';
 import { apiGetShop, loadMissingShops } from './shop.actions';
 import { type Shop, setClearDataShop, setShopState } from './shop.state';
 import { type IslandRow, type ShopFilter, filtered, townRows } from './shopSearch.rules';
@@ -58,9 +59,12 @@ export const findCrowds =
     list();
     if (!isNear && !acceptLocation) return;
     dispatch(
-      findCustomer(
-        (position) => isAwaited() && list(position),
-        () => isAwaited() && tellNotFound(),
+      whenLocatable(
+        () =>
+          void readPosition().then(
+            (position) => isAwaited() && list(position),
+            () => isAwaited() && tellNotFound(),
+          ),
       ),
     );
   };

@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { readPosition } from '@/platform/location';
 import type { Position } from '@/platform/location/types';
 import type { MapMarker, Region } from '@/platform/maps';
-import { findCustomer } from './position.actions';
-import { ISLANDS, around, closeTo } from './region.rules';
+import { whenLocatable } from './position.actions';
+import { ISLANDS, around, closeTo, isElsewhere } from './region.rules';
 import type { Shop } from './shop.state';
 import { positionOf } from './shops.rules';
 
@@ -20,15 +21,24 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
   const showsCustomer = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptLocation);
   const [{ region, chosen }, setView] = useState<{ region: Region; chosen?: Shop }>({ region: ISLANDS });
   const [position, setPosition] = useState<Position>();
+  const [isLocating, setIsLocating] = useState(false);
 
   const goTo = (found: Position) => {
     setPosition(found);
-    // Whoever looks at another shop by then stays there.
-    setView((view) => (view.chosen === chosen ? { ...view, region: around(found, span) } : view));
+    // Whoever looks at another shop or place by then stays there.
+    setView((view) =>
+      view.chosen === chosen && !isElsewhere(view.region, region) ? { ...view, region: around(found, span) } : view,
+    );
   };
   const isOpen = useRef(true);
   const goToCustomer = (tellUnknown?: () => void) =>
-    dispatch(findCustomer(goTo, () => isOpen.current && tellUnknown?.()));
+    dispatch(
+      whenLocatable(async () => {
+        setIsLocating(true);
+        await readPosition().then(goTo, () => isOpen.current && tellUnknown?.());
+        setIsLocating(false);
+      }),
+    );
   const open = useEffectEvent(() => goToCustomer());
   useEffect(() => {
     isOpen.current = true;
@@ -50,5 +60,5 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
   );
 
   const onMove = (moved: Region) => setView((view) => ({ ...view, region: moved }));
-  return { chosen, position, goToCustomer, map: { region, markers, showsCustomer, onMove } };
+  return { chosen, position, isLocating, goToCustomer, map: { region, markers, showsCustomer, onMove } };
 }

@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { NoContent } from '@/ui/kit/NoContent';
+import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import type { LeafletMap } from './LeafletMap';
 import { MarkerList } from './MarkerList';
 import type { MapComponent } from './types';
@@ -22,7 +24,12 @@ export const MapView: MapComponent = (props) => {
   return (
     <>
       <MarkerList markers={props.markers} />
-      <NoContent failure="lost" isLine onRetry={() => setDrawing({})} />
+      <View style={styles.lost}>
+        <NoContent failure="lost" isLine onRetry={() => setDrawing({})} />
+      </View>
     </>
   );
 };
+
+// What floats over a map at its right stands beside it.
+const styles = StyleSheet.create({ lost: { paddingRight: 2 * TOUCH_SIZE } });

@@ -1,4 +1,5 @@
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { Loading } from './Loading';
 import { shadow } from './shadowGenerator';
 import { Touchable } from './Touchable';
 
@@ -7,6 +8,8 @@ type FloatingButtonProps = {
   accessibilityLabel: string;
   onPress: () => void;
   backgroundColor?: string;
+  /** What the tap asked for is on its way. */
+  isBusy?: boolean;
 };
 
 /** A round button with a picture. */
@@ -15,14 +18,17 @@ export const FloatingButton = ({
   accessibilityLabel,
   onPress,
   backgroundColor = '#bebebe',
+  isBusy = false,
 }: FloatingButtonProps) => (
   <Touchable
     accessibilityRole="button"
+    aria-busy={isBusy}
     aria-label={accessibilityLabel}
+    disabled={isBusy}
     onPress={onPress}
     style={[styles.button, { backgroundColor }]}
   >
-    <Image resizeMode="contain" source={imageIcon} style={styles.icon} />
+    {isBusy ? <Loading isDecoration /> : <Image resizeMode="contain" source={imageIcon} style={styles.icon} />}
   </Touchable>
 );
 
