@@ -1,3 +1,4 @@
+import { chooseCurrentShop } from '@/instore/shops/currentShop.actions';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { strings } from '@/ui/texts';
@@ -95,6 +96,17 @@ describe('reading the preferences', () => {
     app.store.dispatch(setCurrentShop({ id: '9', name: 'Before' }));
     await read(app);
     expect(app.store.getState().ShopHomeReducer.shop?.name).toBe(name);
+  });
+
+  test('who enters a shop while the account is read stays in it', async () => {
+    const app = openAsCustomer({ [READ]: [200, { ...accepted, w540_store_code: '7' }], [WRITE]: [200, { code: '0' }] });
+    const shops = ['7', '8'].map((code) => ({ id: code, name: '', offline_store_code: code }));
+    app.store.dispatch(getShopSuccess(shops));
+    const reading = read(app);
+    app.store.dispatch(chooseCurrentShop(shops[1] ?? null));
+    await reading;
+    const { ShopHomeReducer, UserExtraInfoReducer } = app.store.getState();
+    expect([ShopHomeReducer.shop?.id, UserExtraInfoReducer.w540StoreCode]).toEqual(['8', '8']);
   });
 });
 

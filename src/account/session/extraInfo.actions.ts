@@ -41,12 +41,16 @@ export const apiGetCustomerExtraInfo =
   (user: Session, onFailed?: OnFailed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isPlaceCurrent = beginPlaceReading();
+    const { w540StoreCode } = getState().UserExtraInfoReducer;
     await dispatch(
       callApi((onError, onSuccess) => getCustomerExtraInfo(user, onError, onSuccess), {
         busy: setLoadingState,
-        onSuccess: (info) => {
+        onSuccess: (answer) => {
           // The customer may have logged out meanwhile.
           if (getState().UserReducer.accessToken !== user.accessToken) return;
+          // Or have entered another shop.
+          const shop = getState().UserExtraInfoReducer.w540StoreCode;
+          const info = shop === w540StoreCode ? answer : { ...answer, w540_store_code: shop };
           const place = placeOf(getState());
           dispatch(getCustomerExtraInfoSuccess(info));
           // The check of the privacy policy passes over a busy slice.

@@ -3,7 +3,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { readPosition } from '@/platform/location';
 import type { ShopMapDetailParams } from '../scenes';
 import { ShopMapDetailScreen } from './ShopMapDetailScreen';
@@ -21,11 +21,13 @@ const shops: Shop[] = [
 ];
 const here = { latitude: 28, longitude: -16.1 };
 
-function open(params: ShopMapDetailParams, knowsCustomer = true) {
-  const app = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] }, 'shopMapDetail');
+const saved: Answers = { 'PUT customer/extrainfo': [200, { code: '0' }] };
+
+function open(params: ShopMapDetailParams, { knowsCustomer = true, answers = saved, known = shops } = {}) {
+  const app = openApp(answers, 'shopMapDetail');
   const { dispatch } = app.store;
   dispatch(setUserAccessToken('token'));
-  dispatch(getShopSuccess(shops));
+  dispatch(getShopSuccess(known));
   dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: knowsCustomer }));
   dispatch(setShopState({ prop: 'idIslandSelect', value: 1 }));
   dispatch(filterShop({ inStoreOnly: true }));
@@ -43,6 +45,23 @@ const listed = () => screen.getAllByText(/^(Far|Near|Only \w+)$/).map(({ props }
 
 beforeEach(() => jest.mocked(readPosition).mockReset().mockResolvedValue(here));
 afterEach(() => jest.restoreAllMocks());
+
+test('shops that did not come are asked for again', async () => {
+  const answers: Record<string, [number, object]> = {};
+  open({ isFastPass: true }, { answers, known: [] });
+  await act(settle);
+  answers['GET shops'] = [200, { shops }];
+  fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
+  await act(settle);
+  expect(listed()).toEqual(['Near', 'Only full', 'Far']);
+});
+
+test('a choice that does not reach the account is told', async () => {
+  const { told } = open({}, { answers: {} });
+  fireEvent.press(screen.getByRole('button', { name: 'Far' }));
+  await act(settle);
+  expect(told()).toEqual([expect.stringContaining('Internet connection')]);
+});
 
 test('the chosen shop becomes the current one, here and in the account', async () => {
   const { store, sent } = open({});
@@ -79,11 +98,12 @@ test('a position that nobody knows is told, but not to who has left', async () =
   expect(told()).toHaveLength(1);
 });
 
-test('only who looks near themselves is asked for their consent', () => {
+test('only who looks near themselves is asked for their consent', async () => {
   const scenes = [true, false].map((isCurrentPosition) => {
-    const { opened } = open({ isFastPass: true, isCurrentPosition }, false);
+    const { opened } = open({ isFastPass: true, isCurrentPosition }, { knowsCustomer: false });
     return opened.map(([scene]) => scene);
   });
+  await act(settle);
   expect(scenes).toEqual([['lightBoxRGPD'], []]);
   expect(readPosition).not.toHaveBeenCalled();
 });

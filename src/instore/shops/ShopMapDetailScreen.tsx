@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
@@ -9,9 +10,11 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
 import type { ShopMapDetailParams } from '../scenes';
 import { ShopTileRow } from './ShopTileRow';
 import { enterShop } from './currentShop.actions';
+import { loadMissingShops } from './shop.actions';
 import type { Shop } from './shop.state';
 import { findCrowds } from './shopSearch.actions';
 import { getShopFastPass, getShopW540 } from './shops.rules';
@@ -20,27 +23,30 @@ import { getShopFastPass, getShopW540 } from './shops.rules';
 export function ShopMapDetailScreen({ isFastPass = false, isCurrentPosition = false }: ShopMapDetailParams) {
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
-  const { dataShopFilter, isTheFilterApplied } = useAppSelector(({ ShopReducer }) => ShopReducer);
+  const loading = useLoad(loadMissingShops);
+  const { data, dataShopFilter, isTheFilterApplied } = useAppSelector(({ ShopReducer }) => ShopReducer);
+  const isKnown = data.length > 0;
 
   useEffect(() => {
-    if (!isFastPass) return undefined;
+    if (!isFastPass || !isKnown) return undefined;
     let isAwaited = true;
     dispatch(findCrowds(isCurrentPosition, () => isAwaited));
     return () => {
       isAwaited = false;
     };
-  }, [dispatch, isCurrentPosition, isFastPass]);
+  }, [dispatch, isCurrentPosition, isFastPass, isKnown]);
 
   const select = (shop: Shop) =>
     isFastPass
       ? RouteManager.route(RouteManager.fastPassAffluence, { otherShop: shop, loadOtherShop: true })
       : dispatch(enterShop(shop));
 
+  const empty = isTheFilterApplied ? strings('shop.emptyList') : undefined;
   return (
     <FlatList
-      ListEmptyComponent={isTheFilterApplied ? <NoContent empty={strings('shop.emptyList')} /> : null}
+      ListEmptyComponent={isKnown ? <NoContent empty={empty} /> : <NoContent {...loading} />}
       ListHeaderComponent={
-        <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h5">
+        <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h5">
           {strings('shop.storeListing')}
         </VemoText>
       }
