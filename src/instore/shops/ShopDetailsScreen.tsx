@@ -59,7 +59,7 @@ export function ShopDetailsScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
-  picture: { width: '100%', height: 250 },
+  picture: { width: '100%', aspectRatio: 360 / 250 },
   texts: { gap: Style.PADDING_LESS3, padding: Style.PADDING },
   services: { marginTop: Style.PADDING_LESS8 },
   map: { height: 350 },

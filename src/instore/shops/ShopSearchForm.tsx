@@ -48,7 +48,7 @@ export function ShopSearchForm({ onSearch }: { onSearch: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  picture: { width: '100%', height: 225 },
+  picture: { width: '100%', aspectRatio: 360 / 225 },
   message: { marginTop: Style.PADDING_LESS8, marginHorizontal: Style.PADDING },
   form: { paddingHorizontal: Style.PADDING },
   button: { marginTop: Style.PADDING_LESS8 },

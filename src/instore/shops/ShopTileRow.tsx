@@ -1,6 +1,7 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
@@ -17,7 +18,7 @@ export const ShopTileRow = ({ shop, marker, onSelect }: ShopTileRowProps) => (
       <VemoText color={Ink.accent} fontWeight="600">
         {shop.name}
       </VemoText>
-      <VemoText color={Ink.quiet} numberOfLines={3} size="small">
+      <VemoText color={Ink.quiet} numberOfLines={useLargeText() ? undefined : 3} size="small">
         {addressOf(shop)}
       </VemoText>
     </View>
