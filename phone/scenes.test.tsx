@@ -80,7 +80,8 @@ beforeAll(async () => {
   // Without them, each scene would only say that it couldn't be loaded.
   await loadScreens();
   await start();
-});
+  // The first time, every screen is compiled.
+}, 5 * 60_000);
 
 afterAll(() => phone?.unmount());
 
