@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
@@ -82,33 +82,37 @@ function InfoPanel({ tracking }: { tracking: DeliveryTracking | null }) {
   );
 }
 
-/** A message opens the map without a delivery: the one that is under way by now is meant. */
+/** The truck on its way, and what is known of its coming. */
+function Delivery({ id }: { id: string }) {
+  const loading = useTracking(id);
+  const { location, errorDelivery } = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer);
+  const status = errorDelivery ? undefined : loading;
+  return (
+    <>
+      <View style={styles.map}>
+        {location ? <TruckMap tracking={location} /> : <NoContent {...status} empty={strings('map.messageError')} />}
+      </View>
+      {location && status?.failure ? <NoContent {...status} isLine /> : null}
+      <InfoPanel tracking={location} />
+    </>
+  );
+}
+
 const findDelivery =
-  (id: string | undefined, onFailed: OnFailed): AppThunk<Promise<unknown>> =>
+  (onFailed: OnFailed): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) =>
-    !id && isLoggedIn(getState()) && dispatch(apiGetShippingTracking(onFailed));
+    isLoggedIn(getState()) && dispatch(apiGetShippingTracking(onFailed));
+
+/** A message opens the map without a delivery: the one that is under way by now is meant. */
+const UnknownDelivery = () => <NoContent {...useLoad(findDelivery)} empty={strings('map.messageError')} />;
 
 /** Where the truck is that brings a purchase home, as long as the customer looks. */
 export function MapsTrackingDeliveryScreen() {
   const close = useClose();
-  const { itemSelect, location, errorDelivery } = useAppSelector(
-    ({ TrackingDeliveryReducer }) => TrackingDeliveryReducer,
-  );
-  const id = itemSelect?.id;
-  const search = useLoad(useCallback((onFailed: OnFailed) => findDelivery(id, onFailed), [id]));
-  const tracking = useTracking();
-  const loading = id ? tracking : search;
+  const id = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.itemSelect?.id);
   return (
     <View style={styles.screen}>
-      <View style={styles.map}>
-        {location ? (
-          <TruckMap key={id} tracking={location} />
-        ) : (
-          <NoContent {...(errorDelivery ? undefined : loading)} empty={strings('map.messageError')} />
-        )}
-      </View>
-      {location && loading.failure && !errorDelivery ? <NoContent {...loading} isLine /> : null}
-      {id ? <InfoPanel tracking={location} /> : null}
+      {id ? <Delivery id={id} key={id} /> : <UnknownDelivery />}
       <MapCloseButton onPress={close} />
     </View>
   );

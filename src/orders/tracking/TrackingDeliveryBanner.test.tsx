@@ -47,8 +47,11 @@ test('a delivery shows after the login, until it is put away or the home opens a
   expect(names()).toEqual([DELIVERIES, DELIVERIES]);
 });
 
-test('nothing shows above the gate', async () => {
-  const { store, logIn } = await open('app');
+test.each<[string, SceneKey]>([
+  ['the gate', 'app'],
+  ["its own delivery's map", 'mapsTrackingDelivery'],
+])('nothing shows above %s', async (_, scene) => {
+  const { store, logIn } = await open(scene);
   await logIn('ana');
   expect(store.getState().TrackingDeliveryReducer.showView).toBe(true);
   expect(screen.queryByText('On its way')).toBeNull();

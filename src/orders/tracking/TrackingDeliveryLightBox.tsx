@@ -58,12 +58,11 @@ export function TrackingDeliveryLightBox() {
 const styles = StyleSheet.create({
   box: {
     minHeight: Style.DEVICE_HEIGHT / 5,
-    justifyContent: 'space-between',
     gap: Style.PADDING_LESS5,
     padding: Style.PADDING_LESS5,
     backgroundColor: Colors.primary,
   },
-  message: { flexGrow: 1, paddingVertical: Style.PADDING_LESS5, paddingHorizontal: Style.PADDING5 },
+  message: { marginVertical: 'auto', paddingHorizontal: Style.PADDING5 },
   button: { borderWidth: 1, backgroundColor: Colors.white },
   close: { padding: Style.PADDING_LESS8 },
   cross: { tintColor: Colors.white },

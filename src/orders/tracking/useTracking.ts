@@ -6,10 +6,9 @@ import { apiGetTrackingDelivery } from './trackingDelivery.actions';
 
 const DEFAULT_PERIOD = 30_000;
 
-/** Asks where the followed delivery is, again and again. While the phone shows another app, nothing is asked. */
-export function useTracking() {
+/** Asks where a delivery is, again and again. While the phone shows another app, nothing is asked. */
+export function useTracking(id: string) {
   const dispatch = useAppDispatch();
-  const id = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.itemSelect?.id);
   const seconds = useAppSelector(({ AppReducer }) => AppReducer.shippingRefreshTime);
   const period = 1000 * Number.parseInt(String(seconds), 10) || DEFAULT_PERIOD;
   const isAway = useAppAway();
@@ -17,7 +16,7 @@ export function useTracking() {
   const [ended, setEnded] = useState<{ attempt: number; failure?: LoadFailure }>();
 
   useEffect(() => {
-    if (!id || isAway) return undefined;
+    if (isAway) return undefined;
     let isOpen = true;
     let timer: ReturnType<typeof setInterval> | undefined;
     // A backend in trouble is told once, not at every question.
@@ -40,7 +39,7 @@ export function useTracking() {
 
   const hasEnded = ended?.attempt === attempt;
   return {
-    isLoading: Boolean(id) && !hasEnded,
+    isLoading: !hasEnded,
     failure: hasEnded && ended.failure,
     onRetry: () => setAttempt((last) => last + 1),
   };
