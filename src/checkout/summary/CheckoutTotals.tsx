@@ -11,7 +11,6 @@ import { failureText } from '@/ui/kit/NoContent';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { AmountRow } from '@/ui/kit/AmountRow';
 
@@ -60,13 +59,7 @@ export function CheckoutTotals() {
   const hasWallet = useAppSelector(({ AppReducer }) => AppReducer.walletEnabled);
   return (
     <View style={styles.totals}>
-      <AmountRow
-        amount={total}
-        amountColor={Colors.price}
-        amountSize="h5"
-        color={Colors.neutralBlack}
-        label={strings('checkout.labelTotal')}
-      />
+      <AmountRow amount={total} isTotal label={strings('checkout.labelTotal')} />
       {isShipping && (
         <VemoText color={Ink.quiet} size="smaller">
           {strings('cart.shippingCostNotIncluded')}

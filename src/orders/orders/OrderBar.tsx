@@ -2,8 +2,8 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Ink } from '@/ui/theme/ink';
+import { InvoiceButton } from '../purchase/InvoiceButton';
 import { PurchaseBar } from '../purchase/PurchaseBar';
-import { openInvoiceForm } from '../purchase/requestInvoice.actions';
 import { apiPostCustomerCancelOrder, apiPostCustomerReOrder } from './order.actions';
 import { canBeCanceled, canBeInvoiced } from './order.rules';
 import type { Order } from './orders.state';
@@ -26,29 +26,19 @@ function CancelButton({ order }: OrderProps) {
   );
 }
 
-function InvoiceButton({ order }: OrderProps) {
-  const dispatch = useAppDispatch();
-  const { order_id: id, increment_id: purchaseId = '' } = order;
-  return (
-    <VemoButton
-      buttonText={strings('digitalTicketDetail.requestInvoice')}
-      onPress={() => dispatch(openInvoiceForm({ purchase: order, id, online: 1, purchaseId }))}
-    />
-  );
-}
-
 /** What can be done with an order now. */
 export function OrderBar({ order }: OrderProps) {
   const dispatch = useAppDispatch();
+  const { order_id: id, increment_id: number = '' } = order;
   const isLoading = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoading);
   return (
     <PurchaseBar>
       {canBeCanceled(order) ? <CancelButton order={order} /> : null}
-      {canBeInvoiced(order) ? <InvoiceButton order={order} /> : null}
+      {canBeInvoiced(order) ? <InvoiceButton id={id} online={1} purchase={order} purchaseId={number} /> : null}
       <VemoButton
         buttonText={strings('button.tryCart')}
         loading={isLoading}
-        onPress={() => void dispatch(apiPostCustomerReOrder(order.increment_id ?? ''))}
+        onPress={() => void dispatch(apiPostCustomerReOrder(number))}
       />
     </PurchaseBar>
   );

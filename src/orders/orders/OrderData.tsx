@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { localAssets } from '@/ui/assets';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -6,26 +6,10 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
+import { PurchaseTitle } from '../purchase/PurchaseTitle';
 import type { Order, PurchaseAddress } from './orders.state';
 
 type OrderProps = { order: Order };
-
-const Title = ({ order }: OrderProps) => (
-  <View style={styles.title}>
-    <Image aria-hidden resizeMode="contain" source={localAssets.icShoppingOnline} style={styles.picture} />
-    <View style={styles.names}>
-      <VemoText color={Ink.quiet} size="smaller" styles={styles.capitals}>
-        {strings('label.purchaseOnline')}
-      </VemoText>
-      <VemoText accessibilityRole="header" fontWeight="700" size="h5">
-        {strings('orders.orderDetails')}
-      </VemoText>
-      <VemoText color={Ink.quiet} size="smaller" styles={styles.capitals}>
-        {strings('orders.orderNumber', { order: order.increment_id ?? '' })}
-      </VemoText>
-    </View>
-  </View>
-);
 
 type FactProps = { label: string; value?: string; isMain?: boolean };
 
@@ -34,7 +18,7 @@ const Fact = ({ label, value, isMain = false }: FactProps) => {
   if (!value) return null;
   return (
     <VemoText color={isMain ? Ink.text : Ink.quiet} fontWeight={isMain ? '700' : '400'} size={size}>
-      <VemoText color={Ink.accent} fontWeight={isMain ? '400' : '600'} size={size}>
+      <VemoText color={Ink.accent} fontWeight="400" size={size}>
         {label.trim()}
       </VemoText>
       {` ${value}`}
@@ -66,7 +50,13 @@ export function OrderData({ order }: OrderProps) {
   const isLarge = useLargeText();
   return (
     <View style={styles.data}>
-      <Title order={order} />
+      <PurchaseTitle
+        inCapitals
+        lines={[strings('orders.orderNumber', { order: order.increment_id ?? '' })]}
+        picture={localAssets.icShoppingOnline}
+        place={strings('label.purchaseOnline')}
+        title={strings('orders.orderDetails')}
+      />
       <View style={styles.now}>
         <Fact label={strings('orders.orderState')} isMain value={order.status_label} />
         <Fact label={strings('orders.deliveryDay')} isMain value={order.delivery_date} />
@@ -90,14 +80,15 @@ export function OrderData({ order }: OrderProps) {
 }
 
 const styles = StyleSheet.create({
-  data: { gap: Style.PADDING, padding: Style.PADDING, borderBottomWidth: 1, borderBottomColor: Colors.grayHeader },
-  title: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  picture: { width: 90, height: 60, tintColor: Colors.primary },
-  capitals: { textTransform: 'uppercase' },
-  names: { flex: 1, gap: 2 },
+  data: {
+    gap: Style.PADDING_LESS0,
+    padding: Style.PADDING_LESS0,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.grayHeader,
+  },
   now: { gap: 6, padding: 12, borderRadius: 8, backgroundColor: Colors.graySoft },
   facts: { gap: 4 },
-  places: { flexDirection: 'row', gap: Style.PADDING },
+  places: { flexDirection: 'row', gap: Style.PADDING_LESS0 },
   stacked: { flexDirection: 'column' },
   place: { flex: 1, gap: 4 },
 });

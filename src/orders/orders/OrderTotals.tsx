@@ -1,20 +1,15 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { flag } from '@/api/answer';
 import { useAppSelector } from '@/app/store';
 import { getCartAnniversary, getCartAnniversaryInfo } from '@/catalog/cart/cart.rules';
 import { AmountRow } from '@/ui/kit/AmountRow';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
+import { TotalsBox } from '../purchase/TotalsBox';
 import { getOrderDiscounts, getOrderPayments } from './orderTotals.rules';
 import type { Order } from './orders.state';
 
 type OrderProps = { order: Order };
-
-const Box = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
 
 /** What an order cost, line by line, and how it was paid. */
 function OrderTotalsSummary({ order }: OrderProps) {
@@ -26,32 +21,26 @@ function OrderTotalsSummary({ order }: OrderProps) {
   const payments = getOrderPayments(info);
   return (
     <>
-      <Box>
+      <TotalsBox>
         <AmountRow amount={order.subtotal ?? ''} label={strings('label.subtotal')} />
         {getOrderDiscounts({ order, info, bagsText }).map(({ label, amount, isOwn }, index) => (
           <AmountRow amount={amount} color={isOwn ? Ink.accent : undefined} key={`${index} ${label}`} label={label} />
         ))}
         <AmountRow amount={order.shipping_amount ?? ''} label={strings('orders.shippingCosts')} />
-      </Box>
-      <Box>
-        <AmountRow
-          amount={order.grand_total ?? ''}
-          amountColor={Colors.price}
-          amountSize="h5"
-          color={Colors.neutralBlack}
-          label={strings('label.total')}
-        />
+      </TotalsBox>
+      <TotalsBox>
+        <AmountRow amount={order.grand_total ?? ''} isTotal label={strings('label.total')} />
         {anniversary ? <AmountRow amount={anniversary.value} label={anniversary.label} /> : null}
-      </Box>
+      </TotalsBox>
       {payments.length > 0 ? (
-        <Box>
+        <TotalsBox>
           <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700">
             Formas de pago
           </VemoText>
           {payments.map(({ label, amount }) => (
             <AmountRow amount={amount} key={label} label={label} />
           ))}
-        </Box>
+        </TotalsBox>
       ) : null}
     </>
   );
@@ -62,12 +51,12 @@ function AnniversaryText() {
   const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
   if (!flag(campaign?.is_active) || !campaign?.text_email_promotion) return null;
   return (
-    <Box>
+    <TotalsBox>
       <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700">
         {campaign.tittle}
       </VemoText>
       <VemoText size="small">{campaign.text_email_promotion}</VemoText>
-    </Box>
+    </TotalsBox>
   );
 }
 
@@ -77,13 +66,3 @@ export const OrderTotals = ({ order }: OrderProps) => (
     <AnniversaryText />
   </>
 );
-
-const styles = StyleSheet.create({
-  box: {
-    gap: 8,
-    paddingVertical: Style.PADDING,
-    marginHorizontal: Style.PADDING,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.grayHeader,
-  },
-});

@@ -80,11 +80,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingTop: 12,
     paddingBottom: 4,
-    paddingHorizontal: Style.PADDING,
+    paddingHorizontal: Style.PADDING_LESS0,
     borderBottomWidth: 1,
     borderBottomColor: Colors.grayHeader,
   },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  rest: { flex: 1 },
+  rest: { flex: 1, gap: 4 },
   see: { paddingLeft: Style.PADDING },
 });

@@ -13,7 +13,8 @@ export const TicketProductRow = memo(function TicketProductRow({ item }: { item:
   return (
     <CartItemRow
       hasPage
-      line={item}
+      // The points that it gave are told in the cart, and on its page.
+      line={{ ...item, has_vemitos: false }}
       onPress={() => dispatch(showProduct({ ...item, image_sku: item.image }))}
       quantity={
         <VemoText size="small">{getCartQuantityLabel(item) || strings('cart.unit', { qty: item.qty })}</VemoText>

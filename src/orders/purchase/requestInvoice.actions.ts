@@ -6,7 +6,7 @@ import { DateHelper } from '@/ui/format/DateHelper';
 import type { RequestInvoiceParams } from '../scenes';
 import type { PurchaseBase } from '../orders/orders.state';
 
-type Invoiced = RequestInvoiceParams & {
+export type InvoicedPurchase = RequestInvoiceParams & {
   purchase: PurchaseBase;
   /** As the backend knows the purchase. */
   id?: string;
@@ -14,7 +14,7 @@ type Invoiced = RequestInvoiceParams & {
 
 /** Opens the form for a purchase's invoice, unless it is too late for one. */
 export const openInvoiceForm =
-  ({ purchase, id = '', ...params }: Invoiced): AppThunk =>
+  ({ purchase, id = '', ...params }: InvoicedPurchase): AppThunk =>
   (dispatch, getState) => {
     const { expiration_days, expired_message = '' } = getState().AppReducer.invoiceFormData ?? {};
     const days = Number(expiration_days);

@@ -1,14 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { localAssets } from '@/ui/assets';
-import { Tinted } from '@/ui/assets/Tinted';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
-import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { PurchaseTitle } from '../purchase/PurchaseTitle';
 import type { DigitalTicket } from './digitalTicket.state';
 
 const rate = () => RouteManager.route(RouteManager.ratingGroup);
@@ -51,24 +49,12 @@ export function TicketHeader({ ticket }: { ticket: DigitalTicket }) {
   ];
   return (
     <View style={styles.header}>
-      <View style={styles.about}>
-        <Tinted color={Colors.primary} size={56} source={localAssets.icShoppingCart} />
-        <View style={styles.texts}>
-          <VemoText color={Ink.accent} fontWeight="700" size="small">
-            {strings('label.purchaseInStore').toUpperCase()}
-          </VemoText>
-          <VemoText accessibilityRole="header" fontWeight="700" size="h5">
-            {shop_name}
-          </VemoText>
-          {lines.map((line, index) =>
-            line ? (
-              <VemoText color={Ink.quiet} key={index} size="small">
-                {line}
-              </VemoText>
-            ) : null,
-          )}
-        </View>
-      </View>
+      <PurchaseTitle
+        lines={lines}
+        picture={localAssets.icShoppingCart}
+        place={strings('label.purchaseInStore')}
+        title={shop_name}
+      />
       <Buttons isRated={is_rated ?? false} />
     </View>
   );
@@ -81,8 +67,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.grayHeader,
   },
-  about: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS0 },
-  texts: { flex: 1, gap: 4 },
   buttons: { gap: Style.PADDING_LESS7 },
   beside: { flexDirection: 'row' },
   share: { flex: 1 },

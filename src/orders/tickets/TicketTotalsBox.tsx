@@ -1,10 +1,8 @@
-import { StyleSheet, View } from 'react-native';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { AmountRow } from '@/ui/kit/AmountRow';
 import { strings } from '@/ui/texts';
-import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import type { TicketPayment } from '../paperTicket/paperTicket.state';
+import { TotalsBox } from '../purchase/TotalsBox';
 
 type TicketTotalsBoxProps = {
   subTotal?: string;
@@ -25,25 +23,19 @@ export const TicketTotalsBox = ({
   grandTotal = '',
   paymentMethods = [],
 }: TicketTotalsBoxProps) => (
-  <View style={styles.box}>
-    <AmountRow amount={subTotal} isDetail label={strings('label.subtotal')} />
-    {isSome(discountAmount) && <AmountRow amount={discountAmount} isDetail label={strings('label.discount')} />}
-    {isSome(shippingAmount) && <AmountRow amount={shippingAmount} isDetail label={strings('label.shipping')} />}
-    <View style={styles.total}>
-      <AmountRow amount={grandTotal} amountSize="h5" label={strings('label.total')} />
-    </View>
-    {paymentMethods.map(({ description = '', amount = '' }, index) => (
-      <AmountRow amount={amount} isDetail key={index} label={DateHelper.stringCapitalized(description)} />
-    ))}
-  </View>
+  <>
+    <TotalsBox>
+      <AmountRow amount={subTotal} label={strings('label.subtotal')} />
+      {isSome(discountAmount) && <AmountRow amount={discountAmount} label={strings('label.discount')} />}
+      {isSome(shippingAmount) && <AmountRow amount={shippingAmount} label={strings('label.shipping')} />}
+    </TotalsBox>
+    <TotalsBox>
+      <AmountRow amount={grandTotal} isTotal label={strings('label.total')} />
+    </TotalsBox>
+    <TotalsBox>
+      {paymentMethods.map(({ description = '', amount = '' }, index) => (
+        <AmountRow amount={amount} key={index} label={DateHelper.stringCapitalized(description)} />
+      ))}
+    </TotalsBox>
+  </>
 );
-
-const styles = StyleSheet.create({
-  box: { gap: 8, padding: Style.PADDING_LESS0 },
-  total: {
-    paddingVertical: 12,
-    borderTopWidth: 1,
-    borderBottomWidth: 1,
-    borderColor: Colors.grayHeader,
-  },
-});

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useLargeText } from './useLargeText';
-import { type TextSize, VemoText } from './VemoText';
+import { VemoText } from './VemoText';
+import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
 type AmountRowProps = {
@@ -8,34 +9,29 @@ type AmountRowProps = {
   amount: string;
   /** Of both. */
   color?: string;
-  amountColor?: string;
-  amountSize?: TextSize;
   /** It only says more about the line above. */
   isDetail?: boolean;
+  /** It is what all the others come to. */
+  isTotal?: boolean;
 };
 
 /** What something is called, and at the right what it costs. */
 export function AmountRow({
   label,
   amount,
-  color = Ink.text,
-  amountColor = color,
   isDetail = false,
-  amountSize = isDetail ? 'small' : 'p',
+  isTotal = false,
+  color = isTotal ? Colors.neutralBlack : Ink.text,
 }: AmountRowProps) {
   const isLarge = useLargeText();
   const fontWeight = isDetail ? '400' : '600';
+  const size = isDetail ? 'small' : 'p';
   return (
     <View style={[styles.row, isLarge && styles.wrapped]}>
-      <VemoText
-        color={color}
-        fontWeight={fontWeight}
-        size={isDetail ? 'small' : 'p'}
-        styles={isLarge ? styles.whole : styles.label}
-      >
+      <VemoText color={color} fontWeight={fontWeight} size={size} styles={isLarge ? styles.whole : styles.label}>
         {label}
       </VemoText>
-      <VemoText alignRight color={amountColor} fontWeight={fontWeight} size={amountSize}>
+      <VemoText alignRight color={isTotal ? Colors.price : color} fontWeight={fontWeight} size={isTotal ? 'h5' : size}>
         {amount}
       </VemoText>
     </View>

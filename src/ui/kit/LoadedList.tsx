@@ -36,8 +36,8 @@ export function LoadedList<Item>({ loading, empty, header, contentStyle, data, .
       ListEmptyComponent={<NoContent {...loading} empty={empty} />}
       ListHeaderComponent={
         <>
-          {header}
           {loading.failure && data.length > 0 ? <NoContent {...loading} isLine /> : null}
+          {header}
         </>
       }
       contentContainerStyle={[styles.content, contentStyle]}

@@ -1,0 +1,15 @@
+import { useAppDispatch } from '@/app/store';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { type InvoicedPurchase, openInvoiceForm } from './requestInvoice.actions';
+
+export function InvoiceButton(invoiced: InvoicedPurchase) {
+  const dispatch = useAppDispatch();
+  return (
+    <VemoButton
+      buttonText={strings('digitalTicketDetail.requestInvoice')}
+      onPress={() => dispatch(openInvoiceForm(invoiced))}
+      type="outlined"
+    />
+  );
+}

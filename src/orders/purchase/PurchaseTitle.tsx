@@ -1,0 +1,44 @@
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Tinted } from '@/ui/assets/Tinted';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+type PurchaseTitleProps = {
+  picture: ImageSourcePropType;
+  /** Online, or in a shop. */
+  place: string;
+  title?: string;
+  /** Those that have something to say. */
+  lines: readonly (string | undefined)[];
+  /** The lines, like the place. */
+  inCapitals?: boolean;
+};
+
+/** What a purchase is called, with its number and what else tells it from others. */
+export const PurchaseTitle = ({ picture, place, title, lines, inCapitals = false }: PurchaseTitleProps) => (
+  <View style={styles.title}>
+    <Tinted color={Colors.primary} size={60} source={picture} />
+    <View style={styles.texts}>
+      <VemoText color={Ink.accent} fontWeight="600" size="smaller" styles={styles.capitals}>
+        {place}
+      </VemoText>
+      <VemoText accessibilityRole="header" fontWeight="700" size="h5">
+        {title}
+      </VemoText>
+      {lines.filter(Boolean).map((line) => (
+        <VemoText color={Ink.quiet} key={line} size="small" styles={inCapitals && styles.capitals}>
+          {line}
+        </VemoText>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS0 },
+  texts: { flex: 1, gap: 2 },
+  // A style, so that screen readers don't spell it.
+  capitals: { textTransform: 'uppercase' },
+});
