@@ -1,11 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
-import { Image, type ImageRequireSource, StyleSheet, Text } from 'react-native';
+import { Image, type ImageRequireSource, StyleSheet, Text, View } from 'react-native';
 import { Callout, type MapMarker as PhoneMapMarker, Marker } from 'react-native-maps';
-import { Texts } from '@/ui/theme';
+import { useTextScale } from '@/platform/textScale';
+import { Style, Texts } from '@/ui/theme';
 import { GLIDE } from './motion';
 import type { MapMarker } from './types';
 
+/** Android gives all words the room that the first ones took: it is enough for two lines. */
+const LINE = 1.4 * Style.FONT_SIZE_SMALL;
+
 export function PhoneMarker({ position, picture, onPress, callout }: MapMarker) {
+  const scale = useTextScale();
   const marker = useRef<PhoneMapMarker>(null);
   // The phone itself moves the marker from there: a new coordinate would make it jump.
   const [start] = useState(position);
@@ -36,11 +41,16 @@ export function PhoneMarker({ position, picture, onPress, callout }: MapMarker) 
     >
       {callout && (
         <Callout>
-          <Text style={[Texts.textSmall, styles.words, { width: callout.width }]}>{callout.text}</Text>
+          <View style={[styles.box, { width: callout.width, minHeight: 2 * LINE * scale }]}>
+            <Text style={[Texts.textSmall, styles.words]}>{callout.text}</Text>
+          </View>
         </Callout>
       )}
     </Marker>
   );
 }
 
-const styles = StyleSheet.create({ words: { textAlign: 'center' } });
+const styles = StyleSheet.create({
+  box: { justifyContent: 'center' },
+  words: { textAlign: 'center' },
+});
