@@ -39,7 +39,7 @@ function Obtained({ description }: TicketPromotion) {
     <View style={styles.centered}>
       <PaperTicketTextLine isCentered>{above}</PaperTicketTextLine>
       {code ? <QrCode onError={() => {}} size={CODE_SIZE} value={code} /> : null}
-      {below ? <PaperTicketTextLine isCentered>{below}</PaperTicketTextLine> : null}
+      <PaperTicketTextLine isCentered>{below}</PaperTicketTextLine>
     </View>
   );
 }
@@ -49,11 +49,11 @@ export const PaperTicketPromotions = ({ ticket }: { ticket: PaperTicket }) => (
   <View style={styles.promotions}>
     {ticket.applied_promotions?.length ? <Applied promotions={ticket.applied_promotions} /> : null}
     <View style={styles.centered}>
-      {ticket.special_text ? <PaperTicketTextLine isCentered>{ticket.special_text}</PaperTicketTextLine> : null}
+      <PaperTicketTextLine isCentered>{ticket.special_text}</PaperTicketTextLine>
       <TicketCode fileName={ticket.ticket_qr} />
       <PaperTicketTextLine isCentered>{ticket.document_text}</PaperTicketTextLine>
     </View>
-    {ticket.bp_data ? <PaperTicketTextLine isCentered>{ticket.bp_data}</PaperTicketTextLine> : null}
+    <PaperTicketTextLine isCentered>{ticket.bp_data}</PaperTicketTextLine>
     {ticket.obtained_promotions?.map((promotion, index) => (
       <Obtained {...promotion} key={index} />
     ))}

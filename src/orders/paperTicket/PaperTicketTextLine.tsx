@@ -4,18 +4,19 @@ import { Colors } from '@/ui/theme/colors';
 
 type PaperTicketTextLineProps = TextProps & { isSmall?: boolean; isTitle?: boolean; isCentered?: boolean };
 
-/** A text in the letters of the till. */
-export const PaperTicketTextLine = ({ isSmall, isTitle, isCentered, style, ...props }: PaperTicketTextLineProps) => (
-  <Text
-    {...props}
-    style={[
-      isSmall ? Texts.textSmallTicket : Texts.textNormalTicket,
-      isTitle && styles.title,
-      isCentered && Texts.alignCenter,
-      style,
-    ]}
-  />
-);
+/** A text in the letters of the till. Without one there is no line. */
+export const PaperTicketTextLine = ({ isSmall, isTitle, isCentered, style, ...props }: PaperTicketTextLineProps) =>
+  props.children ? (
+    <Text
+      {...props}
+      style={[
+        isSmall ? Texts.textSmallTicket : Texts.textNormalTicket,
+        isTitle && styles.title,
+        isCentered && Texts.alignCenter,
+        style,
+      ]}
+    />
+  ) : null;
 
 type PaperTicketRowProps = {
   label: string;
