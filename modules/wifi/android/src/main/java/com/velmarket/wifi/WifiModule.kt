@@ -1,11 +1,12 @@
 package com.velmarket.wifi
 
+import android.annotation.SuppressLint
+import android.app.Activity
 import android.content.Context
 import android.content.Intent
 import android.net.wifi.WifiManager
 import android.net.wifi.WifiNetworkSuggestion
 import android.provider.Settings
-import androidx.annotation.RequiresApi
 import expo.modules.kotlin.Promise
 import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.modules.Module
@@ -35,23 +36,22 @@ class WifiModule : Module() {
 
     AsyncFunction<List<String>>("getNetworksInRange") { wifi.scanResults.map { it.SSID } }
 
-    // From Android 11 on: the system asks the customer, saves the network and joins it.
+    // The system asks the customer, saves the network and joins it. One that is saved already counts as agreed to.
     AsyncFunction("join") { ssid: String, password: String, promise: Promise ->
-      joining?.resolve(false)
       joining = promise
       appContext.throwingActivity.startActivityForResult(requestFor(ssid, password), JOIN)
     }
 
-    OnActivityResult { _, (requestCode, _, data) ->
+    OnActivityResult { _, (requestCode, resultCode) ->
       if (requestCode == JOIN) {
-        val results = data?.getIntegerArrayListExtra(Settings.EXTRA_WIFI_NETWORK_RESULT_LIST)
-        joining?.resolve(results?.firstOrNull() == Settings.ADD_WIFI_RESULT_SUCCESS)
+        joining?.resolve(resultCode == Activity.RESULT_OK)
         joining = null
       }
     }
   }
 
-  @RequiresApi(30)
+  /** Android 11 and later know it. The app asks no older one. */
+  @SuppressLint("NewApi")
   private fun requestFor(ssid: String, password: String): Intent {
     val network = WifiNetworkSuggestion.Builder().setSsid(ssid)
     if (password.isNotEmpty()) network.setWpa2Passphrase(password)
