@@ -5,9 +5,9 @@ import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppSelector } from '@/app/store';
 import { Tinted, localAssets } from '@/ui/assets';
 import { Link } from '@/ui/kit/Link';
-import { Spinner } from '@/ui/kit/Spinner';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -19,17 +19,18 @@ import { useWifi } from './useWifi';
 export function WifiScreen() {
   const help = useAppSelector(({ AppReducer }) => AppReducer.wifi?.[`info_message_${os}`] ?? '');
   const store = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop?.name ?? '');
-  const { isLoading, isConnected, isJoining, connect } = useWifi(help);
+  const { isConnected, isBusy, connect } = useWifi(help);
+  // Large letters need its room.
+  const pictureSize = useLargeText() ? 50 : 110;
   const news = isConnected ? strings('wifi.descriptionConnected', { store }) : '';
   useAnnounced(news);
 
-  if (isLoading) return <Spinner />;
   return (
     <View style={styles.screen}>
       <CurrentShopBar />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.circle, isConnected && styles.on]}>
-          <Tinted color={isConnected ? Colors.white : Colors.second} size={PICTURE} source={localAssets.icWifi} />
+          <Tinted color={isConnected ? Colors.white : Colors.second} size={pictureSize} source={localAssets.icWifi} />
         </View>
         <VemoText center size="h5">
           {strings('wifi.wifiWithoutRestrictions')}
@@ -41,7 +42,7 @@ export function WifiScreen() {
       <View style={styles.foot}>
         <VemoButton
           buttonText={strings('button.connect')}
-          loading={isJoining}
+          loading={isBusy}
           onPress={connect}
           type={isConnected ? ButtonType.OUTLINED : ButtonType.FULFILLED}
         />
@@ -65,20 +66,10 @@ export function WifiScreen() {
 /** Nothing moves when there are news. */
 const KEPT_LINE = '\u00a0';
 
-const PICTURE = 110;
-const CIRCLE = 180;
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Style.PADDING, padding: Style.PADDING },
-  circle: {
-    width: CIRCLE,
-    height: CIRCLE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: CIRCLE / 2,
-    backgroundColor: Colors.grayCart,
-  },
+  circle: { padding: 35, borderRadius: 90, backgroundColor: Colors.grayCart },
   on: { backgroundColor: Colors.primary },
   foot: { gap: 4, padding: Style.PADDING },
 });

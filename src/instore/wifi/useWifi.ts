@@ -6,7 +6,6 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { useWatched } from '@/app/router/useWatched';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { requestPermission } from '@/platform/permissions';
 import { wifi } from '@/platform/wifi';
 import { strings } from '@/ui/texts';
 import { checkWifi, joinWifi } from './wifi.actions';
@@ -57,9 +56,8 @@ export function useWifi(help: string) {
     });
   };
 
-  /** Android tells nothing of networks without the permission, or while its Wi-Fi is off. */
   const prepare = async (): Promise<boolean> => {
-    const isPermitted = (await requestPermission('location')) === 'granted';
+    const isPermitted = await wifi.getWifiPermission();
     if (isPermitted && (await wifi.getWifiEnabled())) return true;
     if (!isHere()) return false;
     if (isPermitted) offerSettings(strings('wifi.titleDisabled'), strings('wifi.wifiDisabled'), close);
@@ -99,9 +97,8 @@ export function useWifi(help: string) {
   }, [isLooking]);
 
   return {
-    isLoading: state === WifiState.LOADING && step !== 'asking',
     isConnected: state === WifiState.CONNECTED,
-    isJoining: step === 'working',
+    isBusy: step === 'working' || (step === 'looking' && state === WifiState.LOADING),
     connect: () => whenAllowed(connect),
   };
 }

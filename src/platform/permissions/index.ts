@@ -2,8 +2,12 @@ export type * from './types';
 import { PermissionsAndroid, Platform } from 'react-native';
 import type { RequestPermission } from './types';
 
-const { CAMERA, ACCESS_FINE_LOCATION, POST_NOTIFICATIONS } = PermissionsAndroid.PERMISSIONS;
+const { ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION, CAMERA, POST_NOTIFICATIONS } = PermissionsAndroid.PERMISSIONS;
 const names = { camera: CAMERA, location: ACCESS_FINE_LOCATION, notifications: POST_NOTIFICATIONS };
 
-export const requestPermission: RequestPermission = async (name) =>
-  Platform.OS === 'android' ? PermissionsAndroid.request(names[name]) : 'granted';
+export const requestPermission: RequestPermission = async (name) => {
+  if (Platform.OS !== 'android') return 'granted';
+  // Some Androids ask nobody for the exact position alone.
+  const asked = name === 'location' ? [names[name], ACCESS_COARSE_LOCATION] : [names[name]];
+  return (await PermissionsAndroid.requestMultiple(asked))[names[name]];
+};

@@ -1,6 +1,8 @@
 export type * from './types';
 import { requireOptionalNativeModule } from 'expo';
+import { enableNetworkProviderAsync } from 'expo-location';
 import { Linking, Platform } from 'react-native';
+import { requestPermission } from '../permissions';
 import type { Wifi, WifiNetwork } from './types';
 
 /** The app's own module, in `modules/wifi`. */
@@ -35,6 +37,11 @@ async function isOn(ssid: string): Promise<boolean> {
 }
 
 export const wifi: Wifi = {
+  getWifiPermission: async () => {
+    if ((await requestPermission('location')) !== 'granted') return false;
+    await enableNetworkProviderAsync().catch(() => undefined);
+    return true;
+  },
   getWifiEnabled: async () => (await native?.isEnabled?.()) ?? true,
   getWifiSSID,
   getWifiList: async () => native?.getNetworksInRange?.().catch(() => []),

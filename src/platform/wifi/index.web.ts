@@ -17,6 +17,7 @@ async function ask(network?: WifiNetwork): Promise<Radio | undefined> {
 }
 
 export const wifi: Wifi = {
+  getWifiPermission: async () => true,
   getWifiEnabled: async () => (await ask())?.isOn ?? true,
   getWifiSSID: async () => (await ask())?.ssid ?? '',
   getWifiList: async () => (await ask())?.inRange ?? [],

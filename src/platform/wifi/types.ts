@@ -5,6 +5,11 @@ export type WifiNetwork = {
 };
 
 export type Wifi = {
+  /**
+   * Whether the app may know of networks. Android tells only who may locate the phone, and only while that can be located:
+   * it asks the customer for both.
+   */
+  getWifiPermission: () => Promise<boolean>;
   /** Whether it is switched on. An iPhone doesn't tell, and counts as on. */
   getWifiEnabled: () => Promise<boolean>;
   /** The network that the phone is on; an empty text for none, and where the phone doesn't tell. */
