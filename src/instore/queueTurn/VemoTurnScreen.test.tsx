@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { Provider } from 'react-redux';
 import { type Answers, openApp } from '@/api/backend.fake';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { VemoTurnScreen } from './VemoTurnScreen';
@@ -85,6 +86,15 @@ test('the queues are read again while somebody looks at them, and never after', 
   unmount();
   await wait(60_000);
   expect(names()).toHaveLength(4);
+});
+
+test('when the current shop changes, its own queues are shown at once', async () => {
+  const { answers, store } = await open();
+  answers[READ] = queues({ ...deli, turn_value: 3 });
+  act(() => void store.dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: '4102' })));
+  await wait();
+  screen.getByText('TURN CURRENT 3');
+  expect(screen.queryByText('Fish')).toBeNull();
 });
 
 test('a failed reading keeps the numbers, says so, and is made good by the next one', async () => {

@@ -13,15 +13,11 @@ import { holdsNumber } from './vemoTurn.rules';
 
 const Line = () => <View style={styles.line} />;
 
-/** The queues at the counters of the customer's shop, to be read from an arm's length. */
-export function VemoTurnScreen() {
+function Queues() {
   const { turns, loading, take } = useTurns();
-  const background = useAppSelector(({ AppReducer }) => AppReducer.vemoTurnBackground);
   const isTaking = useAppSelector(({ VemoTurnReducer }) => VemoTurnReducer.isLoadingButton);
   return (
-    <View style={styles.screen}>
-      {background ? <Image aria-hidden source={{ uri: background }} style={styles.background} /> : null}
-      <CurrentShopBar />
+    <>
       <View style={styles.panel}>
         <LoadedList
           ItemSeparatorComponent={Line}
@@ -42,6 +38,19 @@ export function VemoTurnScreen() {
           onPress={() => void take()}
         />
       </BottomBand>
+    </>
+  );
+}
+
+/** The queues at the counters of the customer's shop, to be read from an arm's length. */
+export function VemoTurnScreen() {
+  const background = useAppSelector(({ AppReducer }) => AppReducer.vemoTurnBackground);
+  const shopCode = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.w540StoreCode);
+  return (
+    <View style={styles.screen}>
+      {background ? <Image aria-hidden source={{ uri: background }} style={styles.background} /> : null}
+      <CurrentShopBar />
+      <Queues key={shopCode} />
     </View>
   );
 }
