@@ -58,6 +58,13 @@ test.each<
     nothing,
   ],
   ['the one chosen meanwhile', 'nearer', 0, nothing, (dispatch) => dispatch(setCurrentShop(nearer))],
+  [
+    'the one whose code is scanned meanwhile',
+    'far',
+    0,
+    nothing,
+    (dispatch) => dispatch(setBeaconsDataProps({ prop: 'userIsLocalized', value: true })),
+  ],
 ])('the current shop becomes %s', async (_, expected, told, before, meanwhile) => {
   const { store, sent } = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
   const { dispatch, getState } = store;

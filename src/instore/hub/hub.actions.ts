@@ -12,9 +12,9 @@ const CHANGE_DELAY = 1000;
 
 const pause = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
 
-/** Who uses the services of which shop. */
-const visitOf = ({ ShopHomeReducer, UserReducer }: RootState) =>
-  `${UserReducer.accessToken} ${ShopHomeReducer.shop?.id}`;
+/** Who uses the services of which shop, and whether they are known to be there. */
+const visitOf = ({ BeaconsReducer, ShopHomeReducer, UserReducer }: RootState) =>
+  `${UserReducer.accessToken} ${ShopHomeReducer.shop?.id} ${BeaconsReducer.userIsLocalized}`;
 
 /** Makes the nearest shop the current one, for customers who have agreed to be located. */
 export const chooseNearestShop = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
