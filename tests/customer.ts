@@ -66,6 +66,16 @@ export async function buyMilk(page: Page, cartons: string): Promise<void> {
   ] as const);
 }
 
+/** Has the phone show another app, or this one again. */
+export const setAway = (page: Page, isAway: boolean) =>
+  page.evaluate(
+    (value) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isAway ? 'hidden' : 'visible',
+  );
+
 /** Rolls the home up until something comes into view. */
 export async function rollTo(page: Page, target: Locator) {
   await page.mouse.move(180, 300);

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { english, spanish } from '../src/ui/texts/tables';
 import { phones, useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, setAway, usedPhone } from './customer';
 
 const app = useApp();
 
@@ -53,7 +53,10 @@ test('an order that moves on while its customer looks can soon not be canceled, 
   await state('Being prepared');
   assert.equal(await count(page, texts.button.cancelOrder), 0);
 
+  await setAway(page, true);
   await app.sandbox.moveOrdersOn();
+  await setAway(page, false);
+  await state('On its way');
   await page.goBack();
   await listed('On its way');
   await seeNewest();

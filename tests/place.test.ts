@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, setAway, usedPhone } from './customer';
 
 const app = useApp();
 
@@ -57,12 +57,8 @@ test('who stays at another place than that of the account does so, also after a 
   await question.waitFor();
 
   await app.sandbox.forgetRequests();
-  await page.evaluate(() => {
-    for (const state of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { configurable: true, value: state });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
-  });
+  await setAway(page, true);
+  await setAway(page, false);
   const hasRead = async () => (await app.sandbox.requests()).some(({ path }) => path.endsWith('customer/extrainfo'));
   while (!(await hasRead())) await page.waitForTimeout(50);
   await question.getByRole('button', { name: 'Stay where I am' }).click();

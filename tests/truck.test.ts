@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, setAway, usedPhone } from './customer';
 
 const app = useApp();
 
@@ -28,16 +28,6 @@ async function isAsking(page: Page): Promise<boolean> {
   const requests = await app.sandbox.requests();
   return requests.some(({ path }) => /shippingtracking\/(?!delivering)/.test(path));
 }
-
-/** Has the phone show another app, or this one again. */
-const setAway = (page: Page, isAway: boolean) =>
-  page.evaluate(
-    (value) => {
-      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
-      document.dispatchEvent(new Event('visibilitychange'));
-    },
-    isAway ? 'hidden' : 'visible',
-  );
 
 test('a customer follows the truck to the door, through a server in trouble and a lost connection', async () => {
   const page = await openApp();

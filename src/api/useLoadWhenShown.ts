@@ -1,11 +1,11 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
+import { useWatched } from '@/app/router/useWatched';
 import { type Load, useLoad } from './useLoad';
 
-/** `useLoad` for what may have changed meanwhile: it loads anew each time that the customer comes back to the scene. */
+/** `useLoad` for what may have changed meanwhile: it loads anew each time that the customer comes back to the scene or to the app. */
 export function useLoadWhenShown(load: Load): ReturnType<typeof useLoad> {
   const loading = useLoad(load);
-  const isShown = useIsFocused();
+  const isShown = useWatched();
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown !== wasShown) {
     setWasShown(isShown);

@@ -2,6 +2,7 @@ import { clearPersonalData } from '@/app/store/slice';
 import {
   DigitalTicketReducer,
   type DigitalTicketState,
+  type Purchase,
   clearDataDigitalTicket,
   getDigitalTicketsDateSuccess,
   getDigitalTicketsFailed,
@@ -38,7 +39,7 @@ const dated = reducer(
   getDigitalTicketsDateSuccess({ digital_tickets_dates: [{ year: '2024', months: '5,04' }, { year: '2023' }] }),
 );
 
-const answer = (year: string, months: string, digital_tickets = [ticket], showTab = true) =>
+const answer = (year: string, months: string, digital_tickets: Purchase[] = [ticket], showTab = true) =>
   getDigitalTicketsSuccess({ response: { digital_tickets }, year, months, showTab });
 
 test.each([
@@ -70,6 +71,16 @@ test('a month is loaded when it is first opened, and can be tried again when tha
     '2024-04 0',
     '2024-04 loaded 1',
     '2024-04 open loaded 1',
+  ]);
+});
+
+test('an order that has moved on since the list was read is listed as it is now', () => {
+  const order = { order_id: '9', ticket_id: '100', status_label: 'Received' };
+  const listed = reducer(dated, answer('2024', '04', [order, ticket]));
+  const moved = reducer(listed, setShopSelected({ order_id: '9', status_label: 'Canceled' }));
+  expect(moved.dataDigitalTicketsDates[0]?.months[1]?.dataOrders).toEqual([
+    { ...order, status_label: 'Canceled' },
+    ticket,
   ]);
 });
 

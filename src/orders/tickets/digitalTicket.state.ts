@@ -161,6 +161,16 @@ function mergeMonth(state: DigitalTicketState, { response, months, year, showTab
   else state.dataDigitalTicketsDates.push({ year, months: [month] });
 }
 
+/** The list tells of an online order what was last read of it. */
+function updateListed({ dataDigitalTicketsDates }: DigitalTicketState, order: Purchase): void {
+  const { order_id, status_code, status_label, shipping_status } = order;
+  const listed = dataDigitalTicketsDates
+    .flatMap(({ months }) => months)
+    .flatMap(({ dataOrders }) => dataOrders)
+    .find((purchase) => order_id && purchase.order_id === order_id);
+  if (listed) Object.assign(listed, { status_code, status_label, shipping_status });
+}
+
 const storeError = (state: DigitalTicketState, { payload = '' }: { payload?: string }) => {
   state.error = payload;
 };
@@ -196,6 +206,7 @@ export const DigitalTicketReducer = slice({
       })
       .addCase(setShopSelected, (state, { payload }) => {
         state.selectShop = payload;
+        updateListed(state, payload);
       })
       .addCase(setShowInfo, (state, { payload }) => {
         state.showInfo = payload;
