@@ -62,6 +62,18 @@ test('questions that come late are not asked about another purchase', async () =
   expect(phone.opened.at(-1)).toEqual(['ratingResult', expect.objectContaining({ type: 'replace' })]);
 });
 
+test('of a purchase that nobody knows, the customer reads once', async () => {
+  const unknown: [number, object] = [400, { code: '-1', message: 'Unknown' }];
+  const phone = openApp({
+    'GET customer/digitalticketrating/9': unknown,
+    'GET customer/digitalticketdetail/9': unknown,
+  });
+  draw(phone, '9');
+  await drawn();
+  expect(phone.told()).toEqual(['Unknown']);
+  screen.getByRole('button', { name: 'Retry' });
+});
+
 test('an Android phone takes no pictures of the employees', async () => {
   const { unmount } = draw(app(), '1');
   await drawn();

@@ -21,6 +21,7 @@ export function RatingScreen({ idRating }: ScreenProps<RatingParams>) {
   const load: Load = useCallback(
     (onFailed, isAwaited) => async (dispatch) => {
       const hasAnswer = await dispatch(apiGetRatingPurchase(purchaseId, onFailed, isAwaited));
+      // Of a purchase that can't be found, the customer reads once.
       if (!hasAnswer || !idRating || !isAwaited()) return;
       const purchase = { id: idRating, isTicket: true };
       dispatch(choosePurchase(purchase));
