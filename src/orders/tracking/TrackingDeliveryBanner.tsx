@@ -15,9 +15,9 @@ export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
   const scene = useSceneBeneath();
   const isInside = scene !== undefined && scene !== RouteManager.app;
   const hasNews = useAppSelector(({ TrackingDeliveryReducer: { showView, dataDeliveryBox, itemSelect } }) => {
-    // Its button would lead to where the customer is already.
-    const isOnMap = scene === RouteManager.mapsTrackingDelivery && itemSelect?.id === dataDeliveryBox?.id;
-    return showView && dataDeliveryBox !== undefined && !isOnMap;
+    // Its button would lead to where the customer is already. A map without a delivery is about to find this one.
+    const isOwnMap = !itemSelect?.id || itemSelect.id === dataDeliveryBox?.id;
+    return showView && dataDeliveryBox !== undefined && !(isOwnMap && scene === RouteManager.mapsTrackingDelivery);
   });
 
   useEffect(() => {
