@@ -1,13 +1,17 @@
-import { useMemo } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useEffect, useMemo, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MapView } from '@/platform/maps';
 import { localAssets } from '@/ui/assets';
+import { Colors } from '@/ui/theme/colors';
 import { around } from './region.rules';
 import type { Shop } from './shop.state';
 import { positionOf } from './shops.rules';
 
 /** How many degrees are shown around the shop. */
 const SPAN = 0.02;
+
+/** A map takes its time to be drawn: none is, while its page opens or for a shop that only rolls by. */
+const DELAY = 300;
 
 /** The streets around a shop, if it is known where it stands. */
 export function ShopPlaceMap({ shop, style }: { shop: Shop; style: StyleProp<ViewStyle> }) {
@@ -17,9 +21,14 @@ export function ShopPlaceMap({ shop, style }: { shop: Shop; style: StyleProp<Vie
     const marker = { id: shop.id, position, name: shop.name, picture: localAssets.icMarker };
     return { region: around(position, SPAN), markers: [marker] };
   }, [shop]);
+  const [isDrawn, setIsDrawn] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsDrawn(true), DELAY);
+    return () => clearTimeout(timer);
+  }, []);
   return map ? (
-    <View style={style}>
-      <MapView {...map} showsCustomer={false} />
-    </View>
+    <View style={[styles.place, style]}>{isDrawn && <MapView {...map} showsCustomer={false} />}</View>
   ) : null;
 }
+
+const styles = StyleSheet.create({ place: { backgroundColor: Colors.graySoft } });

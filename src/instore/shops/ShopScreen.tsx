@@ -15,7 +15,7 @@ import { findShops, openShopFinder } from './shopSearch.actions';
 
 const PAGE = 5;
 
-/** By then the keyboard has gone, and the shops are drawn. */
+/** By then the keyboard has gone, and the shops are drawn; or it shows that they take their time. */
 const REVEAL_DELAY = 500;
 
 /** Finds the chain's shops, by island, town, name, street or postal code. */
@@ -27,16 +27,16 @@ export function ShopScreen() {
   const [pages, setPages] = useState(1);
   const loading = useLoad(load);
   const hasSearched = load !== openShopFinder;
-  const isFound = hasSearched && !loading.isLoading;
+  const stage = hasSearched && (loading.isLoading ? 'searching' : 'done');
 
   const list = useRef<FlatList<Shop>>(null);
   const formHeight = useRef(0);
   useEffect(() => {
-    if (!isFound) return undefined;
+    if (!stage) return undefined;
     const reveal = () => list.current?.scrollToOffset({ offset: formHeight.current });
     const timer = setTimeout(reveal, REVEAL_DELAY);
     return () => clearTimeout(timer);
-  }, [isFound]);
+  }, [stage]);
 
   const search = () => {
     Keyboard.dismiss();

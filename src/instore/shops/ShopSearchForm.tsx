@@ -50,6 +50,6 @@ export function ShopSearchForm({ onSearch }: { onSearch: () => void }) {
 const styles = StyleSheet.create({
   picture: { width: '100%', aspectRatio: 360 / 225 },
   message: { marginTop: Style.PADDING_LESS8, marginHorizontal: Style.PADDING },
-  form: { paddingHorizontal: Style.PADDING },
+  form: { paddingHorizontal: Style.PADDING, paddingBottom: Style.PADDING_LESS8 },
   button: { marginTop: Style.PADDING_LESS8 },
 });
