@@ -2,7 +2,7 @@ import type { Session } from '@/account/session/session.rules';
 import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
 import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
-import { questions } from '@/api/questions';
+import { newestOnly } from '@/api/newestOnly';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected, ticketOnShow } from '../tickets/digitalTicket.state';
 import { apiGetTrackingDelivery, askToFollow, updateItemSelect } from '../tracking/trackingDelivery.actions';
@@ -19,8 +19,8 @@ import {
   setOrdersState,
 } from './orders.state';
 
-const askForOrders = questions();
-const askForOrder = questions();
+const askForOrders = newestOnly();
+const askForOrder = newestOnly();
 
 /** Reads the customer's orders. A failure says nothing, and leaves those that are there. */
 export const apiGetCustomerOrdersList =

@@ -1,7 +1,7 @@
 import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
 import { getShippingTracking, getTrackingDelivery } from '@/api/orders.endpoints';
-import { questions } from '@/api/questions';
+import { newestOnly } from '@/api/newestOnly';
 import type { AppThunk } from '@/app/store';
 import {
   type DeliveringEntry,
@@ -16,7 +16,7 @@ import {
 } from './trackingDelivery.state';
 
 /** For a purchase that has to be loaded first: made when that is asked for, and given to `updateItemSelect`. */
-export const askToFollow = questions();
+export const askToFollow = newestOnly();
 
 /**
  * From now on, this purchase's delivery is the one that is followed; unless the customer has turned to another one while
