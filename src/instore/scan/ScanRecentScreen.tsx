@@ -1,8 +1,9 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { getProductMainImage, getProductPrice } from '@/catalog/product/product.rules';
+import { getProductMainImage } from '@/catalog/product/product.rules';
 import type { Product } from '@/catalog/product/product.state';
 import { ProductPicture } from '@/catalog/product/ProductPicture';
+import { ProductPrice } from '@/catalog/product/ProductPrice';
 import { Glyph } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -15,20 +16,12 @@ import { openScanned } from './scan.actions';
 
 function ScannedProduct({ product }: { product: Product }) {
   const dispatch = useAppDispatch();
-  const price = getProductPrice(product);
   return (
-    <Touchable
-      accessibilityRole="button"
-      aria-label={`${product.name}, ${price}`}
-      onPress={() => dispatch(openScanned(product))}
-      style={styles.row}
-    >
+    <Touchable accessibilityRole="button" onPress={() => dispatch(openScanned(product))} style={styles.row}>
       <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
       <View style={styles.about}>
         <VemoText numberOfLines={3}>{product.name}</VemoText>
-        <VemoText color={Colors.price} fontWeight="600">
-          {price}
-        </VemoText>
+        <ProductPrice color={Colors.price} product={product} />
       </View>
       <Glyph color={Ink.accent} name="arrow-right" size={16} />
     </Touchable>

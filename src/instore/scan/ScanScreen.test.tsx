@@ -3,7 +3,9 @@ import { Provider } from 'react-redux';
 import { openApp, settle } from '@/api/backend.fake';
 import type { BarcodeReaderProps, CameraAccess } from '@/platform/camera';
 import type { ScanParams } from '../scenes';
+import { ScanRecentScreen } from './ScanRecentScreen';
 import { ScanScreen } from './ScanScreen';
+import { getScanSuccess } from './scan.state';
 
 const mockBeep = jest.fn();
 jest.mock('@/platform/sound', () => ({ prepareSound: () => mockBeep }));
@@ -150,4 +152,15 @@ test.each([
   expect(app.reads()).toBeUndefined();
   press(button);
   expect(mockAccess.ask).toHaveBeenCalledTimes(1);
+});
+
+test('the recent scans cost what their offers say', () => {
+  const { store } = openApp({});
+  store.dispatch(getScanSuccess({ ...milk, sku: 'A', price: '1,20 €', special_price: '0,95 €' }));
+  render(
+    <Provider store={store}>
+      <ScanRecentScreen />
+    </Provider>,
+  );
+  screen.getByText('0,95 €');
 });
