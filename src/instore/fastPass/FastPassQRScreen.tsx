@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CardCode } from '@/loyalty/qrCode/CardCode';
 import { customerQr, qrAddressOf } from '@/loyalty/qrCode/qrPicture';
 import { DateHelper } from '@/ui/format/DateHelper';
-import { VemoButton } from '@/ui/kit/VemoButton';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -70,6 +70,7 @@ export function FastPassQRScreen() {
             buttonText={strings('button.cancel')}
             loading={isCancelling}
             onPress={() => void dispatch(apiDetFastPassBook())}
+            type={ButtonType.OUTLINED}
           />
         </>
       )}
