@@ -30,7 +30,8 @@ export const orders = [
     const say = speak(language);
     const order = ordersOf(customer).find(({ id }) => id === params.id);
     if (!order) return unknown(language);
-    if (stageOf(order) !== 'received') {
+    // Asked once more, after a lost answer, it says the same.
+    if (!['received', 'canceled'].includes(stageOf(order))) {
       const message = say(
         'Ya estamos preparando tu pedido: no podemos anularlo.',
         'We are preparing your order already: it can’t be canceled.',
