@@ -89,9 +89,13 @@ test('the queues are read again while somebody looks at them, and never after', 
 });
 
 test('when the current shop changes, its own queues are shown at once', async () => {
-  const { answers, store } = await open();
+  const { answers, hold, store } = await open({ [TAKE]: queues(deli, { ...fish, user_turn_value: 12 }) });
+  const answerTake = hold(TAKE);
+  await take('Take turn, Fish');
   answers[READ] = queues({ ...deli, turn_value: 3 });
   act(() => void store.dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: '4102' })));
+  await wait();
+  answerTake();
   await wait();
   screen.getByText('TURN CURRENT 3');
   expect(screen.queryByText('Fish')).toBeNull();

@@ -3,7 +3,7 @@ import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
 import type { Failure } from '@/api/onResponse';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { holdsNumber } from './vemoTurn.rules';
 import {
   type VemoTurnAnswer,
@@ -23,6 +23,8 @@ const refuse = (failure: Failure, close: Close) => {
   close();
 };
 
+const shopCodeOf = ({ UserExtraInfoReducer }: RootState): string => UserExtraInfoReducer.w540StoreCode;
+
 /** Grows when a number begins to be taken, and when that has ended. */
 let changes = 0;
 
@@ -33,7 +35,7 @@ let changes = 0;
 export const apiGetVemoTurn =
   (close: Close, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
-    const now = () => `${changes} ${getState().UserExtraInfoReducer.w540StoreCode}`;
+    const now = () => `${changes} ${shopCodeOf(getState())}`;
     const asked = now();
     const ifCurrent = async (act: () => void) => {
       if (asked === now()) act();
@@ -84,11 +86,12 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
     // The one before may have been for the same counter.
     if (getState().VemoTurnReducer.dataVemoTurn.filter(isSection(item)).every(holdsNumber)) return true;
     changes += 1;
+    const shopCode = shopCodeOf(getState());
     const isTaken = await dispatch(
       callApi((onError, onSuccess) => postVemoTurn(item, onError, onSuccess), {
         busy: setLoadingState,
         onSuccess: (answer) => {
-          dispatch(postVemoTurnSuccess(answer));
+          if (shopCodeOf(getState()) === shopCode) dispatch(postVemoTurnSuccess(answer));
           if (item) dispatch(report(answer, item));
         },
         onError: (failure) => {
