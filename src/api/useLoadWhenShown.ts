@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useWatched } from '@/app/router/useWatched';
 import { type Load, useLoad } from './useLoad';
 
-/** `useLoad` for what may have changed meanwhile: it loads anew each time that the customer comes back to the scene or to the app. */
+/** `useLoad` for what may have changed meanwhile: it loads anew whenever the customer comes back to the scene, or the app. */
 export function useLoadWhenShown(load: Load): ReturnType<typeof useLoad> {
   const loading = useLoad(load);
   const isShown = useWatched();

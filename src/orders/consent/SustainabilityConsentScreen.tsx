@@ -3,7 +3,7 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { ButtonRow } from '@/ui/kit/ButtonRow';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -19,7 +19,6 @@ export function SustainabilityConsentScreen() {
   const [isAnswered] = useState(useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.onlyDigitalTicket));
   const uri = useAppSelector(({ AppReducer }) => AppReducer.onlyDigitalTicketBackground);
   const { bottom } = useSafeAreaInsets();
-  const isLarge = useLargeText();
 
   useEffect(() => {
     if (isAnswered) openPurchases();
@@ -30,7 +29,6 @@ export function SustainabilityConsentScreen() {
     dispatch(answerConsent(isWanted));
     openPurchases();
   };
-  const share = isLarge ? undefined : styles.share;
   return (
     <View style={styles.page}>
       {uri ? <Image aria-hidden resizeMode="cover" source={{ uri }} style={styles.picture} /> : null}
@@ -40,20 +38,16 @@ export function SustainabilityConsentScreen() {
             {strings('sustainabilityConsent.title')}
           </VemoText>
           <VemoText color={Colors.white}>{strings('sustainabilityConsent.dispenseThePaper')}</VemoText>
-          <View style={[styles.buttons, !isLarge && styles.beside]}>
-            <View style={share}>
-              <VemoButton buttonText={strings('button.wantDigitalTicket')} onPress={answer(true)} />
-            </View>
-            <View style={share}>
-              <VemoButton
-                buttonColor={Colors.white}
-                buttonText={strings('button.noThanks')}
-                buttonTextColor={Colors.white}
-                onPress={answer(false)}
-                type="outlined"
-              />
-            </View>
-          </View>
+          <ButtonRow>
+            <VemoButton buttonText={strings('button.wantDigitalTicket')} onPress={answer(true)} />
+            <VemoButton
+              buttonColor={Colors.white}
+              buttonText={strings('button.noThanks')}
+              buttonTextColor={Colors.white}
+              onPress={answer(false)}
+              type="outlined"
+            />
+          </ButtonRow>
           <VemoText color={Colors.white} size="small">
             {strings('sustainabilityConsent.chooseDigitalTicket')}
           </VemoText>
@@ -76,7 +70,4 @@ const styles = StyleSheet.create({
     backgroundColor: SHADE,
     boxShadow: `0 0 40px 40px ${SHADE}`,
   },
-  buttons: { gap: Style.PADDING_LESS7 },
-  beside: { flexDirection: 'row' },
-  share: { flex: 1 },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { localAssets } from '@/ui/assets';
-import { useLargeText } from '@/ui/kit/useLargeText';
+import { ButtonRow } from '@/ui/kit/ButtonRow';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -13,30 +13,22 @@ const rate = () => RouteManager.route(RouteManager.ratingGroup);
 const seeRating = () => RouteManager.route(RouteManager.ratingShowResult);
 const seePaper = () => RouteManager.route(RouteManager.paperTicket);
 
-function Buttons({ isRated }: { isRated: boolean }) {
-  const isLarge = useLargeText();
-  const share = isLarge ? undefined : styles.share;
-  return (
-    <View style={[styles.buttons, !isLarge && styles.beside]}>
-      <View style={share}>
-        {isRated ? (
-          <VemoButton
-            buttonColor={Colors.second}
-            buttonStyle={styles.outlined}
-            buttonText={strings('button.purchaseRated')}
-            onPress={seeRating}
-            type="outlined"
-          />
-        ) : (
-          <VemoButton buttonColor={Colors.second} buttonText={strings('button.ratePurchase')} onPress={rate} />
-        )}
-      </View>
-      <View style={share}>
-        <VemoButton buttonColor={Colors.second} buttonText={strings('button.seePaperTicket')} onPress={seePaper} />
-      </View>
-    </View>
-  );
-}
+const Buttons = ({ isRated }: { isRated: boolean }) => (
+  <ButtonRow>
+    {isRated ? (
+      <VemoButton
+        buttonColor={Colors.second}
+        buttonStyle={styles.outlined}
+        buttonText={strings('button.purchaseRated')}
+        onPress={seeRating}
+        type="outlined"
+      />
+    ) : (
+      <VemoButton buttonColor={Colors.second} buttonText={strings('button.ratePurchase')} onPress={rate} />
+    )}
+    <VemoButton buttonColor={Colors.second} buttonText={strings('button.seePaperTicket')} onPress={seePaper} />
+  </ButtonRow>
+);
 
 /** Where and when it was bought, and what there is to see and to say about it. */
 export function TicketHeader({ ticket }: { ticket: DigitalTicket }) {
@@ -67,8 +59,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.grayHeader,
   },
-  buttons: { gap: Style.PADDING_LESS7 },
-  beside: { flexDirection: 'row' },
-  share: { flex: 1 },
   outlined: { borderWidth: 2 },
 });

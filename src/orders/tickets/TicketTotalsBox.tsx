@@ -32,10 +32,12 @@ export const TicketTotalsBox = ({
     <TotalsBox>
       <AmountRow amount={grandTotal} isTotal label={strings('label.total')} />
     </TotalsBox>
-    <TotalsBox>
-      {paymentMethods.map(({ description = '', amount = '' }, index) => (
-        <AmountRow amount={amount} key={index} label={DateHelper.stringCapitalized(description)} />
-      ))}
-    </TotalsBox>
+    {paymentMethods.length > 0 && (
+      <TotalsBox>
+        {paymentMethods.map(({ description = '', amount = '' }, index) => (
+          <AmountRow amount={amount} key={index} label={DateHelper.stringCapitalized(description)} />
+        ))}
+      </TotalsBox>
+    )}
   </>
 );

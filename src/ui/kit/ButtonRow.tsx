@@ -1,0 +1,19 @@
+import { Children, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLargeText } from './useLargeText';
+
+/** Buttons that share the width; with large letters, one stands above the other. */
+export function ButtonRow({ children }: { children: ReactNode }) {
+  const isLarge = useLargeText();
+  return (
+    <View style={[styles.row, isLarge && styles.stacked]}>
+      {Children.map(children, (button) => button && <View style={!isLarge && styles.share}>{button}</View>)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  stacked: { flexDirection: 'column' },
+  share: { flex: 1 },
+});
