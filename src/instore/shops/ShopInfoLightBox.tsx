@@ -31,7 +31,7 @@ const CROSS = 48;
 const styles = StyleSheet.create({
   box: {
     width: (Style.DEVICE_WIDTH * 5) / 6,
-    height: Style.DEVICE_HEIGHT / 2,
+    minHeight: Style.DEVICE_HEIGHT / 2,
     padding: Style.PADDING,
     paddingTop: CROSS,
   },

@@ -41,7 +41,7 @@ function open(params: ShopMapDetailParams, { knowsCustomer = true, answers = sav
   return app;
 }
 
-const listed = () => screen.getAllByText(/^(Far|Near|Only \w+)$/).map(({ props }) => props.children as string);
+const listed = () => screen.queryAllByText(/^(Far|Near|Only \w+)$/).map(({ props }) => props.children as string);
 
 beforeEach(() => jest.mocked(readPosition).mockReset().mockResolvedValue(here));
 afterEach(() => jest.restoreAllMocks());
@@ -73,11 +73,15 @@ test('the chosen shop becomes the current one, here and in the account', async (
 });
 
 test.each([
-  ['near the customer', { isCurrentPosition: true }, ['Far', 'Near'], ['Near', 'Far']],
+  ['near the customer', { isCurrentPosition: true }, [], ['Near', 'Far']],
   ['on an island', { isCurrentPosition: false }, ['Far', 'Near', 'Only full'], ['Near', 'Only full', 'Far']],
-])('shops %s are there before the position is, and then the nearest come first', async (_, where, before, after) => {
+])('shops %s are listed, the nearest first once the position is known', async (_, where, before, after) => {
+  const waiting: ((position: typeof here) => void)[] = [];
+  jest.mocked(readPosition).mockReturnValue(new Promise((resolve) => void waiting.push(resolve)));
   const { opened } = open({ isFastPass: true, ...where });
+  await act(settle);
   expect(listed()).toEqual(before);
+  waiting[0]?.(here);
   await act(settle);
   expect(listed()).toEqual(after);
   fireEvent.press(screen.getByRole('button', { name: 'Near' }));
@@ -98,12 +102,12 @@ test('a position that nobody knows is told, but not to who has left', async () =
   expect(told()).toHaveLength(1);
 });
 
-test('only who looks near themselves is asked for their consent', async () => {
-  const scenes = [true, false].map((isCurrentPosition) => {
-    const { opened } = open({ isFastPass: true, isCurrentPosition }, { knowsCustomer: false });
-    return opened.map(([scene]) => scene);
-  });
+test.each([
+  [true, ['lightBoxRGPD']],
+  [false, []],
+])('only who looks near themselves is asked for their consent (%s)', async (isCurrentPosition, scenes) => {
+  const { opened } = open({ isFastPass: true, isCurrentPosition }, { knowsCustomer: false });
   await act(settle);
-  expect(scenes).toEqual([['lightBoxRGPD'], []]);
+  expect(opened.map(([scene]) => scene)).toEqual(scenes);
   expect(readPosition).not.toHaveBeenCalled();
 });

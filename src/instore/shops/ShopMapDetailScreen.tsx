@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoad } from '@/api/useLoad';
@@ -14,52 +13,57 @@ import { Ink } from '@/ui/theme/ink';
 import type { ShopMapDetailParams } from '../scenes';
 import { ShopTileRow } from './ShopTileRow';
 import { enterShop } from './currentShop.actions';
-import { loadMissingShops } from './shop.actions';
 import type { Shop } from './shop.state';
-import { findCrowds } from './shopSearch.actions';
+import { findCrowdsByPlace, findNearCrowds } from './shopSearch.actions';
 import { getShopFastPass, getShopW540 } from './shops.rules';
 
-/** The shops that a search has found: the customer chooses the one they are in, or the one whose affluence they want. */
-export function ShopMapDetailScreen({ isFastPass = false, isCurrentPosition = false }: ShopMapDetailParams) {
-  const dispatch = useAppDispatch();
+type FoundShopsProps = {
+  /** Of the shops that were found, those that can be chosen. */
+  choose: (found: readonly Shop[]) => Shop[];
+  onSelect: (shop: Shop) => void;
+  loading?: ReturnType<typeof useLoad>;
+};
+
+function FoundShops({ choose, onSelect, loading }: FoundShopsProps) {
   const { bottom } = useSafeAreaInsets();
-  const loading = useLoad(loadMissingShops);
-  const { data, dataShopFilter, isTheFilterApplied } = useAppSelector(({ ShopReducer }) => ShopReducer);
-  const isKnown = data.length > 0;
-
-  useEffect(() => {
-    if (!isFastPass || !isKnown) return undefined;
-    let isAwaited = true;
-    dispatch(findCrowds(isCurrentPosition, () => isAwaited));
-    return () => {
-      isAwaited = false;
-    };
-  }, [dispatch, isCurrentPosition, isFastPass, isKnown]);
-
-  const select = (shop: Shop) =>
-    isFastPass
-      ? RouteManager.route(RouteManager.fastPassAffluence, { otherShop: shop, loadOtherShop: true })
-      : dispatch(enterShop(shop));
-
-  const empty = isTheFilterApplied ? strings('shop.emptyList') : undefined;
+  const { dataShopFilter, isTheFilterApplied } = useAppSelector(({ ShopReducer }) => ShopReducer);
   return (
     <FlatList
-      ListEmptyComponent={isKnown ? <NoContent empty={empty} /> : <NoContent {...loading} />}
+      ListEmptyComponent={<NoContent {...loading} empty={isTheFilterApplied ? strings('shop.emptyList') : undefined} />}
       ListHeaderComponent={
         <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h5">
           {strings('shop.storeListing')}
         </VemoText>
       }
       contentContainerStyle={[styles.content, { paddingBottom: Style.PADDING + bottom }]}
-      data={isFastPass ? getShopFastPass(dataShopFilter) : getShopW540(dataShopFilter)}
+      data={loading?.isLoading ? [] : choose(dataShopFilter)}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => (
-        <ShopTileRow marker={localAssets.icMarkerList} onSelect={() => select(item)} shop={item} />
+        <ShopTileRow marker={localAssets.icMarkerList} onSelect={() => onSelect(item)} shop={item} />
       )}
       style={styles.page}
     />
   );
 }
+
+/** The customer chooses the shop that they are in. */
+function InStoreShops() {
+  const dispatch = useAppDispatch();
+  return <FoundShops choose={getShopW540} onSelect={(shop) => dispatch(enterShop(shop))} />;
+}
+
+const openAffluence = (shop: Shop) =>
+  RouteManager.route(RouteManager.fastPassAffluence, { otherShop: shop, loadOtherShop: true });
+
+/** The customer chooses the shop whose affluence they want to see. */
+function CrowdedShops({ isNear }: { isNear: boolean }) {
+  const loading = useLoad(isNear ? findNearCrowds : findCrowdsByPlace);
+  return <FoundShops choose={getShopFastPass} loading={loading} onSelect={openAffluence} />;
+}
+
+/** The shops that a search has found. */
+export const ShopMapDetailScreen = ({ isFastPass = false, isCurrentPosition = false }: ShopMapDetailParams) =>
+  isFastPass ? <CrowdedShops isNear={isCurrentPosition} /> : <InStoreShops />;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },

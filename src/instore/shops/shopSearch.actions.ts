@@ -1,6 +1,7 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { OnFailed } from '@/api/answer';
+import type { Load } from '@/api/useLoad';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -49,25 +50,30 @@ export const findShops =
     if (getState().ShopReducer.data.length > 0) tell(dispatch(filterShop({ byForm: true })));
   };
 
-/** Lists the shops that may tell how full they are: all, or those of the form's island and town; the nearest first. */
-export const findCrowds =
-  (isNear: boolean, isAwaited: () => boolean): AppThunk =>
-  (dispatch, getState) => {
+/** Lists the shops that may tell how full they are, the nearest first. */
+const findCrowds =
+  (isNear: boolean): Load =>
+  (onFailed, isAwaited) =>
+  async (dispatch, getState) => {
+    await dispatch(loadMissingShops(onFailed));
+    if (!isAwaited() || getState().ShopReducer.data.length === 0) return;
     const list = (position?: Position) => void dispatch(filterShop({ position, inStoreOnly: true, byForm: !isNear }));
+    const locate = async () => {
+      const position = await readPosition().catch(() => undefined);
+      if (!isAwaited()) return;
+      if (!position) tellNotFound();
+      list(position);
+    };
     const { acceptLocation } = getState().UserExtraInfoReducer;
-    // A position can take its time. Until it comes, they stand by their numbers.
+    // The first of another order would be taken for the nearest.
+    if (isNear && acceptLocation) return locate();
     list();
-    if (!isNear && !acceptLocation) return;
-    dispatch(
-      whenLocatable(
-        () =>
-          void readPosition().then(
-            (position) => isAwaited() && list(position),
-            () => isAwaited() && tellNotFound(),
-          ),
-      ),
-    );
+    if (isNear || acceptLocation) dispatch(whenLocatable(() => void locate()));
   };
+
+export const findNearCrowds = findCrowds(true);
+/** Those of the form's island and town. A position can take its time: until it comes, they stand by their numbers. */
+export const findCrowdsByPlace = findCrowds(false);
 
 /** The chosen island decides which towns there are to choose from. */
 export const chooseIsland =
