@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Switch, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { linkPassages } from '@/ui/kit/passages';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoSwitch } from '@/ui/kit/VemoSwitch';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -15,9 +16,6 @@ import { LinkLegalSeparator } from './rgpd.rules';
 
 const { START, END } = LinkLegalSeparator;
 const markers = { separatorStart: START, separatorEnd: END };
-
-/** Browsers take the thumb's colour from a property of their own. */
-const thumb = { thumbColor: Colors.white, activeThumbColor: Colors.white };
 
 function Control({ choice, name }: { choice: ConsentCategory['choice']; name: string }) {
   const dispatch = useAppDispatch();
@@ -30,11 +28,9 @@ function Control({ choice, name }: { choice: ConsentCategory['choice']; name: st
     );
   }
   return (
-    <Switch
-      {...thumb}
+    <VemoSwitch
       aria-label={name}
       onValueChange={(value) => void dispatch(setConsentModeState({ prop: choice, value }))}
-      trackColor={{ false: Colors.switchTrackOff, true: Colors.second }}
       value={isOn}
     />
   );

@@ -1,10 +1,11 @@
-import { ScrollView, StyleSheet, Switch, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getVemoTurnSectionNameById } from '@/app/configuration/app.readers';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { VemoSwitch } from '@/ui/kit/VemoSwitch';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -23,11 +24,10 @@ function NoticeSwitch() {
   const label = strings('vemoTurn.notify', { count });
   return (
     <View style={styles.notice}>
-      <Switch
+      <VemoSwitch
         aria-label={label}
         disabled={isSaving}
         onValueChange={(value) => dispatch(switchNotices(value))}
-        trackColor={{ false: Colors.switchTrackOff, true: Colors.second }}
         value={isOn}
       />
       <VemoText aria-hidden styles={styles.label}>

@@ -1,10 +1,11 @@
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { Lock } from '@/ui/kit/icons/Lock';
 import { Link } from '@/ui/kit/Link';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
+import { VemoSwitch } from '@/ui/kit/VemoSwitch';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -13,9 +14,6 @@ import { Ink } from '@/ui/theme/ink';
 import { switchCoupon } from './coupons.actions';
 import { datesOf, isOn } from './coupons.rules';
 import type { Coupon } from './coupons.state';
-
-/** Browsers take the thumb's colour from a property of their own. */
-const thumb = { thumbColor: Colors.white, activeThumbColor: Colors.white };
 
 type SwitchOrLockIconProps = { coupon: Coupon; onSwitchFailed?: () => void };
 
@@ -28,15 +26,7 @@ function SwitchOrLockIcon({ coupon, onSwitchFailed }: SwitchOrLockIconProps) {
     const isDone = await dispatch(switchCoupon(coupon, position));
     if (!isDone) onSwitchFailed?.();
   };
-  return (
-    <Switch
-      {...thumb}
-      aria-label={coupon.name}
-      onValueChange={(position) => void press(position)}
-      trackColor={{ false: Colors.switchTrackOff, true: Colors.second }}
-      value={isActive}
-    />
-  );
+  return <VemoSwitch aria-label={coupon.name} onValueChange={(position) => void press(position)} value={isActive} />;
 }
 
 function CouponFooter({ coupon, isRedeemed }: { coupon: Coupon; isRedeemed: boolean }) {
