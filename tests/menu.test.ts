@@ -19,7 +19,10 @@ async function visit(page: Page, row: Locator) {
   const opened = await Promise.race([site, scene]);
   for (const promise of [site, scene]) promise.catch(() => undefined);
   if (opened) return opened.close();
-  await wayOut(page).last().click();
+  await wayOut(page).last().waitFor();
+  // A page may have something of its own to be closed.
+  const back = wayOut(page).filter({ hasText: 'Back' });
+  await ((await back.count()) > 0 ? back : wayOut(page)).last().click();
   await greeting(page).waitFor();
 }
 
@@ -59,7 +62,10 @@ test('two quick taps lead one step on, or one step back', async () => {
   await page.getByRole('tab', { name: 'More' }).click();
   await tapTwice(page.getByRole('button', { name: 'Our shops' }));
   await greeting(page).waitFor({ state: 'hidden' });
-  await wayOut(page).last().click();
+  await wayOut(page).last().waitFor();
+  // A page may have something of its own to be closed.
+  const back = wayOut(page).filter({ hasText: 'Back' });
+  await ((await back.count()) > 0 ? back : wayOut(page)).last().click();
   await greeting(page).waitFor({ timeout: 5000 });
 
   await page.getByRole('button', { name: 'Our shops' }).click();
