@@ -10,12 +10,18 @@ export function useNearestShop(): void {
   const isAway = useAppAway();
   const isShown = useIsFocused();
   const isDue = useRef(true);
+  const isSearching = useRef(false);
 
   useEffect(() => {
-    if (isAway) isDue.current = true;
-    else if (isShown && isDue.current) {
+    if (isAway) {
+      // Android's questions about the position hide the app, too: who says no isn't asked again and again.
+      if (!isSearching.current) isDue.current = true;
+    } else if (isShown && isDue.current) {
       isDue.current = false;
-      void dispatch(chooseNearestShop());
+      isSearching.current = true;
+      void dispatch(chooseNearestShop()).finally(() => {
+        isSearching.current = false;
+      });
     }
   }, [dispatch, isAway, isShown]);
 }

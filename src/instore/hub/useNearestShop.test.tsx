@@ -1,0 +1,45 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { AppState, type AppStateStatus } from 'react-native';
+import { Provider } from 'react-redux';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { openApp, settle } from '@/api/backend.fake';
+import { readPosition } from '@/platform/location';
+import { useNearestShop } from './useNearestShop';
+
+jest.mock('@/platform/location', () => ({ readPosition: jest.fn() }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
+afterEach(() => jest.restoreAllMocks());
+
+test('who comes back is located again, but not who has only told the system no', async () => {
+  const listeners: ((state: AppStateStatus) => void)[] = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    listeners.push(listener);
+    return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
+  });
+  const show = (state: AppStateStatus) =>
+    act(async () => {
+      AppState.currentState = state;
+      for (const listener of listeners) listener(state);
+      await settle();
+    });
+  const questions: ((reason: Error) => void)[] = [];
+  jest.mocked(readPosition).mockImplementation(() => new Promise((_, reject) => void questions.push(reject)));
+  const { store } = openApp({});
+  store.dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  AppState.currentState = 'active';
+  renderHook(useNearestShop, { wrapper });
+
+  await show('background');
+  questions[0]?.(new Error('No'));
+  await show('active');
+  expect(readPosition).toHaveBeenCalledTimes(1);
+  await show('background');
+  await show('active');
+  expect(readPosition).toHaveBeenCalledTimes(2);
+});
