@@ -20,6 +20,7 @@ import { entrySlots } from './entrySlots';
 import { giftCards } from './giftCards';
 import { holds } from './holds';
 import { invoices } from './invoices';
+import { shoppingLists } from './lists';
 import { login } from './login';
 import { map } from './map';
 import { fullPath, type Operation } from './operation';
@@ -79,6 +80,7 @@ const operations: Operation[] = [
   ...wallet,
   ...walletCheckout,
   ...wifi,
+  ...shoppingLists,
   ...pages,
 ];
 

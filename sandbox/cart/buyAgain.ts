@@ -24,7 +24,7 @@ export function buyAgain(bought: readonly Line[], shopper: Shopper): Cart | Resp
     }
   }
   if (missing.length === bought.length) {
-    const message = say('Ahora no tenemos nada de esta compra.', 'We have nothing of this purchase right now.');
+    const message = say('Ahora no tenemos nada de esto.', 'We have none of this right now.');
     return Response.json({ ...cartFor(shopper), code: '-1', message }, { status: 400 });
   }
   setLines(customer.id, lines);

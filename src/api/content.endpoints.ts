@@ -2,6 +2,7 @@ import type { UserState } from '@/account/session/user.state';
 import type { PublitasBrochures } from '@/content/brochures/brochure.state';
 import type { CmsContent, CmsState } from '@/content/cms/cms.state';
 import type { ContactState } from '@/content/contact/contact.state';
+import { readLists } from '@/content/lists/lists.reader';
 import type { ListsState, WishList, WishListItem } from '@/content/lists/lists.state';
 import type { NewsPost, NewsState } from '@/content/news/news.state';
 import type { Recipe, RecipesState } from '@/content/recipes/recipes.state';
@@ -114,19 +115,19 @@ type ListId = WishList['wishlist_id'];
 type ItemIds = readonly WishListItem['item_id'][];
 type ListOnShow = Pick<ListsState, 'listSelected'>;
 
-export const getWishLists = endpoint<{ wishlists?: WishList[] }>()('GET_WISHLISTS', 'GET', ({ UserReducer }) => ({
+export const getWishLists = endpoint(readLists)('GET_WISHLISTS', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`wishlists`,
   token: UserReducer.accessToken,
 }));
 
 /** The chain's ready-made lists. */
-export const getWishListsVM = endpoint<{ wishlists?: WishList[] }>()('GET_WISHLISTS_VM', 'GET', ({ UserReducer }) => ({
+export const getWishListsVM = endpoint(readLists)('GET_WISHLISTS_VM', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`wishlists/velmarket`,
   token: UserReducer.accessToken,
 }));
 
 /** The answer's message is the new list's id. */
-export const postWishListCreate = endpoint<Outcome>()(
+export const postWishListCreate = endpoint(record<{ message: ListId }>({ message: text }))(
   'POST_WISHLIST_CREATE',
   'POST',
   ({ UserReducer }, { listName }: Pick<ListsState, 'listName'>) => ({

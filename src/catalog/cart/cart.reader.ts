@@ -3,7 +3,7 @@ import { readReward } from '@/checkout/rewards/rewards.rules';
 import { readChosenOption, readMeasure } from '../product/product.state';
 import type { Cart, CartExtraInfo, CartItem } from './cart.state';
 
-const readLine = record<CartItem>(
+export const readLine = record<CartItem>(
   { item_id: text, product_id: text, name: anyText, qty: text },
   { sku: text, measure_unit: readMeasure, custom_options: listOf(readChosenOption) },
 );

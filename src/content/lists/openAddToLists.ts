@@ -5,13 +5,19 @@ import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.ac
 import { ItemType, type Product, clearDataProduct } from '@/catalog/product/product.state';
 import { ListType } from '@/content/lists/lists.state';
 
-/** Lets the customer choose the list that takes a product, or all of the cart. */
+const itemTypes = {
+  [ListType.LISTS_CART]: ItemType.CART,
+  [ListType.LISTS_VM]: ItemType.LISTS_VM,
+  [ListType.LISTS_RECIPES]: ItemType.RECIPES,
+} as const;
+
+/** Lets the customer choose the list that takes a product, all of the cart, or the recipe or the chain's list on show. */
 export const openAddToLists =
-  (listType: typeof ListType.LISTS_CART | typeof ListType.LISTS_USER, product?: Product | null): AppThunk =>
+  (listType: ListType, product?: Product | null): AppThunk =>
   (dispatch, getState) => {
     if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
-    if (listType === ListType.LISTS_CART) {
-      return RouteManager.route(RouteManager.listSelect, { itemType: ItemType.CART });
+    if (listType !== ListType.LISTS_USER) {
+      return RouteManager.route(RouteManager.listSelect, { itemType: itemTypes[listType] });
     }
     // The product page's own product keeps what is chosen of it.
     if (product && product !== getState().ProductReducer.data) {

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { wordsOf } from '@/api/callApi';
 import type { SentRequest } from '@/api/endpoint';
-import { type OnError, type OnSuccess, outcomeOf } from '@/api/onResponse';
+import { type OnError, type OnSuccess, type Outcome, outcomeOf } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -21,15 +21,17 @@ const offerCart = (message: string): void =>
   );
 
 type Again = {
-  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Cart>;
+  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Cart | Outcome>;
   busy: (on: boolean) => Action;
   /** Said beside what became of it. */
   types: readonly [success: string, failed: string];
+  /** What is said when the backend has no words of its own. */
+  added?: string;
 };
 
-/** Puts what was bought once into the cart, and offers the way there. A refusal leaves the cart as it is. */
+/** Puts what was bought once, or stands in a list, into the cart, and offers the way there. A refusal leaves the cart as it is. */
 export const buyAgain =
-  (again: Again): AppThunk<Promise<void>> =>
+  ({ added = strings('orders.reorderSuccess'), ...again }: Again): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(showLoader());
     await dispatch(
@@ -37,7 +39,7 @@ export const buyAgain =
         ...again,
         onSuccess: (answer) => {
           const { code, message } = outcomeOf(answer);
-          offerCart((String(code) === '0' && message) || strings('orders.reorderSuccess'));
+          offerCart((String(code) === '0' && message) || added);
         },
         onRefused: (failure) => offerCart(wordsOf(failure) || strings('error.server400')),
       }),

@@ -1,0 +1,312 @@
+import type { WishList } from '@/content/lists/lists.state';
+import { buyAgain } from './cart/buyAgain';
+import { Refusal, withNewLine } from './cart/lines';
+import { type Line, itemIn } from './cart/sums';
+import { articles } from './catalog/articles';
+import { type Reader, itemOf, leastOf } from './catalog/products';
+import { send } from './codes';
+import { type Say, speak } from './configuration/texts';
+import { Breach, list, oneOf, record, text } from './contract';
+import { type Customer, customers } from './customers';
+import { operation, refused } from './operation';
+import { kept } from './state';
+
+/** Reminders, every so many days. */
+type Reminder = { weekday: number; days: '7' | '15' | '30' };
+
+type List = { id: string; name: string; lines: readonly Line[]; reminder?: Reminder };
+
+// What they start with
+
+/** One of each, or as much as is sold at least. */
+const linesWith = (names: readonly string[]): Line[] =>
+  names.map((name) => {
+    const article = articles.find((article) => article.name.startsWith(name) && article.stock !== 0);
+    const item = article && (itemOf(article.id) ?? itemOf(`${article.id}-UN`));
+    if (!item) throw new Error(`The shop doesn't sell “${name}”`);
+    return { id: `l${article.id}`, item, amount: leastOf(item), chosen: {} };
+  });
+
+const week = ['Leche entera', 'Huevos camperos', 'Pan de molde', 'Plátano', 'Yogur natural', 'Café molido natural'];
+const barbecue = ['Chorizos parrilleros', 'Chuletas de cerdo', 'Papas para arrugar', 'Mojo rojo', 'Cerveza rubia'];
+
+const lists = kept(
+  () =>
+    new Map<string, readonly List[]>([
+      [
+        '1000',
+        [
+          { id: '301', name: 'Cada semana', lines: linesWith(week), reminder: { weekday: 5, days: '7' } },
+          { id: '302', name: 'Asadero en casa de Carmen', lines: linesWith(barbecue) },
+          { id: '303', name: 'Cumpleaños de Leo', lines: [] },
+        ],
+      ],
+      ['1001', [{ id: '304', name: 'Asadero', lines: linesWith(barbecue) }]],
+    ]),
+);
+
+const chainLists = (say: Say) => [
+  {
+    id: '901',
+    category: say('Cada semana', 'Every week'),
+    name: say('La cesta de siempre', 'The usual basket'),
+    lines: linesWith([...week, 'Arroz redondo', 'Aceite de oliva suave', 'Papel higiénico']),
+  },
+  {
+    id: '902',
+    category: say('Para celebrar', 'To celebrate'),
+    name: say('Asadero para seis', 'Barbecue for six'),
+    lines: linesWith([...barbecue, 'Barra de pan', 'Cubitos de hielo']),
+  },
+  {
+    id: '903',
+    category: say('Cada semana', 'Every week'),
+    name: say('Desayunos', 'Breakfasts'),
+    lines: linesWith(['Copos de avena', 'Gofio de millo', 'Miel de flores', 'Kiwi', 'Zumo de naranja']),
+  },
+];
+
+// Finding and changing them
+
+const listsOf = ({ id }: Customer): readonly List[] => lists.now.get(id) ?? [];
+
+const setLists = ({ id }: Customer, changed: readonly List[]): void => void lists.now.set(id, changed);
+
+function listOf(customer: Customer, id: string): List {
+  const list = listsOf(customer).find((list) => list.id === id);
+  if (!list) throw new Breach(`the customer has no list "${id}"`, 404);
+  return list;
+}
+
+function chainList(id: string, reader: Reader) {
+  const list = chainLists(speak(reader.language)).find((list) => list.id === id);
+  if (!list) throw new Breach(`there is no list "${id}" of the chain`, 404);
+  return list;
+}
+
+const change = (customer: Customer, id: string, changes: Partial<List>): void =>
+  setLists(
+    customer,
+    listsOf(customer).map((list) => (list.id === id ? { ...list, ...changes } : list)),
+  );
+
+const numbers = kept(() => 400);
+
+function addList(customer: Customer, name: string, lines: readonly Line[] = []): string {
+  numbers.now += 1;
+  setLists(customer, [...listsOf(customer), { id: String(numbers.now), name, lines }]);
+  return String(numbers.now);
+}
+
+type Wish = Parameters<typeof withNewLine>[1];
+
+const wishOf = ({ item, amount, chosen }: Line): Wish => ({
+  item_id: '',
+  product_id: item.id,
+  qty: item.unit === 'KG' ? (amount / 1000).toFixed(3) : String(amount),
+  options: Object.entries(chosen).map(([option_id, option_value]) => ({ option_id, option_value })),
+});
+
+/** Puts everything into a list, or nothing. */
+function fill(customer: Customer, id: string, wishes: readonly Wish[], reader: Reader): object {
+  try {
+    const lines = wishes.reduce<readonly Line[]>(
+      (lines, wish) => withNewLine(lines, wish, reader),
+      listOf(customer, id).lines,
+    );
+    change(customer, id, { lines });
+    return { code: '0', message: '' };
+  } catch (error) {
+    if (error instanceof Refusal) return refused({ code: '-1', message: error.message });
+    throw error;
+  }
+}
+
+const chosenOf = (lines: readonly Line[], ids: readonly string[]): Line[] =>
+  ids.map((id) => {
+    const line = lines.find((line) => line.id === id);
+    if (!line) throw new Breach(`the list has no item "${id}"`);
+    return line;
+  });
+
+// How they are sent
+
+const DAY = 24 * 3_600_000;
+
+/** The next such weekday, in days from now. */
+const daysUntil = (weekday: number) => (weekday - new Date().getDay() + 7) % 7 || 7;
+
+function remindersOf({ reminder }: List, language: Reader['language']): Partial<WishList> {
+  // The backend writes this flag as a text.
+  if (!reminder) return { subscribed: '0' as unknown as boolean, subs_frequency: '', subs_refresh: '' };
+  const say = speak(language);
+  const next = new Date(Date.now() + daysUntil(reminder.weekday) * DAY);
+  return {
+    subscribed: '1' as unknown as boolean,
+    subs_frequency: {
+      7: say('Cada semana', 'Every week'),
+      15: say('Cada quince días', 'Every two weeks'),
+      30: say('Cada mes', 'Every month'),
+    }[reminder.days],
+    subs_refresh: next.toLocaleDateString(say('es-ES', 'en-GB'), { weekday: 'long', day: 'numeric', month: 'long' }),
+  };
+}
+
+const sent = ({ id, name, lines }: List, reader: Reader): WishList => ({
+  wishlist_id: id,
+  name,
+  items_count: String(lines.length),
+  items: lines.map((line) => itemIn(line, reader)),
+});
+
+// The requests
+
+const customerOnly = { token: 'customer' } as const;
+const chosenItems = { itemsRequest: list(text) };
+
+const line = record({
+  item_id: oneOf(''),
+  parent_id: text,
+  product_id: text,
+  qty: text,
+  options: list(record({ option_id: text, option_value: text })),
+});
+
+/** The cart is read anew afterwards: this answer doesn't hold it. */
+function putIntoCart(lines: readonly Line[], shopper: Parameters<typeof buyAgain>[1]): object {
+  const cart = buyAgain(lines, shopper);
+  return cart instanceof Response ? cart : { code: '0', message: cart.message ?? '' };
+}
+
+export const shoppingLists = [
+  operation('GET', 'wishlists', customerOnly, ({ customer, ...reader }) => ({
+    wishlists: listsOf(customer).map((list) => ({ ...sent(list, reader), ...remindersOf(list, reader.language) })),
+  })),
+
+  operation('POST', 'wishlists', { ...customerOnly, body: { wishlist: record({ name: text }) } }, (request) => {
+    const { customer, language } = request;
+    const name = request.body.wishlist.name.trim();
+    if (name === '') throw new Breach('a list needs a name');
+    if (listsOf(customer).some((list) => list.name === name)) {
+      const message = speak(language)(`Ya tienes una lista «${name}».`, `You already have a list “${name}”.`);
+      return refused({ code: '-1', message });
+    }
+    return { code: '0', message: addList(customer, name) };
+  }),
+
+  operation('DELETE', 'wishlists/:id', customerOnly, ({ customer, params }) => {
+    const gone = listOf(customer, params.id);
+    setLists(
+      customer,
+      listsOf(customer).filter((list) => list !== gone),
+    );
+    return { code: '0', message: '' };
+  }),
+
+  operation(
+    'POST',
+    'wishlists/items',
+    { ...customerOnly, body: { itemsRequest: record({ items: list(line) }) } },
+    ({ customer, body, ...reader }) => {
+      const { items } = body.itemsRequest;
+      const [first] = items;
+      if (!first || items.some((item) => item.parent_id !== first.parent_id)) {
+        throw new Breach('items go into one list, and there must be some');
+      }
+      return fill(customer, first.parent_id, items, reader);
+    },
+  ),
+
+  operation('POST', 'wishlists/items/remove', { ...customerOnly, body: chosenItems }, ({ customer, body }) => {
+    const all = listsOf(customer).flatMap(({ lines }) => lines);
+    const gone = chosenOf(all, body.itemsRequest);
+    setLists(
+      customer,
+      listsOf(customer).map((list) => ({ ...list, lines: list.lines.filter((line) => !gone.includes(line)) })),
+    );
+    return { code: '0', message: '' };
+  }),
+
+  operation(
+    'POST',
+    'wishlists/items/cart',
+    { ...customerOnly, query: { wishlist_id: text, fw: oneOf('list') }, body: chosenItems },
+    ({ query, body, ...shopper }) =>
+      putIntoCart(chosenOf(listOf(shopper.customer, query.wishlist_id).lines, body.itemsRequest), shopper),
+  ),
+
+  operation('GET', 'wishlists/velmarket', { token: 'either' }, (reader) => ({
+    wishlists: chainLists(speak(reader.language)).map((list) => ({ ...sent(list, reader), category: list.category })),
+  })),
+
+  operation(
+    'POST',
+    'wishlists/velmarket/items/cart',
+    { ...customerOnly, query: { wishlist_id: text }, body: chosenItems },
+    ({ query, body, ...shopper }) =>
+      putIntoCart(chosenOf(chainList(query.wishlist_id, shopper).lines, body.itemsRequest), shopper),
+  ),
+
+  operation(
+    'POST',
+    'wishlists/velmarket/retrieve',
+    { ...customerOnly, query: { velmarket_id: text, wishlist_id: text, fw: oneOf('list') }, body: chosenItems },
+    ({ customer, query, body, ...reader }) => {
+      const chosen = chosenOf(chainList(query.velmarket_id, reader).lines, body.itemsRequest);
+      return fill(customer, query.wishlist_id, chosen.map(wishOf), reader);
+    },
+  ),
+
+  operation(
+    'POST',
+    'wishlists/share',
+    { ...customerOnly, body: { wishlistShareRequest: record({ wishlist_id: text, email: text }) } },
+    ({ customer, body }) => {
+      const { wishlist_id, email } = body.wishlistShareRequest;
+      const { name, lines } = listOf(customer, wishlist_id);
+      send('email', email.trim(), `${customer.firstname} comparte contigo la lista «${name}».`);
+      // Another customer finds it among their own.
+      const friend = customers.now.find((other) => other !== customer && other.email === email.trim().toLowerCase());
+      if (friend) addList(friend, `${name} (${customer.firstname})`, lines);
+      return { code: '0', message: '' };
+    },
+  ),
+
+  operation(
+    'POST',
+    'wishlists/subscribe',
+    {
+      ...customerOnly,
+      body: {
+        wishlistSubscribeRequest: record({
+          wishlist_id: text,
+          freq: oneOf('1', '2', '3', '4', '5', '6', '7'),
+          next: oneOf('7', '15', '30'),
+        }),
+      },
+    },
+    ({ customer, body, language }) => {
+      const { wishlist_id, freq, next } = body.wishlistSubscribeRequest;
+      const { name } = listOf(customer, wishlist_id);
+      change(customer, wishlist_id, { reminder: { weekday: Number(freq), days: next } });
+      const message = speak(language)(`Te recordaremos «${name}».`, `We will remind you of “${name}”.`);
+      return { code: '0', message };
+    },
+  ),
+
+  operation(
+    'POST',
+    'wishlists/unsubscribe',
+    {
+      ...customerOnly,
+      body: { wishlistSubscribeRequest: record({ wishlist_id: text, freq: oneOf(''), next: oneOf('') }) },
+    },
+    ({ customer, body, language }) => {
+      const { wishlist_id } = body.wishlistSubscribeRequest;
+      const { name } = listOf(customer, wishlist_id);
+      change(customer, wishlist_id, { reminder: undefined });
+      const message = speak(language)(`Ya no te recordaremos «${name}».`, `No more reminders of “${name}”.`);
+      return { code: '0', message };
+    },
+  ),
+];

@@ -1,0 +1,237 @@
+import { isLoggedIn } from '@/account/session/session.rules';
+import type { OnFailed } from '@/api/answer';
+import { callApi, showFailure, showLost } from '@/api/callApi';
+import {
+  delWishList,
+  getWishLists,
+  getWishListsVM,
+  postWishListItemsCart,
+  postWishListItemsRemove,
+  postWishListShare,
+  postWishListSubscribe,
+  postWishListUnsubscribe,
+  postWishListVMItemsCart,
+} from '@/api/content.endpoints';
+import type { SentRequest } from '@/api/endpoint';
+import { newestOnly } from '@/api/newestOnly';
+import type { OnError, OnSuccess, Outcome } from '@/api/onResponse';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { hideLoader, showLoader } from '@/app/loader/loader.state';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { buyAgain } from '@/orders/purchase/buyAgain.actions';
+import { formWishListShare, formWishListSubscribe } from '@/ui/forms/rules/content.rules';
+import { strings } from '@/ui/texts';
+import { type ItemId, NEW_LIST_ID } from './lists.rules';
+import {
+  ListType,
+  ListsTypes,
+  type WishList,
+  getListsSuccess,
+  getListsVMSuccess,
+  postListShareFailed,
+  postListShareSuccess,
+  postListSubscribeFailed,
+  postListSubscribeSuccess,
+  setListState,
+  setLoadingState,
+  setLoadingSubscribeState,
+} from './lists.state';
+
+type ListId = WishList['wishlist_id'];
+
+/** What the backend says to a customer for whom all went well. */
+export const wordsIn = ({ code, message }: Outcome): string => (String(code) === '0' && message) || '';
+
+// Reading
+
+const beginRead = newestOnly();
+
+/** Reads the customer's lists. A guest has none. */
+export const apiGetWishLists =
+  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!isLoggedIn(getState())) return false;
+    const isNews = beginRead();
+    return dispatch(
+      callApi(getWishLists, {
+        onSuccess: (answer) => {
+          if (isNews()) dispatch(getListsSuccess(answer));
+        },
+        onFailed: (why) => {
+          dispatch({ type: ListsTypes.GET_LISTS_FAILED });
+          onFailed?.(why);
+        },
+      }),
+    );
+  };
+
+/** Reads the chain's ready-made lists. */
+export const apiGetWishListsVM =
+  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      callApi(getWishListsVM, {
+        onSuccess: (answer) => void dispatch(getListsVMSuccess(answer)),
+        onFailed: (why) => {
+          dispatch({ type: ListsTypes.GET_LISTS_VM_FAILED });
+          onFailed?.(why);
+        },
+      }),
+    );
+
+// Changing
+
+type Change = {
+  send: (onError: OnError, onSuccess: OnSuccess<Outcome>) => SentRequest<Outcome>;
+  types: readonly [success: string, failed: string];
+};
+
+/** Changes a list, and reads them all: they tell what became of it, also when no answer came. */
+const changeList =
+  ({ send, types: [success, failed] }: Change, onSuccess: (answer: Outcome) => void): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(setLoadingState(true));
+    let answer: Outcome | undefined;
+    await dispatch(
+      callApi(send, {
+        onSuccess: (given) => void (answer = given),
+        onError: showFailure,
+        onLost: showLost,
+      }),
+    );
+    dispatch({ type: answer ? success : failed });
+    await dispatch(apiGetWishLists());
+    dispatch(setLoadingState(false));
+    if (answer) onSuccess(answer);
+  };
+
+const apiDelWishList =
+  (wishlistId: ListId): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(showLoader());
+    await dispatch(
+      changeList(
+        {
+          send: (onError, onSuccess) => delWishList(wishlistId, onError, onSuccess),
+          types: [ListsTypes.DEL_LIST_SUCCESS, ListsTypes.DEL_LIST_FAILED],
+        },
+        () => void dispatch(setListState({ prop: 'listSelected', value: NEW_LIST_ID })),
+      ),
+    );
+    dispatch(hideLoader());
+  };
+
+/** Deletes a list once the customer has said so again. */
+export const removeList =
+  (wishlistId: ListId): AppThunk =>
+  (dispatch) =>
+    AlertManager.singleAlertTwoButtons(
+      strings('title.removeList'),
+      strings('lists.messageRemoveList'),
+      strings('button.cancel'),
+      strings('button.accept'),
+      () => undefined,
+      () => void dispatch(apiDelWishList(wishlistId)),
+    );
+
+export const apiPostWishListItemsRemove = (itemId: ItemId) =>
+  changeList(
+    {
+      send: (onError, onSuccess) => postWishListItemsRemove([itemId], onError, onSuccess),
+      types: [ListsTypes.POST_LIST_ITEMS_REMOVE_SUCCESS, ListsTypes.POST_LIST_ITEMS_REMOVE_FAILED],
+    },
+    (answer) => AlertManager.singleAlert(wordsIn(answer) || strings('lists.deletedFromList')),
+  );
+
+// Buying
+
+const buying = {
+  [ListType.LISTS_USER]: {
+    request: postWishListItemsCart,
+    types: [ListsTypes.POST_LIST_ITEMS_CART_SUCCESS, ListsTypes.POST_LIST_ITEMS_CART_FAILED],
+  },
+  [ListType.LISTS_VM]: {
+    request: postWishListVMItemsCart,
+    types: [ListsTypes.POST_LIST_VM_ITEMS_CART_SUCCESS, ListsTypes.POST_LIST_VM_ITEMS_CART_FAILED],
+  },
+} as const;
+
+/** Puts items of a list into the cart, with the quantities that they have there. */
+export const addProductsToCart =
+  (listType: keyof typeof buying, listSelected: ListId, itemIds: readonly ItemId[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
+    const { request, types } = buying[listType];
+    await dispatch(
+      buyAgain({
+        send: (onError, onSuccess) => request({ listSelected }, itemIds, onError, onSuccess),
+        busy: setLoadingState,
+        types,
+        added: strings('lists.addedToCart'),
+      }),
+    );
+  };
+
+// Sharing
+
+/** Sends the list on show to a friend. */
+export const apiPostWishListShare =
+  (onDone: () => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { listSelected, emailToShare } = getState().ListsReducer;
+    const errors = formWishListShare(emailToShare);
+    dispatch(postListShareFailed(errors ?? undefined));
+    if (errors) return;
+    await dispatch(
+      callApi((onError, onSuccess) => postWishListShare({ listSelected, emailToShare }, onError, onSuccess), {
+        busy: setLoadingState,
+        onSuccess: (answer) => {
+          dispatch(postListShareSuccess());
+          AlertManager.singleAlertOneButton('', wordsIn(answer) || strings('lists.sharedList'), onDone);
+        },
+        onLost: showLost,
+      }),
+    );
+  };
+
+// Reminders
+
+const changeReminders =
+  (send: Change['send'], onSuccess: (answer: Outcome) => void): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(callApi(send, { busy: setLoadingSubscribeState, onSuccess, onLost: showLost }));
+    await dispatch(apiGetWishLists());
+  };
+
+/** Where the backend says nothing, the box stays and shows what is new. */
+const tell = (answer: Outcome, onDone: () => void) => {
+  const words = wordsIn(answer);
+  if (!words) return;
+  AlertManager.singleAlert(words);
+  onDone();
+};
+
+export const apiPostWishListSubscribe =
+  (wishlistId: ListId, onDone: () => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const form = getState().ListsReducer;
+    const errors = formWishListSubscribe(form);
+    dispatch(postListSubscribeFailed(errors ?? undefined));
+    if (errors) return;
+    await dispatch(
+      changeReminders(
+        (onError, onSuccess) => postWishListSubscribe(form, wishlistId, onError, onSuccess),
+        (answer) => {
+          dispatch(postListSubscribeSuccess());
+          tell(answer, onDone);
+        },
+      ),
+    );
+  };
+
+export const apiPostWishListUnsubscribe = (wishlistId: ListId, onDone: () => void) =>
+  changeReminders(
+    (onError, onSuccess) => postWishListUnsubscribe(wishlistId, onError, onSuccess),
+    (answer) => tell(answer, onDone),
+  );

@@ -1,0 +1,64 @@
+import { DateHelper } from '@/ui/format/DateHelper';
+import { strings } from '@/ui/texts';
+import type { WishList, WishListItem } from './lists.state';
+
+type Row = { value: string; label: string };
+
+/** A list that doesn't exist yet, or none. */
+export const NEW_LIST_ID = '-1';
+
+// One list
+
+export const getWishListFromWishListId = (lists: readonly WishList[], wishlistId: string): WishList | undefined =>
+  lists.find(({ wishlist_id }) => wishlist_id === wishlistId);
+
+export const getWishListItemsCount = (list: WishList): string => String(list.items_count ?? 0);
+
+/** "Every week (6)" */
+export const getWishListLabel = (list: WishList): string => `${list.name} (${getWishListItemsCount(list)})`;
+
+// Many
+
+/** The rows of the picker that changes the list on show. */
+export const getArrayPickerLists = (lists: readonly WishList[]): Row[] => [
+  { value: NEW_LIST_ID, label: strings('title.listSelect') },
+  ...lists.map((list) => ({ value: list.wishlist_id, label: getWishListLabel(list) })),
+];
+
+type Group = { key: string; value: WishList[] };
+
+/** The chain's lists under their headings, in the order in which these first appear. */
+export function getWishListsVMGrouped(lists: readonly WishList[]): Group[] {
+  const groups = new Map<string, WishList[]>();
+  for (const list of lists) {
+    const key = list.category ?? '';
+    groups.set(key, [...(groups.get(key) ?? []), list]);
+  }
+  return [...groups].map(([key, value]) => ({ key, value }));
+}
+
+// Their items
+
+export type ItemId = WishListItem['item_id'];
+
+/** Ticks an item, or takes its tick away. */
+export const toggleItem = (ticked: readonly ItemId[], itemId: ItemId): ItemId[] =>
+  ticked.includes(itemId) ? ticked.filter((id) => id !== itemId) : [...ticked, itemId];
+
+// Reminders
+
+const days = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
+
+/** The weekdays from today on, by their ISO numbers. */
+export function getArrayDay(): Row[] {
+  const today = (DateHelper.getCurrentDatetime().day() + 6) % 7;
+  const week = [...days.slice(today), ...days.slice(0, today)];
+  const near = ['today', 'tomorrow'] as const;
+  return [
+    { value: '0', label: strings('days.selectDay') },
+    ...week.map((day, index) => ({
+      value: String(days.indexOf(day) + 1),
+      label: strings(`days.${near[index] ?? day}`),
+    })),
+  ];
+}
