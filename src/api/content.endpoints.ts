@@ -67,7 +67,7 @@ export const getPublitasBrochure = endpoint<PublitasBrochures>()(
 
 // To write to the chain, or to a friend
 
-type ContactForm = Omit<ContactState, 'error' | 'isLoading' | 'messageSent'> & Pick<UserState, 'accessToken'>;
+export type ContactForm = Omit<ContactState, 'error' | 'isLoading' | 'messageSent'> & Pick<UserState, 'accessToken'>;
 
 /** Customers accepted the policy when they registered; a guest ticks a box. */
 const acceptedPolitics = ({ accessToken, checkBoxTerms }: ContactForm) => {
