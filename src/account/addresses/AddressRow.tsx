@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { Glyph } from '@/ui/assets';
+import { useBusy } from '@/ui/kit/useBusy';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -44,18 +44,13 @@ function Action({ action, street, isBusy, onPress }: ActionProps) {
 /** One of the customer's addresses, to be changed or removed. */
 export function AddressRow({ address }: { address: Address }) {
   const dispatch = useAppDispatch();
-  const [isGoing, setIsGoing] = useState(false);
+  const [isGoing, during] = useBusy();
   const label = defaultLabelOf(address);
   const lines = linesOf(address);
 
   const modify = () => {
     dispatch(setAddressDataItem(address));
     RouteManager.route(RouteManager.address, { formType: FormType.MODIFY_ADDRESS });
-  };
-  const remove = async () => {
-    setIsGoing(true);
-    await dispatch(apiDelAddress(address.address_id));
-    setIsGoing(false);
   };
   const askToRemove = () =>
     AlertManager.singleAlertTwoButtons(
@@ -64,7 +59,7 @@ export function AddressRow({ address }: { address: Address }) {
       strings('button.cancel'),
       strings('button.accept'),
       () => undefined,
-      () => void remove(),
+      () => void during(dispatch(apiDelAddress(address.address_id))),
     );
 
   return (

@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { Keyboard, StyleSheet, type TextInput } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { formPinCode } from '@/ui/forms/rules/account.rules';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { useBusy } from '@/ui/kit/useBusy';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -22,7 +23,7 @@ export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: Screen
   const dispatch = useAppDispatch();
   const { pincode, error } = useAppSelector(({ PinCodeReducer }) => PinCodeReducer);
   const input = useRef<TextInput>(null);
-  const [isSending, setIsSending] = useState(false);
+  const [isSending, during] = useBusy();
   const close = useClose();
   const platform = recoveryPlatform ?? RecoveryPlatformType.SMS;
   const texts = translationsByRecoveryPlatform[platform];
@@ -37,10 +38,7 @@ export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: Screen
     const wrong = formPinCode(pincode);
     dispatch(setPinCodeDataState({ prop: 'error', value: wrong }));
     if (wrong || isSending) return;
-    setIsSending(true);
-    const isDone = await send({ codeId, pincode });
-    setIsSending(false);
-    if (isDone) close();
+    if (await during(send({ codeId, pincode }))) close();
   };
 
   return (

@@ -1,9 +1,10 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { useBusy } from '@/ui/kit/useBusy';
 import { usePress } from '@/ui/kit/usePress';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -52,12 +53,8 @@ const addColors = (isAdded: boolean, isSale: boolean) => {
 /** Puts the product into the cart. What is there and has nothing to choose gets a stepper in its place. */
 function CartControl({ product, line, isSale }: ControlProps) {
   const dispatch = useAppDispatch();
-  const [isRunning, setIsRunning] = useState(false);
-  const run = async (action: AppThunk<Promise<boolean>>) => {
-    setIsRunning(true);
-    await dispatch(action);
-    setIsRunning(false);
-  };
+  const [isRunning, during] = useBusy();
+  const run = (action: AppThunk<Promise<boolean>>) => during(dispatch(action));
   const isBusy = isRunning || product.loading;
   if (!line || isBusy || product.measure_unit === 'KG' || getHasOptions(product)) {
     const label = strings(line ? 'button.added' : 'button.add');

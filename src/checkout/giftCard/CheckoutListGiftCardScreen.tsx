@@ -11,6 +11,7 @@ import type { CustomerGiftCard } from '@/loyalty/giftCards/giftCards.state';
 import { useGiftCards } from '@/loyalty/giftCards/useGiftCards';
 import type { FormError } from '@/ui/forms/formError';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { useBusy } from '@/ui/kit/useBusy';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { GiftCardAmountModal } from './GiftCardAmountModal';
@@ -27,7 +28,7 @@ export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPr
   const subtotal = useAppSelector(({ CartReducer }) => getCartSubtotal(CartReducer.cart));
   const [card, setCard] = useState<CustomerGiftCard>();
   const [errors, setErrors] = useState<FormError[]>([]);
-  const [isLoading, setIsLoading] = useState(false);
+  const [isLoading, during] = useBusy();
   useEffect(() => dispatch(readCart()), [dispatch]);
 
   const choose = (chosen?: CustomerGiftCard) => {
@@ -39,10 +40,7 @@ export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPr
     const problem = problemOf(typed, getItemBalance(card), totalPrice ?? subtotal);
     setErrors(problem ? [{ key: 'price', value: strings(problem) }] : []);
     if (problem) return;
-    setIsLoading(true);
-    const isPaid = await dispatch(apiPostCardShipping(amountIn(typed), card.card_number));
-    setIsLoading(false);
-    if (isPaid) close();
+    if (await during(dispatch(apiPostCardShipping(amountIn(typed), card.card_number)))) close();
   };
 
   return (

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { useAppDispatch } from '@/app/store';
 import { CardCheckoutItem } from '@/ui/kit/CardCheckoutItem';
+import { useBusy } from '@/ui/kit/useBusy';
 import { strings } from '@/ui/texts';
 import { apiDelCustomerCard } from './paymentData.actions';
 import type { SavedCard } from './paymentData.state';
@@ -10,12 +10,7 @@ import type { SavedCard } from './paymentData.state';
 /** A card that the backend keeps, to be removed. */
 export function SavedCardRow({ card }: { card: SavedCard }) {
   const dispatch = useAppDispatch();
-  const [isGoing, setIsGoing] = useState(false);
-  const remove = async () => {
-    setIsGoing(true);
-    await dispatch(apiDelCustomerCard(card.card_id));
-    setIsGoing(false);
-  };
+  const [isGoing, during] = useBusy();
   const askToRemove = () =>
     AlertManager.singleAlertTwoButtons(
       strings('paymentData.deleteTitle'),
@@ -23,7 +18,7 @@ export function SavedCardRow({ card }: { card: SavedCard }) {
       strings('button.cancel'),
       strings('button.accept'),
       () => undefined,
-      () => void remove(),
+      () => void during(dispatch(apiDelCustomerCard(card.card_id))),
     );
   return (
     <View aria-busy={isGoing} pointerEvents={isGoing ? 'none' : 'auto'} style={isGoing && styles.going}>

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getVemoTurnImageById, getVemoTurnSectionNameById } from '@/app/configuration/app.readers';
 import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { Heard } from '@/ui/kit/Heard';
+import { useBusy } from '@/ui/kit/useBusy';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -62,18 +62,13 @@ function Section({ item, name }: { item: VemoTurnItem; name: string }) {
 type TakeButtonProps = { name: string; onTake: () => Promise<void> };
 
 function TakeButton({ name, onTake }: TakeButtonProps) {
-  const [isTaking, setIsTaking] = useState(false);
-  const take = async () => {
-    setIsTaking(true);
-    await onTake();
-    setIsTaking(false);
-  };
+  const [isTaking, during] = useBusy();
   return (
     <VemoButton
       accessibilityLabel={`${inOneLine(strings('vemoTurn.takeTurn'))}, ${name}`}
       buttonText={strings('vemoTurn.takeTurn')}
       loading={isTaking}
-      onPress={() => void take()}
+      onPress={() => void during(onTake())}
     />
   );
 }

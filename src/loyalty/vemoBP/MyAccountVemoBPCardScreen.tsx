@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
 import { Touchable } from '@/ui/kit/Touchable';
+import { useBusy } from '@/ui/kit/useBusy';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -22,12 +22,7 @@ type CardProps = { card: VemoBPUserCard };
 function Bar({ card }: CardProps) {
   const dispatch = useAppDispatch();
   // The next card takes the place of a removed one: a second tap must not take that one, too.
-  const [isRemoving, setIsRemoving] = useState(false);
-  const remove = async () => {
-    setIsRemoving(true);
-    await dispatch(apiPostVemoBPCardRemove(card.bp_card_id));
-    setIsRemoving(false);
-  };
+  const [isRemoving, during] = useBusy();
   return (
     <View style={styles.bar}>
       <VemoText accessibilityRole="header" fontWeight="700" styles={styles.name}>
@@ -38,7 +33,7 @@ function Bar({ card }: CardProps) {
         buttonTextColor={Ink.error}
         fullWidth={false}
         loading={isRemoving}
-        onPress={() => void remove()}
+        onPress={() => void during(dispatch(apiPostVemoBPCardRemove(card.bp_card_id)))}
         textSize="small"
         type={ButtonType.TEXT}
       />

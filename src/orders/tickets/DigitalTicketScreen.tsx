@@ -1,10 +1,11 @@
-import { useLayoutEffect, useMemo, useState } from 'react';
+import { useLayoutEffect, useMemo } from 'react';
 import { type ListRenderItem, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadedList } from '@/ui/kit/LoadedList';
+import { useBusy } from '@/ui/kit/useBusy';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -32,12 +33,10 @@ const renderItem: ListRenderItem<ListRow> = ({ item }) => {
 /** Adds purchases whose paper tickets are scanned. */
 function ScanButton({ onAdded }: { onAdded: () => void }) {
   const dispatch = useAppDispatch();
-  const [isAdding, setIsAdding] = useState(false);
+  const [isAdding, during] = useBusy();
   const add = async (code: string) => {
     RouteManager.pop();
-    setIsAdding(true);
-    await dispatch(apiPostDigitalTicketAdd(code));
-    setIsAdding(false);
+    await during(dispatch(apiPostDigitalTicketAdd(code)));
     // Also without an answer: the ticket may have been added.
     onAdded();
   };

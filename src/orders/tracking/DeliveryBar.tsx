@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { useBusy } from '@/ui/kit/useBusy';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -33,14 +33,9 @@ function CloseButton() {
 function OpenButton({ delivery }: { delivery: DeliveringEntry }) {
   const dispatch = useAppDispatch();
   const steps = useAppSelector(({ AppReducer }) => AppReducer.shippingStatus);
-  const [isOpening, setIsOpening] = useState(false);
+  const [isOpening, during] = useBusy();
   const step = TrackingStatusHelper.getShippingStatusItem(steps, TrackingStatusHelper.getShippingStatus(delivery));
   if (!TrackingStatusHelper.getShowTopBarButton(step)) return null;
-  const open = async () => {
-    setIsOpening(true);
-    await dispatch(openDelivery(delivery));
-    setIsOpening(false);
-  };
   return (
     <VemoButton
       buttonStyle={styles.button}
@@ -49,7 +44,7 @@ function OpenButton({ delivery }: { delivery: DeliveringEntry }) {
       iconLeft={<Image resizeMode="contain" source={localAssets.icMarkerTracking} style={styles.marker} />}
       iconLeftMargin={0.5}
       loading={isOpening}
-      onPress={() => void open()}
+      onPress={() => void during(dispatch(openDelivery(delivery)))}
       type="outlined"
     />
   );
