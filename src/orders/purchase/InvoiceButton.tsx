@@ -1,7 +1,7 @@
 import { useAppDispatch } from '@/app/store';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
-import { type InvoicedPurchase, openInvoiceForm } from './requestInvoice.actions';
+import { type InvoicedPurchase, openInvoiceForm } from './openInvoiceForm';
 
 export function InvoiceButton(invoiced: InvoicedPurchase) {
   const dispatch = useAppDispatch();

@@ -4,7 +4,7 @@ import { setAppState } from '@/app/configuration/app.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { OrdersTypes, setLoadingState } from '../orders/orders.state';
 import { buyAgain } from './buyAgain.actions';
-import { openInvoiceForm } from './requestInvoice.actions';
+import { openInvoiceForm } from './openInvoiceForm';
 
 afterEach(() => {
   jest.useRealTimers();
