@@ -1,8 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { RouteManager } from '@/app/router/RouteManager';
-import { useClose } from '@/app/router/useClose';
+import { useLeadOn } from '@/app/router/useLeadOn';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
@@ -17,19 +15,14 @@ import { clearCouponFormData, setCouponsState } from './coupons.state';
 /** The second step to a new coupon: its code. */
 export function MyAccountCouponsAddCouponDataScreen() {
   const dispatch = useAppDispatch();
-  const close = useClose();
-  const scene = useNavigation();
+  const leadOn = useLeadOn('myAccountCouponsAddCouponSuccess');
   const { couponNumber, error, isLoadingPostAssignCoupon } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
 
   useEffect(() => () => void dispatch(clearCouponFormData()), [dispatch]);
 
   const add = async () => {
     Keyboard.dismiss();
-    const isAdded = await dispatch(apiPostCouponsAssignCoupon());
-    if (!isAdded) return;
-    // The customer may look at something else by now.
-    if (scene.isFocused()) RouteManager.route(RouteManager.myAccountCouponsAddCouponSuccess, { type: 'replace' });
-    else close();
+    if (await dispatch(apiPostCouponsAssignCoupon())) leadOn();
   };
   return (
     <FormPage>

@@ -4,6 +4,7 @@ import { type Load, useLoad } from '@/api/useLoad';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { loadPurchase } from '@/app/links/purchase';
 import type { ScreenProps } from '@/app/router/scene';
+import { useLeadOn } from '@/app/router/useLeadOn';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -16,7 +17,6 @@ import { apiGetShippingRating, apiPostShippingRating } from './ratingHomeService
 import { clearDataRatingHomeService, setStateRatingHomeServiceArray } from './ratingHomeService.state';
 import { RatingQuestionForm } from './RatingQuestionForm';
 import { useDelivery } from './useDelivery';
-import { useLeadOn } from './useLeadOn';
 
 function Question({ question, page }: { question: RatingQuestion; page: number }) {
   const dispatch = useAppDispatch();

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
+import { useLeadOn } from '@/app/router/useLeadOn';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { guardScreen } from '@/platform/screenshots';
 import { FormPage } from '@/ui/forms/FormPage';
@@ -17,7 +18,6 @@ import { isOpen } from './questionnaire.rules';
 import { apiPostRatingPurchase, checkErrorFormRating } from './rating.actions';
 import { type RatingQuestion, setStateRating, setStateRatingArray } from './rating.state';
 import { RatingQuestionForm } from './RatingQuestionForm';
-import { useLeadOn } from './useLeadOn';
 
 /** Whoever takes pictures of the employees reads what the law says. */
 const showPrivacyNotice = () =>
