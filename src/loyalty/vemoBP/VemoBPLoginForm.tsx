@@ -1,8 +1,7 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
-import { AlertManager } from '@/app/alerts/AlertManager';
+import { openAddress } from '@/account/menu/menu.actions';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { links } from '@/platform/links';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { useFieldChain } from '@/ui/forms/useFieldChain';
 import { InlineLink } from '@/ui/kit/InlineLink';
@@ -15,11 +14,12 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { setVemoBPState } from './vemoBP.state';
 
-function open(address?: string): void {
-  if (address) links.open(address).catch(() => AlertManager.singleAlert(strings('error.server400')));
+/** What the configuration tells of the plan, and the way to its own pages. */
+function usePlan() {
+  const dispatch = useAppDispatch();
+  const plan = useAppSelector(({ AppReducer }) => AppReducer.planVemoBp);
+  return { plan, open: (address = '') => void dispatch(openAddress(address)) };
 }
-
-const usePlan = () => useAppSelector(({ AppReducer }) => AppReducer.planVemoBp);
 
 const Title = ({ children }: { children: string }) => (
   <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h5">
@@ -28,7 +28,7 @@ const Title = ({ children }: { children: string }) => (
 );
 
 function ForgottenPassword() {
-  const plan = usePlan();
+  const { plan, open } = usePlan();
   return (
     <VemoText color={Ink.text} size="small">
       {`${strings('vemoBP.contactServiceStart')} `}
@@ -42,7 +42,7 @@ function ForgottenPassword() {
 
 /** For who isn't in the plan yet. */
 function Register() {
-  const plan = usePlan();
+  const { plan, open } = usePlan();
   return (
     <View style={styles.register}>
       <Title>{strings('title.registerVemoBP')}</Title>
