@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useClose } from '@/app/router/useClose';
 import { Glyph } from '@/ui/assets';
 import { Link } from '@/ui/kit/Link';
@@ -21,14 +22,21 @@ const Way = ({ glyph, text, onPress }: WayProps) => (
   </Touchable>
 );
 
-type AddingWaysProps = { title: string; text: string; onScan: () => void; onType: () => void };
+type AddingWaysProps = {
+  title: string;
+  text: string;
+  onScan: () => void;
+  onType: () => void;
+  /** What else there is to know. */
+  children?: ReactNode;
+};
 
 /** The customer gives the number of what they add with the camera or the keyboard. */
-export function AddingWays({ title, text, onScan, onType }: AddingWaysProps) {
+export function AddingWays({ title, text, onScan, onType, children }: AddingWaysProps) {
   const close = useClose();
   const isLarge = useLargeText();
   return (
-    <>
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <TitleMyAccount containerStyle={styles.title} title={title} />
       <VemoText color={Colors.primaryText}>{text}</VemoText>
       <View style={[styles.ways, isLarge && styles.stacked]}>
@@ -36,11 +44,14 @@ export function AddingWays({ title, text, onScan, onType }: AddingWaysProps) {
         <Way glyph="credit-card" onPress={onType} text={strings('coupon.enterNumber')} />
       </View>
       <Link onPress={close}>{strings('coupon.cancel')}</Link>
-    </>
+      {children}
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { gap: Style.PADDING, padding: Style.PADDING },
   title: { width: '100%' },
   ways: { flexDirection: 'row', gap: Style.PADDING },
   stacked: { flexDirection: 'column' },

@@ -1,9 +1,6 @@
-import { ScrollView, StyleSheet } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { AddingWays } from '../adding/AddingWays';
 import { setCouponsState } from './coupons.state';
 
@@ -26,18 +23,11 @@ export function MyAccountCouponsAddCouponSelectScreen() {
       callback: takeCode,
     });
   return (
-    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
-      <AddingWays
-        onScan={scan}
-        onType={typeCode}
-        text={strings('coupon.chooseTheBestWay')}
-        title={strings('coupon.addNew')}
-      />
-    </ScrollView>
+    <AddingWays
+      onScan={scan}
+      onType={typeCode}
+      text={strings('coupon.chooseTheBestWay')}
+      title={strings('coupon.addNew')}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
-  content: { gap: Style.PADDING, padding: Style.PADDING },
-});

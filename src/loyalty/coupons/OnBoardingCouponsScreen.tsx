@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { OnBoardingPages } from '@/content/onboarding/OnBoardingPages';
 import { setOnboardingState } from '@/content/onboarding/onboarding.state';
+import { DateHelper } from '@/ui/format/DateHelper';
 
 /** Explains the coupons, and goes on to them. */
 export function OnBoardingCouponsScreen() {
@@ -12,7 +12,8 @@ export function OnBoardingCouponsScreen() {
   const pages = useAppSelector(({ AppReducer }) => AppReducer.kuplaOnboarding);
   const finish = () => {
     dispatch(setOnboardingState({ prop: 'showOnboardingCoupons', value: false }));
-    dispatch(setOnboardingState({ prop: 'lastTimeCoupons', value: dayjs().format('DD-MM-YYYY') }));
+    const value = DateHelper.getCurrentDatetime().format('DD-MM-YYYY');
+    dispatch(setOnboardingState({ prop: 'lastTimeCoupons', value }));
     close();
     RouteManager.route(RouteManager.myAccountCoupons);
   };

@@ -1,10 +1,7 @@
-import dayjs from 'dayjs';
-import customParseFormat from 'dayjs/plugin/customParseFormat';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
+import { DateHelper } from '@/ui/format/DateHelper';
 import { CouponHelper } from './coupons.rules';
-
-dayjs.extend(customParseFormat);
 
 /** Whether the coupons are explained first: once, and again after a while to a customer who has never used any. */
 export function isOnboardingDue({ AppReducer, OnBoardingReducer, UserExtraInfoReducer }: RootState): boolean {
@@ -13,7 +10,7 @@ export function isOnboardingDue({ AppReducer, OnBoardingReducer, UserExtraInfoRe
   if (showOnboardingCoupons) return true;
   const pause = CouponHelper.getOnboardingRespawnTime(AppReducer.kuplaConfig);
   if (UserExtraInfoReducer.hasUsedCoupons || pause === 0) return false;
-  return dayjs().diff(dayjs(lastTimeCoupons, 'DD-MM-YYYY'), 'day') > pause;
+  return DateHelper.getDaysSince(lastTimeCoupons, 'DD-MM-YYYY') > pause;
 }
 
 /** Opens the customer's coupons. */

@@ -1,12 +1,9 @@
 import { useCallback } from 'react';
 import type { OnFailed } from '@/api/answer';
-import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
-import { LoadedList } from '@/ui/kit/LoadedList';
-import { strings } from '@/ui/texts';
-import { CardMovement } from '../CardMovement';
+import { CardMovements } from '../CardMovements';
 import { apiGetVemoBPMovements } from './vemoBP.actions';
 import type { VemoBPCardMovement, VemoBPUserCard } from './vemoBP.state';
 
@@ -18,20 +15,15 @@ export function MyAccountVemoBPMovementsScreen({ cardId }: ScreenProps<{ cardId:
   const movements = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.dataCardMovements);
   const load = useCallback((onFailed: OnFailed) => apiGetVemoBPMovements(cardId, onFailed), [cardId]);
   return (
-    <LoadedList
-      data={movements}
-      empty={strings('vemoBP.emptyMovements')}
-      keyExtractor={(_, index) => String(index)}
-      loading={useLoad(load)}
-      renderItem={({ item }) => (
-        <CardMovement
-          amount={item.amount}
-          date={item.date}
-          id={item.reference}
-          name={item.store}
-          onPress={() => open(item)}
-        />
-      )}
+    <CardMovements
+      load={load}
+      movements={movements.map((item) => ({
+        amount: item.amount,
+        date: item.date,
+        id: item.reference,
+        name: item.store,
+        onPress: () => open(item),
+      }))}
     />
   );
 }

@@ -1,9 +1,6 @@
-import { ScrollView, StyleSheet } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { AddingWays } from '../adding/AddingWays';
 import { CardTypeHelp } from './CardTypeHelp';
 import { useChosenType } from './useChosenType';
@@ -34,19 +31,13 @@ export function MyAccountWalletAddCardSelectScreen() {
       callback: (code) => dispatch(takeNumber(code)),
     });
   return (
-    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
-      <AddingWays
-        onScan={scan}
-        onType={openForm}
-        text={strings('wallet.chooseTheBestWay')}
-        title={strings('wallet.addNew', { cardName })}
-      />
+    <AddingWays
+      onScan={scan}
+      onType={openForm}
+      text={strings('wallet.chooseTheBestWay')}
+      title={strings('wallet.addNew', { cardName })}
+    >
       <CardTypeHelp type={type} />
-    </ScrollView>
+    </AddingWays>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
-  content: { gap: Style.PADDING, padding: Style.PADDING },
-});

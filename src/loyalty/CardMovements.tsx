@@ -1,12 +1,15 @@
 import { StyleSheet, View } from 'react-native';
+import { type Load, useLoad } from '@/api/useLoad';
 import { Glyph } from '@/ui/assets';
+import { LoadedList } from '@/ui/kit/LoadedList';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
-type CardMovementProps = {
+type Movement = {
   /** Where it was. */
   name?: string;
   id?: string;
@@ -16,8 +19,7 @@ type CardMovementProps = {
   onPress?: () => void;
 };
 
-/** What a card was used for, as a row of a list. */
-export function CardMovement({ name, id, date, amount, onPress }: CardMovementProps) {
+function CardMovement({ name, id, date, amount, onPress }: Movement) {
   const content = (
     <>
       <View style={styles.about}>
@@ -50,6 +52,17 @@ export function CardMovement({ name, id, date, amount, onPress }: CardMovementPr
     </Touchable>
   );
 }
+
+/** What a card was used for. */
+export const CardMovements = ({ movements, load }: { movements: readonly Movement[]; load: Load }) => (
+  <LoadedList
+    data={movements}
+    empty={strings('vemoBP.emptyMovements')}
+    keyExtractor={(_, index) => String(index)}
+    loading={useLoad(load)}
+    renderItem={({ item }) => <CardMovement {...item} />}
+  />
+);
 
 const styles = StyleSheet.create({
   row: {
