@@ -9,6 +9,7 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
+import { addressOf } from '../shops/shops.rules';
 import { FastPassPage } from './FastPassPage';
 import { apiDetFastPassBook } from './fastPassBooking.actions';
 
@@ -37,7 +38,7 @@ function Details() {
     DateHelper.formatDateTime(bookedAt, 'dddd DD MMMM YYYY'),
     strings(people === 1 ? 'fastPass.onePeople' : 'fastPass.twoPeople', { people: people ?? '' }),
     timeslot && `${timeslot.start_time} - ${timeslot.end_time}`,
-    [shop?.address, shop?.postcode, shop?.city].filter(Boolean).join(', '),
+    shop && addressOf(shop),
   ];
   return (
     <View style={styles.details}>
