@@ -17,7 +17,7 @@ import {
 } from '../postalCode/postalCode.state';
 import { savingInTurn } from './savePlace.actions';
 
-let lastLookup = 0;
+let lookups = 0;
 
 /**
  * Asks which zones deliver to a postal code, or else which shops serve it. Resolves to true when the answer is in the
@@ -32,10 +32,9 @@ export const apiGetDeliveryZone =
       dispatch(getDeliveryZoneFailed(errors));
       return false;
     }
-    lastLookup += 1;
-    const lookup = lastLookup;
+    const lookup = ++lookups;
     const { postalCode: typed } = getState().PostalCodeReducer;
-    const isAwaited = () => lookup === lastLookup && getState().PostalCodeReducer.postalCode === typed;
+    const isAwaited = () => lookup === lookups && getState().PostalCodeReducer.postalCode === typed;
 
     dispatch(getDeliveryZoneStart());
     const isDone = await dispatch(

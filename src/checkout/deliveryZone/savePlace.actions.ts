@@ -92,8 +92,7 @@ export const savePlace =
     const place = placeOf(getState());
     const change = place.matched ? preferences : { ...pickupAt(place.defaultPickupShop), ...preferences };
     const { accessToken } = getState().UserReducer;
-    saves += 1;
-    const number = saves;
+    const number = ++saves;
     const isLast = () => number === saves && getState().UserReducer.accessToken === accessToken;
     const save = async () => {
       if (!isLast()) return undefined;

@@ -76,9 +76,8 @@ let readings = 0;
 export const apiGetMyScheduleReservation = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
   const getHold = () => getState().ScheduleReservationReducer.scheduleReservation;
   const before = getHold();
-  readings += 1;
-  const own = readings;
-  const isLast = () => own === readings && getHold() === before;
+  const reading = ++readings;
+  const isLast = () => reading === readings && getHold() === before;
   return dispatch(
     callApi(getScheduleMyReservation, {
       busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { FloatingCloseButton, SMALL_CROSS } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -13,7 +13,7 @@ export function ShopInfoLightBox({ text, callbackSuccess, callbackCancel }: Shop
   const { opacity, close } = useFade();
   return (
     <LightBox name={text} opacity={opacity} shade={0.6} style={styles.box}>
-      <FloatingCloseButton containerStyle={styles.cross} onPress={() => close(callbackCancel)} />
+      <FloatingCloseButton isSmall onPress={() => close(callbackCancel)} />
       <ScrollView contentContainerStyle={styles.text}>
         <VemoText center size="h5">
           {text}
@@ -26,15 +26,12 @@ export function ShopInfoLightBox({ text, callbackSuccess, callbackCancel }: Shop
   );
 }
 
-const CROSS = 48;
-
 const styles = StyleSheet.create({
   box: {
     width: (Style.DEVICE_WIDTH * 5) / 6,
     minHeight: Style.DEVICE_HEIGHT / 2,
     padding: Style.PADDING,
-    paddingTop: CROSS,
+    paddingTop: SMALL_CROSS,
   },
-  cross: { width: CROSS, height: CROSS, alignItems: 'center', justifyContent: 'center', padding: 0 },
   text: { flexGrow: 1, justifyContent: 'center', paddingVertical: Style.PADDING_LESS8 },
 });

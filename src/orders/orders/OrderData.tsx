@@ -6,6 +6,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
+import { onEnvelope } from '../purchase/address.rules';
 import { PurchaseTitle } from '../purchase/PurchaseTitle';
 import type { Order, PurchaseAddress } from './orders.state';
 
@@ -26,13 +27,6 @@ const Fact = ({ label, value, isMain = false }: FactProps) => {
   );
 };
 
-/** An address as it is written on an envelope, without the lines that nobody has filled in. */
-const textOf = ({ firstname, lastname, street, city, postcode, region_label, telephone }: PurchaseAddress) =>
-  [[firstname, lastname], [street], [city], [postcode, region_label], [telephone]]
-    .map((parts) => parts.filter(Boolean).join(' '))
-    .filter(Boolean)
-    .join('\n');
-
 const Place = ({ label, address }: { label: string; address?: PurchaseAddress }) =>
   address ? (
     <View style={styles.place}>
@@ -40,7 +34,7 @@ const Place = ({ label, address }: { label: string; address?: PurchaseAddress })
         {label}
       </VemoText>
       <VemoText color={Ink.quiet} size="small">
-        {textOf(address)}
+        {onEnvelope(address)}
       </VemoText>
     </View>
   ) : null;

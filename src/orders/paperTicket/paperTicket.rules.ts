@@ -1,3 +1,4 @@
+import { fromBase64 } from '@/platform/base64';
 import { type Amount, parseAmount, toBackendAmount } from '@/ui/format/money';
 import type { PaperTicket, TicketItem } from './paperTicket.state';
 
@@ -20,8 +21,7 @@ export const hasRaffle = ({ participations, raffle_title, anniversary_text }: Pa
 /** The text that Base64 stands for; none where it can't be read. */
 export function decoded(base64 = ''): string {
   try {
-    const bytes = Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
-    return new TextDecoder('utf-8', { fatal: true }).decode(bytes).trim();
+    return new TextDecoder('utf-8', { fatal: true }).decode(fromBase64(base64)).trim();
   } catch {
     return '';
   }

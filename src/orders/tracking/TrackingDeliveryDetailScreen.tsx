@@ -16,6 +16,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { useOrder } from '../orders/useOrder';
+import { onEnvelope } from '../purchase/address.rules';
 import { PurchaseBar } from '../purchase/PurchaseBar';
 import { type Purchase, setShopSelected } from '../tickets/digitalTicket.state';
 import { useTicket } from '../tickets/useTicket';
@@ -64,18 +65,15 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
 );
 
 function ShippingData({ purchase: { shipping_address = {}, delivery_date } }: PurchaseProps) {
-  const { firstname = '', lastname = '', street = '', city = '', postcode, region_label = '' } = shipping_address;
-  if (!postcode) return null;
+  if (!shipping_address.postcode) return null;
   const { day, hours } = readDeliveryDate(delivery_date);
-  const phone = `${strings('label.phone').trim()} ${shipping_address.telephone ?? ''}`;
+  const telephone = `${strings('label.phone').trim()} ${shipping_address.telephone ?? ''}`;
   return (
     <View style={styles.data}>
       <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700">
         {strings('orders.orderDataShipping')}
       </VemoText>
-      <VemoText size="small">
-        {[`${firstname} ${lastname}`, street, city, `${postcode} ${region_label}`, phone].join('\n')}
-      </VemoText>
+      <VemoText size="small">{onEnvelope({ ...shipping_address, telephone })}</VemoText>
       {day ? <Fact label={strings('label.deliveryDay')} value={` ${day}`} /> : null}
       {hours ? <Fact label={strings('label.timeZone')} value={`\n${hours}`} /> : null}
     </View>

@@ -1,12 +1,11 @@
 export type * from './types';
+import { fromBase64, toBase64 } from '../base64';
 import type { Biometrics } from './types';
 
 // The browser checks a finger, a face or the device's PIN with a key of its own. It stands for nothing else, so nobody
 // has to verify what it signs.
 const ENTRY = 'biometrics.key';
 const noise = () => crypto.getRandomValues(new Uint8Array(32));
-const toText = (bytes: ArrayBuffer) => btoa(String.fromCharCode(...new Uint8Array(bytes)));
-const toBytes = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
 
 async function createKey(name: string): Promise<boolean> {
   const key = await navigator.credentials.create({
@@ -22,7 +21,7 @@ async function createKey(name: string): Promise<boolean> {
     },
   });
   if (!(key instanceof PublicKeyCredential)) return false;
-  localStorage.setItem(ENTRY, toText(key.rawId));
+  localStorage.setItem(ENTRY, toBase64(new Uint8Array(key.rawId)));
   return true;
 }
 
@@ -30,7 +29,7 @@ async function askKey(id: string): Promise<boolean> {
   const key = await navigator.credentials.get({
     publicKey: {
       challenge: noise(),
-      allowCredentials: [{ type: 'public-key', id: toBytes(id) }],
+      allowCredentials: [{ type: 'public-key', id: fromBase64(id) }],
       userVerification: 'required',
     },
   });

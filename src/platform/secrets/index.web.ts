@@ -1,3 +1,4 @@
+import { fromBase64, toBase64 } from '../base64';
 import type { Secrets } from './types';
 
 // The entries are encrypted with a key that the browser keeps and that no script can export.
@@ -28,21 +29,18 @@ async function findOrCreateKey(): Promise<CryptoKey> {
 let key: Promise<CryptoKey> | undefined;
 const getKey = () => (key ??= findOrCreateKey());
 
-const toText = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes));
-const toBytes = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
-
 export const secrets: Secrets = {
   read: async (name) => {
     const entry = localStorage.getItem(PREFIX + name);
     if (!entry) return null;
     const [iv = '', data = ''] = entry.split('.');
-    const open = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: toBytes(iv) }, await getKey(), toBytes(data));
+    const open = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: fromBase64(iv) }, await getKey(), fromBase64(data));
     return new TextDecoder().decode(open);
   },
   write: async (name, value) => {
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await getKey(), new TextEncoder().encode(value));
-    localStorage.setItem(PREFIX + name, `${toText(iv)}.${toText(new Uint8Array(data))}`);
+    localStorage.setItem(PREFIX + name, `${toBase64(iv)}.${toBase64(new Uint8Array(data))}`);
   },
   remove: async (name) => localStorage.removeItem(PREFIX + name),
 };

@@ -13,10 +13,15 @@ import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
 import { Touchable } from './Touchable';
 
+/** How much room the small one takes. */
+export const SMALL_CROSS = 48;
+
 type FloatingCloseButtonProps = {
   image?: ImageSourcePropType;
   /** Goes back one scene when absent. */
   onPress?: () => void;
+  /** No larger than a finger needs, for a box with little room. */
+  isSmall?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
 };
@@ -25,6 +30,7 @@ type FloatingCloseButtonProps = {
 export const FloatingCloseButton = ({
   image = localAssets.icClose,
   onPress = RouteManager.pop,
+  isSmall = false,
   containerStyle,
   imageStyle,
 }: FloatingCloseButtonProps) => (
@@ -32,7 +38,7 @@ export const FloatingCloseButton = ({
     accessibilityRole="button"
     aria-label={strings('button.close')}
     onPress={onPress}
-    style={[styles.button, containerStyle]}
+    style={[styles.button, isSmall && styles.small, containerStyle]}
   >
     <Image resizeMode="contain" source={image} style={[styles.image, imageStyle]} />
   </Touchable>
@@ -40,5 +46,6 @@ export const FloatingCloseButton = ({
 
 const styles = StyleSheet.create({
   button: { position: 'absolute', top: 0, right: 0, zIndex: 1, padding: 30 },
+  small: { width: SMALL_CROSS, height: SMALL_CROSS, alignItems: 'center', justifyContent: 'center', padding: 0 },
   image: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Ink.accent },
 });
