@@ -15,13 +15,13 @@ import { customers } from './customers';
 import { giftCards } from './issuedGiftCards';
 import { driveOn, moveOrdersOn } from './purchases/purchases';
 import { listen, push } from './push';
-import { callNumbers } from './queueTurns';
+import { callNumbers } from './instore/queueTurns';
 import { kept, resetState } from './state';
-import { changeHolds } from './timeSlots';
+import { changeHolds } from './checkout/timeSlots';
 import { changeUnderWay } from './underWay';
 import { walletCards } from './walletCards';
-import { changeWays } from './ways';
-import { phoneWifi } from './wifi';
+import { changeWays } from './checkout/ways';
+import { phoneWifi } from './instore/wifi';
 
 const requests = kept((): ReceivedRequest[] => []);
 const nextAnswers = kept((): NextAnswer[] => []);

@@ -3,7 +3,7 @@ import { setLines } from './cart/lines';
 import { articles } from './catalog/articles';
 import { itemOf } from './catalog/products';
 import { centsOf } from './money';
-import { place } from './placedOrders';
+import { place } from './checkout/placedOrders';
 
 const { ask } = ownSandbox(4641);
 

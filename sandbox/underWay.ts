@@ -1,5 +1,5 @@
 import { flag, optional, record } from './contract';
-import { bookForAll } from './entrySlots';
+import { bookForAll } from './instore/entrySlots';
 import { sendOff } from './purchases/purchases';
 import { kept } from './state';
 

@@ -1,5 +1,5 @@
 import { islands } from '../places';
-import { guestNetwork } from '../wifi';
+import { guestNetwork } from '../instore/wifi';
 import type { Say } from './texts';
 
 export const instore = (say: Say, media: string, origin: string) => ({

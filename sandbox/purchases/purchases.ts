@@ -1,7 +1,7 @@
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { Order, PurchaseAddress, PurchaseBase } from '@/orders/orders/orders.state';
 import type { DigitalTicket } from '@/orders/tickets/digitalTicket.state';
-import { addressesOf } from '../addresses';
+import { addressesOf } from '../account/addresses';
 import type { Reader } from '../catalog/products';
 import { speak } from '../configuration/texts';
 import { type Customer, customers } from '../customers';

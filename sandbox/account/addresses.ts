@@ -1,10 +1,10 @@
 import type { Address } from '@/account/addresses/addresses.state';
-import { speak } from './configuration/texts';
-import { flag, oneOf, record, text } from './contract';
-import { type Customer, customers } from './customers';
-import { operation, refused } from './operation';
-import { provinces, storeOfPostcode } from './places';
-import { kept } from './state';
+import { speak } from '../configuration/texts';
+import { flag, oneOf, record, text } from '../contract';
+import { type Customer, customers } from '../customers';
+import { operation, refused } from '../operation';
+import { provinces, storeOfPostcode } from '../places';
+import { kept } from '../state';
 
 type Home = Pick<Address, 'city' | 'number' | 'postcode' | 'street'> & Partial<Address>;
 

@@ -2,11 +2,11 @@ import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { PlaceId } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot, TimeSlotBooking } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { isSlot } from '@/ui/forms/rules/slot';
-import { HOLD_MINUTES } from './configuration/checkout';
-import { number, record } from './contract';
-import type { Customer } from './customers';
-import { euros } from './money';
-import { kept } from './state';
+import { HOLD_MINUTES } from '../configuration/checkout';
+import { number, record } from '../contract';
+import type { Customer } from '../customers';
+import { euros } from '../money';
+import { kept } from '../state';
 
 const DAY = 24 * 60 * 60 * 1000;
 const SECOND = 1000;

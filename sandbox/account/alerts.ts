@@ -1,11 +1,11 @@
 import type { InboxAlert } from '@/account/alerts/alerts.state';
 import { type ModalAlert, modalType } from '@/account/modalAlerts/modalAlerts.state';
-import { speak } from './configuration/texts';
-import { Breach, flag, record } from './contract';
-import { couponForFruit } from './issuedCoupons';
-import { operation } from './operation';
-import { kept } from './state';
-import { underWay } from './underWay';
+import { speak } from '../configuration/texts';
+import { Breach, flag, record } from '../contract';
+import { couponForFruit } from '../issuedCoupons';
+import { operation } from '../operation';
+import { kept } from '../state';
+import { underWay } from '../underWay';
 
 type Language = 'es' | 'en';
 

@@ -1,8 +1,8 @@
 import type { Locker } from '@/checkout/checkout/checkout.state';
 import type { Shop } from '@/instore/shops/shop.state';
-import { type Say, speak } from './configuration/texts';
-import { operation } from './operation';
-import { type ShopKind, express, pickupPoints, shops as places, storeOfShop } from './places';
+import { type Say, speak } from '../configuration/texts';
+import { operation } from '../operation';
+import { type ShopKind, express, pickupPoints, shops as places, storeOfShop } from '../places';
 import { shopNetwork } from './wifi';
 
 type Offer = Pick<Shop, 'other_services' | 'special_services' | 'telephone'> & { hours: string };

@@ -1,8 +1,8 @@
 import { cardOf, savingPage } from './bank';
 import { forgetCard, problemOfNew, saveCard, savedCardsOf, card as typedCard } from './cards';
-import { speak } from './configuration/texts';
-import { type Check, isRecord, oneOf, record, text } from './contract';
-import { operation, refused } from './operation';
+import { speak } from '../configuration/texts';
+import { type Check, isRecord, oneOf, record, text } from '../contract';
+import { operation, refused } from '../operation';
 
 const gatewayCard = record({ paytpv_id_user: text, token: text });
 

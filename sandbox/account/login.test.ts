@@ -1,4 +1,4 @@
-import { ownSandbox } from './asked';
+import { ownSandbox } from '../asked';
 
 const { ask, client } = ownSandbox(4652);
 

@@ -1,11 +1,11 @@
 import type { InvoiceAnswer } from '@/orders/invoice/requestInvoice.state';
-import { addressesOf } from './addresses';
-import { speak } from './configuration/texts';
-import { flag, number, optional, record, text } from './contract';
-import type { Customer } from './customers';
-import { operation, refused } from './operation';
-import { numberOf, purchasesOf, ticketNumberOf } from './purchases/purchases';
-import { kept } from './state';
+import { addressesOf } from '../account/addresses';
+import { speak } from '../configuration/texts';
+import { flag, number, optional, record, text } from '../contract';
+import type { Customer } from '../customers';
+import { operation, refused } from '../operation';
+import { numberOf, purchasesOf, ticketNumberOf } from './purchases';
+import { kept } from '../state';
 
 /** Tax ids for which the chain has made an invoice before, and the purchases that have one. */
 const known = kept(() => new Set(['B35000009']));

@@ -1,11 +1,11 @@
 import type { DeliveryZone, DeliveryZoneAnswer, PickupShop } from '@/checkout/postalCode/postalCode.state';
-import { storeAfter } from './account';
-import { setLines } from './cart/lines';
-import { speak } from './configuration/texts';
-import { oneOf, optional, record, text } from './contract';
-import { operation } from './operation';
-import { express, islandOfPostcode, pickupShops, storeOfPostcode, storeOfShop } from './places';
-import { lockers } from './shops';
+import { storeAfter } from '../account/account';
+import { setLines } from '../cart/lines';
+import { speak } from '../configuration/texts';
+import { oneOf, optional, record, text } from '../contract';
+import { operation } from '../operation';
+import { express, islandOfPostcode, pickupShops, storeOfPostcode, storeOfShop } from '../places';
+import { lockers } from '../instore/shops';
 
 /** Postcodes so large that several vans share them. */
 const parts: Readonly<Record<string, readonly string[]>> = {

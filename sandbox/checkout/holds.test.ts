@@ -1,6 +1,6 @@
 import type { TimeSlot, TimeSlotMethod } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { sandboxClient } from './client';
-import { startSandbox } from './server';
+import { sandboxClient } from '../client';
+import { startSandbox } from '../server';
 
 const port = 4660;
 const address = `http://127.0.0.1:${port}`;

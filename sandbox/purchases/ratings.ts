@@ -1,10 +1,10 @@
 import type { RatingQuestion, RatingResult } from '@/orders/rating/rating.state';
-import { speak } from './configuration/texts';
-import { list, record, text } from './contract';
-import type { Customer } from './customers';
-import { operation, refused } from './operation';
-import { type Purchase, changePurchase, purchasesOf } from './purchases/purchases';
-import { kept } from './state';
+import { speak } from '../configuration/texts';
+import { list, record, text } from '../contract';
+import type { Customer } from '../customers';
+import { operation, refused } from '../operation';
+import { type Purchase, changePurchase, purchasesOf } from './purchases';
+import { kept } from '../state';
 
 type Language = 'es' | 'en';
 

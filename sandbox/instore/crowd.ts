@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
-import { speak } from './configuration/texts';
-import { islands } from './places';
+import { speak } from '../configuration/texts';
+import { islands } from '../places';
 
 /** When shops are open. */
 export const openHours = [9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20];

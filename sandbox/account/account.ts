@@ -1,8 +1,8 @@
 import { unreadOf } from './alerts';
-import { flag, nullable, oneOf, optional, record, text } from './contract';
-import type { ExtraInfo } from './customers';
-import { operation } from './operation';
-import { storeOfPostcode, storeOfShop } from './places';
+import { flag, nullable, oneOf, optional, record, text } from '../contract';
+import type { ExtraInfo } from '../customers';
+import { operation } from '../operation';
+import { storeOfPostcode, storeOfShop } from '../places';
 
 const yesNo = oneOf('0', '1');
 

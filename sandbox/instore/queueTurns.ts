@@ -1,12 +1,12 @@
 import type { VemoTurnItem } from '@/instore/queueTurn/vemoTurn.state';
-import { instore } from './configuration/instore';
-import { speak } from './configuration/texts';
-import { nullable, record, text } from './contract';
-import { type Customer, customers } from './customers';
-import { operation, refused } from './operation';
-import { shops } from './places';
-import { push } from './push';
-import { kept } from './state';
+import { instore } from '../configuration/instore';
+import { speak } from '../configuration/texts';
+import { nullable, record, text } from '../contract';
+import { type Customer, customers } from '../customers';
+import { operation, refused } from '../operation';
+import { shops } from '../places';
+import { push } from '../push';
+import { kept } from '../state';
 
 type Language = 'es' | 'en';
 type Turn = { number: number; isNoticed: boolean };

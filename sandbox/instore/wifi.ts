@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
-import { Breach, flag, jsonIn, optional, record, text } from './contract';
-import { operation } from './operation';
-import { kept } from './state';
+import { Breach, flag, jsonIn, optional, record, text } from '../contract';
+import { operation } from '../operation';
+import { kept } from '../state';
 
 /** Everybody in a shop may join it, and is let into the internet by its portal. */
 export const guestNetwork = 'Velmarket Clientes';

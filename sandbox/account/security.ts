@@ -1,8 +1,8 @@
-import { isRightCode, sendCode } from './codes';
-import { speak } from './configuration/texts';
-import { flag, nullable, record, text } from './contract';
+import { isRightCode, sendCode } from '../codes';
+import { speak } from '../configuration/texts';
+import { flag, nullable, record, text } from '../contract';
 import { wrongCode } from './login';
-import { operation, refused } from './operation';
+import { operation, refused } from '../operation';
 
 export const security = [
   operation('GET', 'customer/security/info', { token: 'anonymous' }, ({ language }) => {

@@ -1,6 +1,6 @@
-import { ownSandbox } from './asked';
-import { articles } from './catalog/articles';
-import { express } from './places';
+import { ownSandbox } from '../asked';
+import { articles } from '../catalog/articles';
+import { express } from '../places';
 
 const { ask } = ownSandbox(4654);
 

@@ -1,5 +1,5 @@
 import type { Address } from '@/account/addresses/addresses.state';
-import { ownSandbox } from './asked';
+import { ownSandbox } from '../asked';
 
 const { ask } = ownSandbox(4640);
 

@@ -1,11 +1,11 @@
-import { payByCards, usedCardsOf } from './cardPayments';
-import { cartFor } from './cart/cartFor';
-import { linesOf, setLines } from './cart/lines';
-import { redeemCoupons } from './issuedCoupons';
-import { settlePoints } from './points';
-import { addPurchase } from './purchases/purchases';
-import { kept } from './state';
-import { type Shopper, endPurchase } from './purchase';
+import { payByCards, usedCardsOf } from '../cardPayments';
+import { cartFor } from '../cart/cartFor';
+import { linesOf, setLines } from '../cart/lines';
+import { redeemCoupons } from '../issuedCoupons';
+import { settlePoints } from '../points';
+import { addPurchase } from '../purchases/purchases';
+import { kept } from '../state';
+import { type Shopper, endPurchase } from '../purchase';
 import { holdOf, releaseSlot, slotOf } from './timeSlots';
 
 const numbers = kept(() => 100_007_100);

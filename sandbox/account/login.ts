@@ -1,9 +1,9 @@
-import { COOL_DOWN, isRightCode, newSecret, resendCode, send, sendCode } from './codes';
-import { speak } from './configuration/texts';
-import { Breach, nullable, oneOf, optional, record, text, type Check } from './contract';
-import { type Customer, customerWith, customers } from './customers';
-import { operation, refused } from './operation';
-import { kept } from './state';
+import { COOL_DOWN, isRightCode, newSecret, resendCode, send, sendCode } from '../codes';
+import { speak } from '../configuration/texts';
+import { Breach, nullable, oneOf, optional, record, text, type Check } from '../contract';
+import { type Customer, customerWith, customers } from '../customers';
+import { operation, refused } from '../operation';
+import { kept } from '../state';
 
 export const deviceInfo = record({ os: oneOf('android', 'ios'), model: text, phone: text });
 

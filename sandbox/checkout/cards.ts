@@ -1,10 +1,10 @@
 import type { SavedCard } from '@/checkout/paymentData/paymentData.state';
-import { configured } from './app';
-import { BANK_PAGE_FROM } from './configuration/checkout';
-import type { speak } from './configuration/texts';
-import { Breach, oneOf, record, text } from './contract';
-import type { Customer } from './customers';
-import { kept } from './state';
+import { configured } from '../app';
+import { BANK_PAGE_FROM } from '../configuration/checkout';
+import type { speak } from '../configuration/texts';
+import { Breach, oneOf, record, text } from '../contract';
+import type { Customer } from '../customers';
+import { kept } from '../state';
 
 /** A card as the app sends it: a new one with its number, a saved one with its id alone. */
 export const card = record({

@@ -1,11 +1,11 @@
 import type { Purchase as PurchaseRecord } from '@/orders/tickets/digitalTicket.state';
-import { buyAgain } from './cart/buyAgain';
-import { speak } from './configuration/texts';
-import { record, text } from './contract';
-import type { Customer } from './customers';
-import { operation, refused } from './operation';
-import { paperTickets } from './purchases/paperTickets';
-import { type Purchase, addPurchase, numberOf, orderOf, purchasesOf, ticketOf } from './purchases/purchases';
+import { buyAgain } from '../cart/buyAgain';
+import { speak } from '../configuration/texts';
+import { record, text } from '../contract';
+import type { Customer } from '../customers';
+import { operation, refused } from '../operation';
+import { paperTickets } from './paperTickets';
+import { type Purchase, addPurchase, numberOf, orderOf, purchasesOf, ticketOf } from './purchases';
 
 type Language = 'es' | 'en';
 

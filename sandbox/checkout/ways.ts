@@ -1,14 +1,14 @@
 import type { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { cartFor } from './cart/cartFor';
-import { freeFrom } from './configuration/loyalty';
-import { speak } from './configuration/texts';
-import { dictionary, flag } from './contract';
-import { euros } from './money';
-import { pickupPoints } from './places';
-import type { Shopper } from './purchase';
-import { kept } from './state';
+import { cartFor } from '../cart/cartFor';
+import { freeFrom } from '../configuration/loyalty';
+import { speak } from '../configuration/texts';
+import { dictionary, flag } from '../contract';
+import { euros } from '../money';
+import { pickupPoints } from '../places';
+import type { Shopper } from '../purchase';
+import { kept } from '../state';
 import { timeSlots } from './timeSlots';
 
 /** What each way costs, in cents, and how many of a purchase's points make it free. */

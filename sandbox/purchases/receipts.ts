@@ -1,12 +1,12 @@
 import type { PaperTicket, TicketPayment } from '@/orders/paperTicket/paperTicket.state';
-import { type Line, costOf, piecesOf, pointsOn, promotionsOn, savedOn, subtotalOf } from './cart/sums';
-import { nameOf, priceIn } from './catalog/articles';
-import { quantityText } from './catalog/products';
-import { speak } from './configuration/texts';
-import { centsOf } from './money';
-import { operation, refused } from './operation';
-import { defaultStore, shops } from './places';
-import { type Purchase, isPaidInCash, ticketNumberOf } from './purchases/purchases';
+import { type Line, costOf, piecesOf, pointsOn, promotionsOn, savedOn, subtotalOf } from '../cart/sums';
+import { nameOf, priceIn } from '../catalog/articles';
+import { quantityText } from '../catalog/products';
+import { speak } from '../configuration/texts';
+import { centsOf } from '../money';
+import { operation, refused } from '../operation';
+import { defaultStore, shops } from '../places';
+import { type Purchase, isPaidInCash, ticketNumberOf } from './purchases';
 import { ticketIn } from './tickets';
 
 type Language = 'es' | 'en';

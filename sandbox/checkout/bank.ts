@@ -1,10 +1,10 @@
 import { Hono } from 'hono';
 import { problemOfNew, saveCard } from './cards';
-import { speak } from './configuration/texts';
-import { Breach, jsonIn, record, text } from './contract';
+import { speak } from '../configuration/texts';
+import { Breach, jsonIn, record, text } from '../contract';
 import { place } from './placedOrders';
-import type { Shopper } from './purchase';
-import { kept } from './state';
+import type { Shopper } from '../purchase';
+import { kept } from '../state';
 
 type Payment = { shopper: Shopper; total: string };
 

@@ -1,12 +1,12 @@
-import { isRightCode, sendCode } from './codes';
-import { speak } from './configuration/texts';
-import { flag, optional, record, text } from './contract';
-import { type Customer, customerWith, customers, newcomer } from './customers';
+import { isRightCode, sendCode } from '../codes';
+import { speak } from '../configuration/texts';
+import { flag, optional, record, text } from '../contract';
+import { type Customer, customerWith, customers, newcomer } from '../customers';
 import { codeId, deviceInfo, wrongCode } from './login';
-import { operation, refused } from './operation';
-import { storeOfPostcode, storeOfShop } from './places';
-import { purchasesOf, stageOf } from './purchases/purchases';
-import { kept } from './state';
+import { operation, refused } from '../operation';
+import { storeOfPostcode, storeOfShop } from '../places';
+import { purchasesOf, stageOf } from '../purchases/purchases';
+import { kept } from '../state';
 
 const PASSWORD_LENGTH = 6;
 
