@@ -19,6 +19,7 @@ import { deliveryZones } from './checkout/deliveryZones';
 import { entrySlots } from './instore/entrySlots';
 import { giftCards } from './giftCards';
 import { holds } from './checkout/holds';
+import { news } from './news';
 import { invoices } from './purchases/invoices';
 import { shoppingLists } from './lists';
 import { login } from './account/login';
@@ -82,6 +83,7 @@ const operations: Operation[] = [
   ...wifi,
   ...shoppingLists,
   ...pages,
+  ...news,
 ];
 
 const notServed = unserved.map(([name, method, path]) => ({

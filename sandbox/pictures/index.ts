@@ -10,6 +10,7 @@ import { cardPicture } from './cards';
 import { drawings, shopPicture } from './drawings';
 import { employeePicture } from './employees';
 import { place } from './pieces';
+import { postPicture } from './posts';
 import { productPicture } from './products';
 import { qrPicture } from './qr';
 
@@ -44,6 +45,7 @@ const families: readonly (readonly [name: RegExp, draw: (...parts: (string | und
     (strip, language, name = '') =>
       isBanner(name) ? bannerPicture(name, language === 'en' ? 'en' : 'es', strip ? 'category' : 'home') : undefined,
   ],
+  [/^blog\/(\w+)\.png$/, (name = '') => (isBanner(name) ? postPicture(name) : undefined)],
   [
     /^shops\/(\d+)\.png$/,
     (id) => {

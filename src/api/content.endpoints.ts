@@ -9,7 +9,7 @@ import type { Recipe, RecipesState } from '@/content/recipes/recipes.state';
 import type { SponsoredState } from '@/content/sponsored/sponsored.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
-import { record, text } from './answer';
+import { listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { unversioned, v1 } from './path';
@@ -35,11 +35,16 @@ export const getCmsBlock = endpoint(page)(
   }),
 );
 
-export const getNews = endpoint<{ posts?: NewsPost[] }>()('GET_NEWS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`blog/posts`,
-}));
+const blogPost = { title: text, image: text, published_at: text, categories: listOf(text), content: text };
+const newsPost = record<NewsPost>({ post_id: text }, { ...blogPost, share_url: text });
 
-export const getNewsDetails = endpoint<NewsPost>()(
+export const getNews = endpoint(record<{ posts: NewsPost[] }>({ posts: listOf(newsPost) }))(
+  'GET_NEWS',
+  'GET',
+  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blog/posts` }),
+);
+
+export const getNewsDetails = endpoint(newsPost)(
   'GET_NEWS_DETAILS',
   'GET',
   ({ UserReducer }, { idSelectNews }: Pick<NewsState, 'idSelectNews'>) => ({

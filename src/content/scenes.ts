@@ -37,8 +37,8 @@ export const contentScenes = {
   recipes: scene(later, { title: 'title.recipes', back: 'labelled' }),
   recipesDetails: scene(later, { title: 'title.recipes', back: 'labelled' }),
 
-  news: scene(later, { title: 'title.news' }),
-  newsDetails: scene(later, { title: 'title.news' }),
+  news: scene(load('NewsScreen'), { title: 'title.news' }),
+  newsDetails: scene(load('NewsDetailsScreen'), { title: 'title.news' }),
 
   brochure: scene(later, { title: 'drawer.brochure', back: 'none' }),
   brochureDetails: scene<BrochureDetailsParams>(later),

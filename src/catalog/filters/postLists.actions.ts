@@ -1,5 +1,5 @@
 import type { AppThunk } from '@/app/store';
-import type { CategoryChip } from '@/content/news/categoryChips.rules';
+import type { CategoryChip } from '@/content/posts/categoryChips.rules';
 import { setNewsDataState } from '@/content/news/news.state';
 import { setRecipesDataState } from '@/content/recipes/recipes.state';
 

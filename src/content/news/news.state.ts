@@ -1,18 +1,8 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
-import { type CategoryChip, getCategoryChips, toggleChip, uncheckChips } from './categoryChips.rules';
-
-/** A post of the chain's blog. */
-export type BlogPost = {
-  post_id: NumberText;
-  title?: string;
-  image?: string;
-  /** Begins with "DD/MM/YYYY". */
-  published_at?: string;
-  categories?: string[];
-  content?: string;
-};
+import { type CategoryChip, getCategoryChips, toggleChip, uncheckChips } from '../posts/categoryChips.rules';
+import type { BlogPost } from '../posts/posts.rules';
 
 export type NewsPost = BlogPost & { share_url?: string };
 

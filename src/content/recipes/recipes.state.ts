@@ -3,8 +3,8 @@ import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { CartItem } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
 import { formatEuros } from '@/ui/format/money';
-import { type CategoryChip, getCategoryChips, toggleChip, uncheckChips } from '../news/categoryChips.rules';
-import type { BlogPost } from '../news/news.state';
+import { type CategoryChip, getCategoryChips, toggleChip, uncheckChips } from '../posts/categoryChips.rules';
+import type { BlogPost } from '../posts/posts.rules';
 
 /** A product of a recipe has the form of a line of the cart, and the price to multiply. */
 export type RecipeProduct = Omit<CartItem, 'item_id' | 'sku'> & { numeric_price: NumberText };

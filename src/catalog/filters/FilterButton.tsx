@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { useStoreLook } from '@/app/bars/useStoreLook';
+import { RouteManager } from '@/app/router/RouteManager';
+import { Glyph } from '@/ui/assets';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { VemoText } from '@/ui/kit/VemoText';
+import { type PlainTextKey, strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { FilterOption } from './filters.rules';
+
+type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: boolean; isActive: boolean };
+
+/** Opens what a list can be narrowed by. */
+export function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) {
+  const { ink } = useStoreLook();
+  const isLarge = useLargeText();
+  const main = isUsable ? ink : Ink.quiet;
+  const color = isActive ? Colors.white : main;
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-disabled={!isUsable}
+      disabled={!isUsable}
+      onPress={() => RouteManager.route(RouteManager.productsFilters, { type: 'push', option })}
+      style={[styles.touch, isLarge && styles.wide]}
+    >
+      <View style={[styles.button, { borderColor: main, backgroundColor: isActive ? main : Colors.white }]}>
+        <VemoText color={color} fontWeight="600" numberOfLines={1} size="smaller">
+          {strings(label)}
+        </VemoText>
+        <Glyph color={color} name="arrow-down" size={10} />
+      </View>
+    </Touchable>
+  );
+}
+
+/** Shows the whole list again. */
+export const RemoveFilterButton = ({ onPress }: { onPress: () => void }) => (
+  <Touchable accessibilityRole="button" onPress={onPress} style={styles.remove}>
+    <VemoText color={Colors.primary} fontWeight="600" size="smaller">
+      {strings('button.removeFilter')}
+    </VemoText>
+    <Glyph color={Colors.primary} name="close" size={14} />
+  </Touchable>
+);
+
+export const FILTER_BAR_HEIGHT = TOUCH_SIZE + 4;
+
+const styles = StyleSheet.create({
+  touch: { flex: 1, minHeight: FILTER_BAR_HEIGHT, justifyContent: 'center' },
+  wide: { flexBasis: 'auto', paddingVertical: 4 },
+  button: {
+    minHeight: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    paddingHorizontal: 6,
+    borderWidth: 1,
+    borderRadius: 17,
+  },
+  remove: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: TOUCH_SIZE, paddingHorizontal: 12 },
+});

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { useAppSelector } from '@/app/store';
+import { share } from '@/platform/share';
+import { HtmlView } from '@/platform/webView';
+import { BottomBand } from '@/ui/kit/BottomBand';
+import { NoContent } from '@/ui/kit/NoContent';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { PostPath } from '../posts/PostPath';
+import { apiGetNewsDetails } from './news.actions';
+import type { NewsPost } from './news.state';
+import { getNewsContentHtml } from './newsContent.rules';
+
+function Post({ post }: { post: Partial<NewsPost> }) {
+  const { title = '', share_url = '' } = post;
+  const words = useAppSelector(({ AppReducer }) => AppReducer.sharing?.news ?? '');
+  return (
+    <>
+      <HtmlView
+        html={getNewsContentHtml(post)}
+        onLinkFailed={() => AlertManager.singleAlert(strings('error.server400'))}
+        title={title}
+      />
+      <BottomBand>
+        <VemoButton
+          buttonText={strings('button.share')}
+          onPress={() => void share({ title, message: `${words} ${share_url}` })}
+        />
+      </BottomBand>
+    </>
+  );
+}
+
+/** The post that was chosen in the list. */
+export function NewsDetailsScreen() {
+  const post = useAppSelector(({ NewsReducer }) => NewsReducer.dataNewsDetails);
+  const loading = useLoad(apiGetNewsDetails);
+  return (
+    <View style={styles.screen}>
+      <PostPath list={strings('title.news')} title={post.title} />
+      {post.post_id === undefined ? <NoContent {...loading} empty={strings('news.emptyList')} /> : <Post post={post} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } });

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { FilterButton, RemoveFilterButton } from '@/catalog/filters/FilterButton';
+import { getFilterIsActive } from '@/catalog/filters/filters.rules';
+import type { CategoryChip } from './categoryChips.rules';
+
+export type CategoryFilterBarProps = {
+  /** Whose categories the filters screen lists. */
+  option: 'news' | 'recipes';
+  chips: readonly CategoryChip[];
+  onPressDeleteFilter: () => void;
+};
+
+/** Narrows a list of posts to a category. A choice of one is no choice. */
+export function CategoryFilterBar({ option, chips, onPressDeleteFilter }: CategoryFilterBarProps) {
+  const isActive = getFilterIsActive(chips);
+  return (
+    <View style={styles.bar}>
+      <View style={styles.button}>
+        <FilterButton isActive={isActive} isUsable={chips.length > 1} label="button.categories" option={option} />
+      </View>
+      {isActive && <RemoveFilterButton onPress={onPressDeleteFilter} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  button: { minWidth: '50%', flexDirection: 'row' },
+});

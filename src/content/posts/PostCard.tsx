@@ -1,0 +1,63 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Glyph, type GlyphName } from '@/ui/assets';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { PostPicture } from './PostPicture';
+import type { BlogPost } from './posts.rules';
+
+/** Something to know about a post before it is opened: when it was written, how long it takes. */
+export type Mark = { glyph: GlyphName; text: string };
+
+export type PostCardProps<Post> = {
+  post: Post;
+  /** Stand one under the other in a lower corner of the picture. */
+  marks: readonly Mark[];
+  marksAt: 'left' | 'right';
+  onOpen: (post: Post) => void;
+};
+
+function Card<Post extends BlogPost>({ post, marks, marksAt, onOpen }: PostCardProps<Post>) {
+  return (
+    <Touchable accessibilityRole="button" onPress={() => onOpen(post)} style={styles.card}>
+      <View>
+        <PostPicture name={post.image} style={styles.picture} />
+        <View style={[styles.marks, { alignItems: marksAt === 'left' ? 'flex-start' : 'flex-end' }]}>
+          {marks.map(({ glyph, text }) => (
+            <View key={glyph} style={styles.mark}>
+              <Glyph color={Colors.white} name={glyph} size={12} />
+              <VemoText color={Colors.white} fontWeight="600" size="smaller" styles={styles.markText}>
+                {text}
+              </VemoText>
+            </View>
+          ))}
+        </View>
+      </View>
+      <VemoText color={Colors.primary} fontWeight="700" numberOfLines={3} size="small" styles={styles.title}>
+        {post.title}
+      </VemoText>
+    </Touchable>
+  );
+}
+
+/** A post in the list, under its picture. */
+export const PostCard = memo(Card) as typeof Card;
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', borderRadius: 8, backgroundColor: Colors.white },
+  picture: { width: '100%', aspectRatio: 4 / 3 },
+  marks: { position: 'absolute', bottom: 0, left: 0, right: 0, gap: 2, padding: 6 },
+  mark: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: 4,
+    backgroundColor: 'rgba(0, 0, 0, 0.65)',
+  },
+  markText: { flexShrink: 1 },
+  title: { paddingVertical: 8, lineHeight: 1.25 * Style.FONT_SIZE_SMALL },
+});

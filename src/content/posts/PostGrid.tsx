@@ -1,0 +1,90 @@
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { type FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
+import type { useLoad } from '@/api/useLoad';
+import { LoadedList } from '@/ui/kit/LoadedList';
+import { useLargeText } from '@/ui/kit/useLargeText';
+import { strings } from '@/ui/texts';
+import { CategoryFilterBar, type CategoryFilterBarProps } from './CategoryFilterBar';
+import { type Mark, PostCard, type PostCardProps } from './PostCard';
+import type { BlogPost } from './posts.rules';
+
+type PostGridProps<Post> = CategoryFilterBarProps &
+  Pick<PostCardProps<Post>, 'marksAt' | 'onOpen'> & {
+    posts: readonly Post[];
+    loading: ReturnType<typeof useLoad>;
+    /** Above the bar. */
+    header?: ReactNode;
+    /** What is written on a post's picture. */
+    marksOf: (post: Post) => readonly Mark[];
+    /** So many posts are shown at first, and so many more each time that the customer comes near the end; all without it. */
+    pageSize?: number;
+  };
+
+const keyOf = ({ post_id }: BlogPost) => String(post_id);
+
+/** How much of a list is shown. Other posts are shown from their first one on. */
+function usePages<Post>(posts: readonly Post[], pageSize: number) {
+  const [shown, setShown] = useState({ posts, pages: 1 });
+  if (shown.posts !== posts) setShown({ posts, pages: 1 });
+  const length = shown.pages * pageSize;
+  const showMore = () => {
+    if (length < posts.length) setShown({ posts, pages: shown.pages + 1 });
+  };
+  return { page: posts.slice(0, length), showMore };
+}
+
+/** Posts two in a row, and the bar that narrows them to a category. Where the letters are large, each stands alone. */
+export function PostGrid<Post extends BlogPost>({
+  posts,
+  loading,
+  header,
+  marksOf,
+  marksAt,
+  onOpen,
+  pageSize = Infinity,
+  ...bar
+}: PostGridProps<Post>) {
+  const { page, showMore } = usePages(posts, pageSize);
+  const columns = useLargeText() ? 1 : 2;
+  const list = useRef<FlatList<Post>>(null);
+  useEffect(() => {
+    if (posts.length > 0) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [posts]);
+
+  const renderItem = useCallback<ListRenderItem<Post>>(
+    ({ item }) => (
+      <View style={[styles.cell, { width: `${100 / columns}%` }]}>
+        <PostCard marks={marksOf(item)} marksAt={marksAt} onOpen={onOpen} post={item} />
+      </View>
+    ),
+    [columns, marksOf, marksAt, onOpen],
+  );
+
+  return (
+    <LoadedList
+      contentStyle={styles.content}
+      data={page}
+      empty={strings('news.emptyList')}
+      header={
+        <View style={styles.header}>
+          {header}
+          <CategoryFilterBar {...bar} />
+        </View>
+      }
+      key={columns}
+      keyExtractor={keyOf}
+      loading={loading}
+      numColumns={columns}
+      onEndReached={showMore}
+      onEndReachedThreshold={1}
+      ref={list}
+      renderItem={renderItem}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 8, paddingBottom: 16 },
+  header: { paddingHorizontal: 8 },
+  cell: { padding: 8 },
+});

@@ -1,0 +1,22 @@
+import type { NumberText } from '@/catalog/product/product.state';
+import { DateHelper } from '@/ui/format/DateHelper';
+
+/** A post of the chain's blog: a piece of news, or a recipe. */
+export type BlogPost = {
+  post_id: NumberText;
+  title?: string;
+  image?: string;
+  /** Begins with "DD/MM/YYYY". */
+  published_at?: string;
+  categories?: string[];
+  content?: string;
+};
+
+const PATTERN = 'DD/MM/YYYY';
+
+/** "05 March 2021", in the app's language; nothing for a post without a date. */
+export const getDateTimeNews = ({ published_at = '' }: Pick<BlogPost, 'published_at'>): string =>
+  [DateHelper.getDayFromParam, DateHelper.getMonthFromParam, DateHelper.getYearFromParam]
+    .map((part) => part(published_at, PATTERN))
+    .join(' ')
+    .trim();
