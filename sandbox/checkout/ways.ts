@@ -15,7 +15,7 @@ import { timeSlots } from './timeSlots';
 const ways: Readonly<Record<Shipping, { cents: number; enough: number; title: readonly [string, string] }>> = {
   delivery: { cents: 595, enough: freeFrom.delivery, title: ['Envío a casa', 'Home delivery'] },
   pickup: { cents: 295, enough: freeFrom.pickup, title: ['Recogida en tienda', 'Store pickup'] },
-  pickuppoint: { cents: 195, enough: freeFrom.pickup, title: ['Punto de recogida', 'Pickup point'] },
+  pickuppoint: { cents: 195, enough: freeFrom.pickupPoint, title: ['Punto de recogida', 'Pickup point'] },
   taquillas: { cents: 0, enough: 0, title: ['Consigna', 'Locker'] },
 };
 

@@ -13,7 +13,7 @@ export const blocks = (say: Say, media: string) => ({
 <li>recoger gratis en tienda, con ${freeFrom.pickup}, o en un punto de recogida, con ${freeFrom.pickupPoint};</li>
 <li>regalos y cupones al terminar tu compra.</li>
 </ul>
-<p>Caducan al año. Te avisamos antes.</p>`,
+<p>Caducan a los seis meses. Te avisamos antes.</p>`,
     `<img src="${media}/coupons/coupon.png" alt="">
 <h2>What are Vemitos?</h2>
 <p>They are the points of your purchase. The products that give them bear their sign, and you see them add up in your cart.</p>
@@ -23,7 +23,7 @@ export const blocks = (say: Say, media: string) => ({
 <li>free pickup at a shop, with ${freeFrom.pickup}, or at a pickup point, with ${freeFrom.pickupPoint};</li>
 <li>presents and coupons at the end of your purchase.</li>
 </ul>
-<p>They expire after a year. We tell you before.</p>`,
+<p>They expire after six months. We tell you before.</p>`,
   ),
 
   'aviso-inicio': say(

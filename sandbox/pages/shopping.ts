@@ -109,7 +109,7 @@ export const shopping = (say: Say, media: string) => ({
 <h2>¿Puedo cambiar un pedido?</h2>
 <p>Sí, hasta que empecemos a prepararlo. Lo encuentras en «Mis pedidos».</p>
 <h2>¿Cuándo caducan mis Vemitos?</h2>
-<p>Al año de conseguirlos. Te avisamos antes.</p>
+<p>A los seis meses de conseguirlos. Te avisamos antes.</p>
 <h2>No recuerdo mi contraseña</h2>
 <p>Escribe tu correo o tu móvil al identificarte y toca «He olvidado mi contraseña».</p>
 <h2>¿Otra duda?</h2>
@@ -120,7 +120,7 @@ export const shopping = (say: Say, media: string) => ({
 <h2>Can I change an order?</h2>
 <p>Yes, until we begin to prepare it. You find it in “My orders”.</p>
 <h2>When do my Vemitos expire?</h2>
-<p>A year after you earned them. We tell you before.</p>
+<p>Six months after you earned them. We tell you before.</p>
 <h2>I don't remember my password</h2>
 <p>Enter your e-mail or your mobile when you log in, and tap “I have forgotten my password”.</p>
 <h2>Another question?</h2>
