@@ -1,5 +1,5 @@
 import type { Cart } from '@/catalog/cart/cart.state';
-import { cartFor } from './cart/cartFor';
+import { cartFor, refusedCart } from './cart/cartFor';
 import { type Wish, Refusal, linesOf, setLines, withChangedLine, withNewLine } from './cart/lines';
 import { type Line, deliverable, promotionsOn, subtotalOf } from './cart/sums';
 import { articles, isSoldIn, nameOf } from './catalog/articles';
@@ -8,10 +8,8 @@ import { speak } from './configuration/texts';
 import { flag, list, oneOf, optional, record, text } from './contract';
 import { discountCodes } from './deductions/discountCode';
 import { euros } from './money';
-import { operation } from './operation';
+import { operation, refused } from './operation';
 import { type Shopper, choose } from './purchase';
-
-const refused = (message: string, cart?: Cart) => Response.json({ ...cart, code: '-1', message }, { status: 400 });
 
 /** Fulfils all wishes, or none. A refusal comes with the cart as it is. */
 function change(
@@ -24,7 +22,7 @@ function change(
     setLines(shopper.customer.id, lines);
     return cartFor(shopper);
   } catch (error) {
-    if (error instanceof Refusal) return refused(error.message, cartFor(shopper));
+    if (error instanceof Refusal) return refusedCart(error.message, shopper);
     throw error;
   }
 }
@@ -135,13 +133,13 @@ export const cart = [
       const code = typed.trim().toUpperCase();
       const worth = discountCodes[code];
       if (!remove && !worth) {
-        return refused(say(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`), cartFor(shopper));
+        return refusedCart(say(`El cupón «${typed}» no existe.`, `There is no coupon “${typed}”.`), shopper);
       }
       if (!remove && worth && subtotalOf(linesOf(shopper.customer.id), shopper.store) < worth.least) {
         const least = euros(worth.least);
-        return refused(
+        return refusedCart(
           say(`Este cupón es para compras desde ${least}.`, `This coupon is for purchases from ${least} on.`),
-          cartFor(shopper),
+          shopper,
         );
       }
       choose(shopper.customer, { code: remove ? undefined : code });
@@ -159,7 +157,7 @@ export const cart = [
 
   operation('GET', '/rest/:store/V1/velmarket-productlimit/checkconditions', { token: 'customer' }, (shopper) => {
     const message = overLimit(shopper);
-    return message === undefined ? { code: '0', message: '' } : refused(message);
+    return message === undefined ? { code: '0', message: '' } : refused({ code: '-1', message });
   }),
 
   operation('GET', 'customer/cart/modifications', { token: 'customer', query: { old_store_code: text } }, (shopper) => {

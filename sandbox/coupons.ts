@@ -3,14 +3,14 @@ import { cartFor } from './cart/cartFor';
 import { inLanguage } from './catalog/articles';
 import { speak } from './configuration/texts';
 import { Breach, flag, oneOf, optional, record, text } from './contract';
+import { inDays } from './days';
 import { discountCodes } from './deductions/discountCode';
 import { couponsOf, giveCoupon, issuedCoupons } from './issuedCoupons';
 import { euros } from './money';
 import { operation } from './operation';
 import { type Shopper, choose, purchaseOf } from './purchase';
 
-const DAY = 24 * 3_600_000;
-const dayFrom = (days: number) => new Date(Date.now() + days * DAY).toISOString();
+const dayFrom = (days: number) => new Date(inDays(days)).toISOString();
 
 /** "3 €" */
 const value = (cents: number) => `${cents / 100} €`;

@@ -1,4 +1,4 @@
-import { cartFor } from './cart/cartFor';
+import { cartFor, refusedCart } from './cart/cartFor';
 import { speak } from './configuration/texts';
 import { flag, record, text } from './contract';
 import { credioraCodes } from './deductions/credioraCode';
@@ -19,7 +19,7 @@ export const credioraCoupon = [
           `No conocemos el código «${typed}».`,
           `We don’t know the code “${typed}”.`,
         );
-        return Response.json({ ...cartFor(shopper), code: '-1', message }, { status: 400 });
+        return refusedCart(message, shopper);
       }
       choose(shopper.customer, { credioraCode: remove ? undefined : code });
       return cartFor(shopper);

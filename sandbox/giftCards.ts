@@ -2,6 +2,7 @@ import type { CustomerGiftCard, CustomerGiftCardMovement } from '@/loyalty/giftC
 import { cartFor } from './cart/cartFor';
 import { speak } from './configuration/texts';
 import { Breach, number, record, text } from './contract';
+import { dayText } from './days';
 import { type GiftCard, balanceOf, changeGiftCard, giftCards as issued, giftCardsOf } from './issuedGiftCards';
 import { centsOf, euros } from './money';
 import { operation, refused } from './operation';
@@ -20,7 +21,7 @@ const movementsOf = ({ movements }: GiftCard): CustomerGiftCardMovement[] =>
   movements.map(({ place, purchase, cents, time }) => ({
     store_name: place,
     order_id: purchase,
-    transaction_date: new Date(time).toLocaleDateString('es-ES', { timeZone: 'Atlantic/Canary' }),
+    transaction_date: dayText(time),
     amount: euros(cents),
     type: cents < 0 ? '1' : '0',
   }));

@@ -1,5 +1,6 @@
 import type { Names } from './catalog/shelf';
 import type { Customer } from './customers';
+import { inDays } from './days';
 import { kept } from './state';
 
 type Issued = {
@@ -102,16 +103,14 @@ export const issuedCoupons = new Map<string, Issued>([
 /** A coupon in a customer's hands; `used` is the time of the purchase that redeemed it. */
 type Held = { code: string; used?: number };
 
-const dayFrom = (days: number) => Date.now() + days * 24 * 3_600_000;
-
 const held = kept(
   () =>
     new Map<string, readonly Held[]>([
       [
         '1000',
-        [{ code: couponForFruit }, { code: 'DESAYUNO1' }, { code: 'PESCADO4' }, { code: 'PAN1', used: dayFrom(-12) }],
+        [{ code: couponForFruit }, { code: 'DESAYUNO1' }, { code: 'PESCADO4' }, { code: 'PAN1', used: inDays(-12) }],
       ],
-      ['1001', [{ code: 'DESAYUNO1' }, { code: couponForFruit }, { code: 'PAN1', used: dayFrom(-3) }]],
+      ['1001', [{ code: 'DESAYUNO1' }, { code: couponForFruit }, { code: 'PAN1', used: inDays(-3) }]],
     ]),
 );
 

@@ -1,4 +1,5 @@
 import type { Customer } from './customers';
+import { inDays } from './days';
 import { kept } from './state';
 
 /** What came onto a card, or went from it, in cents. */
@@ -16,7 +17,7 @@ const moved = (place: string, purchase: string, cents: number, days: number): Mo
   place,
   purchase,
   cents,
-  time: Date.now() - days * 24 * 3_600_000,
+  time: inDays(-days),
 });
 
 /** Every gift card that the chain has sold: some are in an account, the others wait to be added. */

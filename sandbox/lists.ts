@@ -1,6 +1,6 @@
 import type { WishList } from '@/content/lists/lists.state';
 import { buyAgain } from './cart/buyAgain';
-import { Refusal, withNewLine } from './cart/lines';
+import { type Wish, Refusal, wishOf, withNewLine } from './cart/lines';
 import { type Line, itemIn } from './cart/sums';
 import { articles } from './catalog/articles';
 import { type Reader, itemOf, leastOf } from './catalog/products';
@@ -8,6 +8,7 @@ import { send } from './codes';
 import { type Say, speak } from './configuration/texts';
 import { Breach, list, oneOf, record, text } from './contract';
 import { type Customer, customers } from './customers';
+import { inDays } from './days';
 import { operation, refused } from './operation';
 import { kept } from './state';
 
@@ -98,15 +99,6 @@ function addList(customer: Customer, name: string, lines: readonly Line[] = []):
   return String(numbers.now);
 }
 
-type Wish = Parameters<typeof withNewLine>[1];
-
-const wishOf = ({ item, amount, chosen }: Line): Wish => ({
-  item_id: '',
-  product_id: item.id,
-  qty: item.unit === 'KG' ? (amount / 1000).toFixed(3) : String(amount),
-  options: Object.entries(chosen).map(([option_id, option_value]) => ({ option_id, option_value })),
-});
-
 /** Puts everything into a list, or nothing. */
 function fill(customer: Customer, id: string, wishes: readonly Wish[], reader: Reader): object {
   try {
@@ -131,8 +123,6 @@ const chosenOf = (lines: readonly Line[], ids: readonly string[]): Line[] =>
 
 // How they are sent
 
-const DAY = 24 * 3_600_000;
-
 /** The next such weekday, in days from now. */
 const daysUntil = (weekday: number) => (weekday - new Date().getDay() + 7) % 7 || 7;
 
@@ -140,7 +130,7 @@ function remindersOf({ reminder }: List, language: Reader['language']): Partial<
   // The backend writes this flag as a text.
   if (!reminder) return { subscribed: '0' as unknown as boolean, subs_frequency: '', subs_refresh: '' };
   const say = speak(language);
-  const next = new Date(Date.now() + daysUntil(reminder.weekday) * DAY);
+  const next = new Date(inDays(daysUntil(reminder.weekday)));
   return {
     subscribed: '1' as unknown as boolean,
     subs_frequency: {

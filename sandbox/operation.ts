@@ -1,5 +1,6 @@
 import type { HonoRequest } from 'hono';
 import { readSettings } from '../settings';
+import type { Language } from './configuration/texts';
 import { Breach, jsonIn, oneOf, record, type Checked, type Members } from './contract';
 import { customers, type Customer } from './customers';
 import { defaultStore, isStore } from './places';
@@ -37,7 +38,7 @@ type Input<Path extends string, Token extends keyof Holder, Query extends Member
   params: Readonly<Record<NamesIn<Path>, string>>;
   query: Checked<Query>;
   body: Checked<Body>;
-  language: 'es' | 'en';
+  language: Language;
   /** The sandbox's own address, as the app reached it. */
   origin: string;
 };

@@ -1,9 +1,10 @@
 import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
 import { cartFor } from './cart/cartFor';
 import { inLanguage } from './catalog/articles';
-import { type Say, speak } from './configuration/texts';
+import { type Language, type Say, speak } from './configuration/texts';
 import { Breach, record, text } from './contract';
 import type { Customer } from './customers';
+import { dayText } from './days';
 import { euros } from './money';
 import { operation, refused } from './operation';
 import { choose, purchaseOf } from './purchase';
@@ -46,11 +47,11 @@ function cardFor(card: WalletCard, say: Say): VemoBPUserCard {
 const movementFor = (
   { concept, cents, time }: Movement,
   reference: string,
-  language: 'es' | 'en',
+  language: Language,
 ): VemoBPCardMovement => ({
   reference,
   store: inLanguage(concept, language),
-  date: new Date(time).toLocaleDateString('es-ES', { timeZone: 'Atlantic/Canary' }),
+  date: dayText(time),
   amount: euros(cents > 0 ? Math.round(cents / SHARE) : -cents),
   accumulated: euros(Math.max(cents, 0)),
   burned: euros(Math.max(-cents, 0)),

@@ -4,7 +4,9 @@ import { cartFor } from './cart/cartFor';
 import { rewardsIn, rewardsOf } from './cart/rewards';
 import { inLanguage } from './catalog/articles';
 import type { Names } from './catalog/shelf';
+import type { Language } from './configuration/texts';
 import { oneOf, optional } from './contract';
+import { DAY, inDays } from './days';
 import { operation } from './operation';
 import type { Shopper } from './purchase';
 import { kept } from './state';
@@ -13,7 +15,6 @@ type Movement = { type: VemitosType; concept: Names; points: number; time: numbe
 
 const { ACUMMULATION, REDEEMED, EXPIRED, REFUNDED, DEDUCTED } = vemitosType;
 
-const DAY = 24 * 3_600_000;
 /** Points that nobody uses last half a year. */
 const LIFE = 182 * DAY;
 
@@ -21,7 +22,7 @@ const moved = (days: number, type: VemitosType, points: number, concept: Names):
   type,
   concept,
   points,
-  time: Date.now() - days * DAY,
+  time: inDays(-days),
 });
 
 const atShop: Names = 'Compra en Velmarket Triana / Purchase at Velmarket Triana';
@@ -90,7 +91,7 @@ function nextToExpire(customer: Shopper['customer']) {
 /** "YYYY-MM-DD HH:mm:ss" */
 const dateText = (time: number) => new Date(time).toISOString().slice(0, 19).replace('T', ' ');
 
-const entryFor = ({ type, concept, points, time }: Movement, language: 'es' | 'en'): PointsHistoryEntry => ({
+const entryFor = ({ type, concept, points, time }: Movement, language: Language): PointsHistoryEntry => ({
   transaction_type: type,
   concept: inLanguage(concept, language),
   created_at: dateText(time),

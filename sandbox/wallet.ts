@@ -1,6 +1,6 @@
 import { readSettings } from '../settings';
 import { inLanguage } from './catalog/articles';
-import { speak } from './configuration/texts';
+import { type Language, speak } from './configuration/texts';
 import { Breach, type Check, flag, optional, record, text } from './contract';
 import type { Customer } from './customers';
 import { operation, refused } from './operation';
@@ -33,7 +33,7 @@ const heldCard = (customer: Customer, kindId: string, number: string): WalletCar
   cardsOf(customer).find((card) => card.number === number && card.kind.id === kindId);
 
 /** The customer has removed the card on another phone, or a moment ago. */
-export const refuseGoneCard = (language: 'es' | 'en'): Response =>
+export const refuseGoneCard = (language: Language): Response =>
   refused({ code: '-1', message: speak(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.') });
 
 const assigned = record({

@@ -1,10 +1,10 @@
 import type { WalletCardType, WalletTransaction, WalletUserCard } from '@/loyalty/wallet/wallet.state';
 import { type Article, inLanguage, menu } from './catalog/articles';
 import type { Names } from './catalog/shelf';
+import type { Language } from './configuration/texts';
 import type { Customer } from './customers';
+import { inDays } from './days';
 import { kept } from './state';
-
-type Language = 'es' | 'en';
 
 /** A kind of card, as the chain gives it out. */
 export type CardKind = {
@@ -85,8 +85,7 @@ export type WalletCard = {
   movements: readonly Movement[];
 };
 
-const ago = (days: number) => Date.now() - days * 24 * 3_600_000;
-const moved = (concept: Names, cents: number, days: number): Movement => ({ concept, cents, time: ago(days) });
+const moved = (concept: Names, cents: number, days: number): Movement => ({ concept, cents, time: inDays(-days) });
 
 const shopping: Names = 'Compra en tienda / Purchase at a shop';
 const topUp: Names = 'Recarga / Top-up';

@@ -1,5 +1,5 @@
 import type { Address } from '@/account/addresses/addresses.state';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { flag, oneOf, record, text } from '../contract';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
@@ -135,7 +135,7 @@ const without = (address: Address, { is_default_billing, is_default_shipping }: 
 });
 
 /** Keeps an address, also where nobody delivers: the customer is told so, and may pick up the purchase at a shop. */
-function keep(customer: Customer, sent: SentAddress, language: 'es' | 'en') {
+function keep(customer: Customer, sent: SentAddress, language: Language) {
   const problem = problemIn(sent);
   if (problem) return refused({ code: '-1', message: speak(language)(...problem) });
   const others = addressesOf(customer).map((address) => without(address, sent));
@@ -153,7 +153,7 @@ type TypedAddress = Partial<
   Record<'postcode' | 'telephone', string>;
 
 /** Keeps an address that was typed in the checkout. */
-export function keepAddress(customer: Customer, typed: TypedAddress, language: 'es' | 'en'): void {
+export function keepAddress(customer: Customer, typed: TypedAddress, language: Language): void {
   ids.now += 1;
   const province = provinces.find(({ region_id }) => region_id === typed.region);
   keep(

@@ -1,15 +1,14 @@
 import type { InboxAlert } from '@/account/alerts/alerts.state';
 import { type ModalAlert, modalType } from '@/account/modalAlerts/modalAlerts.state';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { Breach, flag, record } from '../contract';
+import { inDays } from '../days';
 import { couponForFruit } from '../issuedCoupons';
 import { operation } from '../operation';
 import { kept } from '../state';
 import { underWay } from '../underWay';
 
-type Language = 'es' | 'en';
-
-const dayBefore = (days: number) => new Date(Date.now() - days * 24 * 3_600_000).toLocaleDateString('sv');
+const dayBefore = (days: number) => new Date(inDays(-days)).toLocaleDateString('sv');
 
 /** What the chain writes to its customers, the last one first. */
 function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {

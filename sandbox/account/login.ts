@@ -1,5 +1,5 @@
 import { COOL_DOWN, isRightCode, newSecret, resendCode, send, sendCode } from '../codes';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { Breach, nullable, oneOf, optional, record, text, type Check } from '../contract';
 import { type Customer, customerWith, customers } from '../customers';
 import { operation, refused } from '../operation';
@@ -11,7 +11,6 @@ export const deviceInfo = record({ os: oneOf('android', 'ios'), model: text, pho
 export const codeId: Check<string | undefined> = (value, place) =>
   value === '' ? undefined : optional(text)(value, place);
 
-type Language = 'es' | 'en';
 const wrongLogin = (language: Language) =>
   refused({
     code: '-1',

@@ -1,5 +1,5 @@
 import { isRightCode, sendCode } from '../codes';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { flag, optional, record, text } from '../contract';
 import { type Customer, customerWith, customers, newcomer } from '../customers';
 import { codeId, deviceInfo, wrongCode } from './login';
@@ -19,8 +19,7 @@ const short: Problem = [
 ];
 const wrongPassword: Problem = ['La contraseña actual no es correcta.', 'The current password is not right.'];
 
-const refuse = (problem: Problem, language: 'es' | 'en') =>
-  refused({ code: '-1', message: speak(language)(...problem) });
+const refuse = (problem: Problem, language: Language) => refused({ code: '-1', message: speak(language)(...problem) });
 
 const isOf = (customer: Customer, email: string) => customer.email.toLowerCase() === email.toLowerCase();
 

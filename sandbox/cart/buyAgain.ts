@@ -1,10 +1,9 @@
 import type { Cart } from '@/catalog/cart/cart.state';
 import { nameOf } from '../catalog/articles';
-import { quantityText } from '../catalog/products';
 import { speak } from '../configuration/texts';
 import type { Shopper } from '../purchase';
-import { cartFor } from './cartFor';
-import { Refusal, linesOf, setLines, withNewLine } from './lines';
+import { cartFor, refusedCart } from './cartFor';
+import { Refusal, linesOf, setLines, wishOf, withNewLine } from './lines';
 import type { Line } from './sums';
 
 /** Puts what was bought once into the cart, as far as the shop still has it. */
@@ -13,19 +12,17 @@ export function buyAgain(bought: readonly Line[], shopper: Shopper): Cart | Resp
   const say = speak(language);
   const missing: string[] = [];
   let lines = linesOf(customer.id);
-  for (const { item, amount, chosen } of bought) {
-    const options = Object.entries(chosen).map(([option_id, option_value]) => ({ option_id, option_value }));
-    const wish = { item_id: '', product_id: item.id, qty: quantityText(amount, item.unit), options };
+  for (const line of bought) {
     try {
-      lines = withNewLine(lines, wish, shopper);
+      lines = withNewLine(lines, wishOf(line), shopper);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
-      missing.push(`«${nameOf(item.article, language)}»`);
+      missing.push(`«${nameOf(line.item.article, language)}»`);
     }
   }
   if (missing.length === bought.length) {
     const message = say('Ahora no tenemos nada de esto.', 'We have none of this right now.');
-    return Response.json({ ...cartFor(shopper), code: '-1', message }, { status: 400 });
+    return refusedCart(message, shopper);
   }
   setLines(customer.id, lines);
   const rest = missing.join(', ');

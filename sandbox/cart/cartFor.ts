@@ -18,6 +18,10 @@ const minus = (cents: number) => (cents ? euros(-cents) : '');
 
 export const cartFor = (shopper: Shopper): Cart => cartOf(linesOf(shopper.customer.id), shopper);
 
+/** A change of the cart is refused. The answer holds it as it is. */
+export const refusedCart = (message: string, shopper: Shopper): Response =>
+  Response.json({ ...cartFor(shopper), code: '-1', message }, { status: 400 });
+
 /** A cart as far as its customer's purchase has come: what lowers its price, and what bringing it costs. */
 export function cartOf(all: readonly Line[], shopper: Shopper): Cart {
   const { customer, store, language } = shopper;

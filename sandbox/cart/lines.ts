@@ -14,6 +14,14 @@ export type Wish = {
   options: readonly { option_id: string; option_value: string }[];
 };
 
+/** To have once more what a line holds. */
+export const wishOf = ({ item, amount, chosen }: Line): Wish => ({
+  item_id: '',
+  product_id: item.id,
+  qty: quantityText(amount, item.unit),
+  options: Object.entries(chosen).map(([option_id, option_value]) => ({ option_id, option_value })),
+});
+
 /** A wish that the shop can't fulfil. The customer is told why. */
 export class Refusal extends Error {}
 

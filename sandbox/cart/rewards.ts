@@ -1,9 +1,9 @@
 import type { Reward } from '@/checkout/rewards/rewards.rules';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { type Shopper, purchaseOf } from '../purchase';
 
 /** What the shop gives for points. */
-export const rewardsIn = (language: 'es' | 'en'): Reward[] => {
+export const rewardsIn = (language: Language): Reward[] => {
   const say = speak(language);
   return [
     {

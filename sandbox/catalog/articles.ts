@@ -1,3 +1,4 @@
+import type { Language } from '../configuration/texts';
 import { islands, saleStore } from '../places';
 import type { Picture } from '../pictures/packs';
 import { departments } from './assortment';
@@ -119,14 +120,12 @@ export function priceIn({ price }: Article, store: string): { before: number; no
   return { before: cents(before), now: store === saleStore ? Math.round(cents(now) * SALE) : cents(now) };
 }
 
-const decimals = (text: string, language: 'es' | 'en') =>
-  language === 'en' ? text : text.replace(/(\d)\.(\d)/, '$1,$2');
+const decimals = (text: string, language: Language) => (language === 'en' ? text : text.replace(/(\d)\.(\d)/, '$1,$2'));
 
-export const inLanguage = (names: Names, language: 'es' | 'en') =>
-  names.split(' / ')[language === 'en' ? 1 : 0] ?? names;
+export const inLanguage = (names: Names, language: Language) => names.split(' / ')[language === 'en' ? 1 : 0] ?? names;
 
 /** "Leche entera Velmarket 1 L" */
-export function nameOf({ name, maker, size, isWeighed }: Article, language: 'es' | 'en'): string {
+export function nameOf({ name, maker, size, isWeighed }: Article, language: Language): string {
   const pack = isWeighed || size === '1 uds.' ? '' : decimals(size, language);
   return [
     inLanguage(name, language),

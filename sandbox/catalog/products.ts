@@ -1,5 +1,5 @@
 import type { CustomOption, MeasureUnit, Product } from '@/catalog/product/product.state';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { euros } from '../money';
 import { saleStore } from '../places';
 import { VIEWS } from '../pictures/products';
@@ -8,7 +8,7 @@ import { BRAND, PRODUCT_TAGS, type Tag, makers, tags } from './attributes';
 import type { Choice } from './choices';
 import { deals } from './deals';
 
-export type Reader = { store: string; language: 'es' | 'en' };
+export type Reader = { store: string; language: Language };
 
 /**
  * What can be put into the cart: an article as it is sold. What is weighed but also sold by the piece can be bought

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { problemOfNew, saveCard } from './cards';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { Breach, jsonIn, record, text } from '../contract';
 import { place } from './placedOrders';
 import type { Shopper } from '../purchase';
@@ -49,7 +49,7 @@ const registration = record({
 });
 
 /** A page of the bank. Within the app's browser version it tells where it is: no frame may look into another's. */
-export const bankPage = (language: 'es' | 'en', content: string) => `<!doctype html>
+export const bankPage = (language: Language, content: string) => `<!doctype html>
 <html lang="${language}">
 <meta charset="utf-8" />
 <meta name="viewport" content="width=device-width, initial-scale=1" />

@@ -1,7 +1,7 @@
 import type { SavedCard } from '@/checkout/paymentData/paymentData.state';
 import { configured } from '../app';
 import { BANK_PAGE_FROM } from '../configuration/checkout';
-import type { speak } from '../configuration/texts';
+import type { Say } from '../configuration/texts';
 import { Breach, oneOf, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { kept } from '../state';
@@ -61,8 +61,6 @@ const isCardNumber = (number: string) =>
   }, 0) %
     10 ===
     0;
-
-type Say = ReturnType<typeof speak>;
 
 /** What is wrong with a new card. The month and the year have two digits. */
 export function problemOfNew(number: string, month: string, year: string, say: Say): string | undefined {

@@ -168,7 +168,7 @@ export const checkout = [
       const shopper = { customer, store, language };
       const say = speak(language);
       const total = totalOf(shopper);
-      if (linesAreGone(shopper)) {
+      if (cartFor(shopper).items?.length === 0) {
         return refused({ code: '-1', message: say('Tu carrito está vacío.', 'Your cart is empty.') });
       }
       if (!holdOf(customer)) {
@@ -204,5 +204,3 @@ export const checkout = [
     },
   ),
 ];
-
-const linesAreGone = (shopper: Shopper) => cartFor(shopper).items?.length === 0;

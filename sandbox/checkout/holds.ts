@@ -1,14 +1,14 @@
 import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlotMethod, TimeSlotOffer } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { RENEWALS } from '../configuration/checkout';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { bookingOf, holdOf, holdSlot, lastHoldOf, releaseSlot, renewHold, wayOf } from './timeSlots';
 import { waysFor } from './ways';
 
-type Asker = { customer: Customer; language: 'es' | 'en' };
+type Asker = { customer: Customer; language: Language };
 
 const full = ({ language }: Asker) =>
   refused({

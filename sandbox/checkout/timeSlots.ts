@@ -5,10 +5,10 @@ import { isSlot } from '@/ui/forms/rules/slot';
 import { HOLD_MINUTES } from '../configuration/checkout';
 import { number, record } from '../contract';
 import type { Customer } from '../customers';
+import { dayText, inDays } from '../days';
 import { euros } from '../money';
 import { kept } from '../state';
 
-const DAY = 24 * 60 * 60 * 1000;
 const SECOND = 1000;
 const hours = ['09:00', '12:00', '15:00', '18:00', '21:00'];
 
@@ -21,11 +21,7 @@ const methods = Object.values(Shipping);
 /** Of the next days, from tomorrow. Of each day, one time is taken already. */
 export const timeSlots = (method: Shipping, cents: number, point: PlaceId = ''): TimeSlot[] =>
   [1, 2, 3, 4].flatMap((day) => {
-    const date = new Date(Date.now() + day * DAY).toLocaleDateString('es-ES', {
-      day: '2-digit',
-      month: '2-digit',
-      year: 'numeric',
-    });
+    const date = dayText(inDays(day));
     return hours.slice(1).map((end, index) => ({
       id: `${methods.indexOf(method) + 1}${point}${index + 1}`,
       date,

@@ -9,9 +9,9 @@ import { instore } from './instore';
 import { loyalty } from './loyalty';
 import { orders } from './orders';
 import { shell } from './shell';
-import { speak } from './texts';
+import { type Language, speak } from './texts';
 
-type Reader = { store: string; language: 'es' | 'en'; origin: string };
+type Reader = { store: string; language: Language; origin: string };
 
 /** The global configuration, as the customers of a store get it. */
 export function configurationFor({ store, language, origin }: Reader): Required<GlobalConfig> {

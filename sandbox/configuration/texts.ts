@@ -1,8 +1,10 @@
+export type Language = 'es' | 'en';
+
 /** Picks the text of the customer's language. */
 export type Say = (spanish: string, english: string) => string;
 
 export const speak =
-  (language: 'es' | 'en'): Say =>
+  (language: Language): Say =>
   (spanish, english) =>
     language === 'en' ? english : spanish;
 

@@ -1,14 +1,12 @@
 import type { Affluence, FastPassBooking, FastPassTimeslot } from '@/instore/fastPass/fastPass.state';
 import { instore } from '../configuration/instore';
-import { type Say, speak } from '../configuration/texts';
+import { type Language, type Say, speak } from '../configuration/texts';
 import { Breach, number, record } from '../contract';
 import { FULL, crowdAt, openHours } from './crowd';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { shops, storeOfShop } from '../places';
 import { kept } from '../state';
-
-type Language = 'es' | 'en';
 
 const bookings = kept(() => new Map<Customer['id'], FastPassBooking>());
 const numbers = kept(() => 500);

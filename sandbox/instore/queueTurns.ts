@@ -1,6 +1,6 @@
 import type { VemoTurnItem } from '@/instore/queueTurn/vemoTurn.state';
 import { instore } from '../configuration/instore';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { nullable, record, text } from '../contract';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
@@ -8,7 +8,6 @@ import { shops } from '../places';
 import { push } from '../push';
 import { kept } from '../state';
 
-type Language = 'es' | 'en';
 type Turn = { number: number; isNoticed: boolean };
 
 /** A counter calls one number after the other. Its customers wait with the last ones that were given out. */

@@ -1,6 +1,6 @@
 import type { Locker } from '@/checkout/checkout/checkout.state';
 import type { Shop } from '@/instore/shops/shop.state';
-import { type Say, speak } from '../configuration/texts';
+import { type Language, type Say, speak } from '../configuration/texts';
 import { operation } from '../operation';
 import { type ShopKind, express, pickupPoints, shops as places, storeOfShop } from '../places';
 import { shopNetwork } from './wifi';
@@ -50,7 +50,7 @@ function offerOf(kind: ShopKind, say: Say): Offer {
   };
 }
 
-const shopOf = ({ kind, ...place }: (typeof places)[number], language: 'es' | 'en'): Shop => ({
+const shopOf = ({ kind, ...place }: (typeof places)[number], language: Language): Shop => ({
   ...place,
   ...abilities[kind],
   ...offerOf(kind, speak(language)),

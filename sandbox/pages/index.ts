@@ -1,4 +1,4 @@
-import { speak, type Say } from '../configuration/texts';
+import { type Language, type Say, speak } from '../configuration/texts';
 import { operation, refused } from '../operation';
 import { anniversary } from './anniversary';
 import { blocks } from './blocks';
@@ -6,7 +6,7 @@ import { legal } from './legal';
 import { privacy } from './privacy';
 import { shopping } from './shopping';
 
-type Asked = { language: 'es' | 'en'; origin: string };
+type Asked = { language: Language; origin: string };
 type Texts = Readonly<Record<string, string>>;
 
 function contentOf(key: string, textsIn: (say: Say, media: string) => Texts, { language, origin }: Asked) {

@@ -1,12 +1,12 @@
 import { walletInfoOf } from '../cardPayments';
 import { buyAgain } from '../cart/buyAgain';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { oneOf } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { changePurchase, numberOf, orderOf, purchasesOf, stageOf } from './purchases';
 
-type Asker = { customer: Customer; language: 'es' | 'en' };
+type Asker = { customer: Customer; language: Language };
 
 const ordersOf = (customer: Customer) => purchasesOf(customer).filter(({ isOnline }) => isOnline);
 

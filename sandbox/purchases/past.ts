@@ -3,10 +3,9 @@ import { articles, isSoldIn } from '../catalog/articles';
 import { type Reader, itemOf, leastOf } from '../catalog/products';
 import { type Line, itemIn, piecesOf, pointsOn, savedOn, subtotalOf } from '../cart/sums';
 import { speak } from '../configuration/texts';
+import { inDays } from '../days';
 import { euros } from '../money';
 import { defaultStore } from '../places';
-
-const DAY = 24 * 3_600_000;
 
 /** Whatever stands on a list without a question to answer first. */
 const plain = articles.filter(
@@ -56,7 +55,7 @@ export function pastPurchase(seed: number, days: number, isOnline = false): Past
   const lines = linesOf(seed);
   return {
     isOnline,
-    time: new Date(Date.now() - days * DAY).setHours(9 + ((seed * 7) % 12), (seed * 17) % 60, 0, 0),
+    time: new Date(inDays(-days)).setHours(9 + ((seed * 7) % 12), (seed * 17) % 60, 0, 0),
     lines,
     cart: (language) => cartOf(lines, isOnline ? SHIPPING : undefined, { store: defaultStore, language }),
   };

@@ -3,16 +3,15 @@ import type { Order, PurchaseAddress, PurchaseBase } from '@/orders/orders/order
 import type { DigitalTicket } from '@/orders/tickets/digitalTicket.state';
 import { addressesOf } from '../account/addresses';
 import type { Reader } from '../catalog/products';
-import { speak } from '../configuration/texts';
+import { type Say, speak } from '../configuration/texts';
 import { type Customer, customers } from '../customers';
+import { DAY, dayText } from '../days';
 import { centsOf, euros } from '../money';
 import type { Line } from '../cart/sums';
 import type { UsedCards } from '../cardPayments';
 import { shops } from '../places';
 import { kept } from '../state';
 import { pastOf, pastPurchase } from './past';
-
-type Say = ReturnType<typeof speak>;
 
 /** How far an order is, in this order. */
 const stages = ['received', 'preparing', 'delivering', 'delivered'] as const;
@@ -48,17 +47,13 @@ const BROUGHT_HOME = 2;
 const BROUGHT_TICKET = String(FIRST_TICKET - BROUGHT_HOME);
 const stagesByWeek: Readonly<Record<number, Stage>> = { 1: 'preparing', 5: 'canceled' };
 
-/** "DD/MM/YYYY" */
-const dayText = (time: number) =>
-  new Date(time).toLocaleDateString('es-ES', { day: '2-digit', month: '2-digit', year: 'numeric' });
-
 /** "DD/MM/YYYY HH:mm:ss" */
 const timeText = (time: number) =>
   `${dayText(time)} ${new Date(time).toLocaleTimeString('es-ES', { hour: '2-digit', minute: '2-digit', second: '2-digit' })}`;
 
 const HOUR = 3_600_000;
 
-const theNextEvening = (time: number) => ({ day: dayText(time + 24 * HOUR), from: '18:00', to: '19:00' });
+const theNextEvening = (time: number) => ({ day: dayText(time + DAY), from: '18:00', to: '19:00' });
 
 const latestFirst = (one: Purchase, other: Purchase) => other.time - one.time;
 

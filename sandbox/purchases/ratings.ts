@@ -1,12 +1,10 @@
 import type { RatingQuestion, RatingResult } from '@/orders/rating/rating.state';
-import { speak } from '../configuration/texts';
+import { type Language, type Say, speak } from '../configuration/texts';
 import { list, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { type Purchase, changePurchase, purchasesOf } from './purchases';
 import { kept } from '../state';
-
-type Language = 'es' | 'en';
 
 /** What customers have answered, by what was rated. */
 const results = kept(() => new Map<string, RatingResult[]>());
@@ -101,7 +99,7 @@ type Subject = {
   /** What about it: how it was in the shop, or how it came home. */
   kind: 'shop' | 'delivery';
   questions: readonly RatingQuestion[];
-  say: ReturnType<typeof speak>;
+  say: Say;
 };
 
 const keyOf = ({ purchase, kind }: Subject) => `${kind} ${purchase.id}`;

@@ -2,14 +2,12 @@ import type { PaperTicket, TicketPayment } from '@/orders/paperTicket/paperTicke
 import { type Line, costOf, piecesOf, pointsOn, promotionsOn, savedOn, subtotalOf } from '../cart/sums';
 import { nameOf, priceIn } from '../catalog/articles';
 import { quantityText } from '../catalog/products';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { centsOf } from '../money';
-import { operation, refused } from '../operation';
+import { operation } from '../operation';
 import { defaultStore, shops } from '../places';
 import { type Purchase, isPaidInCash, ticketNumberOf } from './purchases';
-import { ticketIn } from './tickets';
-
-type Language = 'es' | 'en';
+import { noTicket, ticketIn } from './tickets';
 
 /** As a till prints amounts: "12,30". */
 const printed = (cents: number) => (cents / 100).toFixed(2).replace('.', ',');
@@ -100,8 +98,7 @@ export const receipts = [
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
       const ticket = ticketIn(customer, params.id);
-      const message = speak(language)('No encontramos ese ticket.', "We can't find that ticket.");
-      return ticket ? receiptOf(ticket, language) : refused({ code: '-1', message });
+      return ticket ? receiptOf(ticket, language) : noTicket(language);
     },
   ),
 ];

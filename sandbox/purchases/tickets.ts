@@ -1,15 +1,13 @@
 import type { Purchase as PurchaseRecord } from '@/orders/tickets/digitalTicket.state';
 import { buyAgain } from '../cart/buyAgain';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { paperTickets } from './paperTickets';
 import { type Purchase, addPurchase, numberOf, orderOf, purchasesOf, ticketOf } from './purchases';
 
-type Language = 'es' | 'en';
-
-const unknown = (language: Language) =>
+export const noTicket = (language: Language) =>
   refused({ code: '-1', message: speak(language)('No encontramos ese ticket.', "We can't find that ticket.") });
 
 export const ticketIn = (customer: Customer, id: string): Purchase | undefined =>
@@ -62,7 +60,7 @@ export const tickets = [
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
       const ticket = ticketIn(customer, params.id);
-      return ticket ? ticketOf(ticket, language) : unknown(language);
+      return ticket ? ticketOf(ticket, language) : noTicket(language);
     },
   ),
 
@@ -74,7 +72,7 @@ export const tickets = [
       const say = speak(language);
       const { ticket_id: code } = body.digitalTicketRequest;
       const ticket = paperTickets.find((ticket) => ticket.code === code);
-      if (!ticket) return unknown(language);
+      if (!ticket) return noTicket(language);
       if (ticketIn(customer, ticket.id)) {
         return refused({ code: '-1', message: say('Ya tienes este ticket.', 'You have this ticket already.') });
       }
@@ -85,6 +83,6 @@ export const tickets = [
 
   operation('POST', 'customer/reorderticket/:id', { token: 'customer' }, ({ params, ...shopper }) => {
     const ticket = ticketIn(shopper.customer, params.id);
-    return ticket ? buyAgain(ticket.lines, shopper) : unknown(shopper.language);
+    return ticket ? buyAgain(ticket.lines, shopper) : noTicket(shopper.language);
   }),
 ];

@@ -1,12 +1,10 @@
 import type { DeliveringEntry, DeliveryTracking } from '@/orders/tracking/trackingDelivery.state';
-import { speak } from '../configuration/texts';
+import { type Language, speak } from '../configuration/texts';
 import { Breach, oneOf } from '../contract';
 import { placeOn, wayTo } from '../map/drive';
 import { towns } from '../map/geography';
 import { operation, refused } from '../operation';
 import { DRIVE, type Purchase, deliveryOf, numberOf, purchasesOf, stageOf } from './purchases';
-
-type Language = 'es' | 'en';
 
 const deliveringEntry = (purchase: Purchase, language: Language): DeliveringEntry => {
   const say = speak(language);
