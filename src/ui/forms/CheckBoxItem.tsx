@@ -6,7 +6,8 @@ import { Forms, SizeType, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { CheckMark, type CheckMarkProps, MARK_SIZE } from './CheckMark';
 import { ErrorBadge } from './ErrorBadge';
-import { type FieldErrors, errorOf, saysError } from './fieldErrors';
+import { type FieldErrors, saysError } from './fieldErrors';
+import { useFieldError } from './useFieldError';
 import { useWrongField } from './useWrongField';
 
 type CheckBoxItemProps = Omit<CheckMarkProps, 'isChecked' | 'isDisabled'> & {
@@ -29,8 +30,12 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
   const textId = useId();
   const errorId = useId();
   const isChecked = Boolean(value);
-  const message = props.field === undefined ? undefined : errorOf(props.field, props.error);
+  const [message, correct] = useFieldError(props.field, props.error);
   const frame = useWrongField(props.error, message !== undefined);
+  const press = () => {
+    correct();
+    onPress();
+  };
   // The box stands beside the middle of the first line, which grows with the letters.
   const scale = useTextScale();
   const marginTop = Math.max(0, (LINE * scale - MARK_SIZE) / 2);
@@ -42,7 +47,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
     accessibilityDisabled: disabled,
     'aria-label': text,
     'aria-labelledby': text === undefined ? textId : undefined,
-    onPress,
+    onPress: press,
     ...saysError(message, errorId),
   } as const;
   const mark = <CheckMark {...props} isChecked={isChecked} isDisabled={disabled} />;
@@ -76,7 +81,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
 
   // The links of a text component stay within reach of screen readers, so the row isn't one control there.
   return textComponent ? (
-    <Pressable accessible={false} onPress={onPress} ref={frame} style={styles.row} tabIndex={-1}>
+    <Pressable accessible={false} onPress={press} ref={frame} style={styles.row} tabIndex={-1}>
       {content}
     </Pressable>
   ) : (

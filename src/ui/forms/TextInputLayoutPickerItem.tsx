@@ -5,7 +5,8 @@ import { Forms } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { FieldBox } from './FieldBox';
-import { type FieldErrors, errorOf } from './fieldErrors';
+import type { FieldErrors } from './fieldErrors';
+import { useFieldError } from './useFieldError';
 
 export type PickerValue = string | number;
 export type PickerOption<Value extends PickerValue> = { value: Value; label: string };
@@ -17,6 +18,8 @@ type TextInputLayoutPickerItemProps<Field extends string, Value extends PickerVa
   onChange: (field: Field, value: Value) => void;
   error?: FieldErrors;
   label?: string;
+  /** What the field is called aloud, where a heading stands in the label's place. */
+  name?: string;
   /** Colour of the choice. A leading option of value 0 or '' only says what to choose and stays grey. */
   selectedColor?: string;
   /** Of the key bar, on phones that show the options in a panel. */
@@ -38,11 +41,12 @@ export function TextInputLayoutPickerItem<Field extends string, Value extends Pi
   idSelect,
   onChange,
   label,
+  name = label,
   disabled,
   ...props
 }: TextInputLayoutPickerItemProps<Field, Value>) {
   const errorId = useId();
-  const message = errorOf(field, props.error);
+  const [message, correct] = useFieldError(field, props.error);
   const [first] = data;
   return (
     <View style={[Forms.widthFull, { pointerEvents: disabled ? 'none' : 'auto' }, props.containerViewStyle]}>
@@ -61,10 +65,12 @@ export function TextInputLayoutPickerItem<Field extends string, Value extends Pi
           color={isSet(idSelect) ? (props.selectedColor ?? Colors.primary) : Ink.quiet}
           disabled={disabled}
           error={message === undefined ? undefined : { id: errorId, message }}
-          name={label ?? (first && !isSet(first.value) ? first.label : undefined)}
+          name={name ?? (first && !isSet(first.value) ? first.label : undefined)}
           onChoose={(position) => {
             const chosen = data[position];
-            if (chosen) onChange(field, chosen.value);
+            if (!chosen) return;
+            correct();
+            onChange(field, chosen.value);
           }}
           options={data.map((option) => option.label)}
         />

@@ -1,8 +1,9 @@
 import { type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
 import type { StyleProp, TextInput, TextInputProps, TextStyle, ViewStyle } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
-import { type FieldErrors, errorOf, saysError } from './fieldErrors';
+import { type FieldErrors, saysError } from './fieldErrors';
 import { type Hints, hintsOf } from './fieldHints';
+import { useFieldError } from './useFieldError';
 import { useHeldText } from './useHeldText';
 import { useWrongField } from './useWrongField';
 
@@ -49,9 +50,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
   const [isFocused, setIsFocused] = useState(false);
   const [isRevealed, setIsRevealed] = useState(false);
   const errorId = useId();
-  // What is being corrected is no longer called wrong. The next submit has errors of its own.
-  const [corrected, setCorrected] = useState<FieldErrors>(null);
-  const message = errorOf(field, props.error === corrected ? null : props.error);
+  const [message, correct] = useFieldError(field, props.error);
   const frame = useWrongField(props.error, message !== undefined, input);
   const hints = hintsOf(field);
 
@@ -60,7 +59,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     value: text,
     onChangeText: (typed: string) => {
       setTyped(typed);
-      setCorrected(props.error ?? null);
+      correct();
       props.onValueChange?.(field, typed);
     },
     onFocus: () => setIsFocused(true),
