@@ -1,5 +1,6 @@
 import { RGPDInfoHelper } from '@/account/consent/rgpd.rules';
 import type { ScreenProps } from '@/app/router/scene';
+import { useNextStep } from '@/app/router/useNextStep';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { useFieldChain } from '@/ui/forms/useFieldChain';
@@ -8,7 +9,6 @@ import type { RequestInvoiceParams } from '../scenes';
 import { InvoicePage } from './InvoicePage';
 import { apiPostRequestInvoice } from './requestInvoice.actions';
 import { setStateRequestInvoice } from './requestInvoice.state';
-import { useInvoiceStep } from './useInvoiceStep';
 
 type TextField = 'address' | 'city' | 'dni' | 'email' | 'name' | 'phone' | 'postalCode';
 
@@ -17,7 +17,7 @@ export function RequestInvoiceFormScreen({ online, purchaseId }: ScreenProps<Req
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
   const config = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData);
-  const send = useInvoiceStep(() => apiPostRequestInvoice({ online, purchaseId }));
+  const send = useNextStep(() => apiPostRequestInvoice({ online, purchaseId }));
   const chain = useFieldChain('dni', 'name', 'email', 'address', 'postalCode', 'city', 'phone');
   const text = (field: TextField) => ({
     ...chain(field),

@@ -1,6 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
+import { useNextStep } from '@/app/router/useNextStep';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -10,14 +11,13 @@ import type { RequestInvoiceParams } from '../scenes';
 import { InvoicePage } from './InvoicePage';
 import { apiPostRequestInvoiceDni, openRequestInvoice } from './requestInvoice.actions';
 import { setStateRequestInvoice } from './requestInvoice.state';
-import { useInvoiceStep } from './useInvoiceStep';
 
 /** The first step to an invoice: for whom it is. */
 export function RequestInvoiceScreen({ online, purchaseId }: ScreenProps<RequestInvoiceParams>) {
   const dispatch = useAppDispatch();
   const { dni, error } = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
   const explanation = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData?.dni_message);
-  const send = useInvoiceStep(() => apiPostRequestInvoiceDni({ online, purchaseId }));
+  const send = useNextStep(() => apiPostRequestInvoiceDni({ online, purchaseId }));
   // Before anything is drawn: an earlier form may still be there.
   useLayoutEffect(() => dispatch(openRequestInvoice()), [dispatch]);
   return (

@@ -2,6 +2,7 @@ import { callApi, showLost } from '@/api/callApi';
 import { type InvoiceRequest, postInvoice } from '@/api/orders.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
+import type { NextStep } from '@/app/router/useNextStep';
 import type { AppThunk } from '@/app/store';
 import type { FormError } from '@/ui/forms/formError';
 import { formRequestInfo, formRequestInfoDni } from '@/ui/forms/rules/orders.rules';
@@ -60,9 +61,6 @@ const send =
       if (form === openForm) dispatch(setLoadingState(false));
     }
   };
-
-/** Opens what follows in the place of the step that is done. */
-export type NextStep = () => void;
 
 const result =
   ({ message }: InvoiceAnswer): NextStep =>
