@@ -16,7 +16,7 @@ export const LinkLegalSeparator = { START: '#@', END: '@#' } as const;
 type TextsNamed<Name extends string> = { readonly [K in Name]?: string | null };
 
 /** Reads a text of a configuration record; before that has come, or without the text, an empty one. */
-const textNamed =
+export const textNamed =
   <Name extends string>(name: Name) =>
   (config: TextsNamed<Name> | null | undefined): string =>
     config?.[name] || '';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Image, ScrollView, StyleSheet } from 'react-native';
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet } from 'react-native';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { localAssets } from '@/ui/assets';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -8,6 +8,8 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 type AddedPageProps = {
+  /** In place of the tick. */
+  picture?: ImageSourcePropType;
   title?: string;
   /** What else there is to say. */
   children?: ReactNode;
@@ -16,11 +18,16 @@ type AddedPageProps = {
 };
 
 /** Ends the way on which something was added, asked for or told. */
-export function AddedPage({ title, children, buttonText, onPress }: AddedPageProps) {
+export function AddedPage({ picture, title, children, buttonText, onPress }: AddedPageProps) {
   useAnnounced(title);
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
-      <Image aria-hidden resizeMode="contain" source={localAssets.icOk} style={styles.tick} />
+      <Image
+        aria-hidden
+        resizeMode="contain"
+        source={picture ?? localAssets.icOk}
+        style={picture ? styles.picture : styles.tick}
+      />
       {title ? (
         <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" size="h4">
           {title}
@@ -36,4 +43,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Style.PADDING3, padding: Style.PADDING },
   tick: { width: 65, height: 65 },
+  picture: { width: Style.DEVICE_WIDTH / 4, height: Style.DEVICE_WIDTH / 4 },
 });

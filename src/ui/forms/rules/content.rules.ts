@@ -6,7 +6,7 @@ type Contact = {
   surname?: Typed;
   email?: Typed;
   phone?: Typed;
-  /** The reason; "1" is divided into further ones. */
+  /** The reason for writing, and the one that explains it further. */
   option?: Typed;
   option2?: Typed;
   message?: Typed;
@@ -16,6 +16,9 @@ type Contact = {
 };
 type Subscription = { optionDaySelected?: Typed; optionSubscribeSelect?: Typed };
 
+/** Online purchases: this reason alone is divided into further ones. */
+export const hasFurtherReasons = (option: Typed): boolean => textOf(option) === '1';
+
 export const formContact = (form: Contact) =>
   errorsOf(
     ['name', isValidName(trimmed(form.name)), 'register.error.invalidName'],
@@ -23,7 +26,7 @@ export const formContact = (form: Contact) =>
     ['email', isValidEmail(trimmed(form.email)), 'login.error.invalidEmailFormat'],
     ['phone', isValidPhone(trimmed(form.phone)), 'register.error.invalidPhone'],
     ['option', isChosen(form.option), 'contact.error.noOptionSelected'],
-    ['option2', textOf(form.option) !== '1' || textOf(form.option2) !== '', 'contact.error.noOptionSelected'],
+    ['option2', !hasFurtherReasons(form.option) || textOf(form.option2) !== '', 'contact.error.noOptionSelected'],
     ['message', isValidString(textOf(form.message)), 'contact.error.invalidMessage'],
     [
       'checkBoxTerms',

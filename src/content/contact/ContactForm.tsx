@@ -1,0 +1,142 @@
+import { StyleSheet, View } from 'react-native';
+import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
+import { useNextStep } from '@/app/router/useNextStep';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { InSight } from '@/ui/forms/InSight';
+import { hasFurtherReasons } from '@/ui/forms/rules/content.rules';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
+import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import { openFullPage } from '../cms/openPage';
+import { apiPostCustomerContact } from './contact.actions';
+import { ContactInfoHelper } from './contact.rules';
+import { setContactState } from './contact.state';
+
+type TextField = 'email' | 'message' | 'name' | 'phone' | 'surname';
+type PickerField = 'option' | 'option2';
+
+const Heading = ({ children }: { children: string }) => (
+  <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" styles={styles.heading}>
+    {children}
+  </VemoText>
+);
+
+/** What a guest must agree to; customers did when they registered. */
+function Consent() {
+  const dispatch = useAppDispatch();
+  const info = useAppSelector(({ AppReducer }) => AppReducer.contactInfo);
+  const { checkBoxTerms, error } = useAppSelector(({ ContactReducer }) => ContactReducer);
+  return (
+    <View style={styles.consent}>
+      <LinkLegalBySeparator
+        legalText={ContactInfoHelper.getLegalText(info)}
+        onPressLink={() =>
+          dispatch(openFullPage(ContactInfoHelper.getLegalLink(info), { title: strings('label.privacyPolicy') }))
+        }
+        separatorEnd={LinkLegalSeparator.END}
+        separatorStart={LinkLegalSeparator.START}
+        textStyle={styles.legal}
+      />
+      <CheckBoxItem
+        error={error}
+        field="checkBoxTerms"
+        onPress={() => dispatch(setContactState({ prop: 'checkBoxTerms', value: !checkBoxTerms }))}
+        text={strings('contact.termsAndConditions')}
+        value={checkBoxTerms}
+      />
+    </View>
+  );
+}
+
+/** A message to the chain. */
+export function ContactForm() {
+  const dispatch = useAppDispatch();
+  const form = useAppSelector(({ ContactReducer }) => ContactReducer);
+  const info = useAppSelector(({ AppReducer }) => AppReducer.contactInfo);
+  const accessToken = useAppSelector(({ UserReducer }) => UserReducer.accessToken);
+  const send = useNextStep(() => apiPostCustomerContact({ ...form, accessToken }));
+  const chain = useFieldChain('name', 'surname', 'email', 'phone', 'message');
+  const change = (prop: PickerField | TextField, value: string) => dispatch(setContactState({ prop, value }));
+  const text = (field: TextField) => ({
+    ...chain(field),
+    error: form.error,
+    occludeInRecording: true,
+    onValueChange: change,
+    placeholder: strings(`placeholder.${field}`),
+    value: form[field],
+  });
+  const picker = (field: PickerField) => ({
+    error: form.error,
+    field,
+    idSelect: form[field],
+    onChange: change,
+  });
+
+  return (
+    <>
+      <Heading>{strings('contact.labelStep1')}</Heading>
+      <TextInputLayoutItem {...text('name')} autoCapitalize="none" />
+      <TextInputLayoutItem {...text('surname')} autoCapitalize="none" />
+      <TextInputLayoutItem {...text('email')} />
+      <TextInputLayoutItem {...text('phone')} />
+
+      <Heading>{strings('contact.labelStep2')}</Heading>
+      <TextInputLayoutPickerItem
+        {...picker('option')}
+        data={ContactInfoHelper.getIncidenceOptions(info)}
+        name={strings('contact.labelStep2')}
+      />
+      {hasFurtherReasons(form.option) ? (
+        <InSight>
+          <Heading>{strings('contact.labelStep21')}</Heading>
+          <TextInputLayoutPickerItem
+            {...picker('option2')}
+            data={ContactInfoHelper.getReasonOptions(info)}
+            name={strings('contact.labelStep21')}
+          />
+        </InSight>
+      ) : null}
+
+      <Heading>{strings('contact.labelStep3')}</Heading>
+      <TextInputSimple
+        {...text('message')}
+        borderColor={Ink.quiet}
+        containerStyle={styles.message}
+        multiline
+        style={styles.area}
+      />
+
+      {accessToken ? null : <Consent />}
+      {form.error ? (
+        <VemoText center color={Ink.error} styles={styles.error}>
+          {strings('placeholder.formError')}
+        </VemoText>
+      ) : null}
+      <VemoButton
+        buttonStyle={styles.button}
+        buttonText={strings('button.send')}
+        loading={form.isLoading}
+        onPress={send}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { marginTop: Style.PADDING, marginBottom: Style.PADDING_LESS5 },
+  // As the other boxes, which leave room for their errors.
+  message: { marginTop: Style.PADDING_LESS8 },
+  area: { paddingHorizontal: 10 },
+  consent: { gap: Style.PADDING_LESS5 },
+  legal: { textAlign: 'left' },
+  error: { marginTop: Style.PADDING },
+  button: { marginTop: Style.PADDING },
+});

@@ -1,0 +1,79 @@
+import { useLayoutEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
+import { openPhoneCallLog } from '@/account/deleteAccount/openPhoneCallLog';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { settings } from '@/platform/settings';
+import { Glyph } from '@/ui/assets';
+import { FormPage } from '@/ui/forms/FormPage';
+import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
+import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { SizeType, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { openFullPage } from '../cms/openPage';
+import { openContact } from './contact.actions';
+import { ContactInfoHelper } from './contact.rules';
+import { ContactForm } from './ContactForm';
+
+const CallRow = ({ telephone }: { telephone: string }) => (
+  <Touchable accessibilityRole="button" onPress={() => void openPhoneCallLog(settings.PHONE)} style={styles.call}>
+    <Glyph color={Ink.accent} name="earphones-alt" size={24} />
+    <VemoText color={Ink.text} styles={styles.callText}>
+      {`${strings('contact.customerService')} `}
+      <VemoText color={Ink.accent} fontWeight="700">
+        {telephone}
+      </VemoText>
+    </VemoText>
+  </Touchable>
+);
+
+/** How to reach the chain: by phone, or with a message. */
+export function ContactScreen() {
+  const dispatch = useAppDispatch();
+  const info = useAppSelector(({ AppReducer }) => AppReducer.contactInfo);
+  // Before anything is drawn: an earlier form may still be there.
+  useLayoutEffect(() => dispatch(openContact()), [dispatch]);
+  return (
+    <FormPage>
+      <LinkLegalBySeparator
+        legalText={ContactInfoHelper.getInfoText1(info)}
+        onPressLink={() =>
+          dispatch(openFullPage(ContactInfoHelper.getInfoLink(info), { title: strings('contact.frequentQuestions') }))
+        }
+        separatorEnd={LinkLegalSeparator.END}
+        separatorStart={LinkLegalSeparator.START}
+        textStyle={styles.info}
+      />
+      <VemoText color={Ink.text}>{ContactInfoHelper.getInfoText2(info)}</VemoText>
+      <CallRow telephone={ContactInfoHelper.getTelephone(info)} />
+      <VemoText color={Ink.quiet} size="small">
+        {ContactInfoHelper.getSchedule(info)}
+      </VemoText>
+      <VemoText color={Ink.text} styles={styles.orWrite}>
+        {strings('contact.descriptionForm')}
+      </VemoText>
+      <ContactForm />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  info: { textAlign: 'left' },
+  call: {
+    minHeight: TOUCH_SIZE,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Style.PADDING_LESS8,
+    marginTop: Style.PADDING,
+    marginBottom: Style.PADDING_LESS5,
+    padding: Style.PADDING_LESS8,
+    borderWidth: 1,
+    borderColor: Colors.grayLineSoft,
+    borderRadius: SizeType.BORDER_RADIUS,
+  },
+  callText: { flex: 1 },
+  orWrite: { marginTop: Style.PADDING },
+});

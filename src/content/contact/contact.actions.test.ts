@@ -1,0 +1,72 @@
+import { type Answers, openApp } from '@/api/backend.fake';
+import { apiPostCustomerContact, openContact } from './contact.actions';
+import { setContactState } from './contact.state';
+
+const REQUEST = 'POST customer/contact';
+const typed = {
+  name: 'Ana',
+  surname: 'Suárez',
+  email: 'ana@example.com',
+  phone: '612345678',
+  message: 'Where is my order?',
+  option: '1',
+  option2: '3',
+  checkBoxTerms: true,
+};
+
+function openForm(answers: Answers) {
+  const app = openApp(answers, 'contact');
+  const { dispatch, getState } = app.store;
+  dispatch(openContact());
+  for (const [prop, value] of Object.entries(typed)) dispatch(setContactState({ prop, value } as never));
+  const form = () => getState().ContactReducer;
+  return {
+    ...app,
+    dispatch,
+    form,
+    send: (accessToken = '') => dispatch(apiPostCustomerContact({ ...form(), accessToken })),
+  };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a message goes out with its own reasons, and leaves an empty form behind', async () => {
+  const app = openForm({ [REQUEST]: [200, { code: '0' }] });
+  app.dispatch(setContactState({ prop: 'option', value: '2' }));
+  (await app.send())?.();
+  expect(app.sent[0]?.body).toEqual({
+    contactRequest: {
+      firstname: 'Ana',
+      lastname: 'Suárez',
+      email: 'ana@example.com',
+      telephone: '612345678',
+      incidence: '2',
+      reason: '',
+      message: 'Where is my order?',
+      accept_politics: 1,
+    },
+  });
+  expect(app.opened).toEqual([['contactSuccess', expect.objectContaining({ type: 'replace' })]]);
+  expect(app.form()).toMatchObject({ name: '', message: '', isLoading: false });
+});
+
+test.each<[string, Answers, unknown]>([
+  ['a refusal in an answer that looks fine', { [REQUEST]: [200, { code: '-1', message: 'Too long' }] }, 'Too long'],
+  ['a lost connection', {}, expect.stringContaining('Internet connection')],
+])('%s is told, and all that was typed stays', async (_, answers, told) => {
+  const app = openForm(answers);
+  expect(await app.send()).toBeUndefined();
+  expect(app.told()).toEqual([told]);
+  expect(app.form()).toMatchObject({ ...typed, error: null, isLoading: false });
+});
+
+test('an earlier message changes nothing in a form that was opened after it', async () => {
+  const app = openForm({ [REQUEST]: [200, {}] });
+  const answer = app.hold(REQUEST);
+  const sending = app.send();
+  app.dispatch(openContact());
+  app.dispatch(setContactState({ prop: 'message', value: 'One more thing' }));
+  answer();
+  await sending;
+  expect(app.form().message).toBe('One more thing');
+});

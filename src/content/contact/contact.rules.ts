@@ -1,0 +1,23 @@
+import { textNamed } from '@/account/consent/rgpd.rules';
+import type { ContactInfo } from '@/app/configuration/globalConfig';
+import type { PickerOption } from '@/ui/forms/TextInputLayoutPickerItem';
+import { strings } from '@/ui/texts';
+
+/** A picker's rows: the first one only says what to do. */
+const rowsOf = (options: ContactInfo['incidence_options']): PickerOption<string>[] => [
+  { value: '', label: strings('placeholder.selectAnOption') },
+  ...(options ?? []).map(({ label, value }) => ({ label, value: String(value) })),
+];
+
+/** Reads what the backend configures about the customer service. */
+export const ContactInfoHelper = {
+  getInfoText1: textNamed('info_text1'),
+  getInfoLink: textNamed('info_link'),
+  getInfoText2: textNamed('info_text2'),
+  getTelephone: textNamed('telephone'),
+  getSchedule: textNamed('schedule'),
+  getLegalText: textNamed('legal_text'),
+  getLegalLink: textNamed('legal_link'),
+  getIncidenceOptions: (info: ContactInfo | null | undefined) => rowsOf(info?.incidence_options),
+  getReasonOptions: (info: ContactInfo | null | undefined) => rowsOf(info?.reason_options),
+};

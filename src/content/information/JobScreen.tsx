@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { openAddress } from '@/account/menu/menu.actions';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+const NO_ISLAND = 0;
+const islands = ['Gran Canaria', 'Tenerife', 'Fuerteventura', 'Lanzarote', 'La Palma'];
+
+/** Invites to work for the chain; the jobs on offer stand in its portal, all islands together. */
+export function JobScreen() {
+  const dispatch = useAppDispatch();
+  const portal = useAppSelector(({ AppReducer }) => AppReducer.employeeUrl) ?? '';
+  const [island, setIsland] = useState(NO_ISLAND);
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h4">
+        {strings('title.job')}
+      </VemoText>
+      <VemoText color={Ink.text}>{strings('job.firstParagraphDescription')}</VemoText>
+      <VemoText color={Ink.text}>{strings('job.secondParagraphDescription')}</VemoText>
+      <TextInputLayoutPickerItem
+        data={[
+          { value: NO_ISLAND, label: strings('job.selectAnIsland') },
+          ...islands.map((label, index) => ({ value: index + 1, label })),
+        ]}
+        field="island"
+        idSelect={island}
+        onChange={(_, value) => setIsland(value)}
+      />
+      {island === NO_ISLAND ? null : (
+        <VemoButton
+          buttonText={strings('button.accessPortalWork')}
+          onPress={() => dispatch(openAddress(portal))}
+          type={ButtonType.OUTLINED}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { gap: Style.PADDING, padding: Style.PADDING },
+});

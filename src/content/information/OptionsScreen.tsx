@@ -1,0 +1,116 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { RouteManager } from '@/app/router/RouteManager';
+import { settings } from '@/platform/settings';
+import { Glyph, localAssets } from '@/ui/assets';
+import { Touchable } from '@/ui/kit/Touchable';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+type Option = {
+  text: string;
+  /** Without it, the row only says something. */
+  open?: () => void;
+};
+
+type Section = { heading: string; options: readonly Option[] };
+
+const sections = (): Section[] => [
+  {
+    heading: strings('global.appName'),
+    options: [
+      { text: strings('drawer.vmCard', { appName: strings('global.appName') }) },
+      { text: strings('drawer.employ') },
+      { text: strings('drawer.news') },
+      { text: strings('drawer.notices'), open: () => RouteManager.route(RouteManager.notices) },
+    ],
+  },
+  {
+    heading: strings('title.contact'),
+    options: [
+      { text: settings.PHONE },
+      { text: strings('drawer.contact'), open: () => RouteManager.route(RouteManager.contact) },
+    ],
+  },
+  {
+    heading: strings('title.needHelp'),
+    options: [
+      { text: strings('drawer.freeDeliver') },
+      { text: strings('drawer.howBuy') },
+      { text: strings('drawer.deliveryOptions') },
+    ],
+  },
+  {
+    heading: strings('title.customerService'),
+    options: [{ text: strings('drawer.privacyPolicy') }, { text: strings('drawer.cookiesPolicy') }],
+  },
+];
+
+function OptionRow({ text, open }: Option) {
+  const content = (
+    <>
+      <Image aria-hidden source={localAssets.icDefaultCategory} style={styles.picture} tintColor={Colors.black} />
+      <VemoText color={Ink.text} styles={styles.text}>
+        {text}
+      </VemoText>
+    </>
+  );
+  if (!open) return <View style={styles.row}>{content}</View>;
+  return (
+    <Touchable accessibilityRole="button" onPress={open} style={styles.row}>
+      {content}
+      <Glyph color={Ink.accent} name="arrow-right" size={12} />
+    </Touchable>
+  );
+}
+
+/** What the chain offers to read and to ask. */
+export function OptionsScreen() {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <ScrollView contentContainerStyle={{ paddingBottom: bottom }} style={styles.page}>
+      {sections().map(({ heading, options }) => (
+        <View key={heading}>
+          <View style={styles.heading}>
+            <VemoText accessibilityRole="header" color={Ink.text} fontWeight="700" size="small">
+              {heading}
+            </VemoText>
+          </View>
+          {options.map((option) => (
+            <OptionRow key={option.text} {...option} />
+          ))}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const line = { borderColor: Colors.grayLineSoft } as const;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  heading: {
+    ...line,
+    minHeight: 50,
+    // Its line lies on that of the row above.
+    marginTop: -1,
+    justifyContent: 'center',
+    paddingHorizontal: Style.PADDING,
+    borderTopWidth: 1,
+    backgroundColor: Colors.grayCart,
+  },
+  row: {
+    ...line,
+    minHeight: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Style.PADDING_LESS5,
+    paddingRight: Style.PADDING,
+    borderBottomWidth: 1,
+  },
+  picture: { width: 28, height: 28, marginHorizontal: 11 },
+  text: { flex: 1 },
+});
