@@ -11,6 +11,7 @@ import { catalog } from './catalog';
 import { checkout } from './checkout/checkout';
 import { tellMessages } from './codes';
 import { Breach } from './contract';
+import { contact } from './contact';
 import { coupons } from './coupons';
 import { credioraCoupon } from './credioraCoupon';
 import { control, observe } from './control';
@@ -83,6 +84,7 @@ const operations: Operation[] = [
   ...wifi,
   ...shoppingLists,
   ...pages,
+  ...contact,
   ...news,
 ];
 
