@@ -7,7 +7,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['postScratchParticipation', 'POST', 'anniversary2020/scratch'],
   ['getBlackFridayIslands', 'GET', 'blackfriday/islands'],
   ['getBlackFridayShop', 'GET', 'blackfriday/shops'],
-  ['postCustomerContact', 'POST', 'customer/contact'],
   ['postSponsorship', 'POST', 'customer/sponsorship'],
   ['getPublitasBrochure', 'GET', 'publitas/brochures'],
   ['getRecipesDetails', 'GET', 'recipe/:idSelectRecipes'],
