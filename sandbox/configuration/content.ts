@@ -14,11 +14,11 @@ export const content = (say: Say) => ({
       `¿Una duda? Mira antes las ${link('preguntas frecuentes')}.`,
       `A question? Have a look at the ${link('frequently asked questions')} first.`,
     ),
-    info_text2: say('O escríbenos y te respondemos en un día.', 'Or write to us and we answer within a day.'),
+    info_text2: say('¿No está ahí? Llámanos y te ayudamos.', "Isn't it there? Call us, and we help you."),
     info_link: 'preguntas-frecuentes',
     legal_text: say(
-      `He leído y acepto la ${link('política de privacidad')}.`,
-      `I have read and accept the ${link('privacy policy')}.`,
+      `Usaremos tus datos para responderte. Lee la ${link('política de privacidad')}.`,
+      `We use your data to answer you. Read the ${link('privacy policy')}.`,
     ),
     legal_link: privacyPage,
     incidence_options: [
