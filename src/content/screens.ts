@@ -1,4 +1,9 @@
 export { CmsScreen } from './cms/CmsScreen';
+export { ContactScreen } from './contact/ContactScreen';
+export { ContactSuccessScreen } from './contact/ContactSuccessScreen';
+export { JobScreen } from './information/JobScreen';
+export { NoticesScreen } from './information/NoticesScreen';
+export { OptionsScreen } from './information/OptionsScreen';
 export { NewsDetailsScreen } from './news/NewsDetailsScreen';
 export { NewsScreen } from './news/NewsScreen';
 export { OnBoardingDigitalTicketScreen } from './onboarding/OnBoardingDigitalTicketScreen';
