@@ -46,12 +46,12 @@ export const contentScenes = {
   cms: scene(load('CmsScreen'), { title: 'recipes.information' }),
   cmsFullScreen: scene<CmsFullScreenParams>(load('CmsScreen'), { back: 'labelled' }),
 
-  contact: scene(later, { title: 'title.contact' }),
-  contactSuccess: scene(later),
+  contact: scene(load('ContactScreen'), { title: 'title.contact' }),
+  contactSuccess: scene(load('ContactSuccessScreen')),
 
-  job: scene(later, { title: 'title.job' }),
-  options: scene(later, { title: 'title.options', flat: true, back: 'arrow' }),
-  notices: scene(later, { title: 'title.notices', flat: true, back: 'arrow' }),
+  job: scene(load('JobScreen'), { title: 'title.job' }),
+  options: scene(load('OptionsScreen'), { title: 'title.options', flat: true, back: 'arrow' }),
+  notices: scene(load('NoticesScreen'), { title: 'title.notices', flat: true, back: 'arrow' }),
 
   onBoardingDigitalTicket: scene(load('OnBoardingDigitalTicketScreen'), {
     title: 'title.myShopping',
