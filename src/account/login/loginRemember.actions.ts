@@ -1,21 +1,16 @@
 import type { LoginName } from '@/api/account.endpoints';
 import type { AppThunk } from '@/app/store';
+import { setFields } from '@/app/store/setFields';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { AccessDataState, CustomerInfo } from '../accessData/accessData.state';
 import { isRememberedAs, passwordFor } from './login.rules';
 import { type LoginRememberState, setLoginRememberState } from './loginRemember.state';
 
-const setAll =
-  (fields: Partial<LoginRememberState>): AppThunk =>
-  (dispatch) => {
-    for (const [prop, value] of Object.entries(fields) as [keyof LoginRememberState, string][]) {
-      dispatch(setLoginRememberState({ prop, value }));
-    }
-  };
+const change = setFields<LoginRememberState>(setLoginRememberState);
 
 /** Keeps a customer's password for the fingerprint; an empty one forgets it. */
 export const rememberPassword = (password: string, email: string) =>
-  setAll({ passwordOwnerRememberLogin: password && email, passwordRememberLogin: password });
+  change({ passwordOwnerRememberLogin: password && email, passwordRememberLogin: password });
 
 /** The next login opens with the customer who has just logged in. The name follows with the profile. */
 export const rememberCustomer =
@@ -23,7 +18,7 @@ export const rememberCustomer =
   async (dispatch) => {
     const phoneRememberLogin = await nationalPhone(phone, phoneCode);
     dispatch(
-      setAll({
+      change({
         nameRememberLogin: '',
         usernameRememberLogin: username,
         codePhoneRememberLogin: phoneCode,
@@ -52,7 +47,7 @@ export const renameCustomer =
       remembered.usernameRememberLogin !== ''
         ? { usernameRememberLogin: email }
         : { phoneRememberLogin: await nationalPhone(phone, phoneCode), codePhoneRememberLogin: phoneCode };
-    dispatch(setAll(changed));
+    dispatch(change(changed));
   };
 
 /** What the profile that has been read tells of the remembered customer. */
@@ -67,7 +62,7 @@ export const meetCustomer =
 
 /** The next login opens with the customer whose profile this is; without one, with nobody. */
 export const rememberProfile = (profile?: AccessDataState) =>
-  setAll({
+  change({
     nameRememberLogin: profile?.nameOriginal ?? '',
     usernameRememberLogin: profile?.emailOriginal ?? '',
     codePhoneRememberLogin: profile?.currentPhoneCode ?? '',

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import type { Field } from '@/app/store/slice';
+import { setFields } from '@/app/store/setFields';
 import { Shipping, type ShippingMethod } from '@/checkout/checkout/checkout.rules';
 import { PointsByShippingTypeText } from '@/checkout/postalCode/PointsByShippingTypeText';
 import { Places } from '@/checkout/shipping/Places';
@@ -24,6 +24,7 @@ import { type ScheduleReservationState, setScheduleSelect, setScheduleState } fr
 import { getFindElement, getTimeSlots } from './slots.rules';
 
 type Choice = Partial<ScheduleReservationState>;
+const change = setFields<ScheduleReservationState>(setScheduleState);
 const noTime: Choice = { scheduleDays: '', scheduleHours: '' };
 
 /** Where the order is collected, for the ways that ask. */
@@ -80,11 +81,7 @@ export function ScheduleReservationPicker() {
   const slots =
     (method === Shipping.PICKUPPOINTS ? getTimeSlots(pickupPointsObject, pickupPointsSelect) : offer.slots) ?? [];
 
-  const choose = (choice: Choice) => {
-    for (const [prop, value] of Object.entries(choice)) {
-      dispatch(setScheduleState({ prop, value } as Field<ScheduleReservationState>));
-    }
-  };
+  const choose = (choice: Choice) => dispatch(change(choice));
   const chooseWay = ({ method: way }: ShippingMethod) => {
     if (way === method) return;
     setTapped(way);

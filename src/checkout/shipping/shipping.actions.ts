@@ -1,6 +1,6 @@
 import { isCorrivela } from '@/account/session/session.rules';
 import type { AppThunk } from '@/app/store';
-import type { Field } from '@/app/store/slice';
+import { setFields } from '@/app/store/setFields';
 import { type ShippingMethod, tick } from '@/checkout/checkout/checkout.rules';
 import { type CheckoutState, type PlaceId, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
@@ -8,13 +8,7 @@ import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservatio
 /** The address in the form, in the place of one that the customer has saved. */
 export const NEW_ADDRESS = '0';
 
-const change =
-  (changes: Partial<CheckoutState>): AppThunk =>
-  (dispatch) => {
-    for (const [prop, value] of Object.entries(changes)) {
-      dispatch(setCheckoutState({ prop, value } as Field<CheckoutState>));
-    }
-  };
+const change = setFields<CheckoutState>(setCheckoutState);
 
 const noTime = { scheduleDays: '', scheduleHours: '' } as const;
 

@@ -14,6 +14,7 @@ import { newestOnly } from '@/api/newestOnly';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { setFields } from '@/app/store/setFields';
 import { askForReview } from '@/platform/review';
 import { formAddWalletCard } from '@/ui/forms/rules/loyalty.rules';
 import { strings } from '@/ui/texts';
@@ -75,13 +76,10 @@ export type ChosenCardType = Pick<WalletState, 'cardId' | 'cardName' | 'cardType
 
 /** The kind of card with which the wallet's requests go out from now on. The cards of another one are forgotten. */
 export const chooseCardType =
-  ({ cardId, cardName, cardType, isVemoBP }: ChosenCardType): AppThunk =>
+  (chosen: ChosenCardType): AppThunk =>
   (dispatch, getState) => {
-    if (getState().WalletReducer.cardId !== cardId) dispatch(setWalletState({ prop: 'cardsData', value: [] }));
-    dispatch(setWalletState({ prop: 'cardId', value: cardId }));
-    dispatch(setWalletState({ prop: 'cardName', value: cardName }));
-    dispatch(setWalletState({ prop: 'cardType', value: cardType }));
-    dispatch(setWalletState({ prop: 'isVemoBP', value: isVemoBP }));
+    if (getState().WalletReducer.cardId !== chosen.cardId) dispatch(setWalletState({ prop: 'cardsData', value: [] }));
+    dispatch(setFields<WalletState>(setWalletState)(chosen));
   };
 
 export const chosenFrom = (type: WalletCardType): ChosenCardType => ({

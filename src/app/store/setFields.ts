@@ -1,0 +1,11 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { AppThunk } from '.';
+import type { Field } from './slice';
+
+/** Changes several fields of a slice: `const change = setFields<CheckoutState>(setCheckoutState)`. */
+export const setFields =
+  <State>(set: (field: Field<State>) => Action) =>
+  (changes: Partial<State>): AppThunk =>
+  (dispatch) => {
+    for (const [prop, value] of Object.entries(changes)) dispatch(set({ prop, value } as Field<State>));
+  };
