@@ -12,14 +12,14 @@ import type { NextAnswer, ReceivedRequest } from './client';
 import { messages } from './codes';
 import { anything, dictionary, flag, jsonIn, number, optional, record, text } from './contract';
 import { customers } from './customers';
-import { giftCards } from './issuedGiftCards';
+import { giftCards } from './loyalty/issuedGiftCards';
 import { driveOn, moveOrdersOn } from './purchases/purchases';
 import { listen, push } from './push';
 import { callNumbers } from './instore/queueTurns';
 import { kept, resetState } from './state';
 import { changeHolds } from './checkout/timeSlots';
 import { changeUnderWay } from './underWay';
-import { walletCards } from './walletCards';
+import { walletCards } from './loyalty/walletCards';
 import { changeWays } from './checkout/ways';
 import { phoneWifi } from './instore/wifi';
 

@@ -3,7 +3,7 @@ import { type ModalAlert, modalType } from '@/account/modalAlerts/modalAlerts.st
 import { type Language, speak } from '../configuration/texts';
 import { Breach, flag, record } from '../contract';
 import { inDays } from '../days';
-import { couponForFruit } from '../issuedCoupons';
+import { couponForFruit } from '../loyalty/issuedCoupons';
 import { operation } from '../operation';
 import { kept } from '../state';
 import { underWay } from '../underWay';

@@ -2,7 +2,7 @@ import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
 import { addressesOf, keepAddress } from '../account/addresses';
 import { askBank } from './bank';
-import { barredLines, paymentsOf } from '../cardPayments';
+import { barredLines, paymentsOf } from '../loyalty/cardPayments';
 import { card, isForBank, problemOf, saveCard } from './cards';
 import { cartFor } from '../cart/cartFor';
 import { rewardsIn } from '../cart/rewards';

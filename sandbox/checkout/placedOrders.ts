@@ -1,8 +1,8 @@
-import { payByCards, usedCardsOf } from '../cardPayments';
+import { payByCards, usedCardsOf } from '../loyalty/cardPayments';
 import { cartFor } from '../cart/cartFor';
 import { linesOf, setLines } from '../cart/lines';
-import { redeemCoupons } from '../issuedCoupons';
-import { settlePoints } from '../points';
+import { redeemCoupons } from '../loyalty/issuedCoupons';
+import { settlePoints } from '../loyalty/points';
 import { addPurchase } from '../purchases/purchases';
 import { kept } from '../state';
 import { type Shopper, endPurchase } from '../purchase';

@@ -1,7 +1,7 @@
 import { costOf, deliverable } from '../cart/sums';
 import { linesOf } from '../cart/lines';
 import { inLanguage, menu } from '../catalog/articles';
-import { issuedCoupons } from '../issuedCoupons';
+import { issuedCoupons } from '../loyalty/issuedCoupons';
 import { euros } from '../money';
 import { type Deduction, type Shopper, purchaseOf } from '../purchase';
 

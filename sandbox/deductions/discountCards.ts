@@ -1,5 +1,5 @@
 import { type Deduction, type Shopper, purchaseOf } from '../purchase';
-import { cardsOf } from '../walletCards';
+import { cardsOf } from '../loyalty/walletCards';
 
 /** What each discount card that the customer uses takes off. */
 export const discountsOn = ({ customer }: Shopper, left: number) =>

@@ -1,7 +1,7 @@
 import { speak } from '../configuration/texts';
 import { euros } from '../money';
 import { type Deduction, purchaseOf } from '../purchase';
-import { balanceOf, cardsOf } from '../walletCards';
+import { balanceOf, cardsOf } from '../loyalty/walletCards';
 
 /** The partner plan's card of a purchase, whose balance pays a part of it if the customer wants that. */
 export const partnerPlan: Deduction = ({ customer, language }, left) => {

@@ -1,4 +1,4 @@
-import { walletInfoOf } from '../cardPayments';
+import { walletInfoOf } from '../loyalty/cardPayments';
 import { buyAgain } from '../cart/buyAgain';
 import { type Language, speak } from '../configuration/texts';
 import { oneOf } from '../contract';

@@ -8,7 +8,7 @@ import { type Customer, customers } from '../customers';
 import { DAY, dayText } from '../days';
 import { centsOf, euros } from '../money';
 import type { Line } from '../cart/sums';
-import type { UsedCards } from '../cardPayments';
+import type { UsedCards } from '../loyalty/cardPayments';
 import { shops } from '../places';
 import { kept } from '../state';
 import { pastOf, pastPurchase } from './past';

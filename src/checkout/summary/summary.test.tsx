@@ -16,7 +16,7 @@ import { articles } from '../../../sandbox/catalog/articles';
 import { itemOf } from '../../../sandbox/catalog/products';
 import { type Purchase, choose } from '../../../sandbox/purchase';
 import { resetState } from '../../../sandbox/state';
-import { walletCheckout } from '../../../sandbox/walletCheckout';
+import { walletCheckout } from '../../../sandbox/loyalty/walletCheckout';
 import { CheckoutTotals } from './CheckoutTotals';
 import { SummaryPrices } from './SummaryPrices';
 

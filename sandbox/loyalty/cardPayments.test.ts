@@ -1,6 +1,6 @@
-import { ownSandbox } from './asked';
-import { articles } from './catalog/articles';
-import { centsOf } from './money';
+import { ownSandbox } from '../asked';
+import { articles } from '../catalog/articles';
+import { centsOf } from '../money';
 
 const { ask } = ownSandbox(4620);
 

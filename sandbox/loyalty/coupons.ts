@@ -1,14 +1,14 @@
 import type { Coupon } from '@/loyalty/coupons/coupons.state';
-import { cartFor } from './cart/cartFor';
-import { inLanguage } from './catalog/articles';
-import { speak } from './configuration/texts';
-import { Breach, flag, oneOf, optional, record, text } from './contract';
-import { inDays } from './days';
-import { discountCodes } from './deductions/discountCode';
+import { cartFor } from '../cart/cartFor';
+import { inLanguage } from '../catalog/articles';
+import { speak } from '../configuration/texts';
+import { Breach, flag, oneOf, optional, record, text } from '../contract';
+import { inDays } from '../days';
+import { discountCodes } from '../deductions/discountCode';
 import { couponsOf, giveCoupon, issuedCoupons } from './issuedCoupons';
-import { euros } from './money';
-import { operation } from './operation';
-import { type Shopper, choose, purchaseOf } from './purchase';
+import { euros } from '../money';
+import { operation } from '../operation';
+import { type Shopper, choose, purchaseOf } from '../purchase';
 
 const dayFrom = (days: number) => new Date(inDays(days)).toISOString();
 

@@ -1,11 +1,11 @@
 import type { WalletCardRestriction, WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
 import { barredLines, usedCardsOf, walletInfoOf } from './cardPayments';
-import { speak } from './configuration/texts';
-import { Breach, list, record, text } from './contract';
-import type { Customer } from './customers';
-import { euros } from './money';
-import { operation, refused } from './operation';
-import { type Shopper, choose, purchaseOf } from './purchase';
+import { speak } from '../configuration/texts';
+import { Breach, list, record, text } from '../contract';
+import type { Customer } from '../customers';
+import { euros } from '../money';
+import { operation, refused } from '../operation';
+import { type Shopper, choose, purchaseOf } from '../purchase';
 import { type WalletCard, balanceOf, cardsOf } from './walletCards';
 
 const restrictionOf = (card: WalletCard, shopper: Shopper): WalletCardRestriction => ({

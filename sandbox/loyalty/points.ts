@@ -1,15 +1,15 @@
 import { type PointsHistoryEntry, type VemitosType, vemitosType } from '@/loyalty/vemitos/myVemitos.state';
 import type { Cart } from '@/catalog/cart/cart.state';
-import { cartFor } from './cart/cartFor';
-import { rewardsIn, rewardsOf } from './cart/rewards';
-import { inLanguage } from './catalog/articles';
-import type { Names } from './catalog/shelf';
-import type { Language } from './configuration/texts';
-import { oneOf, optional } from './contract';
-import { DAY, inDays } from './days';
-import { operation } from './operation';
-import type { Shopper } from './purchase';
-import { kept } from './state';
+import { cartFor } from '../cart/cartFor';
+import { rewardsIn, rewardsOf } from '../cart/rewards';
+import { inLanguage } from '../catalog/articles';
+import type { Names } from '../catalog/shelf';
+import type { Language } from '../configuration/texts';
+import { oneOf, optional } from '../contract';
+import { DAY, inDays } from '../days';
+import { operation } from '../operation';
+import type { Shopper } from '../purchase';
+import { kept } from '../state';
 
 type Movement = { type: VemitosType; concept: Names; points: number; time: number };
 

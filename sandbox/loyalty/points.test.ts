@@ -1,9 +1,9 @@
-import { ownSandbox } from './asked';
-import { setLines } from './cart/lines';
-import { itemOf } from './catalog/products';
-import { articles } from './catalog/articles';
-import { place } from './checkout/placedOrders';
-import { choose } from './purchase';
+import { ownSandbox } from '../asked';
+import { setLines } from '../cart/lines';
+import { itemOf } from '../catalog/products';
+import { articles } from '../catalog/articles';
+import { place } from '../checkout/placedOrders';
+import { choose } from '../purchase';
 
 const { ask } = ownSandbox(4618);
 

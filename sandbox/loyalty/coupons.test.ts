@@ -1,7 +1,7 @@
-import { ownSandbox } from './asked';
-import { articles } from './catalog/articles';
-import { centsOf } from './money';
-import { place } from './checkout/placedOrders';
+import { ownSandbox } from '../asked';
+import { articles } from '../catalog/articles';
+import { centsOf } from '../money';
+import { place } from '../checkout/placedOrders';
 
 const { ask } = ownSandbox(4630);
 

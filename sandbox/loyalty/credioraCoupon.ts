@@ -1,9 +1,9 @@
-import { cartFor, refusedCart } from './cart/cartFor';
-import { speak } from './configuration/texts';
-import { flag, record, text } from './contract';
-import { credioraCodes } from './deductions/credioraCode';
-import { operation } from './operation';
-import { choose } from './purchase';
+import { cartFor, refusedCart } from '../cart/cartFor';
+import { speak } from '../configuration/texts';
+import { flag, record, text } from '../contract';
+import { credioraCodes } from '../deductions/credioraCode';
+import { operation } from '../operation';
+import { choose } from '../purchase';
 
 /** The code of the partner's finance card, applied to a purchase or taken off it. */
 export const credioraCoupon = [

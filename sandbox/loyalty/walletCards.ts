@@ -1,10 +1,10 @@
 import type { WalletCardType, WalletTransaction, WalletUserCard } from '@/loyalty/wallet/wallet.state';
-import { type Article, inLanguage, menu } from './catalog/articles';
-import type { Names } from './catalog/shelf';
-import type { Language } from './configuration/texts';
-import type { Customer } from './customers';
-import { inDays } from './days';
-import { kept } from './state';
+import { type Article, inLanguage, menu } from '../catalog/articles';
+import type { Names } from '../catalog/shelf';
+import type { Language } from '../configuration/texts';
+import type { Customer } from '../customers';
+import { inDays } from '../days';
+import { kept } from '../state';
 
 /** A kind of card, as the chain gives it out. */
 export type CardKind = {

@@ -1,14 +1,14 @@
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { WalletAppliedCard, WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
-import { cartFor } from './cart/cartFor';
-import { linesOf } from './cart/lines';
-import { deliverable } from './cart/sums';
-import type { Reader } from './catalog/products';
-import type { Names } from './catalog/shelf';
-import { discountsOn } from './deductions/discountCards';
+import { cartFor } from '../cart/cartFor';
+import { linesOf } from '../cart/lines';
+import { deliverable } from '../cart/sums';
+import type { Reader } from '../catalog/products';
+import type { Names } from '../catalog/shelf';
+import { discountsOn } from '../deductions/discountCards';
 import { spend } from './issuedGiftCards';
-import { centsOf, euros } from './money';
-import { type Shopper, purchaseOf } from './purchase';
+import { centsOf, euros } from '../money';
+import { type Shopper, purchaseOf } from '../purchase';
 import { type WalletCard, balanceOf, book, canPayFor, cardFor, cardsOf, decimal } from './walletCards';
 
 /** The ids of the cart's lines that a card may not pay for. */

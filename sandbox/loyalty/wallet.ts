@@ -1,9 +1,9 @@
-import { readSettings } from '../settings';
-import { inLanguage } from './catalog/articles';
-import { type Language, speak } from './configuration/texts';
-import { Breach, type Check, flag, optional, record, text } from './contract';
-import type { Customer } from './customers';
-import { operation, refused } from './operation';
+import { readSettings } from '../../settings';
+import { inLanguage } from '../catalog/articles';
+import { type Language, speak } from '../configuration/texts';
+import { Breach, type Check, flag, optional, record, text } from '../contract';
+import type { Customer } from '../customers';
+import { operation, refused } from '../operation';
 import {
   type WalletCard,
   cardFor,

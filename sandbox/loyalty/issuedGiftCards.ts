@@ -1,6 +1,6 @@
-import type { Customer } from './customers';
-import { inDays } from './days';
-import { kept } from './state';
+import type { Customer } from '../customers';
+import { inDays } from '../days';
+import { kept } from '../state';
 
 /** What came onto a card, or went from it, in cents. */
 type Movement = { place: string; purchase: string; cents: number; time: number };

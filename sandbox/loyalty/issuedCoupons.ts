@@ -1,7 +1,7 @@
-import type { Names } from './catalog/shelf';
-import type { Customer } from './customers';
-import { inDays } from './days';
-import { kept } from './state';
+import type { Names } from '../catalog/shelf';
+import type { Customer } from '../customers';
+import { inDays } from '../days';
+import { kept } from '../state';
 
 type Issued = {
   name: Names;

@@ -1,9 +1,9 @@
-import { ownSandbox } from './asked';
-import { setLines } from './cart/lines';
-import { articles } from './catalog/articles';
-import { itemOf } from './catalog/products';
-import { centsOf } from './money';
-import { place } from './checkout/placedOrders';
+import { ownSandbox } from '../asked';
+import { setLines } from '../cart/lines';
+import { articles } from '../catalog/articles';
+import { itemOf } from '../catalog/products';
+import { centsOf } from '../money';
+import { place } from '../checkout/placedOrders';
 
 const { ask } = ownSandbox(4641);
 

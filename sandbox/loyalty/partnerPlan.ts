@@ -1,13 +1,13 @@
 import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
-import { cartFor } from './cart/cartFor';
-import { inLanguage } from './catalog/articles';
-import { type Language, type Say, speak } from './configuration/texts';
-import { Breach, record, text } from './contract';
-import type { Customer } from './customers';
-import { dayText } from './days';
-import { euros } from './money';
-import { operation, refused } from './operation';
-import { choose, purchaseOf } from './purchase';
+import { cartFor } from '../cart/cartFor';
+import { inLanguage } from '../catalog/articles';
+import { type Language, type Say, speak } from '../configuration/texts';
+import { Breach, record, text } from '../contract';
+import type { Customer } from '../customers';
+import { dayText } from '../days';
+import { euros } from '../money';
+import { operation, refused } from '../operation';
+import { choose, purchaseOf } from '../purchase';
 import { type Movement, type WalletCard, balanceOf, cardsOf, changeCard, walletCards } from './walletCards';
 
 /** Who may link which card. All of them have the same password. */

@@ -1,12 +1,12 @@
 import type { CustomerGiftCard, CustomerGiftCardMovement } from '@/loyalty/giftCards/giftCards.state';
-import { cartFor } from './cart/cartFor';
-import { speak } from './configuration/texts';
-import { Breach, number, record, text } from './contract';
-import { dayText } from './days';
+import { cartFor } from '../cart/cartFor';
+import { speak } from '../configuration/texts';
+import { Breach, number, record, text } from '../contract';
+import { dayText } from '../days';
 import { type GiftCard, balanceOf, changeGiftCard, giftCards as issued, giftCardsOf } from './issuedGiftCards';
-import { centsOf, euros } from './money';
-import { operation, refused } from './operation';
-import { choose, purchaseOf } from './purchase';
+import { centsOf, euros } from '../money';
+import { operation, refused } from '../operation';
+import { choose, purchaseOf } from '../purchase';
 import { refuseGoneCard } from './wallet';
 
 const cardFor = (card: GiftCard): CustomerGiftCard => ({
