@@ -1,17 +1,17 @@
 import { useClose } from '@/app/router/useClose';
-import { AddedPage } from '@/loyalty/adding/AddedPage';
 import { localAssets } from '@/ui/assets';
+import { DonePage } from '@/ui/kit/DonePage';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 
 /** The chain has the customer's message. */
 export const ContactSuccessScreen = () => (
-  <AddedPage
+  <DonePage
     buttonText={strings('button.continueShopping')}
     onPress={useClose()}
     picture={localAssets.imgLetter}
     title={strings('contact.titleSuccess')}
   >
     <VemoText center>{strings('contact.messageSuccess')}</VemoText>
-  </AddedPage>
+  </DonePage>
 );

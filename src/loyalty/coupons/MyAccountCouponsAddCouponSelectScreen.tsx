@@ -1,7 +1,7 @@
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { AddingWays } from '../adding/AddingWays';
+import { AddingWays } from '../AddingWays';
 import { setCouponsState } from './coupons.state';
 
 const typeCode = () => RouteManager.route(RouteManager.myAccountCouponsAddCouponData);

@@ -1,6 +1,6 @@
 import { RouteManager } from '@/app/router/RouteManager';
+import { DonePage } from '@/ui/kit/DonePage';
 import { strings } from '@/ui/texts';
-import { AddedPage } from '../adding/AddedPage';
 
 /** The last step to a new coupon: back to the coupons from which the customer came, read anew. */
 export function MyAccountCouponsAddCouponSuccessScreen({ isOutOfMyAccountStack }: { isOutOfMyAccountStack?: boolean }) {
@@ -9,5 +9,5 @@ export function MyAccountCouponsAddCouponSuccessScreen({ isOutOfMyAccountStack }
     RouteManager.popTo(coupons);
     RouteManager.route(coupons, { type: 'replace' });
   };
-  return <AddedPage buttonText={strings('coupon.goToCoupons')} onPress={open} title={strings('coupon.addSuccess')} />;
+  return <DonePage buttonText={strings('coupon.goToCoupons')} onPress={open} title={strings('coupon.addSuccess')} />;
 }

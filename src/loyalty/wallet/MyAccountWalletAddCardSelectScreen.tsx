@@ -1,7 +1,7 @@
 import { RouteManager } from '@/app/router/RouteManager';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { AddingWays } from '../adding/AddingWays';
+import { AddingWays } from '../AddingWays';
 import { CardTypeHelp } from './CardTypeHelp';
 import { useChosenType } from './useChosenType';
 import { setWalletState } from './wallet.state';

@@ -1,6 +1,6 @@
 import { RouteManager } from '@/app/router/RouteManager';
+import { DonePage } from '@/ui/kit/DonePage';
 import { strings } from '@/ui/texts';
-import { AddedPage } from '../adding/AddedPage';
 
 function openCards() {
   RouteManager.popTo(RouteManager.myAccountWallet);
@@ -9,5 +9,5 @@ function openCards() {
 
 /** The last step to a new card: it is there. */
 export const MyAccountWalletAddCardSuccessScreen = () => (
-  <AddedPage buttonText={strings('wallet.goToMyCards')} onPress={openCards} title={strings('wallet.addSuccess')} />
+  <DonePage buttonText={strings('wallet.goToMyCards')} onPress={openCards} title={strings('wallet.addSuccess')} />
 );

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet } from 'react-native';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { localAssets } from '@/ui/assets';
-import { VemoButton } from '@/ui/kit/VemoButton';
-import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { VemoButton } from './VemoButton';
+import { VemoText } from './VemoText';
 
-type AddedPageProps = {
+type DonePageProps = {
   /** In place of the tick. */
   picture?: ImageSourcePropType;
   title?: string;
@@ -18,7 +18,7 @@ type AddedPageProps = {
 };
 
 /** Ends the way on which something was added, asked for or told. */
-export function AddedPage({ picture, title, children, buttonText, onPress }: AddedPageProps) {
+export function DonePage({ picture, title, children, buttonText, onPress }: DonePageProps) {
   useAnnounced(title);
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
