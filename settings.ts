@@ -25,6 +25,9 @@ const defaults = {
   GOOGLE_MAPS_KEY: '',
   /** Where browsers get their maps from: an address with {z}, {x} and {y} in it. Without one, the sandbox draws them. */
   MAP_TILES: '',
+  /** The sites of the brochure widget's provider and of the online viewer for PDF files, with a slash at the end. Without one, the sandbox plays it. */
+  BROCHURE_WIDGET: '',
+  DOCUMENT_VIEWER: '',
   /** The site whose links open the app on a phone. */
   LINK_HOST: 'www.velmarket.example',
   /** The site of the company's foundation. */

@@ -6,6 +6,7 @@ import { addressBook } from './account/addresses';
 import { alerts } from './account/alerts';
 import { app } from './app';
 import { bank } from './checkout/bank';
+import { brochureFiles, brochureSites, hostedBrochures } from './brochures';
 import { cart } from './cart';
 import { catalog } from './catalog';
 import { checkout } from './checkout/checkout';
@@ -84,6 +85,7 @@ const operations: Operation[] = [
   ...wifi,
   ...shoppingLists,
   ...pages,
+  ...hostedBrochures,
   ...contact,
   ...news,
 ];
@@ -101,6 +103,8 @@ export function build() {
   server.use(observe);
   server.route('/_sandbox/', control);
   server.route('/media', pictures);
+  server.route('/media/brochures', brochureFiles);
+  server.route('/brochures', brochureSites);
   server.route('/bank', bank);
   server.route('/map', map);
   server.route('/wifi/portal', portal);

@@ -8,7 +8,6 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['getBlackFridayIslands', 'GET', 'blackfriday/islands'],
   ['getBlackFridayShop', 'GET', 'blackfriday/shops'],
   ['postSponsorship', 'POST', 'customer/sponsorship'],
-  ['getPublitasBrochure', 'GET', 'publitas/brochures'],
   ['getRecipesDetails', 'GET', 'recipe/:idSelectRecipes'],
   ['getRecipes', 'GET', 'recipes'],
 ];

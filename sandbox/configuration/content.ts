@@ -1,5 +1,10 @@
+import { inLanguage } from '../catalog/articles';
+import type { Names } from '../catalog/shelf';
+import { brochures } from '../pictures/brochures';
 import { islands } from '../places';
 import { link, privacyPage, type Say } from './texts';
+
+const told = (say: Say, names: Names) => say(inLanguage(names, 'es'), inLanguage(names, 'en'));
 
 export const content = (say: Say) => ({
   contact_legal_text: say(
@@ -42,10 +47,7 @@ export const content = (say: Say) => ({
         key,
         {
           isla: name,
-          ofertas: [
-            { name: say('Ofertas de la semana', 'Offers of the week'), id: 'semana' },
-            { name: say('Quesos de las islas', 'Cheeses of the islands'), id: 'quesos' },
-          ],
+          ofertas: brochures.map(({ name, id }) => ({ name: told(say, name), id: told(say, id) })),
         },
       ]),
     ),

@@ -109,7 +109,7 @@ export const banners = {
 export type BannerName = keyof typeof banners;
 
 /** A title in rows that a narrow column takes. */
-function rowsOf(text: string, length: number): string[] {
+export function rowsOf(text: string, length: number): string[] {
   const rows = [''];
   for (const word of text.split(' ')) {
     const row = rows.at(-1) ?? '';

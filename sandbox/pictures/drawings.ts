@@ -1,4 +1,3 @@
-import { islands } from '../places';
 import { cup } from './packs';
 import * as piece from './pieces';
 
@@ -88,7 +87,7 @@ const banner = (still: string, from = '#1C752C', to = '#77BD1E') =>
     '0 0 400 200',
   );
 
-const basketful = `${place(piece.baguette(), 66, 76, 104, -14)}${place(piece.greens(), 128, 84, 90, 6)}
+export const basketful = `${place(piece.baguette(), 66, 76, 104, -14)}${place(piece.greens(), 128, 84, 90, 6)}
   ${place(piece.tomato(), 74, 116, 42)}${place(piece.apple(), 116, 114, 42)}${place(piece.crate(), 98, 106, 146)}`;
 
 /** A shop from the street, with its name on the sign. */
@@ -128,13 +127,6 @@ const gift = `<rect x="62" y="92" width="92" height="76" fill="#E2412E"/><rect x
 const card = (face: string, colour: string) =>
   icon(
     `<rect x="4" y="14" width="92" height="72" rx="8" fill="${colour}"/><rect x="12" y="22" width="76" height="56" rx="4" fill="#fff"/>${face}`,
-  );
-
-const cheeses = () =>
-  banner(
-    `${place(piece.cheese(), 96, 110, 140)}${place(piece.bottle('#7A1F3D'), 176, 100, 130, 4)}`,
-    '#B97F45',
-    '#F9C941',
   );
 
 /** The pictures that the sandbox's answers name, by their path under `/media/`. */
@@ -192,8 +184,4 @@ export const drawings = new Map<string, () => string>([
   ['anniversary/party.png', () => banner(`${confetti}${gift}`, '#14602A', '#3F9A35')],
   ['anniversary/scratch.png', () => card(place(piece.vemito(), 50, 50, 44), '#1C752C')],
   ['anniversary/no-prize.png', () => card(place(piece.leaf('#C9C9C9'), 50, 50, 42, 30), '#B0B0B0')],
-  ...islands.flatMap(({ key }): [string, () => string][] => [
-    [`brochures/${key}/semana.jpg`, () => banner(basketful)],
-    [`brochures/${key}/quesos.jpg`, cheeses],
-  ]),
 ]);

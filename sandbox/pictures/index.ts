@@ -6,6 +6,7 @@ import { articles, menu } from '../catalog/articles';
 import { shops } from '../places';
 import { barcodePicture } from './barcode';
 import { type BannerName, bannerPicture, banners } from './banners';
+import { brochurePicture } from './brochures';
 import { cardPicture } from './cards';
 import { drawings, shopPicture } from './drawings';
 import { employeePicture } from './employees';
@@ -53,6 +54,7 @@ const families: readonly (readonly [name: RegExp, draw: (...parts: (string | und
       return shop && shopPicture(shop.name.replace('Velmarket ', ''));
     },
   ],
+  [/^brochures\/([a-z-]+)\/([a-z]+)(?:-(\d))?\.jpg$/, brochurePicture],
   [/^cards\/(\w+)\.png$/, cardPicture],
   [/^employees\/(\d)\.png$/, employeePicture],
   [/^barcodes\/(\d{13})\.png$/, barcodePicture],
@@ -70,15 +72,15 @@ function drawn(name: string): string | undefined {
   return drawings.get(name)?.();
 }
 
-/** The pictures that the answers name, drawn when they are first asked for. */
+/** A picture that the answers name. It is drawn when it is first asked for. */
+export function pictureOf(name: string): Uint8Array<ArrayBuffer> | undefined {
+  const drawing = rendered.has(name) ? undefined : drawn(name);
+  if (drawing !== undefined) rendered.set(name, new Uint8Array(new Resvg(drawing, { font }).render().asPng()));
+  return rendered.get(name);
+}
+
 export const pictures = new Hono().get('/*', async (context, next) => {
-  const name = context.req.path.replace('/media/', '');
-  let picture = rendered.get(name);
-  if (!picture) {
-    const drawing = drawn(name);
-    if (drawing === undefined) return next();
-    picture = new Uint8Array(new Resvg(drawing, { font }).render().asPng());
-    rendered.set(name, picture);
-  }
+  const picture = pictureOf(context.req.path.replace('/media/', ''));
+  if (!picture) return next();
   return context.body(picture, 200, { 'Content-Type': 'image/png', 'Cache-Control': 'max-age=3600' });
 });

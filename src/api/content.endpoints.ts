@@ -1,5 +1,5 @@
 import type { UserState } from '@/account/session/user.state';
-import type { PublitasBrochures } from '@/content/brochures/brochure.state';
+import { readBrochures } from '@/content/brochures/brochure.reader';
 import type { CmsContent, CmsState } from '@/content/cms/cms.state';
 import type { ContactState } from '@/content/contact/contact.state';
 import { readLists } from '@/content/lists/lists.reader';
@@ -64,11 +64,9 @@ export const getRecipesDetails = endpoint<Recipe>()(
   }),
 );
 
-export const getPublitasBrochure = endpoint<PublitasBrochures>()(
-  'GET_PUBLITAS_BROCHURES',
-  'GET',
-  ({ UserReducer }) => ({ path: unversioned(UserReducer.storeCode)`publitas/brochures` }),
-);
+export const getPublitasBrochure = endpoint(readBrochures)('GET_PUBLITAS_BROCHURES', 'GET', ({ UserReducer }) => ({
+  path: unversioned(UserReducer.storeCode)`publitas/brochures`,
+}));
 
 // To write to the chain, or to a friend
 

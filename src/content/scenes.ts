@@ -40,8 +40,8 @@ export const contentScenes = {
   news: scene(load('NewsScreen'), { title: 'title.news' }),
   newsDetails: scene(load('NewsDetailsScreen'), { title: 'title.news' }),
 
-  brochure: scene(later, { title: 'drawer.brochure', back: 'none' }),
-  brochureDetails: scene<BrochureDetailsParams>(later),
+  brochure: scene(load('BrochureScreen'), { title: 'drawer.brochure', back: 'none' }),
+  brochureDetails: scene<BrochureDetailsParams>(load('BrochureDetailsScreen')),
 
   cms: scene(load('CmsScreen'), { title: 'recipes.information' }),
   cmsFullScreen: scene<CmsFullScreenParams>(load('CmsScreen'), { back: 'labelled' }),

@@ -1,3 +1,5 @@
+export { BrochureDetailsScreen } from './brochures/BrochureDetailsScreen';
+export { BrochureScreen } from './brochures/BrochureScreen';
 export { CmsScreen } from './cms/CmsScreen';
 export { ContactScreen } from './contact/ContactScreen';
 export { ContactSuccessScreen } from './contact/ContactSuccessScreen';

@@ -2,11 +2,16 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 export type PublitasBrochure = { public_url: string; title: string; cover_url: string };
-export type PublitasBrochures = { brochures?: PublitasBrochure[] };
+export type PublitasBrochures = { brochures: PublitasBrochure[] };
+
+/** The islands that have PDF brochures, and those for which the provider's widget shows one. */
+export type IslandList = 'salesData' | 'tiendeoSalesData';
 
 export type BrochureState = {
   /** The chosen island's row; 0 when none is chosen. */
   idSelect: number;
+  /** The list in which that row stands: the configuration may have selected another since. */
+  islandList: IslandList;
   isLoadingPublitasBrochures: boolean;
   publitasBrouchures: PublitasBrochures;
   error: { message?: string } | null;
@@ -24,6 +29,7 @@ export const BrochureTypes = named(
 
 const initial: BrochureState = {
   idSelect: 0,
+  islandList: 'salesData',
   isLoadingPublitasBrochures: false,
   publitasBrouchures: { brochures: [] },
   error: null,

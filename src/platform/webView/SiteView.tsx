@@ -3,6 +3,7 @@ import { WebView } from 'react-native-webview';
 import { settings } from '@/platform/settings';
 import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
+import { watchScripts } from './pageHead';
 import type { SiteViewComponent } from './types';
 
 /** Where the page may lead; a backend on a developer's own computer has no certificate. */
@@ -14,12 +15,15 @@ const renderLoading = () => (
   </View>
 );
 
-export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, isStill = false, style }) => (
+const watch = watchScripts("window.ReactNativeWebView.postMessage('failed')");
+
+export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFailed, isStill = false, style }) => (
   <View style={style ?? styles.page}>
     <WebView
       accessibilityLabel={title}
       nestedScrollEnabled
       onError={onFailed}
+      onMessage={html === undefined ? undefined : onFailed}
       onNavigationStateChange={(page) => onVisit(page.url)}
       originWhitelist={origins}
       renderLoading={renderLoading}
@@ -28,7 +32,7 @@ export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, isS
       setSupportMultipleWindows={false}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
-      source={{ uri: url }}
+      source={html === undefined ? { uri: url } : { html: watch + html, baseUrl: '' }}
       startInLoadingState
     />
   </View>

@@ -2,16 +2,21 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
+import { watchScripts } from './pageHead';
 import type { SiteViewComponent } from './types';
 
 /** How long after a page has loaded its word about its address may be on its way, in milliseconds. */
 const GRACE = 1000;
 
+/** It says where it is like the sandbox's pages. */
+const watch = `${watchScripts("parent.postMessage({ isFailed: true }, '*')")}
+<script>parent.postMessage({ visited: location.href }, '*')</script>`;
+
 /**
  * No frame may look into another's: the page itself says where it is. What was loaded and says nothing is the browser's own
  * page about a lost connection.
  */
-export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, isStill = false, style }) => {
+export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFailed, isStill = false, style }) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const hasSpoken = useRef(false);
   const patience = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -19,14 +24,16 @@ export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, isS
 
   useEffect(() => {
     const receive = ({ data, source }: MessageEvent) => {
+      if (source !== frame.current?.contentWindow) return;
+      if (data?.isFailed === true) onFailed();
       const visited: unknown = data?.visited;
-      if (source !== frame.current?.contentWindow || typeof visited !== 'string') return;
+      if (typeof visited !== 'string') return;
       hasSpoken.current = true;
       onVisit(visited);
     };
     window.addEventListener('message', receive);
     return () => window.removeEventListener('message', receive);
-  }, [onVisit]);
+  }, [onFailed, onVisit]);
 
   useEffect(() => () => clearTimeout(patience.current), []);
 
@@ -49,6 +56,7 @@ export const SiteView: SiteViewComponent = ({ url, title, onVisit, onFailed, isS
         sandbox="allow-forms allow-scripts"
         scrolling={isStill ? 'no' : undefined}
         src={url}
+        srcDoc={html === undefined ? undefined : watch + html}
         style={{ flex: 1, border: 0 }}
         title={title}
       />

@@ -27,3 +27,13 @@ const look = `<!doctype html>
 /** What stands before a page's own text. It carries the script: an iPhone runs none that the app hands to the page. */
 export const pageHead = (script: string): string =>
   `${look}<script>addEventListener('DOMContentLoaded', () => { ${script.replaceAll('</', '<\\/')}\n});</script>`;
+
+/**
+ * Stands before a page that is nothing without its scripts, and runs `tell` when one doesn't come. Those that they load
+ * later themselves count for nothing.
+ */
+export const watchScripts = (tell: string): string => `<!doctype html><script>
+addEventListener('error', ({ target }) => {
+  if (target.tagName === 'SCRIPT' && document.readyState === 'loading') ${tell};
+}, true);
+</script>`;

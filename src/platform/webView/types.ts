@@ -19,13 +19,15 @@ export type HtmlViewProps = {
  */
 export type HtmlViewComponent = (props: HtmlViewProps) => ReactElement;
 
-export type SiteViewProps = {
-  url: string;
+/** Its address; or a page without one, which is nothing without its scripts. */
+type Site = { url: string; html?: undefined } | { html: string; url?: undefined };
+
+export type SiteViewProps = Site & {
   /** Names the page for screen readers. */
   title: string;
   /** Called with each address that the page goes to, its first one included; more than once for some. */
   onVisit: (url: string) => void;
-  /** There is no page at the address, or no connection. */
+  /** There is no page at the address, or no connection; or a script of the page didn't come. */
   onFailed: () => void;
   /** It fits into its view, and doesn't roll. */
   isStill?: boolean;

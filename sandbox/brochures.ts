@@ -1,0 +1,130 @@
+import { Hono } from 'hono';
+import sharp from 'sharp';
+import { inLanguage } from './catalog/articles';
+import { operation } from './operation';
+import { pictureOf } from './pictures';
+import { brochures, pagesIn } from './pictures/brochures';
+import { islands } from './places';
+
+/** The brochures of the island whose store asks, on the pages of the service that hosts them. */
+export const hostedBrochures = [
+  operation('GET', 'publitas/brochures', { token: 'anonymous', versioned: false }, ({ store, language, origin }) => {
+    const { key = 'gran-canaria' } = islands.find((island) => island.store === store) ?? {};
+    return {
+      brochures: brochures.map((brochure) => {
+        const name = `${key}/${inLanguage(brochure.id, language)}`;
+        return {
+          public_url: `${origin}/brochures/hosted/${name}`,
+          title: inLanguage(brochure.name, language),
+          cover_url: `${origin}/media/brochures/${name}.jpg`,
+        };
+      }),
+    };
+  }),
+];
+
+/** The pictures of a brochure's pages, by its island and its file's name. */
+function pagesOf(name: string): string[] {
+  const brochure = brochures.find(({ id }) => id.split(' / ').includes(name.split('/')[1] ?? ''));
+  if (!brochure || !pictureOf(`brochures/${name}.jpg`)) return [];
+  return Array.from({ length: pagesIn(brochure) }, (_, at) => `brochures/${name}${at ? `-${at + 1}` : ''}.jpg`);
+}
+
+/** A PDF whose pages are pictures. */
+async function pdfOf(pictures: readonly Uint8Array[]): Promise<Uint8Array<ArrayBuffer>> {
+  const parts: Uint8Array[] = [Buffer.from('%PDF-1.4\n')];
+  const places: number[] = [];
+  const add = (dictionary: string, stream?: Buffer) => {
+    places.push(parts.reduce((length, part) => length + part.length, 0));
+    parts.push(Buffer.from(`${places.length} 0 obj\n${dictionary}\n`));
+    if (stream) parts.push(Buffer.from('stream\n'), stream, Buffer.from('\nendstream\n'));
+    parts.push(Buffer.from('endobj\n'));
+  };
+  const kids = pictures.map((_, at) => `${3 * at + 3} 0 R`).join(' ');
+  add('<< /Type /Catalog /Pages 2 0 R >>');
+  add(`<< /Type /Pages /Count ${pictures.length} /Kids [${kids}] >>`);
+  for (const picture of pictures) {
+    const { data, info } = await sharp(picture).jpeg().toBuffer({ resolveWithObject: true });
+    const [width, height] = [595, Math.round((595 * info.height) / info.width)];
+    const content = Buffer.from(`${width} 0 0 ${height} 0 0 cm /Picture Do`);
+    const next = places.length + 2;
+    add(
+      `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 ${width} ${height}] /Contents ${next} 0 R /Resources << /XObject << /Picture ${next + 1} 0 R >> >> >>`,
+    );
+    add(`<< /Length ${content.length} >>`, content);
+    add(
+      `<< /Type /XObject /Subtype /Image /Width ${info.width} /Height ${info.height} /ColorSpace /DeviceRGB /BitsPerComponent 8 /Filter /DCTDecode /Length ${data.length} >>`,
+      data,
+    );
+  }
+  const start = parts.reduce((length, part) => length + part.length, 0);
+  const table = places.map((place) => `${String(place).padStart(10, '0')} 00000 n \n`).join('');
+  const size = places.length + 1;
+  parts.push(
+    Buffer.from(
+      `xref\n0 ${size}\n0000000000 65535 f \n${table}trailer\n<< /Size ${size} /Root 1 0 R >>\nstartxref\n${start}\n%%EOF\n`,
+    ),
+  );
+  return new Uint8Array(Buffer.concat(parts));
+}
+
+/** The files under `/media/brochures/`. */
+export const brochureFiles = new Hono().get('/:island/:file{[a-z]+\\.pdf}', async (context, next) => {
+  const { island, file } = context.req.param();
+  const pictures = pagesOf(`${island}/${file.replace('.pdf', '')}`).flatMap((page) => pictureOf(page) ?? []);
+  if (pictures.length === 0) return next();
+  return context.body(await pdfOf(pictures), 200, { 'Content-Type': 'application/pdf' });
+});
+
+/** Within the app's browser version a page says where it is: no frame may look into another's. */
+const site = (content: string) => `<!doctype html>
+<html lang="es">
+<meta charset="utf-8" />
+<meta name="viewport" content="width=device-width, initial-scale=1" />
+<title>Velmarket</title>
+<style>
+  body { margin: 0; background: #ddd; font: 17px/1.5 system-ui, sans-serif }
+  p { padding: 24px; text-align: center }
+  img { display: block; width: 100%; max-width: 720px; aspect-ratio: 360 / 510; margin: 0 auto 8px; background: #fff }
+</style>
+<script>parent.postMessage({ visited: location.href }, '*')</script>
+${content}
+</html>`;
+
+const reading = (pages: readonly string[]) =>
+  site(
+    pages
+      .map((page, at) => `<img src="/media/${page}" alt="Página ${at + 1}" ${at ? 'loading="lazy"' : ''} />`)
+      .join('\n'),
+  );
+
+/** Fills the widget's place with the brochure of a city's island, a page beside the other. */
+const slider = (pages: readonly string[]) => `
+const media = new URL('/media/', document.currentScript.src);
+const home = new URL('../', document.currentScript.src);
+document.body.style.margin = 0;
+document.getElementById('tiendeo_container').innerHTML = \`
+  <div tabindex="0" style="display: flex; overflow-x: auto; scroll-snap-type: x mandatory">
+    \${${JSON.stringify(pages)}.map((page, at) => \`<img src="\${media}\${page}" alt="Página \${at + 1}"
+      style="width: 100vw; aspect-ratio: 360 / 510; flex: none; scroll-snap-align: start">\`).join('')}
+  </div>
+  <p style="text-align: center; font: 17px system-ui"><a href="\${home}">Más folletos</a></p>\`;
+`;
+
+/** The outside world: who hosts brochures, who draws them in a widget, and who shows PDF files. */
+export const brochureSites = new Hono()
+  .get('/hosted/:island/:name', ({ html, req, notFound }) => {
+    const pages = pagesOf(`${req.param('island')}/${req.param('name')}`);
+    return pages.length > 0 ? html(reading(pages)) : notFound();
+  })
+  .get('/widget/', ({ html }) => html(site('<p>Folletos de todas las tiendas</p>')))
+  .get('/widget/_integrations/slider.js', ({ body, req }) => {
+    const city = req.query('city') ?? '';
+    const island = islands.find(({ name, towns }) => name === city || towns.includes(city));
+    return body(slider(island ? pagesOf(`${island.key}/semana`) : []), 200, { 'Content-Type': 'text/javascript' });
+  })
+  .get('/viewer/viewerng/viewer', ({ html, req }) => {
+    const [, name = ''] = /\/media\/brochures\/(.+)\.pdf$/.exec(req.query('url') ?? '') ?? [];
+    const pages = pagesOf(name);
+    return html(pages.length > 0 ? reading(pages) : site('<p>No hay vista previa</p>'));
+  });

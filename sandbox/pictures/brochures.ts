@@ -1,0 +1,93 @@
+import { type Article, articles, inLanguage, nameOf, priceIn } from '../catalog/articles';
+import { makers } from '../catalog/attributes';
+import type { Names } from '../catalog/shelf';
+import { euros } from '../money';
+import { islands } from '../places';
+import { rowsOf } from './banners';
+import { basketful } from './drawings';
+import { bottle, cheese, place } from './pieces';
+
+type Brochure = {
+  /** Its file's name in each language. */
+  id: Names;
+  name: Names;
+  from: string;
+  to: string;
+  /** Drawn in a square of 200 by 200. */
+  still: string;
+  articles: readonly Article[];
+};
+
+const isCheese = ({ group }: Article) => group.name.includes('Goat and sheep');
+const isOffer = ({ price }: Article) => typeof price !== 'number';
+
+/** What the chain prints for its shops. */
+export const brochures: readonly Brochure[] = [
+  {
+    id: 'semana / week',
+    name: 'Ofertas de la semana / Offers of the week',
+    from: '#1C752C',
+    to: '#77BD1E',
+    still: basketful,
+    // A little of everything.
+    articles: articles.filter(isOffer).filter((_, index) => index % 3 === 0),
+  },
+  {
+    id: 'quesos / cheeses',
+    name: 'Quesos de las islas / Cheeses of the islands',
+    from: '#8A4A1E',
+    to: '#F9C941',
+    still: `${place(cheese(), 84, 112, 140)}${place(bottle('#7A1F3D'), 160, 96, 130, 4)}`,
+    articles: articles.filter(isCheese),
+  },
+];
+
+const ON_A_PAGE = 6;
+
+export const pagesIn = (brochure: Brochure) => 1 + Math.ceil(brochure.articles.length / ON_A_PAGE);
+
+const WIDTH = 360;
+const HEIGHT = 510;
+
+const lines = (rows: readonly string[], x: number, y: number, size: number) =>
+  rows.map((row, at) => `<text x="${x}" y="${y + at * size * 1.15}" font-size="${size}">${row}</text>`).join('');
+
+const cover = ({ name, still, from, to }: Brochure, island: string, language: 'es' | 'en') =>
+  `<linearGradient id="ground" x2="0.6" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
+  <rect width="${WIDTH}" height="${HEIGHT}" fill="url(#ground)"/><circle cx="180" cy="350" r="150" fill="#fff" opacity="0.18"/>
+  <g transform="translate(20 180) scale(1.6)">${still}</g>
+  <g fill="#fff">${lines(['Velmarket'], 24, 44, 20)}${lines(rowsOf(inLanguage(name, language), 12), 24, 96, 44)}${lines([island], 24, 492, 18)}</g>`;
+
+function tag(article: Article, store: string, language: 'es' | 'en', place: number): string {
+  const { before, now } = priceIn(article, store);
+  const [x, y] = [(place % 2) * 174 + 8, Math.floor(place / 2) * 152 + 48];
+  const price = `${euros(now)}${article.isWeighed ? '<tspan font-size="13">/kg</tspan>' : ''}`;
+  const old =
+    before > now
+      ? `<text x="158" y="56" font-size="14" fill="#565656" text-anchor="end" text-decoration="line-through">${euros(before)}</text>`
+      : '';
+  return `<g transform="translate(${x} ${y})"><rect width="168" height="146" rx="8" fill="#fff"/>
+    ${pictureOf(article)}${old}<text x="158" y="78" font-size="19" fill="#C8102E" text-anchor="end">${price}</text>
+    <g fill="#2B2B2B">${lines(rowsOf(nameOf(article, language), 23).slice(0, 3), 10, 100, 14)}</g></g>`;
+}
+
+const pictureOf = ({ picture, maker }: Article) => place(picture(makers[maker ?? 'velmarket']), 40, 42, 64);
+
+const inside = ({ name, articles, from }: Brochure, store: string, language: 'es' | 'en', page: number) =>
+  `<rect width="${WIDTH}" height="${HEIGHT}" fill="#EAF4D8"/><rect width="${WIDTH}" height="40" fill="${from}"/>
+  <g fill="#fff">${lines([inLanguage(name, language)], 12, 27, 19)}</g>
+  ${articles
+    .slice((page - 2) * ON_A_PAGE, (page - 1) * ON_A_PAGE)
+    .map((article, place) => tag(article, store, language, place))
+    .join('')}`;
+
+/** A page of a brochure, with the prices of the island; the first one is its cover. */
+export function brochurePicture(key = '', id = '', page = '1'): string | undefined {
+  const island = islands.find((island) => island.key === key);
+  const brochure = brochures.find((brochure) => brochure.id.split(' / ').includes(id));
+  if (!island || !brochure || Number(page) > pagesIn(brochure)) return undefined;
+  const language = inLanguage(brochure.id, 'es') === id ? 'es' : 'en';
+  const content =
+    page === '1' ? cover(brochure, island.name, language) : inside(brochure, island.store, language, Number(page));
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH * 3}" height="${HEIGHT * 3}" viewBox="0 0 ${WIDTH} ${HEIGHT}" font-family="Fredoka" font-weight="600">${content}</svg>`;
+}

@@ -1,0 +1,10 @@
+import { useAppSelector } from '@/app/store';
+import type { BrochureDetailsParams } from '../scenes';
+import { HostedPage } from './HostedPage';
+import { viewerPage } from './brochure.rules';
+
+/** A PDF within the app. */
+export function BrochureDetailsScreen({ title, url }: BrochureDetailsParams) {
+  const page = useAppSelector(({ AppReducer }) => viewerPage(AppReducer, url));
+  return <HostedPage title={title} url={page} />;
+}

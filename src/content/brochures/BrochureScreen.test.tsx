@@ -1,0 +1,93 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { links } from '@/platform/links';
+import { strings } from '@/ui/texts';
+import { BrochureScreen } from './BrochureScreen';
+import { chooseIsland, openPDF } from './brochure.actions';
+
+/** What the hosted page shows: its address, or its text. */
+let mockPage: string | undefined;
+jest.mock('@/platform/webView', () => ({
+  SiteView: ({ url, html }: { url?: string; html?: string }) => {
+    mockPage = url ?? html;
+    return null;
+  },
+}));
+
+const LIST = 'GET publitas/brochures';
+const brochures = [
+  { public_url: 'https://hosted.test/week', title: 'Week', cover_url: 'https://hosted.test/week.jpg' },
+];
+
+const hosted = { publitas_config: { enabled: true } };
+const widget = { tiendeo: { enabled: true, island_cities: [{ label: 'La Palma', cities: ['Los Llanos'] }] } };
+const files = {
+  sales_data: JSON.stringify({ tenerife: { isla: 'Tenerife', ofertas: [{ id: 'week', name: 'Week' }] } }),
+};
+
+async function open(config: object, answers: Answers = { [LIST]: [200, { brochures }] }) {
+  const app = openApp(answers, 'brochure');
+  const configure = (config: object) => act(() => void app.store.dispatch(getGlobalConfigSuccess(config)));
+  configure(config);
+  render(
+    <Provider store={app.store}>
+      <BrochureScreen />
+    </Provider>,
+  );
+  await act(settle);
+  return { ...app, configure };
+}
+
+test('a hosted brochure that is open closes when brochures are shown in another way, and stays closed', async () => {
+  const { configure } = await open(hosted);
+  fireEvent.press(screen.getByRole('button', { name: 'Week' }));
+  expect(mockPage).toBe('https://hosted.test/week');
+  configure(files);
+  screen.getByText(strings('brochure.offerInStores'));
+  configure(hosted);
+  await act(settle);
+  screen.getByRole('button', { name: 'Week' });
+});
+
+test("an island's files don't open the widget of another island that stands in the same place", async () => {
+  const { store, configure } = await open(widget);
+  const [, palma] = store.getState().AppReducer.tiendeoSalesData ?? [];
+  if (palma) act(() => store.dispatch(chooseIsland('tiendeoSalesData', palma)));
+  expect(mockPage).toContain('city=Los%20Llanos');
+  screen.unmount();
+  // The app ended with the island open, and has learnt of the files since.
+  if (palma) store.dispatch(chooseIsland('tiendeoSalesData', palma));
+  configure(files);
+  render(
+    <Provider store={store}>
+      <BrochureScreen />
+    </Provider>,
+  );
+  expect(screen.queryByText(/Tenerife/)).toBeNull();
+});
+
+test.each([
+  ['refused with words', { [LIST]: [400, { code: '-1', message: 'Back on Monday' }] }, 'Back on Monday'],
+  ['refused in an answer', { [LIST]: [200, { code: '-1', message: 'Back on Monday' }] }, 'Back on Monday'],
+  ['lost', {}, strings('error.networkError')],
+] as const)('brochures that are %s can be asked for again', async (_, failed, text) => {
+  const answers: Record<string, Answers[string]> = { ...failed };
+  const { told } = await open(hosted, answers);
+  screen.getByText(text);
+  expect(told()).toEqual([]);
+  answers[LIST] = [200, { brochures }];
+  fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));
+  await act(settle);
+  screen.getByRole('button', { name: 'Week' });
+});
+
+test('a file that nothing on the phone opens is shown within the app', async () => {
+  const { opened } = await open(files);
+  jest.spyOn(links, 'open').mockRejectedValue(new Error('No browser'));
+  await openPDF('Week', 'https://shop.test/week.pdf');
+  expect(opened).toEqual([
+    ['brochureDetails', expect.objectContaining({ title: 'Week', url: 'https://shop.test/week.pdf' })],
+  ]);
+});

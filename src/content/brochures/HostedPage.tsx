@@ -1,0 +1,14 @@
+import { useState } from 'react';
+import { SiteView } from '@/platform/webView';
+import { NoContent } from '@/ui/kit/NoContent';
+
+type HostedPageProps = ({ url: string } | { html: string }) & { title: string; onVisit?: (url: string) => void };
+
+const nothing = () => undefined;
+
+/** A brochure that somebody else draws. */
+export function HostedPage({ onVisit = nothing, ...page }: HostedPageProps) {
+  const [isLost, setIsLost] = useState(false);
+  if (isLost) return <NoContent failure="lost" onRetry={() => setIsLost(false)} />;
+  return <SiteView {...page} onFailed={() => setIsLost(true)} onVisit={onVisit} />;
+}

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
+import { strings } from '@/ui/texts';
+import { Style, Texts } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { chooseIsland } from './brochure.actions';
+import { type BrochureIsland, findBrochure } from './brochure.rules';
+import type { IslandList } from './brochure.state';
+
+const none: readonly BrochureIsland[] = [];
+
+/** The chosen island, as long as the list has it. */
+export const useIsland = (list: IslandList): BrochureIsland | undefined =>
+  useAppSelector(({ AppReducer, BrochureReducer: { idSelect, islandList } }) =>
+    idSelect !== 0 && islandList === list ? findBrochure(AppReducer[list] ?? none, idSelect) : undefined,
+  );
+
+/** Asks on which island the customer buys. What the island offers stands below. */
+export function IslandPage({ list, children }: { list: IslandList; children?: ReactNode }) {
+  const dispatch = useAppDispatch();
+  const islands = useAppSelector(({ AppReducer }): readonly BrochureIsland[] => AppReducer[list] ?? none);
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <Text accessibilityRole="header" style={[Texts.title, Texts.textColorSecond]}>
+        {strings('brochure.offerInStores')}
+      </Text>
+      <TextInputLayoutPickerItem
+        data={islands}
+        field="idSelect"
+        idSelect={useIsland(list)?.value ?? 0}
+        onChange={(_, value) => {
+          const island = findBrochure(islands, value);
+          if (island) dispatch(chooseIsland(list, island));
+        }}
+      />
+      {children}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { padding: Style.PADDING },
+});

@@ -1,0 +1,27 @@
+import { type ReactNode, useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TitleNavBar } from '@/app/bars/TitleNavBar';
+import { useBackStep } from '@/app/router/useBackStep';
+import { useOwnBar } from '@/app/router/useOwnBar';
+import { useAppDispatch } from '@/app/store';
+import { Colors } from '@/ui/theme/colors';
+import { closeBrochure } from './brochure.actions';
+
+/** A brochure has the screen for itself, under a bar whose Back leads to the others. */
+export function OpenBrochure({ title, children }: { title: string; children: ReactNode }) {
+  const dispatch = useAppDispatch();
+  const close = useCallback(() => {
+    dispatch(closeBrochure());
+    return true;
+  }, [dispatch]);
+  useBackStep(close);
+  useOwnBar();
+  return (
+    <View style={styles.page}>
+      <TitleNavBar onPress={close} title={title} />
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.white } });

@@ -1,0 +1,67 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { NoContent } from '@/ui/kit/NoContent';
+import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { Touchable } from '@/ui/kit/Touchable';
+import { usePull } from '@/ui/kit/usePull';
+import { VemoText } from '@/ui/kit/VemoText';
+import { localAssets } from '@/ui/assets';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { getPublitasBrochuresApi } from './brochure.actions';
+import { type PublitasBrochure, setBrochureState } from './brochure.state';
+
+function Cover({ brochure: { public_url, title, cover_url } }: { brochure: PublitasBrochure }) {
+  const dispatch = useAppDispatch();
+  const open = () =>
+    dispatch(setBrochureState({ prop: 'currentPublitasBrochure', value: { view: public_url, title } }));
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-label={title || strings('drawer.brochure')}
+      onPress={open}
+      style={styles.brochure}
+    >
+      <AsyncImage
+        placeholderColor={Colors.white}
+        placeholderImage={localAssets.imgPlaceholder}
+        source={{ uri: cover_url }}
+        style={styles.cover}
+      />
+      <VemoText center color={Colors.primary} fontWeight="600">
+        {title}
+      </VemoText>
+    </Touchable>
+  );
+}
+
+/** The brochures to choose from. Those of the last time stay while they are loaded anew. */
+export function PublitasBrochureContainer() {
+  const loading = useLoad(getPublitasBrochuresApi);
+  const { brochures } = useAppSelector(({ BrochureReducer }) => BrochureReducer.publitasBrouchures);
+  const message = useAppSelector(({ BrochureReducer }) => BrochureReducer.error?.message);
+  const { refreshing, onRefresh } = usePull(loading);
+  if (message || brochures.length === 0) {
+    return <NoContent {...loading} empty={strings('cms.emptyList')} refused={message} />;
+  }
+  return (
+    <ScrollView refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={refreshing} />} style={styles.page}>
+      {loading.failure ? <NoContent {...loading} isLine /> : null}
+      <View style={styles.list}>
+        {brochures.map((brochure) => (
+          <Cover brochure={brochure} key={brochure.public_url} />
+        ))}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  list: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', paddingVertical: Style.PADDING },
+  brochure: { width: Style.DEVICE_WIDTH / 2.2, gap: Style.PADDING_LESS5, marginBottom: Style.PADDING },
+  cover: { height: Style.DEVICE_HEIGHT / 3 },
+});

@@ -1,0 +1,62 @@
+import type { OnFailed } from '@/api/answer';
+import { callApi } from '@/api/callApi';
+import { getPublitasBrochure } from '@/api/content.endpoints';
+import { outcomeOf } from '@/api/onResponse';
+import { AnalyticsEventType, analytics360 } from '@/app/analytics';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { links } from '@/platform/links';
+import type { BrochureIsland } from './brochure.rules';
+import {
+  type IslandList,
+  clearError,
+  getPublitasBrochureFailed,
+  getPublitasBrochureSuccess,
+  setBrochureState,
+  setIsLoadingBrochures,
+} from './brochure.state';
+
+/** Reads the hosted brochures. A failure leaves the earlier ones. */
+export const getPublitasBrochuresApi =
+  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch) => {
+    dispatch(clearError());
+    return dispatch(
+      callApi(getPublitasBrochure, {
+        busy: setIsLoadingBrochures,
+        onSuccess: (answer) => void dispatch(getPublitasBrochureSuccess(answer)),
+        onError: (failure) => void dispatch(getPublitasBrochureFailed(outcomeOf(failure))),
+        onFailed,
+      }),
+    );
+  };
+
+export const chooseIsland =
+  (islandList: IslandList, { value, label }: BrochureIsland): AppThunk =>
+  (dispatch) => {
+    dispatch(setBrochureState({ prop: 'islandList', value: islandList }));
+    dispatch(setBrochureState({ prop: 'idSelect', value }));
+    if (value === 0) return;
+    dispatch(
+      analytics360({
+        tag: AnalyticsEventType.AnalyticsEventBrochureAccess,
+        nameIslandParams: label || String(value),
+      }),
+    );
+  };
+
+/** Back to the first page, whichever brochure or island was open. */
+export const closeBrochure = (): AppThunk => (dispatch) => {
+  dispatch(setBrochureState({ prop: 'currentPublitasBrochure', value: { view: '', title: '' } }));
+  dispatch(setBrochureState({ prop: 'idSelect', value: 0 }));
+};
+
+/** Opens a PDF in the phone's browser or, where nothing takes it, within the app. */
+export async function openPDF(title: string, url: string): Promise<void> {
+  try {
+    await links.open(url);
+  } catch (error) {
+    console.log('Nothing opens the brochure', error);
+    RouteManager.route(RouteManager.brochureDetails, { title, url });
+  }
+}

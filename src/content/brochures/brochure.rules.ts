@@ -1,0 +1,84 @@
+import { anyText, flag, listOf, record, text } from '@/api/answer';
+import type { AppState } from '@/app/configuration/app.state';
+import type { Configuration } from '@/app/configuration/configuration.rules';
+import { settings } from '@/platform/settings';
+
+export type BrochureIsland = NonNullable<Configuration['salesData' | 'tiendeoSalesData']>[number] & {
+  offers?: unknown;
+  key?: string;
+};
+/** A PDF brochure: `id` is its file's name without the ending. */
+export type BrochureOffer = { name: string; id: string };
+
+export const getEnabled = (provider: { enabled?: unknown } | null | undefined): boolean =>
+  flag(provider?.enabled) ?? false;
+
+export type Presentation = 'publitas' | 'tiendeo' | 'pdf';
+
+/** The configuration chooses how brochures are shown. */
+export function presentationOf({ publitasConfig, tiendeo }: Configuration): Presentation {
+  if (getEnabled(publitasConfig)) return 'publitas';
+  return getEnabled(tiendeo) ? 'tiendeo' : 'pdf';
+}
+
+export const findBrochure = (rows: readonly BrochureIsland[], value: number): BrochureIsland | undefined =>
+  rows.find((row) => row.value === value);
+
+const readOffers = listOf(record<BrochureOffer>({ id: text, name: anyText }));
+
+export const getOffers = ({ offers }: BrochureIsland): BrochureOffer[] => readOffers(offers) ?? [];
+
+type Place = Pick<Configuration, 'imagesBaseHost' | 'salesPath'>;
+
+const addressOf = ({ imagesBaseHost, salesPath }: Place, { key }: BrochureIsland, file: string) =>
+  `${imagesBaseHost ?? ''}${salesPath ?? ''}/${key}/${file}`;
+
+export const getPDF = (place: Place, island: BrochureIsland, { id }: BrochureOffer): string =>
+  addressOf(place, island, `${id}.pdf`);
+
+export const getImage = (place: Place, island: BrochureIsland, { id }: BrochureOffer): string =>
+  addressOf(place, island, `${id}.jpg`);
+
+const characters = new Map(
+  Object.entries({
+    ordf: 'ª',
+    ordm: 'º',
+    aacute: 'á',
+    eacute: 'é',
+    iacute: 'í',
+    oacute: 'ó',
+    uacute: 'ú',
+    Aacute: 'Á',
+    Eacute: 'É',
+    Iacute: 'Í',
+    Oacute: 'Ó',
+    Uacute: 'Ú',
+    iquest: '¿',
+    iexcl: '¡',
+    quest: '?',
+    excl: '!',
+  }),
+);
+
+/** The titles of PDF brochures are written for web pages. */
+export const parseToJson = (title: string): string =>
+  title.replaceAll(/&(\w+);/g, (entity, name: string) => characters.get(name) ?? entity);
+
+/** Without a setting the sandbox plays the service. */
+const hostOf = (setting: string, backend: string, place: string) =>
+  setting || new URL(`/brochures/${place}/`, backend).href;
+
+/** The home page of the widget's provider. */
+export const widgetHome = ({ url }: Pick<AppState, 'url'>): string => hostOf(settings.BROCHURE_WIDGET, url, 'widget');
+
+/** The page in which the provider shows an island's brochure: that of its first city. */
+export function widgetPage(home: string, { offers, label }: BrochureIsland): string {
+  const city = encodeURIComponent(text(offers) ?? label);
+  return `<head><meta name="viewport" content="width=device-width, initial-scale=1, user-scalable=no"></head>
+<body><div id="tiendeo_container"></div>
+<script src="${home}_integrations/slider.js?integration=velmarket&city=${city}"></script></body>`;
+}
+
+/** The page that shows a PDF file where the phone has nothing that could. */
+export const viewerPage = ({ url }: Pick<AppState, 'url'>, file: string): string =>
+  `${hostOf(settings.DOCUMENT_VIEWER, url, 'viewer')}viewerng/viewer?embedded=true&url=${encodeURIComponent(file)}`;

@@ -1,0 +1,69 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { phones, useApp } from './app';
+import { usedPhone } from './customer';
+
+const app = useApp();
+
+async function openBrochures(config: Record<string, unknown> = {}): Promise<Page> {
+  await app.sandbox.configure({ config });
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab', { name: 'Brochure' }).click();
+  return page;
+}
+
+const firstPage = (page: Page) => page.frameLocator('iframe').getByRole('img', { name: 'Página 1', exact: true });
+
+/** The browser itself asks more than once for what is lost. */
+const lose = (path: string) => app.sandbox.next({ match: { path }, times: 100, drop: true });
+
+async function retry(page: Page) {
+  const button = page.getByRole('button', { name: 'Retry' });
+  await button.waitFor();
+  await app.sandbox.forgetNext();
+  await button.click();
+}
+
+/** As wide as the phone, and not a point wider. */
+async function isAsWideAsThePhone(page: Page) {
+  await firstPage(page).waitFor();
+  const box = await firstPage(page).boundingBox();
+  assert.deepEqual([box?.x, box?.width], [0, phones.small.width]);
+}
+
+test('a customer reads a hosted brochure, also when it comes only the second time', async () => {
+  await lose('hosted/*/*');
+  const page = await openBrochures();
+  await page.getByRole('button', { name: 'Offers of the week' }).click();
+  await retry(page);
+  await isAsWideAsThePhone(page);
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Cheeses of the islands' }).waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
+
+test("a customer reads an island's brochure in the widget, which comes back after its provider's home page", async () => {
+  const page = await openBrochures({ publitas_config: { enabled: false }, tiendeo: { enabled: true } });
+  await lose('slider.js');
+  await page.getByRole('combobox').selectOption('Tenerife');
+  await retry(page);
+  await isAsWideAsThePhone(page);
+  await page.frameLocator('iframe').getByRole('link', { name: 'Más folletos' }).click();
+  await isAsWideAsThePhone(page);
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('combobox').waitFor();
+  await page.context().close();
+});
+
+test("a customer opens an island's PDF in the browser", async () => {
+  const page = await openBrochures({ publitas_config: { enabled: false } });
+  await page.getByRole('combobox').selectOption('La Palma');
+  await page.getByText('Catalog for the island shop of La Palma').waitFor();
+  const asked = page.context().waitForEvent('request', (request) => request.url().endsWith('.pdf'));
+  await page.getByRole('link', { name: 'Cheeses of the islands' }).click();
+  const file = await fetch((await asked).url());
+  assert.match(await file.text(), /^%PDF/);
+  await page.context().close();
+});
