@@ -41,6 +41,7 @@ import { security } from './account/security';
 import { shops } from './instore/shops';
 import { tickets } from './purchases/tickets';
 import { tracking } from './purchases/tracking';
+import { recipes } from './recipes';
 import { unserved } from './unserved';
 import { wallet } from './loyalty/wallet';
 import { walletCheckout } from './loyalty/walletCheckout';
@@ -85,6 +86,7 @@ const operations: Operation[] = [
   ...wifi,
   ...shoppingLists,
   ...pages,
+  ...recipes,
   ...hostedBrochures,
   ...contact,
   ...news,

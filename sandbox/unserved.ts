@@ -8,6 +8,4 @@ export const unserved: readonly (readonly [name: string, method: string, path: s
   ['getBlackFridayIslands', 'GET', 'blackfriday/islands'],
   ['getBlackFridayShop', 'GET', 'blackfriday/shops'],
   ['postSponsorship', 'POST', 'customer/sponsorship'],
-  ['getRecipesDetails', 'GET', 'recipe/:idSelectRecipes'],
-  ['getRecipes', 'GET', 'recipes'],
 ];

@@ -46,7 +46,7 @@ const families: readonly (readonly [name: RegExp, draw: (...parts: (string | und
     (strip, language, name = '') =>
       isBanner(name) ? bannerPicture(name, language === 'en' ? 'en' : 'es', strip ? 'category' : 'home') : undefined,
   ],
-  [/^blog\/(\w+)\.png$/, (name = '') => (isBanner(name) ? postPicture(name) : undefined)],
+  [/^blog\/(\w+)\.png$/, postPicture],
   [
     /^shops\/(\d+)\.png$/,
     (id) => {

@@ -1,11 +1,12 @@
 import type { UserState } from '@/account/session/user.state';
+import { readChosenOption, readMeasure } from '@/catalog/product/product.state';
 import { readBrochures } from '@/content/brochures/brochure.reader';
 import type { CmsContent, CmsState } from '@/content/cms/cms.state';
 import type { ContactState } from '@/content/contact/contact.state';
 import { readLists } from '@/content/lists/lists.reader';
 import type { ListsState, WishList, WishListItem } from '@/content/lists/lists.state';
 import type { NewsPost, NewsState } from '@/content/news/news.state';
-import type { Recipe, RecipesState } from '@/content/recipes/recipes.state';
+import type { Recipe, RecipeProduct, RecipesState } from '@/content/recipes/recipes.state';
 import type { SponsoredState } from '@/content/sponsored/sponsored.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
@@ -52,11 +53,19 @@ export const getNewsDetails = endpoint(newsPost)(
   }),
 );
 
-export const getRecipes = endpoint<{ posts?: Recipe[] }>()('GET_RECIPES', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`recipes`,
-}));
+const recipeProduct = record<RecipeProduct>(
+  { product_id: text, name: text, qty: text, numeric_price: text },
+  { measure_unit: readMeasure, custom_options: listOf(readChosenOption) },
+);
+const recipe = record<Recipe>({ post_id: text }, { ...blogPost, recipe_products: listOf(recipeProduct) });
 
-export const getRecipesDetails = endpoint<Recipe>()(
+export const getRecipes = endpoint(record<{ posts: Recipe[] }>({ posts: listOf(recipe) }))(
+  'GET_RECIPES',
+  'GET',
+  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`recipes` }),
+);
+
+export const getRecipesDetails = endpoint(recipe)(
   'GET_RECIPES_DETAILS',
   'GET',
   ({ UserReducer }, { idSelectRecipes }: Pick<RecipesState, 'idSelectRecipes'>) => ({

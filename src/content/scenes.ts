@@ -34,8 +34,8 @@ export const contentScenes = {
   listSelect: scene<ListSelectParams>(later, { bar: 'close' }),
   lightBoxSubscribeList: scene(later),
 
-  recipes: scene(later, { title: 'title.recipes', back: 'labelled' }),
-  recipesDetails: scene(later, { title: 'title.recipes', back: 'labelled' }),
+  recipes: scene(load('RecipesScreen'), { title: 'title.recipes', back: 'labelled' }),
+  recipesDetails: scene(load('RecipesDetailsScreen'), { title: 'title.recipes', back: 'labelled' }),
 
   news: scene(load('NewsScreen'), { title: 'title.news' }),
   newsDetails: scene(load('NewsDetailsScreen'), { title: 'title.news' }),

@@ -9,3 +9,5 @@ export { OptionsScreen } from './information/OptionsScreen';
 export { NewsDetailsScreen } from './news/NewsDetailsScreen';
 export { NewsScreen } from './news/NewsScreen';
 export { OnBoardingDigitalTicketScreen } from './onboarding/OnBoardingDigitalTicketScreen';
+export { RecipesDetailsScreen } from './recipes/RecipesDetailsScreen';
+export { RecipesScreen } from './recipes/RecipesScreen';

@@ -1,11 +1,10 @@
 import { useCallback, useMemo, useState } from 'react';
-import { FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useLoad } from '@/api/useLoad';
 import { useAppSelector } from '@/app/store';
-import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { NoContent } from '@/ui/kit/NoContent';
-import { useReveal } from '@/ui/kit/useReveal';
+import { UnfoldingList } from '@/ui/kit/UnfoldingList';
 import { Colors } from '@/ui/theme/colors';
 import { getRefusedLines } from './cart.rules';
 import { getLines } from './cart.lines';
@@ -27,40 +26,30 @@ function Lines({ isLoading, onRetry }: Loading) {
   const refusal = useAppSelector(({ CartReducer }) => CartReducer.refusal);
   const refused = useMemo(() => getRefusedLines(lines, refusal), [lines, refusal]);
   const [unfolded, setUnfolded] = useState<string>();
-  const { list, frame, onScroll, reveal } = useReveal<CartItem>();
 
-  const renderItem = useCallback<ListRenderItem<CartItem>>(
-    ({ item }) => (
+  const renderEntry = useCallback(
+    (line: CartItem, reveal: (view: View | null) => void) => (
       <CartLine
-        isUnfolded={item.item_id === unfolded}
-        line={item}
+        isUnfolded={line.item_id === unfolded}
+        line={line}
         onUnfold={setUnfolded}
-        refusal={refused.includes(item) ? refusal : undefined}
+        refusal={refused.includes(line) ? refusal : undefined}
         reveal={reveal}
       />
     ),
-    [unfolded, refused, refusal, reveal],
+    [unfolded, refused, refusal],
   );
 
   return (
-    <AboveKeyboard>
-      <View collapsable={false} ref={frame} style={styles.rest}>
-        <FlatList
-          ListHeaderComponent={PointsBlock}
-          automaticallyAdjustKeyboardInsets
-          data={lines}
-          initialNumToRender={6}
-          keyExtractor={keyOf}
-          keyboardShouldPersistTaps="handled"
-          onRefresh={onRetry}
-          onScroll={onScroll}
-          ref={list}
-          refreshing={isLoading}
-          renderItem={renderItem}
-          scrollEventThrottle={16}
-        />
-      </View>
-    </AboveKeyboard>
+    <UnfoldingList
+      ListHeaderComponent={PointsBlock}
+      data={lines}
+      initialNumToRender={6}
+      keyExtractor={keyOf}
+      onRefresh={onRetry}
+      refreshing={isLoading}
+      renderEntry={renderEntry}
+    />
   );
 }
 

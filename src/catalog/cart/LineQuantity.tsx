@@ -9,7 +9,10 @@ import { isAtMinimum } from '../product/quantity.rules';
 import { getCartCustomOptionsLabel, getCartQuantityLabel, getUnitsLabel } from './cart.rules';
 import type { CartItem } from './cart.state';
 
-type LineQuantityProps = { line: CartItem; isOpen: boolean; onPress: () => void };
+/** What stands in a recipe isn't a line of the cart yet. */
+type Line = Omit<CartItem, 'item_id'>;
+
+type LineQuantityProps = { line: Line; isOpen: boolean; onPress: () => void };
 
 /** How much of a product is bought and with which options; it unfolds the panel that changes them. */
 export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
@@ -38,7 +41,7 @@ export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
   );
 }
 
-type UnitStepsProps = { line: CartItem; onDecrease: () => void; onIncrease: () => void };
+type UnitStepsProps = { line: Line; onDecrease: () => void; onIncrease: () => void };
 
 type SideProps = { name: string; onPress: () => void; children: string };
 

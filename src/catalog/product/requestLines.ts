@@ -19,7 +19,8 @@ function chosenOptions(page: ProductState): CartLine['options'] | undefined {
   return pickers.map(({ id }, index) => ({ option_id: id, option_value: values[index] ?? '' }));
 }
 
-const chosenQuantity = (page: ProductState) =>
+/** How much the quantity selector holds, as it is sent. */
+export const chosenQuantity = (page: ProductState): string =>
   isByWeight(page) ? getQuantityWeight(page.quantityKgs, page.quantityGrs) : String(page.quantityUn);
 
 /** What the product page holds, as a line of a request; nothing while it can't be bought. */

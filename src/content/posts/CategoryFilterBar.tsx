@@ -24,6 +24,6 @@ export function CategoryFilterBar({ option, chips, onPressDeleteFilter }: Catego
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingHorizontal: 8 },
   button: { minWidth: '50%', flexDirection: 'row' },
 });

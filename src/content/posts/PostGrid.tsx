@@ -66,10 +66,10 @@ export function PostGrid<Post extends BlogPost>({
       data={page}
       empty={strings('news.emptyList')}
       header={
-        <View style={styles.header}>
+        <>
           {header}
           <CategoryFilterBar {...bar} />
-        </View>
+        </>
       }
       key={columns}
       keyExtractor={keyOf}
@@ -85,6 +85,5 @@ export function PostGrid<Post extends BlogPost>({
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 8, paddingBottom: 16 },
-  header: { paddingHorizontal: 8 },
   cell: { padding: 8 },
 });

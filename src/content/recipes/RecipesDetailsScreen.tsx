@@ -1,0 +1,159 @@
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
+import { Glyph, type GlyphName } from '@/ui/assets';
+import { NoContent } from '@/ui/kit/NoContent';
+import { UnfoldingList } from '@/ui/kit/UnfoldingList';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { openAddToLists } from '../lists/openAddToLists';
+import { ListType } from '../lists/lists.state';
+import { PostPath } from '../posts/PostPath';
+import { PostPicture } from '../posts/PostPicture';
+import { RecipeProductRow } from './RecipeProductRow';
+import { apiGetRecipesDetails } from './recipes.actions';
+import type { Recipe, RecipeProduct } from './recipes.state';
+
+type RecipeProps = { recipe: Partial<Recipe> };
+
+const Heading = ({ children }: { children: string }) => (
+  <VemoText accessibilityRole="header" fontWeight="700" size="h5" styles={styles.heading}>
+    {children}
+  </VemoText>
+);
+
+const Passage = ({ title, text }: { title: string; text?: string }) =>
+  text ? (
+    <>
+      <Heading>{title}</Heading>
+      <VemoText styles={styles.passage}>{text}</VemoText>
+    </>
+  ) : null;
+
+function Information({ recipe }: RecipeProps) {
+  const { recipe_preparation_time: min, recipe_serves: people, recipe_difficulty: quantity } = recipe;
+  const facts: (readonly [GlyphName, string])[] = [
+    ...(min ? [['hourglass', strings('recipes.min', { min })] as const] : []),
+    ...(people ? [['people', strings('recipes.people', { people })] as const] : []),
+    ...(quantity ? [['fire', strings('recipes.difficulty', { quantity })] as const] : []),
+  ];
+  if (facts.length === 0) return null;
+  return (
+    <>
+      <Heading>{strings('recipes.information')}</Heading>
+      {facts.map(([glyph, text]) => (
+        <View key={glyph} style={styles.fact}>
+          <Glyph color={Ink.accent} name={glyph} size={18} />
+          <VemoText styles={styles.factText}>{text}</VemoText>
+        </View>
+      ))}
+    </>
+  );
+}
+
+const About = ({ recipe }: RecipeProps) => (
+  <View style={styles.text}>
+    <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700" size="h4">
+      {recipe.title}
+    </VemoText>
+    <VemoText color={Ink.quiet} size="small" styles={styles.date}>
+      {recipe.published_at}
+    </VemoText>
+    <PostPicture name={recipe.image} style={styles.picture} />
+    <Passage text={recipe.content} title={strings('label.description')} />
+    <Information recipe={recipe} />
+    {recipe.recipe_products?.length ? <Heading>{strings('label.products')}</Heading> : null}
+  </View>
+);
+
+/** What can be done with all of the products at once. */
+function Actions({ products }: { products: readonly RecipeProduct[] }) {
+  const dispatch = useAppDispatch();
+  const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
+  return (
+    <View style={styles.actions}>
+      <VemoButton
+        buttonText={strings('button.add')}
+        loading={isChanging}
+        onPress={() => void dispatch(addToCartFromRecipe(products))}
+      />
+      <VemoButton
+        buttonText={strings('button.addToList')}
+        fullWidth={false}
+        iconLeft={<Glyph color={Ink.accent} name="options-vertical" size={18} />}
+        iconLeftMargin={0.25}
+        onPress={() => dispatch(openAddToLists(ListType.LISTS_RECIPES))}
+        type="text"
+      />
+    </View>
+  );
+}
+
+const keyOf = ({ product_id }: RecipeProduct) => product_id;
+const none: RecipeProduct[] = [];
+
+function RecipePage({ recipe }: RecipeProps) {
+  const { recipe_products: products = none } = recipe;
+  const [unfolded, setUnfolded] = useState<string>();
+  const renderEntry = useCallback(
+    (product: RecipeProduct, reveal: (view: View | null) => void) => (
+      <RecipeProductRow
+        isUnfolded={product.product_id === unfolded}
+        onUnfold={setUnfolded}
+        product={product}
+        reveal={reveal}
+      />
+    ),
+    [unfolded],
+  );
+  return (
+    <UnfoldingList
+      ListFooterComponent={
+        <View style={styles.text}>
+          {products.length > 0 && <Actions products={products} />}
+          <Passage text={recipe.recipe_preparation} title={strings('label.preparation')} />
+        </View>
+      }
+      ListHeaderComponent={<About recipe={recipe} />}
+      contentContainerStyle={styles.page}
+      data={products}
+      keyExtractor={keyOf}
+      renderEntry={renderEntry}
+    />
+  );
+}
+
+/** The recipe that was chosen in the list, with all that it needs. */
+export function RecipesDetailsScreen() {
+  const recipe = useAppSelector(({ RecipesReducer }) => RecipesReducer.dataRecipesDetails);
+  const loading = useLoad(apiGetRecipesDetails);
+  return (
+    <View style={styles.screen}>
+      <PostPath list={strings('title.recipes')} title={recipe.title} />
+      {recipe.post_id === undefined ? (
+        <NoContent {...loading} empty={strings('news.emptyList')} />
+      ) : (
+        <RecipePage recipe={recipe} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  page: { paddingBottom: Style.PADDING3 },
+  text: { paddingHorizontal: Style.PADDING_LESS0 },
+  date: { marginTop: 2, marginBottom: 12 },
+  picture: { width: '100%', height: 200, borderRadius: 8 },
+  heading: { marginTop: 20, marginBottom: 8 },
+  passage: { lineHeight: 1.5 * Style.FONT_SIZE },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 4 },
+  factText: { flex: 1 },
+  actions: { alignItems: 'center', gap: 4, paddingTop: 16 },
+});

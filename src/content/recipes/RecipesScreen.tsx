@@ -1,0 +1,52 @@
+import { useCallback, useLayoutEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Breadcrumb, Step } from '@/ui/kit/Breadcrumb';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import type { Mark } from '../posts/PostCard';
+import { PostGrid } from '../posts/PostGrid';
+import { openHome } from '../posts/PostPath';
+import { getDateTimeNews } from '../posts/posts.rules';
+import { apiGetRecipes, openRecipe } from './recipes.actions';
+import { type Recipe, clearDataRecipes, setUncheckDataFilter } from './recipes.state';
+
+const marksOf = ({ recipe_preparation_time: min, ...recipe }: Recipe): Mark[] => [
+  ...(min ? [{ glyph: 'hourglass', text: strings('recipes.min', { min }) } as const] : []),
+  { glyph: 'clock', text: getDateTimeNews(recipe) },
+];
+
+const Title = () => (
+  <>
+    <Breadcrumb onPressHome={openHome} step={Step.ONE} titleMiddle={strings('title.recipes')} />
+    <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700" size="h4" styles={styles.title}>
+      {strings('title.recipes')}
+    </VemoText>
+  </>
+);
+
+/** What can be cooked with what the shops sell. */
+export function RecipesScreen() {
+  const dispatch = useAppDispatch();
+  const { dataRecipes, dataRecipesFilter } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
+  useLayoutEffect(() => void dispatch(clearDataRecipes()), [dispatch]);
+  const loading = useLoad(apiGetRecipes);
+  const open = useCallback((recipe: Recipe) => dispatch(openRecipe(recipe)), [dispatch]);
+  return (
+    <PostGrid
+      chips={dataRecipesFilter}
+      header={<Title />}
+      loading={loading}
+      marksAt="left"
+      marksOf={marksOf}
+      onOpen={open}
+      onPressDeleteFilter={() => dispatch(setUncheckDataFilter())}
+      option="recipes"
+      posts={dataRecipes}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ title: { paddingHorizontal: 8 } });

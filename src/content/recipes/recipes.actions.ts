@@ -1,0 +1,73 @@
+import { getRecipes, getRecipesDetails } from '@/api/content.endpoints';
+import { AnalyticsManager } from '@/app/analytics';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.actions';
+import { ItemType, clearDataProduct } from '@/catalog/product/product.state';
+import { decreasedQuantity, increasedQuantity } from '@/catalog/product/quantity.rules';
+import { chosenQuantity } from '@/catalog/product/requestLines';
+import { showProduct } from '@/catalog/productsList/productCard.actions';
+import { readPosts } from '../posts/posts.actions';
+import {
+  type Recipe,
+  type RecipeProduct,
+  RecipesTypes,
+  clearDataRecipesDetail,
+  getListRecipesSuccess,
+  getRecipesDetailsSuccess,
+  setLoadingState,
+  setQuantityState,
+  setRecipesDataState,
+} from './recipes.state';
+
+export const apiGetRecipes = readPosts({
+  send: (_, ...on) => getRecipes(...on),
+  busy: setLoadingState,
+  succeeded: getListRecipesSuccess,
+  failed: RecipesTypes.GET_LIST_RECIPES_FAILED,
+});
+
+/** Reads the recipe that was chosen in the list. */
+export const apiGetRecipesDetails = readPosts({
+  send: ({ RecipesReducer }, ...on) => getRecipesDetails(RecipesReducer, ...on),
+  busy: setLoadingState,
+  succeeded: getRecipesDetailsSuccess,
+  failed: RecipesTypes.GET_RECIPES_DETAILS_FAILED,
+});
+
+/** A tap on a recipe in the list. */
+export const openRecipe =
+  ({ post_id, title = '' }: Recipe): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(clearDataRecipesDetail());
+    dispatch(setRecipesDataState({ prop: 'idSelectRecipes', value: post_id }));
+    RouteManager.route(RouteManager.recipesDetails);
+    AnalyticsManager.AnalyticsEventRecipeView(post_id, title, getState().UserReducer.storeCode);
+  };
+
+// A product of the open recipe
+
+export const quantityIncrease = (product: RecipeProduct) =>
+  setQuantityState(product.product_id, increasedQuantity(product));
+
+export const quantityDecrease = (product: RecipeProduct) =>
+  setQuantityState(product.product_id, decreasedQuantity(product));
+
+/** Takes what the quantity selector holds. */
+export const quantityModifyConfigurable =
+  ({ product_id }: RecipeProduct): AppThunk =>
+  (dispatch, getState) =>
+    void dispatch(setQuantityState(product_id, chosenQuantity(getState().ProductReducer)));
+
+/** Fills the panel that folds out under a product. What was chosen of it is the recipe's choice. */
+export const openProductPanel =
+  (product: RecipeProduct): AppThunk =>
+  (dispatch) => {
+    dispatch(clearDataProduct());
+    dispatch(setProductInfo({ ...product, item_type: ItemType.RECIPES }));
+    dispatch(setQuantityDefault({ itemData: product, quantityFromCart: true }));
+  };
+
+/** On its own page, a product is bought without the recipe, and all of it can be chosen. */
+export const openRecipeProduct = ({ custom_options = [], ...product }: RecipeProduct): AppThunk =>
+  showProduct({ ...product, image_sku: product.image, has_options: custom_options.length > 0 });

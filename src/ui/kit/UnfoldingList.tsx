@@ -1,0 +1,32 @@
+import { type ReactElement, useCallback } from 'react';
+import { FlatList, type FlatListProps, type ListRenderItem, StyleSheet, View } from 'react-native';
+import { AboveKeyboard } from './AboveKeyboard';
+import { useReveal } from './useReveal';
+
+type UnfoldingListProps<Item> = Omit<FlatListProps<Item>, 'onScroll' | 'renderItem' | 'scrollEventThrottle'> & {
+  /** `reveal` is for what unfolds under an entry: see `Unfolded`. */
+  renderEntry: (entry: Item, reveal: (view: View | null) => void) => ReactElement;
+};
+
+/** A list whose entries unfold. What does comes into sight, and stands above the keyboard. */
+export function UnfoldingList<Item>({ renderEntry, ...props }: UnfoldingListProps<Item>) {
+  const { list, frame, onScroll, reveal } = useReveal<Item>();
+  const renderItem = useCallback<ListRenderItem<Item>>(({ item }) => renderEntry(item, reveal), [renderEntry, reveal]);
+  return (
+    <AboveKeyboard>
+      <View collapsable={false} ref={frame} style={styles.frame}>
+        <FlatList
+          {...props}
+          automaticallyAdjustKeyboardInsets
+          keyboardShouldPersistTaps="handled"
+          onScroll={onScroll}
+          ref={list}
+          renderItem={renderItem}
+          scrollEventThrottle={16}
+        />
+      </View>
+    </AboveKeyboard>
+  );
+}
+
+const styles = StyleSheet.create({ frame: { flex: 1 } });

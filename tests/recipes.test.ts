@@ -1,0 +1,66 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+
+/** Opens a row of the menu, which stands in a section. */
+async function openFromMenu(page: Page, section: RegExp, row: string) {
+  await page.getByRole('tab').last().click();
+  await press(page, section);
+  await press(page, row);
+}
+
+test("a recipe's products go into the cart in the customer's own quantities", async () => {
+  const page = await app.open(usedPhone(app.address));
+  await logIn(page, app.sandbox);
+  await openFromMenu(page, /^Online shopping/i, 'Recipes');
+  await press(page, /Wrinkled potatoes/);
+  await press(page, /^Modify, Black potato/);
+  await press(page, /^\+, Black potato.*Kgs/);
+  await press(page, /^Modify, Black potato[^,]*$/);
+  await press(page, /^\+, .*Lanzarote/);
+  await page.getByText('13,80 €').waitFor();
+  await press(page, /^Add$/);
+  await page.getByText('The products were added to the cart').waitFor();
+
+  const sent = (await app.sandbox.requests()).find(
+    ({ method, path }) => method === 'POST' && /cart\/products/.test(path),
+  );
+  assert.deepEqual(
+    [...JSON.stringify(sent?.body).matchAll(/"qty":"([^"]*)"/g)].map(([, quantity]) => quantity),
+    ['2.000', '2', '1', '1'],
+  );
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
+
+test('news are found by their category, and shared', async () => {
+  const context = await app.newPhone(usedPhone(app.address));
+  await context.addInitScript('navigator.share = async (text) => { window.shared = text }');
+  const page = await context.newPage();
+  await page.goto(app.address);
+  await openFromMenu(page, /^Corporate/i, 'News');
+  const fruit = page.getByRole('button', { name: /El Hierro pineapples/ });
+  await fruit.waitFor();
+  await press(page, 'Categories');
+  await page.getByRole('radio', { name: 'Sustainability' }).click();
+  await fruit.waitFor({ state: 'detached' });
+  await app.sandbox.next({ match: { path: 'blog/*' }, times: 50, drop: true });
+  await press(page, /Fruit bags/);
+  await page.getByRole('button', { name: 'Retry' }).waitFor();
+  await app.sandbox.forgetNext();
+  await press(page, 'Retry');
+  await press(page, 'Share');
+  const shared = await page.waitForFunction(() => (window as { shared?: object }).shared);
+  assert.deepEqual(await shared.jsonValue(), {
+    title: 'Fruit bags are made of potato starch now',
+    text: 'Look what Velmarket says: https://www.velmarket.example/blog/823',
+  });
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await context.close();
+});
