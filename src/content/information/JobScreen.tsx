@@ -1,13 +1,14 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { openAddress } from '@/account/menu/menu.actions';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { FormPage } from '@/ui/forms/FormPage';
+import { InSight } from '@/ui/forms/InSight';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
 const NO_ISLAND = 0;
@@ -19,33 +20,36 @@ export function JobScreen() {
   const portal = useAppSelector(({ AppReducer }) => AppReducer.employeeUrl) ?? '';
   const [island, setIsland] = useState(NO_ISLAND);
   return (
-    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h4">
-        {strings('title.job')}
-      </VemoText>
-      <VemoText color={Ink.text}>{strings('job.firstParagraphDescription')}</VemoText>
-      <VemoText color={Ink.text}>{strings('job.secondParagraphDescription')}</VemoText>
-      <TextInputLayoutPickerItem
-        data={[
-          { value: NO_ISLAND, label: strings('job.selectAnIsland') },
-          ...islands.map((label, index) => ({ value: index + 1, label })),
-        ]}
-        field="island"
-        idSelect={island}
-        onChange={(_, value) => setIsland(value)}
-      />
-      {island === NO_ISLAND ? null : (
-        <VemoButton
-          buttonText={strings('button.accessPortalWork')}
-          onPress={() => dispatch(openAddress(portal))}
-          type={ButtonType.OUTLINED}
+    <FormPage>
+      <View style={styles.content}>
+        <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h4">
+          {strings('title.job')}
+        </VemoText>
+        <VemoText color={Ink.text}>{strings('job.firstParagraphDescription')}</VemoText>
+        <VemoText color={Ink.text}>{strings('job.secondParagraphDescription')}</VemoText>
+        <TextInputLayoutPickerItem
+          data={[
+            { value: NO_ISLAND, label: strings('job.selectAnIsland') },
+            ...islands.map((label, index) => ({ value: index + 1, label })),
+          ]}
+          field="island"
+          idSelect={island}
+          onChange={(_, value) => setIsland(value)}
         />
-      )}
-    </ScrollView>
+        {island === NO_ISLAND ? null : (
+          <InSight>
+            <VemoButton
+              buttonText={strings('button.accessPortalWork')}
+              onPress={() => dispatch(openAddress(portal))}
+              type={ButtonType.OUTLINED}
+            />
+          </InSight>
+        )}
+      </View>
+    </FormPage>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
-  content: { gap: Style.PADDING, padding: Style.PADDING },
+  content: { gap: Style.PADDING, paddingTop: Style.PADDING },
 });

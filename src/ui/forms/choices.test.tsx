@@ -34,6 +34,14 @@ describe('the drop-down field', () => {
     choose(1);
     expect(onChange.mock.calls).toEqual([['province', 0]]);
   });
+
+  it('is no longer called wrong once something is chosen', () => {
+    const error = [{ key: 'province', value: 'Missing' }];
+    render(<TextInputLayoutPickerItem data={data} error={error} field="province" idSelect={0} onChange={jest.fn()} />);
+    screen.getByText('Missing');
+    choose(1);
+    expect(screen.queryByText('Missing')).toBeNull();
+  });
 });
 
 it('the list-selector field hands over the row that the light box returns', () => {
