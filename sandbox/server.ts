@@ -87,9 +87,9 @@ const operations: Operation[] = [
   ...shoppingLists,
   ...pages,
   ...recipes,
+  ...news,
   ...hostedBrochures,
   ...contact,
-  ...news,
 ];
 
 const notServed = unserved.map(([name, method, path]) => ({
