@@ -26,6 +26,7 @@ export const apiGetNewsDetails = readPosts({
   busy: setLoadingState,
   succeeded: getNewsDetailsSuccess,
   failed: NewsTypes.GET_NEWS_DETAILS_FAILED,
+  subject: ({ NewsReducer }) => NewsReducer.idSelectNews,
 });
 
 /** A tap on a post in the list. */

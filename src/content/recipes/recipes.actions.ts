@@ -33,6 +33,7 @@ export const apiGetRecipesDetails = readPosts({
   busy: setLoadingState,
   succeeded: getRecipesDetailsSuccess,
   failed: RecipesTypes.GET_RECIPES_DETAILS_FAILED,
+  subject: ({ RecipesReducer }) => RecipesReducer.idSelectRecipes,
 });
 
 /** A tap on a recipe in the list. */
