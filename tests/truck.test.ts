@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 import { phones, useApp } from './app';
 import { logIn, setAway, usedPhone } from './customer';
 
@@ -23,10 +23,14 @@ const tracking = 'customer/shippingtracking/7001';
 
 /** Whether the app asks for a truck within the next second. */
 async function isAsking(page: Page): Promise<boolean> {
-  await app.sandbox.forgetRequests();
+  let isAsked = false;
+  const watch = (request: Request) => {
+    isAsked ||= /shippingtracking\/(?!delivering)/.test(request.url());
+  };
+  page.on('request', watch);
   await page.waitForTimeout(1500);
-  const requests = await app.sandbox.requests();
-  return requests.some(({ path }) => /shippingtracking\/(?!delivering)/.test(path));
+  page.off('request', watch);
+  return isAsked;
 }
 
 test('a customer follows the truck to the door, through a server in trouble and a lost connection', async () => {
