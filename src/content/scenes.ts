@@ -1,4 +1,4 @@
-import { later, load, scene } from '@/app/router/scene';
+import { load, scene } from '@/app/router/scene';
 import type { ItemType } from '@/catalog/product/product.state';
 import type { ListType } from './lists/lists.state';
 
@@ -27,12 +27,12 @@ export type ListSelectParams = {
 };
 
 export const contentScenes = {
-  lists: scene(later, { bar: 'none' }),
-  listsVM: scene(later, { bar: 'none' }),
-  listDetail: scene<ListDetailParams>(later, { bar: 'none' }),
-  listShare: scene(later, { bar: 'none' }),
-  listSelect: scene<ListSelectParams>(later, { bar: 'close' }),
-  lightBoxSubscribeList: scene(later),
+  lists: scene(load('ListsScreen'), { bar: 'none' }),
+  listsVM: scene(load('ListsVMScreen'), { bar: 'none' }),
+  listDetail: scene<ListDetailParams>(load('ListDetailScreen'), { bar: 'none' }),
+  listShare: scene(load('ListShareScreen'), { bar: 'none' }),
+  listSelect: scene<ListSelectParams>(load('ListSelectScreen'), { bar: 'close' }),
+  lightBoxSubscribeList: scene(load('SubscribeListLightBox')),
 
   recipes: scene(load('RecipesScreen'), { title: 'title.recipes', back: 'labelled' }),
   recipesDetails: scene(load('RecipesDetailsScreen'), { title: 'title.recipes', back: 'labelled' }),

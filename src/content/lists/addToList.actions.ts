@@ -66,7 +66,7 @@ function waitingIn(state: RootState, itemType: ItemTypeOfLists): Waiting | undef
 
 // The list
 
-/** Finds the list that was made although no answer came. */
+/** Finds the list that was made although its answer got lost. */
 const findNew =
   (name: string, before: readonly WishList[]): AppThunk<Promise<ListId | undefined>> =>
   async (dispatch, getState) => {
@@ -83,17 +83,17 @@ const apiPostWishListCreate =
   async (dispatch, getState) => {
     const before = getState().ListsReducer.dataList;
     let made: ListId | undefined;
-    let isLost = false;
+    let explain: (() => void) | undefined;
     await dispatch(
       callApi((onError, onSuccess) => postWishListCreate({ listName }, onError, onSuccess), {
         onSuccess: ({ message }) => void (made = message),
-        onLost: () => void (isLost = true),
+        onError: (failure) => void (explain = () => showFailure(failure)),
+        onLost: () => void (explain = showLost),
       }),
     );
-    if (isLost) {
-      made = await dispatch(findNew(listName, before));
-      if (!made) showLost();
-    }
+    // The phone may have sent it twice by itself: the second one is refused, since there is such a list now.
+    if (explain) made = await dispatch(findNew(listName, before));
+    if (!made) explain?.();
     if (made) dispatch(postListCreateSuccess());
     return made;
   };
@@ -142,9 +142,8 @@ export const addToList =
     const wishlistId = isNew ? await dispatch(apiPostWishListCreate(listName)) : choice;
     if (wishlistId) {
       if (isNew) onCreated(wishlistId);
-      await dispatch(fill(wishlistId, waiting, onDone));
+      await Promise.all([dispatch(fill(wishlistId, waiting, onDone)), isNew && dispatch(apiGetWishLists())]);
     }
     dispatch(setLoadingState(false));
     dispatch(hideLoader());
-    if (isNew) await dispatch(apiGetWishLists());
   };

@@ -14,15 +14,12 @@ export const getWishListFromWishListId = (lists: readonly WishList[], wishlistId
 
 export const getWishListItemsCount = (list: WishList): string => String(list.items_count ?? 0);
 
-/** "Every week (6)" */
-export const getWishListLabel = (list: WishList): string => `${list.name} (${getWishListItemsCount(list)})`;
-
 // Many
 
 /** The rows of the picker that changes the list on show. */
 export const getArrayPickerLists = (lists: readonly WishList[]): Row[] => [
   { value: NEW_LIST_ID, label: strings('title.listSelect') },
-  ...lists.map((list) => ({ value: list.wishlist_id, label: getWishListLabel(list) })),
+  ...lists.map((list) => ({ value: list.wishlist_id, label: `${list.name} (${getWishListItemsCount(list)})` })),
 ];
 
 type Group = { key: string; value: WishList[] };

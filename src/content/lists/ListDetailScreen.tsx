@@ -1,0 +1,142 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { ScreenProps } from '@/app/router/scene';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
+import { BottomBand } from '@/ui/kit/BottomBand';
+import { ButtonRow } from '@/ui/kit/ButtonRow';
+import { LoadedList } from '@/ui/kit/LoadedList';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import type { ListDetailParams } from '../scenes';
+import {
+  addProductsToCart,
+  apiGetWishLists,
+  apiGetWishListsVM,
+  apiPostWishListItemsRemove,
+  removeList,
+} from './lists.actions';
+import { type ItemId, getArrayPickerLists, getWishListFromWishListId, toggleItem } from './lists.rules';
+import { ListType, type WishListItem, setListState } from './lists.state';
+import { ListProductRow } from './ListProductRow';
+import { openAddToLists } from './openAddToLists';
+
+/** The lists of this kind, and the one among them that is shown. */
+function useLists(listType: ListDetailParams['listType']) {
+  const { dataList, dataListVM, listSelected } = useAppSelector(({ ListsReducer }) => ListsReducer);
+  const isOwn = listType === ListType.LISTS_USER;
+  const lists = isOwn ? dataList : dataListVM;
+  const loading = useLoad(isOwn ? apiGetWishLists : apiGetWishListsVM);
+  const isGone = isOwn && lists.length === 0 && !loading.isLoading && !loading.failure;
+  useEffect(() => {
+    if (isGone && RouteManager.currentScene() === RouteManager.listDetail) {
+      RouteManager.route(RouteManager.lists, { type: 'replace' });
+    }
+  }, [isGone]);
+  return { isOwn, lists, list: getWishListFromWishListId(lists, listSelected), listSelected, loading };
+}
+
+const none: WishListItem[] = [];
+
+/** The products of a list: those that are ticked go into the cart. */
+export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
+  const dispatch = useAppDispatch();
+  const { isOwn, lists, list, listSelected, loading } = useLists(listType);
+  const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingList);
+  const [removed, setRemoved] = useState<ItemId>();
+  const [ticked, setTicked] = useState<readonly ItemId[]>([]);
+
+  const items = list?.items ?? none;
+  const ids = items.map(({ item_id }) => item_id);
+  // What has left the list isn't chosen any more.
+  const chosen = ids.filter((id) => ticked.includes(id));
+  const isWhole = ids.length > 0 && chosen.length === ids.length;
+
+  const remove = async (id: ItemId) => {
+    setRemoved(id);
+    await dispatch(apiPostWishListItemsRemove(id));
+    setRemoved(undefined);
+  };
+  const show = (value: string) => {
+    setTicked([]);
+    dispatch(setListState({ prop: 'listSelected', value }));
+  };
+
+  return (
+    <View style={styles.page}>
+      <LoadedList
+        data={items}
+        empty={list ? strings('productList.error.listClear') : ''}
+        header={
+          <View style={styles.head}>
+            <TextInputLayoutPickerItem
+              data={getArrayPickerLists(lists)}
+              field="listSelected"
+              idSelect={listSelected}
+              label={strings('title.listSelect')}
+              onChange={(_, id) => show(id)}
+            />
+            {items.length > 0 && (
+              <CheckBoxItem
+                onPress={() => setTicked(isWhole ? [] : ids)}
+                text={strings('lists.selectAllProducts')}
+                value={isWhole}
+              />
+            )}
+          </View>
+        }
+        keyExtractor={({ item_id }) => item_id}
+        loading={loading}
+        renderItem={({ item }) => (
+          <ListProductRow
+            isGoing={removed === item.item_id}
+            isTicked={chosen.includes(item.item_id)}
+            item={item}
+            onRemove={isOwn ? () => void remove(item.item_id) : undefined}
+            onTick={() => setTicked(toggleItem(chosen, item.item_id))}
+          />
+        )}
+      />
+      {list && (
+        <BottomBand style={styles.band}>
+          <ButtonRow>
+            {isOwn ? (
+              <VemoButton
+                buttonColor={Ink.error}
+                buttonText={strings('button.removeList')}
+                buttonTextColor={Ink.error}
+                disabled={isBusy}
+                onPress={() => dispatch(removeList(list.wishlist_id))}
+                type={ButtonType.OUTLINED}
+              />
+            ) : (
+              <VemoButton
+                buttonText={strings('button.copyToMyList')}
+                onPress={() => dispatch(openAddToLists(ListType.LISTS_VM))}
+                type={ButtonType.OUTLINED}
+              />
+            )}
+            <VemoButton
+              buttonText={strings('button.add')}
+              disabled={chosen.length === 0}
+              loading={isBusy}
+              onPress={() => void dispatch(addProductsToCart(listType, list.wishlist_id, chosen))}
+            />
+          </ButtonRow>
+        </BottomBand>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  head: { gap: 8, paddingTop: 8, paddingHorizontal: Style.PADDING_LESS0, paddingBottom: 4 },
+  band: { borderTopWidth: 1, borderTopColor: Colors.grayHeader, backgroundColor: Colors.white },
+});

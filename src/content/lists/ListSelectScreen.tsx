@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import type { ScreenProps } from '@/app/router/scene';
+import { useClose } from '@/app/router/useClose';
+import { useAppDispatch } from '@/app/store';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { FormPage } from '@/ui/forms/FormPage';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { NoContent } from '@/ui/kit/NoContent';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import type { ListSelectParams } from '../scenes';
+import { addToList } from './addToList.actions';
+import { apiGetWishLists } from './lists.actions';
+import { NEW_LIST_ID } from './lists.rules';
+import type { WishList } from './lists.state';
+import { useListsForm } from './useListsForm';
+
+type ChoicesProps = { lists: readonly WishList[]; choice: string; onChoose: (id: string) => void };
+
+const Choices = ({ lists, choice, onChoose }: ChoicesProps) => (
+  <View accessibilityRole="radiogroup" aria-label={strings('lists.selectList')}>
+    {[...lists, { wishlist_id: NEW_LIST_ID, name: strings('lists.createNewList') }].map(({ wishlist_id, name }) => (
+      <CheckBoxItem
+        checkedIcon="circle"
+        key={wishlist_id}
+        onPress={() => onChoose(wishlist_id)}
+        text={name}
+        uncheckedIcon="circle-o"
+        value={wishlist_id === choice}
+      />
+    ))}
+  </View>
+);
+
+function Form({ itemType }: ListSelectParams) {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const { form, change } = useListsForm();
+  const [choice, setChoice] = useState('');
+  const hasLists = form.dataList.length > 0;
+  const add = () => {
+    Keyboard.dismiss();
+    void dispatch(addToList({ choice, itemType, onCreated: setChoice, onDone: close }));
+  };
+  return (
+    <>
+      <VemoText>{strings(hasLists ? 'lists.selectList' : 'lists.putNameToYourList')}</VemoText>
+      {hasLists && <Choices choice={choice} lists={form.dataList} onChoose={setChoice} />}
+      {(!hasLists || choice === NEW_LIST_ID) && (
+        <TextInputLayoutItem
+          autoCapitalize="none"
+          error={form.error}
+          field="listName"
+          onSubmitting={Keyboard.dismiss}
+          onValueChange={change}
+          placeholder={strings('placeholder.listName')}
+          returnKey="done"
+          value={form.listName}
+        />
+      )}
+      <VemoButton buttonText={strings('button.add')} loading={form.isLoadingList} onPress={add} />
+    </>
+  );
+}
+
+/** Chooses the list that takes what the customer wants to keep, or makes one. */
+export function ListSelectScreen({ itemType }: ScreenProps<ListSelectParams>) {
+  const loading = useLoad(apiGetWishLists);
+  const { form } = useListsForm();
+  const isUnknown = form.dataList.length === 0 && (loading.isLoading || loading.failure);
+  return (
+    <FormPage>
+      <TitleMyAccount containerStyle={styles.title} title={strings('title.listSelect')} />
+      {isUnknown ? (
+        <NoContent {...loading} />
+      ) : (
+        <View style={styles.form}>
+          <Form itemType={itemType} />
+        </View>
+      )}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { width: '100%', marginTop: Style.PADDING, marginBottom: Style.PADDING_LESS5 },
+  form: { gap: Style.PADDING },
+});

@@ -1,0 +1,46 @@
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useClose } from '@/app/router/useClose';
+import { useAppDispatch } from '@/app/store';
+import { FormPage } from '@/ui/forms/FormPage';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { apiPostWishListShare } from './lists.actions';
+import { useListsForm } from './useListsForm';
+
+/** Sends a list to somebody's e-mail address. */
+export function ListShareScreen() {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const { form, change } = useListsForm();
+  const share = () => {
+    Keyboard.dismiss();
+    if (!form.isLoadingList) void dispatch(apiPostWishListShare(close));
+  };
+  return (
+    <FormPage>
+      <TitleMyAccount containerStyle={styles.title} title={strings('title.listShare')} />
+      <View style={styles.form}>
+        <VemoText>{strings('lists.putEmailToShare')}</VemoText>
+        <TextInputLayoutItem
+          error={form.error}
+          field="emailToShare"
+          onSubmitting={share}
+          onValueChange={change}
+          placeholder={strings('placeholder.email')}
+          returnKey="done"
+          value={form.emailToShare}
+        />
+        <VemoButton buttonText={strings('button.shareList')} loading={form.isLoadingList} onPress={share} />
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { width: '100%', marginTop: Style.PADDING, marginBottom: Style.PADDING_LESS5 },
+  form: { gap: Style.PADDING },
+});

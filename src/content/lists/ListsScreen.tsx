@@ -1,0 +1,92 @@
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppSelector } from '@/app/store';
+import { Glyph, localAssets } from '@/ui/assets';
+import { NoContent } from '@/ui/kit/NoContent';
+import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { usePull } from '@/ui/kit/usePull';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { apiGetWishLists } from './lists.actions';
+import { OwnListRow } from './OwnListRow';
+
+/** Says how a first list is begun. */
+const NoLists = () => (
+  <View style={[styles.beside, styles.line]}>
+    <Image aria-hidden resizeMode="contain" source={localAssets.imgCartEmpty} style={styles.picture} />
+    <VemoText styles={styles.text}>
+      {strings('lists.emptyListOne')}
+      <Glyph color={Ink.accent} name="options-vertical" size={Style.FONT_SIZE} />
+      {strings('lists.emptyListTwo')}
+    </VemoText>
+  </View>
+);
+
+type TeaserProps = { picture: ImageSourcePropType; text: string; button: string; onPress: () => void };
+
+const Teaser = ({ picture, text, button, onPress }: TeaserProps) => (
+  <View style={styles.teaser}>
+    <View style={styles.beside}>
+      <Image aria-hidden resizeMode="contain" source={picture} style={styles.picture} />
+      <VemoText styles={styles.text}>{text}</VemoText>
+    </View>
+    <VemoButton buttonText={button} onPress={onPress} type={ButtonType.OUTLINED} />
+  </View>
+);
+
+function OwnLists(loading: ReturnType<typeof useLoadWhenShown>) {
+  const lists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList);
+  if (lists.length === 0) return loading.isLoading || loading.failure ? <NoContent {...loading} /> : <NoLists />;
+  return (
+    <View>
+      {!loading.isLoading && loading.failure ? <NoContent {...loading} isLine /> : null}
+      <TitleMyAccount containerStyle={styles.title} title={strings('title.myLists')} />
+      {lists.map((list) => (
+        <OwnListRow key={list.wishlist_id} list={list} />
+      ))}
+    </View>
+  );
+}
+
+/** The customer's shopping lists, and the way to the chain's and to its recipes. */
+export function ListsScreen() {
+  const loading = useLoadWhenShown(apiGetWishLists);
+  return (
+    <ScrollView
+      contentContainerStyle={styles.content}
+      refreshControl={<PullToRefresh {...usePull(loading)} />}
+      style={styles.page}
+    >
+      <OwnLists {...loading} />
+      <Teaser
+        button={strings('button.listsVM', { appName: strings('global.appName') })}
+        onPress={() => RouteManager.route(RouteManager.listsVM)}
+        picture={localAssets.imgVemoHead}
+        text={strings('lists.listVM')}
+      />
+      <Teaser
+        button={strings('drawer.recipes')}
+        onPress={() => RouteManager.route(RouteManager.recipes)}
+        picture={localAssets.imgRecipesList}
+        text={strings('lists.listRecipes')}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1, gap: Style.PADDING, padding: Style.PADDING },
+  title: { width: '100%' },
+  line: { paddingBottom: Style.PADDING, borderBottomWidth: 1, borderBottomColor: Colors.grayHeader },
+  teaser: { gap: 12 },
+  beside: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  picture: { width: 72, height: 72 },
+  text: { flex: 1, lineHeight: 1.4 * Style.FONT_SIZE },
+});

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
+import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { LightBox } from '@/ui/kit/LightBox';
+import { useFade } from '@/ui/kit/useFade';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import { apiPostWishListSubscribe, apiPostWishListUnsubscribe } from './lists.actions';
+import { getArrayDay, getWishListFromWishListId } from './lists.rules';
+import type { WishList } from './lists.state';
+import { useListsForm } from './useListsForm';
+
+type PartProps = { listId: WishList['wishlist_id']; onDone: () => void };
+
+/** How often, and from which day on. */
+function NewReminders({ listId, onDone }: PartProps) {
+  const dispatch = useAppDispatch();
+  const frequencies = useAppSelector(({ AppReducer }) => AppReducer.wishlistSubscribeFrequencies) ?? [];
+  const { form, change } = useListsForm();
+  const subscribe = () => {
+    Keyboard.dismiss();
+    void dispatch(apiPostWishListSubscribe(listId, onDone));
+  };
+  return (
+    <>
+      <TextInputLayoutPickerItem
+        data={frequencies}
+        error={form.error}
+        field="optionSubscribeSelect"
+        idSelect={form.optionSubscribeSelect}
+        onChange={change}
+      />
+      <TextInputLayoutPickerItem
+        data={getArrayDay()}
+        error={form.error}
+        field="optionDaySelected"
+        idSelect={form.optionDaySelected}
+        onChange={change}
+      />
+      <VemoButton buttonText={strings('button.continue')} loading={form.isLoadingListSubscribe} onPress={subscribe} />
+    </>
+  );
+}
+
+const Fact = ({ label, value }: { label: string; value?: string }) => (
+  <View>
+    <VemoText color={Ink.quiet} size="small">
+      {label}
+    </VemoText>
+    <VemoText fontWeight="600">{value}</VemoText>
+  </View>
+);
+
+function Reminders({ list, listId, onDone }: PartProps & { list: WishList }) {
+  const dispatch = useAppDispatch();
+  const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingListSubscribe);
+  return (
+    <>
+      <Fact label={strings('lists.subscriptionType')} value={list.subs_frequency} />
+      <Fact label={strings('lists.nextNotification')} value={list.subs_refresh} />
+      <VemoButton
+        buttonText={strings('button.cancel')}
+        loading={isBusy}
+        onPress={() => void dispatch(apiPostWishListUnsubscribe(listId, onDone))}
+      />
+    </>
+  );
+}
+
+/** The list on show, until the box leaves: it doesn't turn into its opposite while it fades. */
+function useListOnShow() {
+  const { dataList, listSelected } = useAppSelector(({ ListsReducer }) => ListsReducer);
+  const current = getWishListFromWishListId(dataList, listSelected);
+  const [last, setLast] = useState<{ list?: WishList }>();
+  return { listId: listSelected, list: last ? last.list : current, keep: () => setLast({ list: current }) };
+}
+
+/** Has the customer reminded of a list from time to time, or no longer. */
+export function SubscribeListLightBox() {
+  const { opacity, close } = useFade();
+  const { list, listId, keep } = useListOnShow();
+  const title = strings(list?.subscribed ? 'lists.cancelSubscription' : 'lists.subscribe', { name: list?.name ?? '' });
+  const leave = () => {
+    keep();
+    close();
+  };
+  return (
+    <LightBox name={title} opacity={opacity}>
+      <FloatingCloseButton containerStyle={styles.cross} onPress={leave} />
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <VemoText
+          accessibilityRole="header"
+          color={Ink.accent}
+          fontWeight="700"
+          numberOfLines={3}
+          size="h5"
+          styles={styles.title}
+        >
+          {title}
+        </VemoText>
+        {list?.subscribed ? (
+          <Reminders list={list} listId={listId} onDone={leave} />
+        ) : (
+          <NewReminders listId={listId} onDone={leave} />
+        )}
+      </ScrollView>
+    </LightBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  cross: { padding: Style.PADDING },
+  content: { gap: Style.PADDING, padding: Style.PADDING },
+  title: { marginRight: 40 },
+});

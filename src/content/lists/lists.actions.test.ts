@@ -1,0 +1,120 @@
+import { Alert } from 'react-native';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { setCartInfo } from '@/catalog/cart/cart.state';
+import { strings } from '@/ui/texts';
+import { addToList } from './addToList.actions';
+import { apiGetWishLists, apiPostWishListShare, apiPostWishListSubscribe, removeList } from './lists.actions';
+import { NEW_LIST_ID } from './lists.rules';
+import { getListsVMSuccess, setListState } from './lists.state';
+
+const READ = 'GET wishlists';
+const CREATE = 'POST wishlists';
+const FILL = 'POST wishlists/items';
+
+const milk = { item_id: '1', product_id: '10', name: 'Milk', qty: '3' };
+const week = { wishlist_id: '7', name: 'Week', items_count: 1, subscribed: '0', items: [milk] };
+
+async function openLists(first: Answers = {}) {
+  const answers: Record<string, Answers[string]> = { [READ]: [200, { wishlists: [week] }], ...first };
+  const app = openApp(answers, 'listSelect');
+  app.store.dispatch(setUserAccessToken('token'));
+  await app.store.dispatch(apiGetWishLists());
+  const add = async (choice: string, itemType: 'cart' | 'lists_vm' = 'cart') => {
+    const onCreated = jest.fn();
+    await app.store.dispatch(addToList({ choice, itemType, onCreated, onDone: jest.fn() }));
+    return onCreated.mock.calls.flat();
+  };
+  const type = (prop: 'emailToShare' | 'listName' | 'listSelected', value: string) =>
+    app.store.dispatch(setListState({ prop, value }));
+  return { ...app, answers, add, type, lists: () => app.store.getState().ListsReducer };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a list without reminders is one whose flag is "0"', async () => {
+  const { lists } = await openLists();
+  expect(lists().dataList).toMatchObject([{ subscribed: false, items_count: '1' }]);
+});
+
+test.each<[string, choice: string, name: string, Answers, sent: string[], told: unknown[]]>([
+  ['nothing chosen', '', '', {}, [], [strings('lists.selectList')]],
+  ['a new list without a name', NEW_LIST_ID, ' ', {}, [], []],
+  ['a list', '7', '', { [FILL]: [200, { code: '0' }] }, [FILL], [strings('lists.addedToWishList')]],
+  [
+    'a new list',
+    NEW_LIST_ID,
+    'Sunday',
+    { [CREATE]: [200, { code: '0', message: 8 }], [FILL]: [200, { code: '0', message: 'Done' }] },
+    [CREATE, FILL, READ],
+    ['Done'],
+  ],
+  [
+    'a new list that is refused within a 200',
+    NEW_LIST_ID,
+    'Week',
+    { [CREATE]: [200, { code: '-1', message: 'You have one' }] },
+    [CREATE, READ],
+    ['You have one'],
+  ],
+  ['a new list without an answer', NEW_LIST_ID, 'Sunday', {}, [CREATE, READ], [strings('error.networkError')]],
+])('the cart goes into a list: %s', async (_, choice, name, answers, requests, dialogs) => {
+  const app = await openLists(answers);
+  app.store.dispatch(setCartInfo({ items: [milk] }));
+  app.type('listName', name);
+  await app.add(choice);
+  expect(app.names().slice(1)).toEqual(requests);
+  expect(app.told()).toEqual(dialogs);
+  expect(app.lists()).toMatchObject({ isLoadingList: false, listName: requests.includes(FILL) && name ? '' : name });
+});
+
+test('a list whose answer got lost is filled, and not made again', async () => {
+  const app = await openLists({ [FILL]: [200, { code: '0' }] });
+  app.store.dispatch(setCartInfo({ items: [milk] }));
+  app.type('listName', 'Sunday ');
+  app.answers[READ] = [200, { wishlists: [week, { wishlist_id: '8', name: 'Sunday' }] }];
+  expect(await app.add(NEW_LIST_ID)).toEqual(['8']);
+  expect(app.sent.find(({ name }) => name === FILL)?.body).toEqual({
+    itemsRequest: { items: [{ item_id: '', parent_id: '8', product_id: '10', qty: '3', options: [] }] },
+  });
+});
+
+test("all of the chain's list on show is copied", async () => {
+  const copy = 'POST wishlists/velmarket/retrieve';
+  const app = await openLists({ [copy]: [200, { code: '0' }] });
+  app.store.dispatch(getListsVMSuccess({ wishlists: [{ ...week, wishlist_id: '90', subscribed: false }] }));
+  app.type('listSelected', '90');
+  await app.add('7', 'lists_vm');
+  expect(app.sent.at(-1)).toMatchObject({
+    address: expect.stringMatching(/velmarket_id=90&wishlist_id=7&/),
+    body: { itemsRequest: ['1'] },
+  });
+});
+
+test('a list is deleted once the customer has said so again', async () => {
+  const app = await openLists({ 'DELETE wishlists/7': [200, { code: '0' }] });
+  app.type('listSelected', '7');
+  app.store.dispatch(removeList('7'));
+  const [cancel, accept] = jest.mocked(Alert.alert).mock.lastCall?.[2] ?? [];
+  cancel?.onPress?.();
+  expect(app.names()).toEqual([READ]);
+  app.answers[READ] = [200, { wishlists: [] }];
+  accept?.onPress?.();
+  await settle();
+  expect(app.names().slice(1)).toEqual(['DELETE wishlists/7', READ]);
+  expect(app.lists()).toMatchObject({ dataList: [], listSelected: '-1', isLoadingList: false });
+});
+
+test('what is typed stays until it has been sent, and what is wrong is said beside it', async () => {
+  const app = await openLists({ 'POST wishlists/share': [400, { code: '-1', message: 'Nobody lives there' }] });
+  const share = () => app.store.dispatch(apiPostWishListShare(jest.fn()));
+  app.type('emailToShare', 'leo');
+  await share();
+  expect(app.lists().error).toMatchObject([{ key: 'emailToShare' }]);
+  app.type('emailToShare', 'leo@example.com');
+  await share();
+  expect(app.told()).toEqual(['Nobody lives there']);
+  expect(app.lists()).toMatchObject({ error: null, emailToShare: 'leo@example.com' });
+  await app.store.dispatch(apiPostWishListSubscribe('7', jest.fn()));
+  expect(app.lists().error?.map(({ key }) => key)).toEqual(['optionDaySelected', 'optionSubscribeSelect']);
+});
