@@ -86,6 +86,7 @@ const operations: Operation[] = [
   ...wifi,
   ...shoppingLists,
   ...pages,
+  ...hostedBrochures,
   ...recipes,
   ...news,
   ...hostedBrochures,

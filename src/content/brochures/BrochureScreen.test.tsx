@@ -1,7 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { AnalyticsManager } from '@/app/analytics';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { navigation } from '@/app/router/navigation';
+import { takeBackStep } from '@/app/router/useBackStep';
 import { links } from '@/platform/links';
 import { strings } from '@/ui/texts';
 import { BrochureScreen } from './BrochureScreen';
@@ -49,6 +52,24 @@ test('a hosted brochure that is open closes when brochures are shown in another 
   configure(hosted);
   await act(settle);
   screen.getByRole('button', { name: 'Week' });
+});
+
+test("the phone's Back closes the brochure that is open before it leaves the screen", async () => {
+  jest.spyOn(navigation, 'getCurrentRoute').mockReturnValue(undefined);
+  await open(hosted);
+  fireEvent.press(screen.getByRole('button', { name: 'Week' }));
+  act(() => expect(takeBackStep()).toBe(true));
+  await act(settle);
+  screen.getByRole('button', { name: 'Week' });
+  expect(takeBackStep()).toBe(false);
+});
+
+test('islands are counted by their names, and the question for one is not', async () => {
+  const { store } = await open(files);
+  const count = jest.spyOn(AnalyticsManager, 'logEvent');
+  const islands = store.getState().AppReducer.salesData ?? [];
+  act(() => islands.forEach((island) => store.dispatch(chooseIsland('salesData', island))));
+  expect(count.mock.calls).toEqual([[expect.anything(), expect.objectContaining({ name_island: 'Tenerife' })]]);
 });
 
 test("an island's files don't open the widget of another island that stands in the same place", async () => {

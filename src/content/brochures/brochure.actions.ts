@@ -5,9 +5,11 @@ import { outcomeOf } from '@/api/onResponse';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { setFields } from '@/app/store/setFields';
 import { links } from '@/platform/links';
 import type { BrochureIsland } from './brochure.rules';
 import {
+  type BrochureState,
   type IslandList,
   clearError,
   getPublitasBrochureFailed,
@@ -15,6 +17,8 @@ import {
   setBrochureState,
   setIsLoadingBrochures,
 } from './brochure.state';
+
+const change = setFields<BrochureState>(setBrochureState);
 
 /** Reads the hosted brochures. A failure leaves the earlier ones. */
 export const getPublitasBrochuresApi =
@@ -34,8 +38,7 @@ export const getPublitasBrochuresApi =
 export const chooseIsland =
   (islandList: IslandList, { value, label }: BrochureIsland): AppThunk =>
   (dispatch) => {
-    dispatch(setBrochureState({ prop: 'islandList', value: islandList }));
-    dispatch(setBrochureState({ prop: 'idSelect', value }));
+    dispatch(change({ islandList, idSelect: value }));
     if (value === 0) return;
     dispatch(
       analytics360({
@@ -46,10 +49,7 @@ export const chooseIsland =
   };
 
 /** Back to the first page, whichever brochure or island was open. */
-export const closeBrochure = (): AppThunk => (dispatch) => {
-  dispatch(setBrochureState({ prop: 'currentPublitasBrochure', value: { view: '', title: '' } }));
-  dispatch(setBrochureState({ prop: 'idSelect', value: 0 }));
-};
+export const closeBrochure = () => change({ currentPublitasBrochure: { view: '', title: '' }, idSelect: 0 });
 
 /** Opens a PDF in the phone's browser or, where nothing takes it, within the app. */
 export async function openPDF(title: string, url: string): Promise<void> {
