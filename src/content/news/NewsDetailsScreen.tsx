@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api/useLoad';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { useAppSelector } from '@/app/store';
 import { share } from '@/platform/share';
@@ -10,7 +9,8 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { PostPath } from '../posts/PostPath';
-import { apiGetNewsDetails } from './news.actions';
+import { usePost } from '../posts/usePost';
+import { apiGetNewsDetails, chooseNewsPost } from './news.actions';
 import type { NewsPost } from './news.state';
 import { getNewsContentHtml } from './newsContent.rules';
 
@@ -36,8 +36,8 @@ function Post({ post }: { post: Partial<NewsPost> }) {
 
 /** The post that was chosen in the list. */
 export function NewsDetailsScreen() {
-  const post = useAppSelector(({ NewsReducer }) => NewsReducer.dataNewsDetails);
-  const loading = useLoad(apiGetNewsDetails);
+  const { dataNewsDetails: post, idSelectNews: id } = useAppSelector(({ NewsReducer }) => NewsReducer);
+  const loading = usePost({ id, choose: chooseNewsPost, load: apiGetNewsDetails });
   return (
     <View style={styles.screen}>
       <PostPath list={strings('title.news')} title={post.title} />

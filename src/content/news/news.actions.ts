@@ -2,6 +2,7 @@ import { getNews, getNewsDetails } from '@/api/content.endpoints';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import type { NumberText } from '@/catalog/product/product.state';
 import { readPosts } from '../posts/posts.actions';
 import {
   type NewsPost,
@@ -29,12 +30,18 @@ export const apiGetNewsDetails = readPosts({
   subject: ({ NewsReducer }) => NewsReducer.idSelectNews,
 });
 
+export const chooseNewsPost =
+  (post_id: NumberText): AppThunk =>
+  (dispatch) => {
+    dispatch(clearDataNewsDetail());
+    dispatch(setNewsDataState({ prop: 'idSelectNews', value: post_id }));
+  };
+
 /** A tap on a post in the list. */
 export const openNewsPost =
   ({ post_id, title = '' }: NewsPost): AppThunk =>
   (dispatch, getState) => {
-    dispatch(clearDataNewsDetail());
-    dispatch(setNewsDataState({ prop: 'idSelectNews', value: post_id }));
+    dispatch(chooseNewsPost(post_id));
     RouteManager.route(RouteManager.newsDetails);
     AnalyticsManager.AnalyticsEventNewsView(post_id, title, getState().UserReducer.storeCode);
   };

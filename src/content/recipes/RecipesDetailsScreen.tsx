@@ -1,6 +1,5 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
 import { Glyph, type GlyphName } from '@/ui/assets';
@@ -16,8 +15,9 @@ import { openAddToLists } from '../lists/openAddToLists';
 import { ListType } from '../lists/lists.state';
 import { PostPath } from '../posts/PostPath';
 import { PostPicture } from '../posts/PostPicture';
+import { usePost } from '../posts/usePost';
 import { RecipeProductRow } from './RecipeProductRow';
-import { apiGetRecipesDetails } from './recipes.actions';
+import { apiGetRecipesDetails, chooseRecipe } from './recipes.actions';
 import type { Recipe, RecipeProduct } from './recipes.state';
 
 type RecipeProps = { recipe: Partial<Recipe> };
@@ -131,8 +131,8 @@ function RecipePage({ recipe }: RecipeProps) {
 
 /** The recipe that was chosen in the list, with all that it needs. */
 export function RecipesDetailsScreen() {
-  const recipe = useAppSelector(({ RecipesReducer }) => RecipesReducer.dataRecipesDetails);
-  const loading = useLoad(apiGetRecipesDetails);
+  const { dataRecipesDetails: recipe, idSelectRecipes: id } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
+  const loading = usePost({ id, choose: chooseRecipe, load: apiGetRecipesDetails });
   return (
     <View style={styles.screen}>
       <PostPath list={strings('title.recipes')} title={recipe.title} />

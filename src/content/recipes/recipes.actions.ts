@@ -3,7 +3,7 @@ import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.actions';
-import { ItemType, clearDataProduct } from '@/catalog/product/product.state';
+import { ItemType, type NumberText, clearDataProduct } from '@/catalog/product/product.state';
 import { decreasedQuantity, increasedQuantity } from '@/catalog/product/quantity.rules';
 import { chosenQuantity } from '@/catalog/product/requestLines';
 import { showProduct } from '@/catalog/productsList/productCard.actions';
@@ -36,12 +36,18 @@ export const apiGetRecipesDetails = readPosts({
   subject: ({ RecipesReducer }) => RecipesReducer.idSelectRecipes,
 });
 
+export const chooseRecipe =
+  (post_id: NumberText): AppThunk =>
+  (dispatch) => {
+    dispatch(clearDataRecipesDetail());
+    dispatch(setRecipesDataState({ prop: 'idSelectRecipes', value: post_id }));
+  };
+
 /** A tap on a recipe in the list. */
 export const openRecipe =
   ({ post_id, title = '' }: Recipe): AppThunk =>
   (dispatch, getState) => {
-    dispatch(clearDataRecipesDetail());
-    dispatch(setRecipesDataState({ prop: 'idSelectRecipes', value: post_id }));
+    dispatch(chooseRecipe(post_id));
     RouteManager.route(RouteManager.recipesDetails);
     AnalyticsManager.AnalyticsEventRecipeView(post_id, title, getState().UserReducer.storeCode);
   };
