@@ -86,7 +86,6 @@ const operations: Operation[] = [
   ...wifi,
   ...shoppingLists,
   ...pages,
-  ...hostedBrochures,
   ...recipes,
   ...news,
   ...hostedBrochures,
