@@ -126,13 +126,13 @@ const chosenOf = (lines: readonly Line[], ids: readonly string[]): Line[] =>
 /** The next such weekday, in days from now. */
 const daysUntil = (weekday: number) => (weekday - new Date().getDay() + 7) % 7 || 7;
 
-function remindersOf({ reminder }: List, language: Reader['language']): Partial<WishList> {
-  // The backend writes this flag as a text.
-  if (!reminder) return { subscribed: '0' as unknown as boolean, subs_frequency: '', subs_refresh: '' };
+/** The flag is a text, as the backend writes it. */
+function remindersOf({ reminder }: List, language: Reader['language']) {
+  if (!reminder) return { subscribed: '0', subs_frequency: '', subs_refresh: '' };
   const say = speak(language);
   const next = new Date(inDays(daysUntil(reminder.weekday)));
   return {
-    subscribed: '1' as unknown as boolean,
+    subscribed: '1',
     subs_frequency: {
       7: say('Cada semana', 'Every week'),
       15: say('Cada quince días', 'Every two weeks'),

@@ -2,14 +2,19 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { buyMilk, logIn, usedPhone } from './customer';
+import { logIn, usedPhone } from './customer';
 
 const app = useApp();
 
-async function openLists(): Promise<Page> {
+async function openHome(): Promise<Page> {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
+  return page;
+}
+
+async function openLists(): Promise<Page> {
+  const page = await openHome();
   await page.getByRole('button', { name: 'My lists' }).click();
   return page;
 }
@@ -34,11 +39,12 @@ test("two taps put a week's list into the cart", async () => {
   await page.context().close();
 });
 
-test('all of the cart goes into a new list in one go, also when the line breaks on the way', async () => {
-  const page = await openLists();
-  await buyMilk(page, '3');
-  await app.sandbox.push({ data: { action_type: '3', internal_link: 'cart' }, userInteraction: true });
-  await press(page, 'Add to lists');
+test('a product goes into a new list in one go, also when the line breaks on the way', async () => {
+  const page = await openHome();
+  await page.getByRole('tab', { name: 'To buy' }).click();
+  await press(page, 'Dairy and eggs');
+  await press(page, 'Milk and plant drinks');
+  await press(page, 'Add to my list, Whole milk Velmarket 1 L');
   await page.getByRole('radio', { name: '... o create a new list' }).click();
   await press(page, 'Add');
   await page.getByText('Invalid list name').waitFor();

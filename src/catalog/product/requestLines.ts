@@ -38,15 +38,10 @@ function lineOf(page: ProductState): CartLine | undefined {
   return options && { item_id: '', product_id, qty: chosenQuantity(page), options };
 }
 
-/** The lines that put the page's product into the cart, or into the list with an id. */
-export function getJsonProducts(page: ProductState): CartLine[] | undefined;
-export function getJsonProducts<Id>(page: ProductState, parentId: Id): (CartLine & { parent_id: Id })[] | undefined;
-export function getJsonProducts(
-  page: ProductState,
-  parentId?: unknown,
-): (CartLine & { parent_id?: unknown })[] | undefined {
+/** The lines that put the page's product into the cart or a list. */
+export function getJsonProducts(page: ProductState): CartLine[] | undefined {
   const line = lineOf(page);
-  return line && [parentId === undefined ? line : { ...line, parent_id: parentId }];
+  return line && [line];
 }
 
 /** The lines that change the cart's line from which the page was opened. */

@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
-import { useAppDispatch } from '@/app/store';
+import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
@@ -71,12 +71,11 @@ function Form({ itemType }: ListSelectParams) {
 /** Chooses the list that takes what the customer wants to keep, or makes one. */
 export function ListSelectScreen({ itemType }: ScreenProps<ListSelectParams>) {
   const loading = useLoad(apiGetWishLists);
-  const { form } = useListsForm();
-  const isUnknown = form.dataList.length === 0 && (loading.isLoading || loading.failure);
+  const hasLists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList.length > 0);
   return (
     <FormPage>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.listSelect')} />
-      {isUnknown ? (
+      {!hasLists && (loading.isLoading || loading.failure) ? (
         <NoContent {...loading} />
       ) : (
         <View style={styles.form}>

@@ -90,7 +90,7 @@ const initial: ListsState = {
   isLoadingListSubscribe: false,
 };
 
-type ListsAnswer = { wishlists?: WishList[] };
+type ListsAnswer = { wishlists: WishList[] };
 
 export const getListsSuccess = createAction<ListsAnswer>(ListsTypes.GET_LISTS_SUCCESS);
 export const getListsVMSuccess = createAction<ListsAnswer>(ListsTypes.GET_LISTS_VM_SUCCESS);
@@ -121,10 +121,10 @@ export const ListsReducer = slice({
   personal: true,
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(getListsSuccess, (state, { payload: { wishlists = [] } }) => {
+      .addCase(getListsSuccess, (state, { payload: { wishlists } }) => {
         state.dataList = wishlists;
       })
-      .addCase(getListsVMSuccess, (state, { payload: { wishlists = [] } }) => {
+      .addCase(getListsVMSuccess, (state, { payload: { wishlists } }) => {
         state.dataListVM = wishlists;
       })
       .addCase(postListCreateSuccess, (state) => {
