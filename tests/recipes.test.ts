@@ -15,7 +15,13 @@ async function openFromMenu(page: Page, section: RegExp, row: string) {
   await press(page, row);
 }
 
-test("a recipe's products go into the cart in the customer's own quantities", async () => {
+/** The quantities that were sent to a place, in their order. */
+async function quantitiesSent(path: string) {
+  const sent = (await app.sandbox.requests()).findLast((request) => request.path.endsWith(path));
+  return [...JSON.stringify(sent?.body).matchAll(/"qty":"([^"]*)"/g)].map(([, quantity]) => quantity);
+}
+
+test("a recipe's products go into the cart, and into a list, in the customer's own quantities", async () => {
   const page = await app.open(usedPhone(app.address));
   await logIn(page, app.sandbox);
   await openFromMenu(page, /^Online shopping/i, 'Recipes');
@@ -27,14 +33,15 @@ test("a recipe's products go into the cart in the customer's own quantities", as
   await page.getByText('13,80 €').waitFor();
   await press(page, /^Add$/);
   await page.getByText('The products were added to the cart').waitFor();
+  await press(page, 'Accept');
 
-  const sent = (await app.sandbox.requests()).find(
-    ({ method, path }) => method === 'POST' && /cart\/products/.test(path),
-  );
-  assert.deepEqual(
-    [...JSON.stringify(sent?.body).matchAll(/"qty":"([^"]*)"/g)].map(([, quantity]) => quantity),
-    ['2.000', '2', '1', '1'],
-  );
+  await press(page, 'Add to my list');
+  await page.getByRole('radio').first().click();
+  await press(page, /^Add$/);
+  await page.getByRole('alertdialog').waitFor();
+  const quantities = ['2.000', '2', '1', '1'];
+  assert.deepEqual(await quantitiesSent('cart/products'), quantities);
+  assert.deepEqual(await quantitiesSent('wishlists/items'), quantities);
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });

@@ -8,7 +8,7 @@ import { Colors } from '@/ui/theme/colors';
 import { PostPicture } from './PostPicture';
 import type { BlogPost } from './posts.rules';
 
-/** Something to know about a post before it is opened: when it was written, how long it takes. */
+/** Something to know about a post before it is opened: when it was written, how long it takes. Nothing, without a text. */
 export type Mark = { glyph: GlyphName; text: string };
 
 export type PostCardProps<Post> = {
@@ -25,14 +25,16 @@ function Card<Post extends BlogPost>({ post, marks, marksAt, onOpen }: PostCardP
       <View>
         <PostPicture name={post.image} style={styles.picture} />
         <View style={[styles.marks, { alignItems: marksAt === 'left' ? 'flex-start' : 'flex-end' }]}>
-          {marks.map(({ glyph, text }) => (
-            <View key={glyph} style={styles.mark}>
-              <Glyph color={Colors.white} name={glyph} size={12} />
-              <VemoText color={Colors.white} fontWeight="600" size="smaller" styles={styles.markText}>
-                {text}
-              </VemoText>
-            </View>
-          ))}
+          {marks.map(({ glyph, text }) =>
+            text ? (
+              <View key={glyph} style={styles.mark}>
+                <Glyph color={Colors.white} name={glyph} size={12} />
+                <VemoText color={Colors.white} fontWeight="600" size="smaller" styles={styles.markText}>
+                  {text}
+                </VemoText>
+              </View>
+            ) : null,
+          )}
         </View>
       </View>
       <VemoText color={Colors.primary} fontWeight="700" numberOfLines={3} size="small" styles={styles.title}>

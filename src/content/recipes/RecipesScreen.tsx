@@ -14,7 +14,7 @@ import { apiGetRecipes, openRecipe } from './recipes.actions';
 import { type Recipe, clearDataRecipes, setUncheckDataFilter } from './recipes.state';
 
 const marksOf = ({ recipe_preparation_time: min, ...recipe }: Recipe): Mark[] => [
-  ...(min ? [{ glyph: 'hourglass', text: strings('recipes.min', { min }) } as const] : []),
+  { glyph: 'hourglass', text: min ? strings('recipes.min', { min }) : '' },
   { glyph: 'clock', text: getDateTimeNews(recipe) },
 ];
 
