@@ -91,8 +91,11 @@ test("all of the chain's list on show is copied", async () => {
   });
 });
 
-test('a list is deleted once the customer has said so again', async () => {
-  const app = await openLists({ 'DELETE wishlists/7': [200, { code: '0' }] });
+test.each<[string, Answers]>([
+  ['', { 'DELETE wishlists/7': [200, { code: '0' }] }],
+  [', although its answer gets lost', {}],
+])('a list is deleted once the customer has said so again%s', async (_, answers) => {
+  const app = await openLists(answers);
   app.type('listSelected', '7');
   app.store.dispatch(removeList('7'));
   const [cancel, accept] = jest.mocked(Alert.alert).mock.lastCall?.[2] ?? [];
@@ -103,6 +106,8 @@ test('a list is deleted once the customer has said so again', async () => {
   await settle();
   expect(app.names().slice(1)).toEqual(['DELETE wishlists/7', READ]);
   expect(app.lists()).toMatchObject({ dataList: [], listSelected: '-1', isLoadingList: false });
+  // The question was the only dialog.
+  expect(app.told()).toHaveLength(1);
 });
 
 test('what is typed stays until it has been sent, and what is wrong is said beside it', async () => {

@@ -22,7 +22,7 @@ import type { AppThunk } from '@/app/store';
 import { buyAgain } from '@/orders/purchase/buyAgain.actions';
 import { formWishListShare, formWishListSubscribe } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
-import { type ItemId, NEW_LIST_ID } from './lists.rules';
+import { type ItemId, NEW_LIST_ID, getWishListFromWishListId } from './lists.rules';
 import {
   ListType,
   ListsTypes,
@@ -80,30 +80,37 @@ export const apiGetWishListsVM =
       }),
     );
 
-// Changing
+// Removing
 
-type Change = {
-  send: (onError: OnError, onSuccess: OnSuccess<Outcome>) => SentRequest<Outcome>;
+type Send = (onError: OnError, onSuccess: OnSuccess<Outcome>) => SentRequest<Outcome>;
+
+type Removal = {
+  send: Send;
   types: readonly [success: string, failed: string];
+  /** What was to go isn't in the lists any more. */
+  isGone: (lists: readonly WishList[]) => boolean;
 };
 
-/** Changes a list, and reads them all: they tell what became of it, also when no answer came. */
-const changeList =
-  ({ send, types: [success, failed] }: Change, onSuccess: (answer: Outcome) => void): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+/** Takes something away, and reads the lists: they tell what became of it, also when its answer got lost. */
+const remove =
+  ({ send, types: [success, failed], isGone }: Removal, onDone: (answer: Outcome) => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     dispatch(setLoadingState(true));
     let answer: Outcome | undefined;
+    let explain: (() => void) | undefined;
     await dispatch(
       callApi(send, {
         onSuccess: (given) => void (answer = given),
-        onError: showFailure,
-        onLost: showLost,
+        onError: (failure) => void (explain = () => showFailure(failure)),
+        onLost: () => void (explain = showLost),
       }),
     );
-    dispatch({ type: answer ? success : failed });
     await dispatch(apiGetWishLists());
+    if (explain && isGone(getState().ListsReducer.dataList)) answer = {};
+    dispatch({ type: answer ? success : failed });
     dispatch(setLoadingState(false));
-    if (answer) onSuccess(answer);
+    if (answer) onDone(answer);
+    else explain?.();
   };
 
 const apiDelWishList =
@@ -111,10 +118,11 @@ const apiDelWishList =
   async (dispatch) => {
     dispatch(showLoader());
     await dispatch(
-      changeList(
+      remove(
         {
           send: (onError, onSuccess) => delWishList(wishlistId, onError, onSuccess),
           types: [ListsTypes.DEL_LIST_SUCCESS, ListsTypes.DEL_LIST_FAILED],
+          isGone: (lists) => !getWishListFromWishListId(lists, wishlistId),
         },
         () => void dispatch(setListState({ prop: 'listSelected', value: NEW_LIST_ID })),
       ),
@@ -136,10 +144,11 @@ export const removeList =
     );
 
 export const apiPostWishListItemsRemove = (itemId: ItemId) =>
-  changeList(
+  remove(
     {
       send: (onError, onSuccess) => postWishListItemsRemove([itemId], onError, onSuccess),
       types: [ListsTypes.POST_LIST_ITEMS_REMOVE_SUCCESS, ListsTypes.POST_LIST_ITEMS_REMOVE_FAILED],
+      isGone: (lists) => !lists.some(({ items = [] }) => items.some(({ item_id }) => item_id === itemId)),
     },
     (answer) => AlertManager.singleAlert(wordsIn(answer) || strings('lists.deletedFromList')),
   );
@@ -198,7 +207,7 @@ export const apiPostWishListShare =
 // Reminders
 
 const changeReminders =
-  (send: Change['send'], onSuccess: (answer: Outcome) => void): AppThunk<Promise<void>> =>
+  (send: Send, onSuccess: (answer: Outcome) => void): AppThunk<Promise<void>> =>
   async (dispatch) => {
     await dispatch(callApi(send, { busy: setLoadingSubscribeState, onSuccess, onLost: showLost }));
     await dispatch(apiGetWishLists());
