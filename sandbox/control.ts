@@ -6,6 +6,7 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono, type HonoRequest, type MiddlewareHandler } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { override } from './app';
+import { printedCodes } from './campaigns/cards';
 import { articles, inLanguage, nameOf } from './catalog/articles';
 import { barcodeOf } from './catalog/barcodes';
 import type { NextAnswer, ReceivedRequest } from './client';
@@ -131,6 +132,18 @@ export const control = new Hono()
         .map(({ kind, number, pin }) => ({ name: inLanguage(kind.description, 'en'), number, pin })),
       ...giftCards.now.filter(isFree).map(({ number }) => ({ name: 'Gift card', number })),
     ]),
+  )
+  .get('/codes', (context) =>
+    context.json(
+      Object.entries(printedCodes()).map(([code, { gives, prize, isUsed }]) => ({
+        code,
+        gives: isUsed
+          ? 'nothing: used already'
+          : gives === 'raffle'
+            ? 'a place in the raffle'
+            : `a card with ${prize ?? 'no prize'}`,
+      })),
+    ),
   )
   .get('/barcodes', (context) =>
     context.json(articles.slice(0, 6).map((article) => ({ name: nameOf(article, 'en'), code: barcodeOf(article) }))),

@@ -4,6 +4,7 @@ import { cors } from 'hono/cors';
 import { account } from './account/account';
 import { addressBook } from './account/addresses';
 import { alerts } from './account/alerts';
+import { anniversary } from './campaigns/anniversary';
 import { app } from './app';
 import { bank } from './checkout/bank';
 import { brochureFiles, brochureSites, hostedBrochures } from './brochures';
@@ -90,6 +91,7 @@ const operations: Operation[] = [
   ...news,
   ...hostedBrochures,
   ...contact,
+  ...anniversary,
 ];
 
 const notServed = unserved.map(([name, method, path]) => ({

@@ -19,6 +19,7 @@ type Issued = {
 };
 
 export const couponForFruit = 'FRUTA3';
+export const couponOfAnniversary = 'ANIVERSARIO5';
 
 const FROM_START = -10;
 
@@ -83,6 +84,19 @@ export const issuedCoupons = new Map<string, Issued>([
       terms: 'En compras desde 40 €. / When you spend 40 € or more.',
       cents: 600,
       least: 4000,
+      from: FROM_START,
+      until: 30,
+    },
+  ],
+  // A prize of the anniversary's scratch cards.
+  [
+    couponOfAnniversary,
+    {
+      name: '5 € de aniversario / 5 € for our anniversary',
+      terms: 'En compras desde 20 €. Se descuenta una sola vez. / When you spend 20 € or more. Taken off once.',
+      cents: 500,
+      least: 2000,
+      picture: 'anniversary/coupon.png',
       from: FROM_START,
       until: 30,
     },

@@ -183,5 +183,14 @@ export const drawings = new Map<string, () => string>([
   ['coupons/fish.png', () => banner(`${place(piece.fish(), 104, 104, 156, -8)}`, '#1F5C75', '#8FCBDD')],
   ['anniversary/party.png', () => banner(`${confetti}${gift}`, '#14602A', '#3F9A35')],
   ['anniversary/scratch.png', () => card(place(piece.vemito(), 50, 50, 44), '#1C752C')],
+  ['anniversary/breakfast.png', () => banner(place(cup(), 200, 104, 130), '#5B3420', '#C08A5A')],
+  [
+    'anniversary/fruit.png',
+    () =>
+      banner(
+        `${place(piece.bananas(), 168, 96, 100)}${place(piece.apple(), 236, 122, 68)}${place(piece.orange(), 196, 146, 58)}`,
+      ),
+  ],
+  ['anniversary/coupon.png', () => banner(`${confetti}${place(piece.vemito(), 200, 100, 110)}`, '#14602A', '#3F9A35')],
   ['anniversary/no-prize.png', () => card(place(piece.leaf('#C9C9C9'), 50, 50, 42, 30), '#B0B0B0')],
 ]);

@@ -1128,8 +1128,8 @@ const campaignsRows: Row[] = [
   [
     'POST_RGPD_REGISTER',
     'POST customer east/anniversary2020/customer/rgpd?{v}',
-    (...on) => campaigns.postRgpdUserForm({ dni: 'dni', phone: 'phone', island: { value: 3, label: '' } }, ...on),
-    { taxvat: 'dni', phone: 'phone', island: 3 },
+    (...on) => campaigns.postRgpdUserForm({ dni: 'dni', phone: 'phone', island: { value: '3', label: '' } }, ...on),
+    { taxvat: 'dni', phone: 'phone', island: '3' },
   ],
   [
     'POST_RGPD_REGISTER',

@@ -8,7 +8,7 @@ test('the islands stand under the row that asks for one, each with its numbered 
   expect(state.dataBlackFridayIslands).toEqual([
     { value: '', label: 'Select an island', cities: [] },
     {
-      value: 4,
+      value: '4',
       label: 'Tenerife',
       cities: [
         { value: 0, label: 'Zeta' },

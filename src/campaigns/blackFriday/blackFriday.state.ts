@@ -22,7 +22,7 @@ export type BlackFridayShop = {
 type IslandsAnswer = { shop_islands?: { id: number | string; label: string; cities?: string[] }[] };
 
 export type CityRow = { value: number | ''; label: string };
-export type IslandRow = { value: number | string; label: string; cities: CityRow[] };
+export type IslandRow = { value: string; label: string; cities: CityRow[] };
 
 export type BlackFridayState = {
   dataBlackFridayIslands: IslandRow[];
@@ -31,7 +31,7 @@ export type BlackFridayState = {
   dataBlackFridayShop: BlackFridayShop[];
   /** Of the chosen city. */
   dataBlackFridayShopFilter: BlackFridayShop[];
-  idIslandSelect: number | string;
+  idIslandSelect: string;
   idCitySelect: number | '';
   /** Empty until a shop is chosen. */
   shopSelect: Partial<BlackFridayShop>;
@@ -68,7 +68,7 @@ const initial: BlackFridayState = {
 
 const islandRows = ({ shop_islands = [] }: IslandsAnswer): IslandRow[] =>
   shop_islands.map(({ id, label, cities = [] }) => ({
-    value: id,
+    value: String(id),
     label,
     cities: cities.map((city, position) => ({ value: position, label: city })),
   }));

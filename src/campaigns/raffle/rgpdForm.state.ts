@@ -4,7 +4,7 @@ import type { FormError } from '@/ui/forms/formError';
 import type { CampaignAnswer, RequestFailure } from '../answers.rules';
 import { clearRequestError } from './registerCode.state';
 
-export type CampaignIsland = { value: number | string; label: string };
+export type CampaignIsland = { value: string; label: string };
 
 export type RGPDFormState = {
   dni: string;

@@ -1,0 +1,125 @@
+import { configured } from '../app';
+import { couponOfAnniversary, giveCoupon } from '../loyalty/issuedCoupons';
+import { type Language, speak } from '../configuration/texts';
+import { isRecord, oneOf, optional, text } from '../contract';
+import { operation, refused } from '../operation';
+import { islands } from '../places';
+import { type Card, cardsOf, giveCard, participationOf, printedCodes, thisWeek, useUp } from './cards';
+
+const done = { code: '0', message: '' };
+
+const isOver = () => {
+  const campaign = configured('anniversary2020');
+  return isRecord(campaign) && campaign.is_active === false;
+};
+
+type Problem = readonly [spanish: string, english: string];
+
+const over: Problem = ['El aniversario ha terminado.', 'The anniversary is over.'];
+const malformed: Problem = [
+  'Un código tiene de 8 a 10 letras y números, sin espacios.',
+  'A code has 8 to 10 letters and digits, and no spaces.',
+];
+const unknown: Problem = [
+  'Este código no existe. Compruébalo en tu ticket.',
+  'There is no such code. Look at your receipt again.',
+];
+const used: Problem = ['Este código ya se ha usado.', 'This code has been used already.'];
+
+const refusal = (problem: Problem, language: Language) => ({ code: '-1', message: speak(language)(...problem) });
+
+/** Looks a printed code up, for what it is to be used for. */
+function readPrinted(typed: string, use: 'card' | 'raffle') {
+  const code = typed.trim().toUpperCase();
+  if (!/^[A-Z\d]{8,10}$/.test(code)) return { problem: malformed };
+  const found = printedCodes()[code];
+  if (found?.gives !== use) return { problem: unknown };
+  return found.isUsed ? { problem: used } : { code, found };
+}
+
+export const anniversary = [
+  operation(
+    'GET',
+    'anniversary2020/customer/participations',
+    { token: 'customer', query: { scratch: optional(oneOf('true', 'false')) } },
+    ({ customer, query, language, origin }) => {
+      const isAsked = ({ isScratched }: Card) => query.scratch === undefined || String(isScratched) === query.scratch;
+      const participations = cardsOf(customer)
+        .filter(isAsked)
+        .map((card) => participationOf(card, language, origin));
+      return { participations };
+    },
+  ),
+
+  // A card that has been scratched stays so: whoever asks again hears it.
+  operation(
+    'POST',
+    'anniversary2020/scratch',
+    { token: 'customer', body: { rasca_code: text } },
+    ({ customer, body, language }) => {
+      const card = cardsOf(customer).find(({ id }) => id === body.rasca_code);
+      if (!card) return refusal(unknown, language);
+      if (card.isScratched) return refusal(used, language);
+      giveCard(customer, { ...card, isScratched: true });
+      if (card.prize === 'coupon') giveCoupon(customer, couponOfAnniversary);
+      return done;
+    },
+  ),
+
+  // Takes the code of one of the customer's cards, or of one that was scratched on paper.
+  operation(
+    'POST',
+    'anniversary2020/registerParticipation',
+    { token: 'customer', body: { rasca_code: text } },
+    ({ customer, body, language }) => {
+      if (!customer.extraInfo.accept_anniversary2020) return { code: '-9', message: '' };
+      if (isOver()) return refusal(over, language);
+      const card = cardsOf(customer).find(({ id }) => id === body.rasca_code);
+      if (card) {
+        if (card.week) return refusal(used, language);
+        giveCard(customer, { ...card, week: thisWeek });
+        return done;
+      }
+      const { problem, code, found } = readPrinted(body.rasca_code, 'raffle');
+      if (problem) return refusal(problem, language);
+      useUp(code, found);
+      giveCard(customer, { id: code, isScratched: true, week: thisWeek, time: Date.now() });
+      return done;
+    },
+  ),
+
+  operation(
+    'POST',
+    'anniversary2020/customer/rgpd',
+    { token: 'customer', body: { taxvat: text, phone: text, island: oneOf(...islands.map(({ id }) => id)) } },
+    ({ customer, body, language }) => {
+      Object.assign(customer.extraInfo, {
+        accept_anniversary2020: true,
+        dni: body.taxvat,
+        customer_telephone: body.phone,
+        customer_island: Number(body.island),
+      });
+      const message = speak(language)('Gracias, ya puedes participar.', 'Thank you, you can take part now.');
+      return { code: '0', message };
+    },
+  ),
+
+  // The customer gets a scratch card for the code.
+  operation(
+    'POST',
+    'anniversary2020/rasca',
+    { token: 'customer', query: { rasca_code: text }, body: {} },
+    ({ customer, query, language }) => {
+      if (isOver()) return refused(refusal(over, language));
+      const { problem, code, found } = readPrinted(query.rasca_code, 'card');
+      if (problem) return refused(refusal(problem, language));
+      useUp(code, found);
+      giveCard(customer, { id: code, prize: found.prize, isScratched: false, time: Date.now() });
+      customer.extraInfo.anniversary_history = speak(language)(
+        `Último código registrado: ${code}. Tu rasca te espera en Aniversario.`,
+        `Last code registered: ${code}. Your scratch card waits for you in Anniversary.`,
+      );
+      return done;
+    },
+  ),
+];
