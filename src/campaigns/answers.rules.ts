@@ -1,5 +1,7 @@
+import type { Outcome } from '@/api/onResponse';
+
 /** What a request of the campaign answers. */
-export type CampaignAnswer = { code?: string; message?: string };
+export type CampaignAnswer = Pick<Outcome, 'code' | 'message'>;
 
 /** How the campaign's slices keep a failed request. */
 export const requestFailure = (error: unknown) =>

@@ -11,8 +11,6 @@ export type RegisterCodeState = {
   requestError: RequestFailure | null;
   isRgpdModalOpen: boolean;
   isPhysicalModalOpen: boolean;
-  /** The customer left the personal data for a legal page and is to be brought back to them. */
-  goingToCms: boolean;
 };
 
 /** The customer's registration has a `SET_LOADING_REGISTER` too: either makes both forms busy. */
@@ -37,7 +35,6 @@ const initial: RegisterCodeState = {
   requestError: null,
   isRgpdModalOpen: false,
   isPhysicalModalOpen: false,
-  goingToCms: false,
 };
 
 export const setCodeForm = createAction<Field<RegisterCodeState>>(RegisterCodeType.SET_CODE_FORM);
@@ -54,7 +51,7 @@ export const clearResponsesRequest = createAction(RegisterCodeType.CLEAR_RESPONS
 
 export const RegisterCodeReducer = slice({
   key: 'RegisterCodeReducer',
-  unsaved: ['loadingRegister'],
+  saved: ['formCode'],
   personal: true,
   reducer: createReducer(initial, (on) =>
     on

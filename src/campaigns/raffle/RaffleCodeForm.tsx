@@ -1,0 +1,89 @@
+import { useIsFocused } from '@react-navigation/native';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { Link } from '@/ui/kit/Link';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import { CampaignModal } from './CampaignModal';
+import { type Registering, registerCode } from './registerCode.actions';
+import { type RegisterCodeState, setCodeForm } from './registerCode.state';
+import { WhereIsMyCode } from './WhereIsMyCode';
+
+type Window = keyof Pick<RegisterCodeState, 'isPhysicalModalOpen' | 'isRgpdModalOpen'>;
+
+/** One of the form's windows. While another scene is shown, it waits for the customer to come back. */
+function useWindow(window: Window) {
+  const dispatch = useAppDispatch();
+  const isShown = useIsFocused();
+  const isOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer[window]) && isShown;
+  const setOpen = (value: boolean) => dispatch(setCodeForm({ prop: window, value }));
+  return { isOpen, open: () => setOpen(true), onClose: () => setOpen(false) };
+}
+
+function CodeField({ onSubmit }: { onSubmit: () => void }) {
+  const dispatch = useAppDispatch();
+  const { formCode, error } = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer);
+  return (
+    <TextInputSimple
+      autoCapitalize="characters"
+      error={error}
+      field="formCode"
+      label={strings('registerCodeForRaffle.input.label')}
+      onSubmitting={onSubmit}
+      onValueChange={(prop, value) => dispatch(setCodeForm({ prop, value }))}
+      placeholder={strings('registerCodeForRaffle.input.placeholder')}
+      returnKey="done"
+      value={formCode}
+    />
+  );
+}
+
+/** Says where a code stands that isn't known yet. */
+function CodeHelp() {
+  const { open, ...help } = useWindow('isPhysicalModalOpen');
+  return (
+    <>
+      <Link onPress={open} textStyle={styles.link}>
+        {strings('registerCodeForRaffle.buttonOptions.whereIsScratch')}
+      </Link>
+      <CampaignModal title={strings('whereIsScratchModal.title')} {...help}>
+        <WhereIsMyCode onClose={help.onClose} />
+      </CampaignModal>
+    </>
+  );
+}
+
+type RaffleCodeFormProps = Registering & {
+  /** The text of the button. */
+  associateToRaffleText?: string;
+};
+
+/** Puts a scratch card's code into the raffle: one that is known already, or one that the customer types. */
+export function RaffleCodeForm({ associateToRaffleText, ...registering }: RaffleCodeFormProps) {
+  const dispatch = useAppDispatch();
+  const isBusy = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.loadingRegister);
+  const register = () => {
+    Keyboard.dismiss();
+    void dispatch(registerCode(registering));
+  };
+  const isTyped = !registering.codeFromParams;
+  return (
+    <View style={styles.form}>
+      {isTyped && <CodeField onSubmit={register} />}
+      <VemoButton
+        buttonText={associateToRaffleText || strings('registerCodeForRaffle.buttonOptions.registerCode')}
+        loading={isBusy}
+        onPress={register}
+      />
+      {isTyped && <CodeHelp />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { width: '100%', gap: Style.PADDING_LESS5 },
+  link: { color: Ink.accent },
+});

@@ -1,0 +1,24 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+
+/** Shows where a receipt has the codes of its scratch cards. */
+export function WhereIsMyCode({ onClose }: { onClose: () => void }) {
+  const uri = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.image_code_participation);
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <VemoText>{strings('whereIsScratchModal.paragraph1')}</VemoText>
+      {uri ? <AsyncImage placeholderColor="transparent" source={{ uri }} style={styles.picture} /> : null}
+      <VemoButton buttonText={strings('whereIsScratchModal.acceptButton')} onPress={onClose} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Style.PADDING, padding: Style.PADDING, paddingTop: 0 },
+  picture: { width: '100%', height: 15 * Style.UNIT },
+});

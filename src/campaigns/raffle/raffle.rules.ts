@@ -1,0 +1,37 @@
+import type { CampaignAnswer } from '@/campaigns/answers.rules';
+import type { FormError } from '@/ui/forms/formError';
+import { errorsOf, trimmed } from '@/ui/forms/rules/errorsOf';
+import { FormErrors, formRegex } from '@/ui/forms/validators';
+import { type PlainTextKey, strings } from '@/ui/texts';
+import type { RegisterCodeState } from './registerCode.state';
+
+/** What the backend says about a code, or about a card. */
+export const ResponseCodeType = {
+  /** The raffle needs the customer's personal data first. */
+  NOT_IN_RGPD: '-9',
+  CODE_NOT_EXISTS: '-1',
+  SUCCESS: '0',
+} as const;
+type ResponseCodeType = (typeof ResponseCodeType)[keyof typeof ResponseCodeType];
+
+export const hasCode = (answer: CampaignAnswer | undefined, code: ResponseCodeType): boolean =>
+  String(answer?.code) === code;
+
+const titles: Readonly<Record<string, PlainTextKey>> = {
+  [ResponseCodeType.SUCCESS]: 'registerCodeForRaffle.alerts.register.onSuccess.title',
+  [ResponseCodeType.CODE_NOT_EXISTS]: 'registerCodeForRaffle.alerts.register.codeDoesNotExist.title',
+};
+
+/** The backend's own words about a code, or what its answer means. */
+export const wordsOfRaffle = ({ code, message }: CampaignAnswer): string =>
+  message || strings(titles[String(code)] ?? 'registerCodeForRaffle.alerts.register.onRequestFailed.title');
+
+/** What is wrong with a typed code. Blanks around it don't matter. */
+export function registerCodeForRaffleValidation({ formCode }: Pick<RegisterCodeState, 'formCode'>): FormError[] | null {
+  const code = trimmed(formCode);
+  const isOneWord = formRegex[FormErrors.NOT_EMPTY].test(code);
+  return errorsOf(
+    ['formCode', isOneWord, 'error.form.notEmpty'],
+    ['formCode', !isOneWord || formRegex[FormErrors.ALPHA_NUMERIC].test(code), 'error.form.onlyAlphaNumeric'],
+  );
+}
