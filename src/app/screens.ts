@@ -8,6 +8,7 @@ export { LightBoxSelector } from '@/ui/forms/LightBoxSelector';
 export { MovingBand } from '@/ui/kit/MovingBand';
 export { default as QrDrawing } from 'react-native-qrcode-svg';
 export * from '@/account/screens';
+export * from '@/campaigns/screens';
 export * from '@/catalog/screens';
 export * from '@/checkout/screens';
 export * from '@/content/screens';

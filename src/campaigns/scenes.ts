@@ -1,4 +1,4 @@
-import { later, scene } from '@/app/router/scene';
+import { later, load, scene } from '@/app/router/scene';
 
 export type RegisterCodeParams = {
   /** A code that is already known, so that none is asked for. */
@@ -17,10 +17,10 @@ export const campaignsScenes = {
   }),
   anniversaryTerms: scene(later, { title: 'title.anniversary', bar: 'title' }),
 
-  anniversaryContainer: scene(later, { animated: true }),
+  anniversaryContainer: scene(load('AnniversaryScratchesScreen'), { animated: true }),
   pendingScratches: scene(later, { title: 'title.pendingScratches', animated: true }),
   anniversaryWinModal: scene<{ prizeName?: string; footerText?: string }>(later, { animated: true }),
-  scratchesList: scene(later, { title: 'title.scratchesList', animated: true }),
+  scratchesList: scene(load('ScratchesList'), { title: 'title.scratchesList', animated: true }),
   registerCoderForRaffle: scene<RegisterCodeParams>(later, { title: 'title.registerCodeForRaffle', animated: true }),
 
   blackFriday: scene(later, { bar: 'close', closeTint: 'accentOrange' }),

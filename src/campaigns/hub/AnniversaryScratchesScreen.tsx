@@ -1,0 +1,79 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { openFullPage } from '@/content/cms/openPage';
+import { ExclamationSign, GiftBox, LegalPaper, Trebol } from '@/ui/kit/icons';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { CampaignLink } from './CampaignLink';
+import { openParticipations, openRaffle } from './hub.actions';
+import { PendingScratchesCard } from './PendingScratchesCard';
+
+type OptionProps = { title: string; button: string; onPress: () => void };
+
+const Option = ({ title, button, onPress }: OptionProps) => (
+  <View style={styles.option}>
+    <VemoText accessibilityRole="header" center fontWeight="700">
+      {title}
+    </VemoText>
+    <VemoButton buttonText={button} onPress={onPress} type={ButtonType.OUTLINED} />
+  </View>
+);
+
+const links = [
+  { text: 'anniversaryScratchesScreen.links.howToParticipate', Icon: ExclamationSign, page: 'url_cms_participate' },
+  { text: 'anniversaryScratchesScreen.links.weeklyRaffles', Icon: Trebol, page: 'url_cms_raffles' },
+  { text: 'anniversaryScratchesScreen.links.directPrizes', Icon: GiftBox, page: 'url_cms_direct_awards' },
+  { text: 'anniversaryScratchesScreen.links.legalBases', Icon: LegalPaper, page: 'url_cms_legal' },
+] as const;
+
+/** The pages that explain the campaign. */
+function Links() {
+  const dispatch = useAppDispatch();
+  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
+  return (
+    <View style={styles.links}>
+      {links.map(({ text, Icon, page }) => {
+        const title = strings(text);
+        const open = () => dispatch(openFullPage(campaign?.[page] ?? '', { title, customImgSize: { width: '100%' } }));
+        return <CampaignLink Icon={Icon} key={page} onPress={open} text={title} />;
+      })}
+    </View>
+  );
+}
+
+/** Where the anniversary begins: the customer's scratch cards, the raffle, and the rules. */
+export function AnniversaryScratchesScreen() {
+  const dispatch = useAppDispatch();
+  const raffle = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.title_register_participation);
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      <PendingScratchesCard />
+      <View style={styles.options}>
+        <Option
+          button={strings('anniversaryScratchesScreen.additionalOptions.seeMyScratches')}
+          onPress={() => dispatch(openParticipations())}
+          title={strings('anniversaryScratchesScreen.additionalOptions.title')}
+        />
+        <Option
+          button={strings('anniversaryScratchesScreen.additionalOptions.registerCode')}
+          onPress={() => dispatch(openRaffle(raffle))}
+          title={strings('anniversaryScratchesScreen.additionalOptions.havingAPhysicalScratch')}
+        />
+      </View>
+      <Links />
+    </ScrollView>
+  );
+}
+
+const line = { borderTopWidth: 1, borderTopColor: Colors.grayLineSoft } as const;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { gap: 10, padding: Style.PADDING },
+  options: { ...line, gap: Style.PADDING, paddingVertical: Style.PADDING },
+  option: { gap: 12 },
+  links: { ...line, paddingTop: 10 },
+});

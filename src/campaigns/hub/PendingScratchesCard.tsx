@@ -1,0 +1,96 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { isLoggedIn } from '@/account/session/session.rules';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { CardContainer } from '@/ui/kit/CardContainer';
+import { NoContent } from '@/ui/kit/NoContent';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
+
+/** The number stands on a line of its own, and is what everybody looks for. */
+function Quantity({ count }: { count: number }) {
+  const text = strings('pendingScratchesCard.scratchesQuantity', {
+    scratchesNumber: count,
+    scratch: strings(count > 1 ? 'pendingScratchesCard.scratches' : 'pendingScratchesCard.scratch'),
+  });
+  const [number, words] = text.split('\n');
+  return (
+    <VemoText center color={Ink.accent} fontWeight="700" size="h5">
+      {strings('pendingScratchesCard.header')}
+      {'\n'}
+      <VemoText color={Ink.accent} fontWeight="800" size="h1">
+        {number}
+      </VemoText>
+      {'\n'}
+      {words}
+    </VemoText>
+  );
+}
+
+/** The customer's cards that wait to be scratched, and the way to them. */
+function PendingScratches() {
+  const loading = useLoadWhenShown(apiGetUnscratchedParticipations);
+  const buttonText = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.text_boton_scratch);
+  const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations) ?? [];
+  const count = cards.filter(({ isUnveiled }) => !isUnveiled).length;
+  if (count === 0 || loading.failure) {
+    return (
+      <NoContent
+        {...loading}
+        empty={strings('pendingScratchesCard.noScratches')}
+        refused={strings('pendingScratchesCard.response.onError')}
+      />
+    );
+  }
+  return (
+    <>
+      <Quantity count={count} />
+      <VemoButton
+        buttonText={buttonText || strings('pendingScratchesCard.button')}
+        onPress={() => RouteManager.route(RouteManager.pendingScratches)}
+      />
+    </>
+  );
+}
+
+/** Heads the campaign's pages: how many cards wait to be scratched. */
+export function PendingScratchesCard() {
+  const isCustomer = useAppSelector(isLoggedIn);
+  return (
+    <CardContainer styles={styles.card}>
+      <View style={styles.feast}>
+        <Image aria-hidden resizeMode="cover" source={localAssets.imgWinBackground} style={styles.rays} />
+        <Image aria-hidden resizeMode="contain" source={localAssets.icScratchGreen} style={styles.picture} />
+      </View>
+      <View style={styles.content}>
+        {isCustomer ? <PendingScratches /> : <NoContent empty={strings('pendingScratchesCard.notLoggedIn')} />}
+      </View>
+    </CardContainer>
+  );
+}
+
+const RADIUS = 8;
+
+const styles = StyleSheet.create({
+  card: { padding: 0 },
+  feast: {
+    height: 104,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderTopLeftRadius: RADIUS,
+    borderTopRightRadius: RADIUS,
+    backgroundColor: Colors.primary,
+  },
+  rays: { position: 'absolute', width: '100%', height: '100%' },
+  picture: { width: 80, height: 80 },
+  // Whatever is said here, what stands below keeps its place.
+  content: { minHeight: 220, justifyContent: 'center', gap: Style.PADDING, padding: Style.PADDING },
+});

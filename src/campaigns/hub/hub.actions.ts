@@ -1,0 +1,16 @@
+import { isLoggedIn } from '@/account/session/session.rules';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk } from '@/app/store';
+
+/** Opens what only a customer has. A guest logs in first, comes back, and presses again. */
+const openForCustomer =
+  (open: () => void): AppThunk =>
+  (_dispatch, getState) => {
+    if (isLoggedIn(getState())) open();
+    else RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
+  };
+
+export const openParticipations = () => openForCustomer(() => RouteManager.route(RouteManager.scratchesList));
+
+export const openRaffle = (title?: string) =>
+  openForCustomer(() => RouteManager.route(RouteManager.registerCodeForRaffle, { title }));

@@ -1,0 +1,129 @@
+import { memo } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { CardContainer } from '@/ui/kit/CardContainer';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import type { Participation } from '../scratches/scratches.state';
+import { scratchTitleByPrizeRedeemed } from './participations.rules';
+
+const ScratchType = Object.freeze({ IN_RAFFLE: 'WITH_REDEEM', NOT_IN_RAFFLE: 'WITHOUT_REDEEM' });
+
+const ColorByScratchType = { [ScratchType.IN_RAFFLE]: Colors.third, [ScratchType.NOT_IN_RAFFLE]: Colors.yellowAdvice };
+
+const ScratchTypeIcon = {
+  [ScratchType.IN_RAFFLE]: localAssets.icInRaffle,
+  [ScratchType.NOT_IN_RAFFLE]: localAssets.icNotInRaffle,
+};
+
+type CardProps = { card: Participation };
+
+const typeOf = (card: Participation) => (card.associated_raffle ? ScratchType.IN_RAFFLE : ScratchType.NOT_IN_RAFFLE);
+
+function CardHeader({ card }: CardProps) {
+  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
+  return (
+    <View style={styles.beside}>
+      <Image aria-hidden resizeMode="contain" source={ScratchTypeIcon[typeOf(card)]} style={styles.picture} />
+      <View style={styles.words}>
+        <VemoText accessibilityRole="header" fontWeight="500">
+          {strings(scratchTitleByPrizeRedeemed(card.has_prize, card.redeemed_prize))}
+        </VemoText>
+        <VemoText size="small">
+          {card.associated_raffle ? campaign?.text_card_raffle : campaign?.text_card_not_raffle}
+        </VemoText>
+      </View>
+    </View>
+  );
+}
+
+/** Whoever has won reads here what it was. */
+const Prize = ({ name, picture }: { name: string; picture?: string }) => (
+  <View style={styles.beside}>
+    {picture ? (
+      <View aria-hidden>
+        <AsyncImage source={{ uri: picture }} style={styles.picture} />
+      </View>
+    ) : null}
+    <VemoText fontWeight="500" styles={styles.words}>
+      {strings('pendingScratchesCarousel.afterParticipation.banner.wonPrize.subtitle', { prizeName: name })}
+    </VemoText>
+  </View>
+);
+
+type InfoLineProps = { name: string; value?: string; isStrong?: boolean };
+
+const InfoLine = ({ name, value, isStrong = false }: InfoLineProps) => (
+  <VemoText size="small">
+    {name}:{' '}
+    <VemoText fontWeight={isStrong ? '500' : '400'} size="small">
+      {value}
+    </VemoText>
+  </VemoText>
+);
+
+const InRaffle = ({ card }: CardProps) => (
+  <>
+    <InfoLine isStrong name={strings('scratchesList.cardTexts.infoProps.monthlyRaffle')} value={card.week_title} />
+    <VemoText size="small">{strings('scratchesList.cardTexts.infoProps.inFinalRaffle')}</VemoText>
+  </>
+);
+
+function NotInRaffle({ card }: CardProps) {
+  const buttonText = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.text_boton);
+  const enter = () =>
+    RouteManager.route(RouteManager.registerCodeForRaffle, {
+      code: card.participation_id,
+      associateToRaffleText: strings('registerCodeForRaffle.buttonOptions.confirmRegister'),
+      title: strings('registerCodeForRaffle.withCodeTitle'),
+    });
+  return (
+    <>
+      <VemoText size="small">{strings('scratchesList.cardTexts.notInRaffleInfo')}</VemoText>
+      <VemoButton
+        buttonStyle={styles.button}
+        buttonText={buttonText || strings('scratchesList.cardTexts.button.associateToRafffle')}
+        fullWidth={false}
+        onPress={enter}
+        textSize="small"
+      />
+    </>
+  );
+}
+
+const CardContent = ({ card }: CardProps) => (
+  <View style={styles.content}>
+    {card.has_prize && card.prize ? <Prize name={card.prize} picture={card.prize_image_url} /> : null}
+    <InfoLine name={strings('scratchesList.cardTexts.infoProps.date')} value={card.participation_date} />
+    <InfoLine name={strings('scratchesList.cardTexts.infoProps.code')} value={card.participation_id} />
+    {card.associated_raffle ? <InRaffle card={card} /> : <NotInRaffle card={card} />}
+  </View>
+);
+
+/** A card that has been scratched: what it won, and whether it takes part in a raffle. */
+export const ScratchItem = memo(function ScratchItem({ card }: CardProps) {
+  const borderColor = ColorByScratchType[typeOf(card)];
+  return (
+    <CardContainer styles={[styles.card, { borderLeftColor: borderColor }]}>
+      <CardHeader card={card} />
+      <View style={[styles.line, { borderColor }]} />
+      <CardContent card={card} />
+    </CardContainer>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { gap: 10, borderLeftWidth: 8 },
+  beside: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  picture: { width: 48, height: 48 },
+  words: { flex: 1, gap: 2 },
+  line: { borderBottomWidth: 1 },
+  content: { gap: 6 },
+  button: { alignSelf: 'flex-start', marginTop: 6, paddingHorizontal: Style.PADDING },
+});

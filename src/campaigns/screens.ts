@@ -1,0 +1,2 @@
+export { AnniversaryScratchesScreen } from './hub/AnniversaryScratchesScreen';
+export { ScratchesList } from './participations/ScratchesList';
