@@ -1,6 +1,6 @@
 import type { TypedCode } from '@/api/account.endpoints';
 import { load, scene } from '@/app/router/scene';
-import type { SponsoredState } from '@/content/sponsored/sponsored.state';
+import type { SponsoredState } from '@/campaigns/sponsored/sponsored.state';
 import type { FormType } from './addresses/address.state';
 import type { LightBoxRGPD } from './consent/rgpd.rules';
 import type { RecoveryPlatformType } from './pinCode/pinCode.state';

@@ -7,7 +7,7 @@ import { readLists } from '@/content/lists/lists.reader';
 import type { ListsState, WishList, WishListItem } from '@/content/lists/lists.state';
 import type { NewsPost, NewsState } from '@/content/news/news.state';
 import type { Recipe, RecipeProduct, RecipesState } from '@/content/recipes/recipes.state';
-import type { SponsoredState } from '@/content/sponsored/sponsored.state';
+import type { SponsoredState } from '@/campaigns/sponsored/sponsored.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
 import { listOf, record, text } from './answer';

@@ -3,6 +3,7 @@ import { BlackFridayReducer } from './blackFriday/blackFriday.state';
 import { RegisterCodeReducer } from './raffle/registerCode.state';
 import { RGPDFormReducer } from './raffle/rgpdForm.state';
 import { ScratchesReducer } from './scratches/scratches.state';
+import { SponsoredReducer } from './sponsored/sponsored.state';
 
 export const campaignsSlices = [
   AnniversaryReducer,
@@ -10,4 +11,5 @@ export const campaignsSlices = [
   RegisterCodeReducer,
   RGPDFormReducer,
   BlackFridayReducer,
+  SponsoredReducer,
 ] as const;

@@ -5,7 +5,6 @@ import { ListsReducer } from './lists/lists.state';
 import { NewsReducer } from './news/news.state';
 import { OnBoardingReducer } from './onboarding/onboarding.state';
 import { RecipesReducer } from './recipes/recipes.state';
-import { SponsoredReducer } from './sponsored/sponsored.state';
 
 export const contentSlices = [
   BrochureReducer,
@@ -15,5 +14,4 @@ export const contentSlices = [
   NewsReducer,
   OnBoardingReducer,
   RecipesReducer,
-  SponsoredReducer,
 ] as const;

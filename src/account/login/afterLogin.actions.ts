@@ -8,7 +8,7 @@ import type { Session } from '../session/session.rules';
 import { closeLogin } from './closeLogin';
 import { apiPostAnniversaryRasca } from '@/campaigns/anniversary/anniversaryCode.actions';
 import { apiGetScheduleReservation } from '@/checkout/scheduleReservation/scheduleOffer.actions';
-import { checkUserLoggedSponsored } from '@/content/sponsored/sponsored.actions';
+import { checkUserLoggedSponsored } from '@/campaigns/sponsored/sponsored.actions';
 import { apiPostFastPassBook } from '@/instore/fastPass/fastPassBooking.actions';
 
 const { route } = RouteManager;

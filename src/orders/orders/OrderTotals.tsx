@@ -1,5 +1,5 @@
-import { flag } from '@/api/answer';
 import { useAppSelector } from '@/app/store';
+import { AnniversaryHelper } from '@/campaigns/anniversary/anniversary.rules';
 import { getCartAnniversary, getCartAnniversaryInfo } from '@/catalog/cart/cart.rules';
 import { AmountRow } from '@/ui/kit/AmountRow';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -49,13 +49,14 @@ function OrderTotalsSummary({ order }: OrderProps) {
 /** What the shop says to its customers while it celebrates. */
 function AnniversaryText() {
   const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
-  if (!flag(campaign?.is_active) || !campaign?.text_email_promotion) return null;
+  const text = AnniversaryHelper.getTextEmailPromotion(campaign);
+  if (!AnniversaryHelper.getActive(campaign) || !text) return null;
   return (
     <TotalsBox>
       <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700">
-        {campaign.tittle}
+        {AnniversaryHelper.getTittle(campaign)}
       </VemoText>
-      <VemoText size="small">{campaign.text_email_promotion}</VemoText>
+      <VemoText size="small">{text}</VemoText>
     </TotalsBox>
   );
 }

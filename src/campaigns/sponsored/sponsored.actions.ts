@@ -10,7 +10,7 @@ import {
   clearDataSponsored,
   setLoadingState,
   setSponsoredState,
-} from '@/content/sponsored/sponsored.state';
+} from '@/campaigns/sponsored/sponsored.state';
 import { formSponsored } from '@/ui/forms/rules/campaigns.rules';
 
 type Invitation = Omit<SponsoredState, 'error' | 'isLoading'>;
