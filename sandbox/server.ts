@@ -40,6 +40,7 @@ import { receipts } from './purchases/receipts';
 import { savedCards } from './checkout/savedCards';
 import { security } from './account/security';
 import { shops } from './instore/shops';
+import { sponsorship } from './campaigns/sponsorship';
 import { tickets } from './purchases/tickets';
 import { tracking } from './purchases/tracking';
 import { recipes } from './recipes';
@@ -92,6 +93,7 @@ const operations: Operation[] = [
   ...hostedBrochures,
   ...contact,
   ...anniversary,
+  ...sponsorship,
 ];
 
 const notServed = unserved.map(([name, method, path]) => ({

@@ -2,5 +2,4 @@
 export const unserved: readonly (readonly [name: string, method: string, path: string])[] = [
   ['getBlackFridayIslands', 'GET', 'blackfriday/islands'],
   ['getBlackFridayShop', 'GET', 'blackfriday/shops'],
-  ['postSponsorship', 'POST', 'customer/sponsorship'],
 ];

@@ -1,6 +1,6 @@
 import type { TypedCode } from '@/api/account.endpoints';
 import { load, scene } from '@/app/router/scene';
-import type { SponsoredState } from '@/campaigns/sponsored/sponsored.state';
+import type { Invitation } from '@/campaigns/sponsored/sponsored.state';
 import type { FormType } from './addresses/address.state';
 import type { LightBoxRGPD } from './consent/rgpd.rules';
 import type { RecoveryPlatformType } from './pinCode/pinCode.state';
@@ -16,7 +16,7 @@ export type LoginParams = {
   productId?: string;
   /** With `sponsoredProps`, the invitation to send. */
   sponsored?: boolean;
-  sponsoredProps?: Omit<SponsoredState, 'error' | 'isLoading'>;
+  sponsoredProps?: Invitation;
   openShopHome?: boolean;
   openVemoTurn?: boolean;
   openDigitalTicketGroup?: boolean;

@@ -3,10 +3,8 @@ import type { AppThunk } from '@/app/store';
 import { addToCart } from '@/catalog/cart/cart.actions';
 import { apiGetFastPassBook } from '@/instore/fastPass/fastPass.actions';
 import type { LoginParams } from '../scenes';
-import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
-import type { Session } from '../session/session.rules';
 import { closeLogin } from './closeLogin';
-import { apiPostAnniversaryRasca } from '@/campaigns/anniversary/anniversaryCode.actions';
+import { registerCode } from '@/campaigns/anniversary/anniversaryCode.actions';
 import { apiGetScheduleReservation } from '@/checkout/scheduleReservation/scheduleOffer.actions';
 import { checkUserLoggedSponsored } from '@/campaigns/sponsored/sponsored.actions';
 import { apiPostFastPassBook } from '@/instore/fastPass/fastPassBooking.actions';
@@ -25,20 +23,13 @@ const bookEntry = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   else await dispatch(apiPostFastPassBook());
 };
 
-const registerCode =
-  (session: Session): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    await dispatch(apiGetCustomerExtraInfo(session));
-    await dispatch(apiPostAnniversaryRasca());
-  };
-
 const openAll =
   (...keys: ('digitalTicketGroup' | 'lists' | 'ordersGroup' | 'shopHome' | 'vemoTurn')[]): AppThunk =>
   () => {
     for (const key of keys) route(RouteManager[key]);
   };
 
-type Next = (params: LoginParams, session: Session) => AppThunk<unknown>;
+type Next = (params: LoginParams) => AppThunk<unknown>;
 
 /** What the customer wanted to do when the login came between. The first flag that is true decides. */
 const roads: readonly (readonly [flag: keyof LoginParams, next: Next])[] = [
@@ -52,7 +43,7 @@ const roads: readonly (readonly [flag: keyof LoginParams, next: Next])[] = [
   ['openOrdersGroup', () => openAll('ordersGroup')],
   ['openList', () => openAll('lists')],
   ['postFastPassBook', bookEntry],
-  ['anniversary', (_, session) => registerCode(session)],
+  ['anniversary', registerCode],
 ];
 
 const openHome = (): AppThunk => (dispatch) => {
@@ -62,10 +53,10 @@ const openHome = (): AppThunk => (dispatch) => {
 
 /** Goes on with what the login interrupted. When it interrupted nothing, the home follows, or what is given. */
 export const afterLogin =
-  (params: LoginParams, session: Session, otherwise = openHome()): AppThunk<unknown> =>
+  (params: LoginParams, otherwise = openHome()): AppThunk<unknown> =>
   (dispatch) => {
     const [, next] = roads.find(([flag]) => params[flag] === true) ?? [];
     if (!next) return dispatch(otherwise);
     closeLogin();
-    return dispatch(next(params, session));
+    return dispatch(next(params));
   };

@@ -48,5 +48,5 @@ export const enter =
     dispatch(setUserAccessToken(token));
     void dispatch(apiGetCart(session));
     void dispatch(apiGetMyScheduleReservation());
-    void dispatch(afterLogin(params, session));
+    void dispatch(afterLogin(params));
   };

@@ -82,7 +82,7 @@ const enter =
         ? AnalyticsEventType.AnalyticsEventSignUpAnniversary2020
         : AnalyticsEventType.AnalyticsEventSignUp,
     );
-    void dispatch(afterLogin(params, session, openAddress(address)));
+    void dispatch(afterLogin(params, openAddress(address)));
   };
 
 /** The login waits for a customer who has an account already. */

@@ -20,3 +20,7 @@ export const AnniversaryHelper = {
   getImageWeeklyPromo: textNamed('image_weekly_promotion'),
   getUrlPageTermsPromotion: textNamed('url_page_terms_promotion'),
 };
+
+/** An empty text for a customer without an island, or one that the campaign doesn't know. */
+export const getIslandName = (campaign: Campaign, id: string): string =>
+  AnniversaryHelper.getIslands(campaign).find(({ value }) => id !== '' && value === id)?.label ?? '';

@@ -1,41 +1,62 @@
 import { isLoggedIn } from '@/account/session/session.rules';
-import { callApi, showLost } from '@/api/callApi';
+import { callApi, showFailure, showLost } from '@/api/callApi';
 import { postSponsorship } from '@/api/content.endpoints';
 import { outcomeOf } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import {
-  type SponsoredState,
-  clearDataSponsored,
-  setLoadingState,
-  setSponsoredState,
-} from '@/campaigns/sponsored/sponsored.state';
 import { formSponsored } from '@/ui/forms/rules/campaigns.rules';
+import { strings } from '@/ui/texts';
+import { type Invitation, clearDataSponsored, setLoadingState, setSponsoredState } from './sponsored.state';
 
-type Invitation = Omit<SponsoredState, 'error' | 'isLoading'>;
+const setUnanswered = (value: string) => setSponsoredState({ prop: 'unansweredEmail', value });
 
-/** Sends the invitation that a customer has written to a friend; who isn't logged in does that first. */
-export const checkUserLoggedSponsored =
-  (form: Invitation): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    if (!isLoggedIn(getState())) {
-      RouteManager.route(RouteManager.authScene, { sponsored: true, sponsoredProps: form });
-      return false;
-    }
-    const error = formSponsored(form);
-    dispatch(setSponsoredState({ prop: 'error', value: error }));
-    if (error) return false;
-    const { accessToken } = getState().UserReducer;
+const send =
+  (form: Invitation, accessToken: string): AppThunk<Promise<boolean>> =>
+  (dispatch) => {
+    dispatch(setUnanswered(form.email));
     return dispatch(
-      callApi((onError, onSuccess) => postSponsorship(form, accessToken, onError, onSuccess), {
+      callApi((...on) => postSponsorship(form, accessToken, ...on), {
         busy: setLoadingState,
         onSuccess: (answer) => {
           const { code, message } = outcomeOf(answer);
           if (String(code) === '0' && message) AlertManager.singleAlert(message);
           dispatch(clearDataSponsored());
         },
+        onError: (failure) => {
+          dispatch(setUnanswered(''));
+          showFailure(failure);
+        },
         onLost: showLost,
       }),
     );
+  };
+
+/** Sends an invitation once it is right. A friend who may have it already gets it again only if the customer says so. */
+export const apiPostSponsored =
+  (form: Invitation, accessToken: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const error = formSponsored(form);
+    dispatch(setSponsoredState({ prop: 'error', value: error }));
+    if (error) return;
+    if (form.email !== getState().SponsoredReducer.unansweredEmail) {
+      await dispatch(send(form, accessToken));
+      return;
+    }
+    AlertManager.singleAlertTwoButtons(
+      '',
+      strings('sponsored.sendAgain', { email: form.email.trim() }),
+      strings('button.cancel'),
+      strings('button.send'),
+      () => undefined,
+      () => void dispatch(send(form, accessToken)),
+    );
+  };
+
+/** Sends the invitation that a customer has written to a friend; who isn't logged in does that first. */
+export const checkUserLoggedSponsored =
+  (form: Invitation): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (isLoggedIn(getState())) await dispatch(apiPostSponsored(form, getState().UserReducer.accessToken));
+    else RouteManager.route(RouteManager.authScene, { sponsored: true, sponsoredProps: form });
   };

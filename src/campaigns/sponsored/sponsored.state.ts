@@ -2,14 +2,14 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** The invitation that a customer writes to a friend. */
-export type SponsoredState = {
-  name: string;
-  email: string;
-  message: string;
-  checkBoxTerms: boolean;
+/** What a customer writes to a friend. */
+export type Invitation = { name: string; email: string; message: string; checkBoxTerms: boolean };
+
+export type SponsoredState = Invitation & {
   error: FormError[] | null;
   isLoading: boolean;
+  /** Where an invitation went that nobody has answered for: the friend may have it. */
+  unansweredEmail: string;
 };
 
 export const SponsoredTypes = named('CLEAR_DATA_SPONSORED', 'SET_LOADING_SPONSORED', 'SET_SPONSORED_STATE');
@@ -21,6 +21,7 @@ const initial: SponsoredState = {
   checkBoxTerms: false,
   error: null,
   isLoading: false,
+  unansweredEmail: '',
 };
 
 export const setSponsoredState = createAction<Field<SponsoredState>>(SponsoredTypes.SET_SPONSORED_STATE);

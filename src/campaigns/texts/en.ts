@@ -25,6 +25,8 @@ export const en = {
   sponsored: {
     sponsorAFriend: 'Sponsor a friend and get a discount coupon',
     whoDoYouWantToSponsor: 'Who do you want to sponsor?',
+    sendAgain:
+      'There was no answer the last time: {{email}} may have your invitation already. Do you want to send it again?',
   },
   anniversaryScratchesScreen: {
     title: 'Anniversary',

@@ -29,6 +29,8 @@ export const es = {
   sponsored: {
     sponsorAFriend: 'Apadrina un amigo y consigue un cupón de descuento',
     whoDoYouWantToSponsor: '¿A quién quieres apadrinar?',
+    sendAgain:
+      'La última vez no hubo respuesta: puede que {{email}} ya tenga tu invitación. ¿Quieres enviarla otra vez?',
   },
   anniversaryScratchesScreen: {
     title: 'Aniversario',

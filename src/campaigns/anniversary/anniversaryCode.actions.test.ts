@@ -1,0 +1,132 @@
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
+import type { SceneKey } from '@/app/router/sceneKeys';
+import { setFields } from '@/app/store/setFields';
+import { analytics } from '@/platform/analytics';
+import { setAnniversaryState } from './anniversary.state';
+import { apiPostAnniversaryRasca, apiPostAnniversaryTerns, registerCode } from './anniversaryCode.actions';
+
+const CODE = 'POST anniversary2020/rasca';
+const CARDS = 'GET anniversary2020/customer/participations';
+const used = { code: '-1', message: 'This code has been used already.' };
+const data = { acceptAnniversary2020: true, dni: '12345678Z', phone: '600100101', idIslandSelect: '2' };
+
+function typeCode(answers: Answers, scene: SceneKey = 'anniversary', known: Partial<typeof data> = data) {
+  const app = openApp(answers, scene);
+  const { dispatch, getState } = app.store;
+  const log = jest.spyOn(analytics, 'logEvent');
+  dispatch(setUserAccessToken('hers'));
+  dispatch(setFields(setUserExtraInfoState)(known));
+  dispatch(setAppState({ prop: 'anniversary2020', value: { islands: [{ value: '2', label: 'Tenerife' }] } }));
+  dispatch(setAnniversaryState({ prop: 'anniversaryRascaCode', value: 'GANA2027' }));
+  return {
+    ...app,
+    dispatch,
+    code: () => getState().AnniversaryReducer,
+    logged: () => log.mock.calls.map(([name, { ticket, name_island } = {}]) => [name, ticket, name_island]),
+  };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+const waits = [200, { participations: [{ participation_id: 'GANA2027' }] }] as const;
+const none = [200, { participations: [] }] as const;
+
+test.each<[string, Answers]>([
+  ['is accepted', { [CODE]: [200, { code: '0' }] }],
+  ['was registered by a request whose answer got lost', { [CODE]: [400, used], [CARDS]: waits }],
+  ['has just been registered, and the answer gets lost', { [CARDS]: waits }],
+])('a code that %s leaves the field, and the next one can be typed', async (_, answers) => {
+  const app = typeCode(answers);
+  await app.dispatch(apiPostAnniversaryRasca());
+  expect(app.opened).toEqual([
+    ['anniversaryOtherRasca', expect.objectContaining({ showTitle: true, type: 'replace' })],
+  ]);
+  expect(app.code()).toMatchObject({ anniversaryRascaCode: '', errorRasca: [], isLoadingPostAnniversaryRasca: false });
+  expect(app.logged()).toEqual([['AnalyticsEventTicketAnniversary2020OK', 'GANA2027', 'Tenerife']]);
+  expect(app.told()).toEqual([]);
+});
+
+test.each<[string, Answers, string]>([
+  ['a refusal', { [CODE]: [400, used], [CARDS]: none }, used.message],
+  ['a refusal in an answer that looks fine', { [CODE]: [200, used], [CARDS]: none }, used.message],
+  [
+    'a refusal without words',
+    { [CODE]: [404], [CARDS]: none },
+    'Wow!, something has not gone as expected, please try again.',
+  ],
+])('%s is shown under the code, which stays', async (_, answers, value) => {
+  const app = typeCode(answers);
+  await app.dispatch(apiPostAnniversaryRasca());
+  expect(app.opened).toEqual([['anniversaryOtherRasca', expect.objectContaining({ showTitle: false })]]);
+  expect(app.code()).toMatchObject({
+    anniversaryRascaCode: 'GANA2027',
+    errorRasca: [{ key: 'anniversaryRascaCode', value }],
+  });
+  expect(app.logged()).toEqual([['AnalyticsEventTicketAnniversary2020KO', 'GANA2027', 'Tenerife']]);
+});
+
+test.each<[string, Answers]>([
+  ['the code', { [CARDS]: none }],
+  ['the question what became of it', { [CODE]: [400, used] }],
+])('without an answer to %s, nobody reads that it was refused', async (_, answers) => {
+  const app = typeCode(answers);
+  await app.dispatch(apiPostAnniversaryRasca());
+  expect(app.told()).toEqual([expect.stringContaining('Internet connection')]);
+  expect(app.code()).toMatchObject({ anniversaryRascaCode: 'GANA2027', errorRasca: [] });
+  expect([app.opened, app.logged()]).toEqual([[], []]);
+});
+
+test('whoever has gone elsewhere meanwhile stays there, and reads what became of the code', async () => {
+  const app = typeCode({ [CODE]: [400, used], [CARDS]: none }, 'home');
+  await app.dispatch(apiPostAnniversaryRasca());
+  expect([app.told(), app.opened]).toEqual([[used.message], []]);
+});
+
+test('a guest logs in first; an empty code is no reason to', async () => {
+  const app = typeCode({});
+  app.dispatch(setUserAccessToken(''));
+  await app.dispatch(registerCode());
+  const login = { anniversary: true, typeOfRegister: 'ANNIVERSARY2020', closeAfterSuccess: true };
+  expect(app.opened).toEqual([['authScene', expect.objectContaining(login)]]);
+  app.dispatch(setAnniversaryState({ prop: 'anniversaryRascaCode', value: '' }));
+  await app.dispatch(registerCode());
+  expect(app.opened).toHaveLength(1);
+  expect(app.code().errorRasca).toEqual([{ key: 'anniversaryRascaCode', value: 'The code entered is invalid' }]);
+});
+
+test('a customer whose phone is missing gives the data first; the code follows, and the data are kept', async () => {
+  const app = typeCode(
+    { 'PUT customer/extrainfo': [200, { code: '0' }], [CODE]: [200, { code: '0' }] },
+    'anniversary',
+    {
+      ...data,
+      phone: '',
+    },
+  );
+  await app.dispatch(apiPostAnniversaryRasca());
+  expect([app.names(), app.opened.map(([key]) => key)]).toEqual([[], ['anniversaryTerms']]);
+
+  const close = jest.fn();
+  await app.dispatch(apiPostAnniversaryTerns({ ...data, newsletters: true, dni: '12345678A' }, close));
+  expect(app.code().error).toEqual([{ key: 'dni', value: 'Invalid dni' }]);
+  await app.dispatch(apiPostAnniversaryTerns({ ...data, newsletters: true }, close));
+  expect(app.sent[0]?.body).toEqual({
+    customerInfo: expect.objectContaining({
+      dni: '12345678Z',
+      customer_telephone: '600100101',
+      customer_island: '2',
+      receive_newsletter: '1',
+      accept_anniversary2020: true,
+      accept_politics: null,
+    }),
+  });
+  expect(close).not.toHaveBeenCalled();
+  app.pressButton();
+  await settle();
+  expect(close).toHaveBeenCalled();
+  expect(app.names()).toEqual(['PUT customer/extrainfo', CODE]);
+  expect(app.store.getState().UserExtraInfoReducer).toMatchObject({ phone: '600100101', newsletters: true });
+});
