@@ -12,6 +12,25 @@ import type { CartItem } from './cart.state';
 /** What stands in a recipe isn't a line of the cart yet. */
 type Line = Omit<CartItem, 'item_id'>;
 
+type LabelsProps = { line: Line; quantity: string };
+
+/** The options that a product was chosen with, above how much of it. */
+export function QuantityLabels({ line, quantity }: LabelsProps) {
+  const options = getCartCustomOptionsLabel(line);
+  return (
+    <View style={styles.labels}>
+      {options ? (
+        <VemoText alignRight color={Ink.quiet} numberOfLines={2} size="smaller">
+          {options}
+        </VemoText>
+      ) : null}
+      <VemoText alignRight fontWeight="700" numberOfLines={1} size="small">
+        {quantity}
+      </VemoText>
+    </View>
+  );
+}
+
 type LineQuantityProps = { line: Line; isOpen: boolean; onPress: () => void };
 
 /** How much of a product is bought and with which options; it unfolds the panel that changes them. */
@@ -26,16 +45,7 @@ export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
       onPress={onPress}
       style={styles.foldOut}
     >
-      <View style={styles.labels}>
-        {options ? (
-          <VemoText alignRight color={Ink.quiet} numberOfLines={2} size="smaller">
-            {options}
-          </VemoText>
-        ) : null}
-        <VemoText alignRight fontWeight="700" numberOfLines={1} size="small">
-          {quantity}
-        </VemoText>
-      </View>
+      <QuantityLabels line={line} quantity={quantity} />
       <Glyph color={Ink.accent} name={isOpen ? 'arrow-down' : 'arrow-up'} size={14} />
     </Touchable>
   );
@@ -73,6 +83,13 @@ export const UnitSteps = ({ line, onDecrease, onIncrease }: UnitStepsProps) => (
 const styles = StyleSheet.create({
   foldOut: { flex: 1, minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', gap: 10 },
   labels: { flex: 1 },
-  steps: { flex: 1, minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  steps: {
+    flex: 1,
+    minHeight: TOUCH_SIZE,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    pointerEvents: 'box-none',
+  },
   side: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 });

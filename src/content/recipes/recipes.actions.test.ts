@@ -1,5 +1,6 @@
 import { openApp, settle } from '@/api/backend.fake';
-import { apiGetRecipesDetails, openRecipe } from './recipes.actions';
+import { apiGetRecipesDetails, openRecipe, quantityDecrease, quantityIncrease } from './recipes.actions';
+import { getRecipesDetailsSuccess } from './recipes.state';
 
 test('a slow recipe never takes the place of the one that was opened after it', async () => {
   const answers = ['soup', 'salad'].map((post_id) => [`GET recipe/${post_id}`, [200, { post_id }]] as const);
@@ -14,4 +15,12 @@ test('a slow recipe never takes the place of the one that was opened after it', 
   answer();
   await settle();
   expect(store.getState().RecipesReducer.dataRecipesDetails).toEqual({ post_id: 'salad' });
+});
+
+test('quick taps on a quantity all count, although the screen is drawn later', () => {
+  const { store } = openApp({}, 'recipesDetails');
+  const rice = { product_id: 'rice', name: '', qty: '1', numeric_price: '1.99' };
+  store.dispatch(getRecipesDetailsSuccess({ post_id: 'paella', recipe_products: [rice] }));
+  for (const tap of [quantityIncrease, quantityIncrease, quantityIncrease, quantityDecrease]) store.dispatch(tap(rice));
+  expect(store.getState().RecipesReducer.dataRecipesDetails.recipe_products).toMatchObject([{ qty: '3' }]);
 });

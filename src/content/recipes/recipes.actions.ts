@@ -54,11 +54,17 @@ export const openRecipe =
 
 // A product of the open recipe
 
-export const quantityIncrease = (product: RecipeProduct) =>
-  setQuantityState(product.product_id, increasedQuantity(product));
+/** Goes on from the quantity as it is now: quick taps come faster than the screen is drawn. */
+const changeQuantity =
+  ({ product_id }: RecipeProduct, next: (product: RecipeProduct) => string): AppThunk =>
+  (dispatch, getState) => {
+    const { recipe_products = [] } = getState().RecipesReducer.dataRecipesDetails;
+    const product = recipe_products.find((each) => each.product_id === product_id);
+    if (product) dispatch(setQuantityState(product_id, next(product)));
+  };
 
-export const quantityDecrease = (product: RecipeProduct) =>
-  setQuantityState(product.product_id, decreasedQuantity(product));
+export const quantityIncrease = (product: RecipeProduct) => changeQuantity(product, increasedQuantity);
+export const quantityDecrease = (product: RecipeProduct) => changeQuantity(product, decreasedQuantity);
 
 /** Takes what the quantity selector holds. */
 export const quantityModifyConfigurable =
