@@ -64,8 +64,7 @@ test('a customer can show who they are at the till while the app is closed', asy
   const first = await context.newPage();
   await first.goto(`${app.address}vmlogin/?hash=a&user=1001`);
   await welcome(first).click();
-  await first.waitForResponse(/customer\/extrainfo/);
-  await first.waitForTimeout(700);
+  await first.waitForFunction(() => /"qrId":"[^"]/.test(localStorage.getItem('root/UserExtraInfoReducer') ?? ''));
   await first.close();
 
   await app.sandbox.configure({ version: { app_version: 0 } });
