@@ -7,6 +7,7 @@ import { addToList } from './addToList.actions';
 import { apiGetWishLists, apiPostWishListShare, apiPostWishListSubscribe, removeList } from './lists.actions';
 import { NEW_LIST_ID } from './lists.rules';
 import { getListsVMSuccess, setListState } from './lists.state';
+import type { Typed } from './useListsForm';
 
 const READ = 'GET wishlists';
 const CREATE = 'POST wishlists';
@@ -25,8 +26,7 @@ async function openLists(first: Answers = {}) {
     await app.store.dispatch(addToList({ choice, itemType, onCreated, onDone: jest.fn() }));
     return onCreated.mock.calls.flat();
   };
-  const type = (prop: 'emailToShare' | 'listName' | 'listSelected', value: string) =>
-    app.store.dispatch(setListState({ prop, value }));
+  const type = (prop: Typed | 'listSelected', value: string) => app.store.dispatch(setListState({ prop, value }));
   return { ...app, answers, add, type, lists: () => app.store.getState().ListsReducer };
 }
 
@@ -108,6 +108,18 @@ test.each<[string, Answers]>([
   expect(app.lists()).toMatchObject({ dataList: [], listSelected: '-1', isLoadingList: false });
   // The question was the only dialog.
   expect(app.told()).toHaveLength(1);
+});
+
+test('reminders whose answer got lost are there: the customer is not asked to try again', async () => {
+  const app = await openLists();
+  app.type('optionSubscribeSelect', '7');
+  app.type('optionDaySelected', '1');
+  const subscribe = () => app.store.dispatch(apiPostWishListSubscribe('7', jest.fn()));
+  await subscribe();
+  expect([app.told(), app.lists().optionDaySelected]).toEqual([[strings('error.networkError')], '1']);
+  app.answers[READ] = [200, { wishlists: [{ ...week, subscribed: '1' }] }];
+  await subscribe();
+  expect([app.told().length, app.lists().optionDaySelected]).toEqual([1, '0']);
 });
 
 test('what is typed stays until it has been sent, and what is wrong is said beside it', async () => {

@@ -1,3 +1,4 @@
+import type { Action } from '@reduxjs/toolkit';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { OnFailed } from '@/api/answer';
 import { callApi, showFailure, showLost } from '@/api/callApi';
@@ -32,7 +33,6 @@ import {
   postListShareFailed,
   postListShareSuccess,
   postListSubscribeFailed,
-  postListSubscribeSuccess,
   setListState,
   setLoadingState,
   setLoadingSubscribeState,
@@ -80,37 +80,41 @@ export const apiGetWishListsVM =
       }),
     );
 
-// Removing
+// Changing
 
-type Send = (onError: OnError, onSuccess: OnSuccess<Outcome>) => SentRequest<Outcome>;
-
-type Removal = {
-  send: Send;
-  types: readonly [success: string, failed: string];
-  /** What was to go isn't in the lists any more. */
-  isGone: (lists: readonly WishList[]) => boolean;
+type Change = {
+  send: (onError: OnError, onSuccess: OnSuccess<Outcome>) => SentRequest<Outcome>;
+  busy: (on: boolean) => Action;
+  /** Said beside what became of it. */
+  types?: readonly [success: string, failed: string];
+  /** Whether the lists show that it is done. */
+  isDone: (lists: readonly WishList[]) => boolean;
+  onDone: (answer: Outcome) => void;
 };
 
-/** Takes something away, and reads the lists: they tell what became of it, also when its answer got lost. */
-const remove =
-  ({ send, types: [success, failed], isGone }: Removal, onDone: (answer: Outcome) => void): AppThunk<Promise<void>> =>
+/** Changes a list, and reads them all: they tell what became of it, also when its answer got lost. */
+const changeList =
+  ({ send, busy, types, isDone, onDone }: Change): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    dispatch(setLoadingState(true));
-    let answer: Outcome | undefined;
     let explain: (() => void) | undefined;
+    const succeed = (answer: Outcome) => {
+      if (types) dispatch({ type: types[0] });
+      onDone(answer);
+    };
+    dispatch(busy(true));
     await dispatch(
       callApi(send, {
-        onSuccess: (given) => void (answer = given),
+        onSuccess: succeed,
         onError: (failure) => void (explain = () => showFailure(failure)),
         onLost: () => void (explain = showLost),
       }),
     );
     await dispatch(apiGetWishLists());
-    if (explain && isGone(getState().ListsReducer.dataList)) answer = {};
-    dispatch({ type: answer ? success : failed });
-    dispatch(setLoadingState(false));
-    if (answer) onDone(answer);
-    else explain?.();
+    dispatch(busy(false));
+    if (!explain) return;
+    if (isDone(getState().ListsReducer.dataList)) return succeed({});
+    if (types) dispatch({ type: types[1] });
+    explain();
   };
 
 const apiDelWishList =
@@ -118,14 +122,13 @@ const apiDelWishList =
   async (dispatch) => {
     dispatch(showLoader());
     await dispatch(
-      remove(
-        {
-          send: (onError, onSuccess) => delWishList(wishlistId, onError, onSuccess),
-          types: [ListsTypes.DEL_LIST_SUCCESS, ListsTypes.DEL_LIST_FAILED],
-          isGone: (lists) => !getWishListFromWishListId(lists, wishlistId),
-        },
-        () => void dispatch(setListState({ prop: 'listSelected', value: NEW_LIST_ID })),
-      ),
+      changeList({
+        send: (onError, onSuccess) => delWishList(wishlistId, onError, onSuccess),
+        busy: setLoadingState,
+        types: [ListsTypes.DEL_LIST_SUCCESS, ListsTypes.DEL_LIST_FAILED],
+        isDone: (lists) => !getWishListFromWishListId(lists, wishlistId),
+        onDone: () => void dispatch(setListState({ prop: 'listSelected', value: NEW_LIST_ID })),
+      }),
     );
     dispatch(hideLoader());
   };
@@ -144,14 +147,13 @@ export const removeList =
     );
 
 export const apiPostWishListItemsRemove = (itemId: ItemId) =>
-  remove(
-    {
-      send: (onError, onSuccess) => postWishListItemsRemove([itemId], onError, onSuccess),
-      types: [ListsTypes.POST_LIST_ITEMS_REMOVE_SUCCESS, ListsTypes.POST_LIST_ITEMS_REMOVE_FAILED],
-      isGone: (lists) => !lists.some(({ items = [] }) => items.some(({ item_id }) => item_id === itemId)),
-    },
-    (answer) => AlertManager.singleAlert(wordsIn(answer) || strings('lists.deletedFromList')),
-  );
+  changeList({
+    send: (onError, onSuccess) => postWishListItemsRemove([itemId], onError, onSuccess),
+    busy: setLoadingState,
+    types: [ListsTypes.POST_LIST_ITEMS_REMOVE_SUCCESS, ListsTypes.POST_LIST_ITEMS_REMOVE_FAILED],
+    isDone: (lists) => !lists.some(({ items = [] }) => items.some(({ item_id }) => item_id === itemId)),
+    onDone: (answer) => AlertManager.singleAlert(wordsIn(answer) || strings('lists.deletedFromList')),
+  });
 
 // Buying
 
@@ -206,12 +208,8 @@ export const apiPostWishListShare =
 
 // Reminders
 
-const changeReminders =
-  (send: Send, onSuccess: (answer: Outcome) => void): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    await dispatch(callApi(send, { busy: setLoadingSubscribeState, onSuccess, onLost: showLost }));
-    await dispatch(apiGetWishLists());
-  };
+const hasReminders = (lists: readonly WishList[], wishlistId: ListId): boolean =>
+  Boolean(getWishListFromWishListId(lists, wishlistId)?.subscribed);
 
 /** Where the backend says nothing, the box stays and shows what is new. */
 const tell = (answer: Outcome, onDone: () => void) => {
@@ -229,18 +227,20 @@ export const apiPostWishListSubscribe =
     dispatch(postListSubscribeFailed(errors ?? undefined));
     if (errors) return;
     await dispatch(
-      changeReminders(
-        (onError, onSuccess) => postWishListSubscribe(form, wishlistId, onError, onSuccess),
-        (answer) => {
-          dispatch(postListSubscribeSuccess());
-          tell(answer, onDone);
-        },
-      ),
+      changeList({
+        send: (onError, onSuccess) => postWishListSubscribe(form, wishlistId, onError, onSuccess),
+        busy: setLoadingSubscribeState,
+        types: [ListsTypes.POST_LIST_SUBSCRIBE_SUCCESS, ListsTypes.POST_LIST_SUBSCRIBE_FAILED],
+        isDone: (lists) => hasReminders(lists, wishlistId),
+        onDone: (answer) => tell(answer, onDone),
+      }),
     );
   };
 
 export const apiPostWishListUnsubscribe = (wishlistId: ListId, onDone: () => void) =>
-  changeReminders(
-    (onError, onSuccess) => postWishListUnsubscribe(wishlistId, onError, onSuccess),
-    (answer) => tell(answer, onDone),
-  );
+  changeList({
+    send: (onError, onSuccess) => postWishListUnsubscribe(wishlistId, onError, onSuccess),
+    busy: setLoadingSubscribeState,
+    isDone: (lists) => !hasReminders(lists, wishlistId),
+    onDone: (answer) => tell(answer, onDone),
+  });

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { type ListsState, setListState } from './lists.state';
 
-type Typed = 'emailToShare' | 'listName' | 'optionDaySelected' | 'optionSubscribeSelect';
+export type Typed = 'emailToShare' | 'listName' | 'optionDaySelected' | 'optionSubscribeSelect';
 
 /** What is typed and chosen about lists. It is still there the next time; what was wrong with it isn't. */
 export function useListsForm() {
