@@ -9,6 +9,7 @@ import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem'
 import { BottomBand } from '@/ui/kit/BottomBand';
 import { ButtonRow } from '@/ui/kit/ButtonRow';
 import { LoadedList } from '@/ui/kit/LoadedList';
+import { useBusy } from '@/ui/kit/useBusy';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -49,7 +50,7 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
   const dispatch = useAppDispatch();
   const { isOwn, lists, list, listSelected, loading } = useLists(listType);
   const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingList);
-  const [removed, setRemoved] = useState<ItemId>();
+  const [isBuying, whileBuying] = useBusy();
   const [ticked, setTicked] = useState<readonly ItemId[]>([]);
 
   const items = list?.items ?? none;
@@ -58,11 +59,6 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
   const chosen = ids.filter((id) => ticked.includes(id));
   const isWhole = ids.length > 0 && chosen.length === ids.length;
 
-  const remove = async (id: ItemId) => {
-    setRemoved(id);
-    await dispatch(apiPostWishListItemsRemove(id));
-    setRemoved(undefined);
-  };
   const show = (value: string) => {
     setTicked([]);
     dispatch(setListState({ prop: 'listSelected', value }));
@@ -95,10 +91,9 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
         loading={loading}
         renderItem={({ item }) => (
           <ListProductRow
-            isGoing={removed === item.item_id}
             isTicked={chosen.includes(item.item_id)}
             item={item}
-            onRemove={isOwn ? () => void remove(item.item_id) : undefined}
+            onRemove={isOwn ? () => dispatch(apiPostWishListItemsRemove(item.item_id)) : undefined}
             onTick={() => setTicked(toggleItem(chosen, item.item_id))}
           />
         )}
@@ -124,9 +119,9 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
             )}
             <VemoButton
               buttonText={strings('button.add')}
-              disabled={chosen.length === 0}
-              loading={isBusy}
-              onPress={() => void dispatch(addProductsToCart(listType, list.wishlist_id, chosen))}
+              disabled={chosen.length === 0 || (isBusy && !isBuying)}
+              loading={isBuying}
+              onPress={() => void whileBuying(dispatch(addProductsToCart(listType, list.wishlist_id, chosen)))}
             />
           </ButtonRow>
         </BottomBand>
