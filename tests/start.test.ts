@@ -35,7 +35,7 @@ test('the next start goes straight to the tabs, in Spanish too', async () => {
   await first.goto(app.address);
   await welcome(first, 'Empezar', 'Aceptar');
   await tab(first, 'Inicio').waitFor();
-  await first.waitForTimeout(700);
+  await first.waitForFunction(() => localStorage.getItem('root/ConsentModeReducer')?.includes('"userShownModal":true'));
   await first.close();
   const second = await context.newPage();
   await second.goto(app.address);
