@@ -1,14 +1,28 @@
 import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
-import { getParticipationsByScratchValue } from '@/api/campaigns.endpoints';
+import { getParticipationsByScratchValue, postScratchParticipation } from '@/api/campaigns.endpoints';
+import { makeTurns } from '@/api/inTurn';
+import { answerOf } from '@/api/onResponse';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { showDialog } from '@/platform/dialogs';
+import { strings } from '@/ui/texts';
 import { requestFailure } from '../answers.rules';
+import { ResponseCodeType, hasCode } from '../raffle/raffle.rules';
 import {
+  addUnseenParticipation,
+  isCard,
+  removeUnseenParticipation,
   setAccumulatedScratchesFailed,
+  setClearScratchesError,
   setLoadingAccumlatedScratches,
+  setLoadingScratchAction,
   setLoadingScrathesState,
   setParticipations,
   setParticipationsFailed,
+  setScratchFailed,
+  setScratchSuccess,
+  setUnveiledParticipation,
 } from './scratches.state';
 
 const lists = {
@@ -43,8 +57,103 @@ const read =
     );
   };
 
-/** The cards that wait to be scratched. */
-export const apiGetUnscratchedParticipations = read('pending');
-
 /** The cards that have been scratched. */
 export const apiGetAccumulatedParticipations = read('accumulated');
+
+/** Whether a card has been scratched. Nothing comes back when that can't be known now. */
+const isScratched =
+  (id: string): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch, getState) => {
+    if (!(await dispatch(apiGetAccumulatedParticipations()))) return undefined;
+    return getState().ScratchesReducer.scratchedParticipations?.some(isCard(id));
+  };
+
+/** Shows the customer what a card has brought them, once. */
+export const showPrize =
+  (id: string): AppThunk =>
+  (dispatch, getState) => {
+    const { ScratchesReducer, AppReducer } = getState();
+    const card = ScratchesReducer.unseenParticipations.find(isCard(id));
+    if (!card) return;
+    dispatch(removeUnseenParticipation(id));
+    if (!card.has_prize) return;
+    RouteManager.route(RouteManager.anniversaryWinModal, {
+      prizeName: card.prize,
+      footerText: AppReducer.anniversary2020?.text_modal_prize,
+    });
+  };
+
+/** Finds out what became of the cards whose answer got lost, or came when the app had ended. */
+const settle = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const scene = RouteManager.currentScene();
+  for (const { participation_id: id } of getState().ScratchesReducer.unseenParticipations) {
+    const isDone = await dispatch(isScratched(id));
+    if (isDone === false) dispatch(removeUnseenParticipation(id));
+    // Whoever has gone on meanwhile, or looks at another prize, sees this one when they come back.
+    if (isDone && RouteManager.currentScene() === scene) dispatch(showPrize(id));
+  }
+};
+
+/** The list of the cards, and what takes one out of it: an old list would bring a scratched card back. */
+const inTurn = makeTurns();
+
+/** The cards that wait to be scratched. A prize that the customer hasn't seen yet comes with them. */
+export const apiGetUnscratchedParticipations = (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  inTurn(async (dispatch) => {
+    const isRead = await dispatch(read('pending')(onFailed));
+    if (isRead) await dispatch(settle());
+    return isRead;
+  });
+
+/** Tells the backend that a card is scratched. Resolves to what speaks against it. */
+const apiPostScratchParticipation =
+  (id: string): AppThunk<Promise<string | undefined>> =>
+  async (dispatch) => {
+    let problem: string | undefined = strings('error.server500');
+    dispatch(setClearScratchesError());
+    await dispatch(
+      callApi((onError, onSuccess) => postScratchParticipation(id, onError, onSuccess), {
+        busy: setLoadingScratchAction,
+        onSuccess: (answer) => {
+          dispatch(setScratchSuccess(answer));
+          if (hasCode(answer, ResponseCodeType.SUCCESS)) problem = undefined;
+        },
+        onError: (failure) => {
+          const { message } = answerOf(failure).outcome;
+          problem = message || strings('pendingScratchesCarousel.response.onScratchError.content');
+        },
+        onLost: () => {
+          problem = strings('error.networkError');
+        },
+        onFailed: (why) => void dispatch(setScratchFailed(requestFailure(why))),
+      }),
+    );
+    return problem;
+  };
+
+/** Without a clear answer, or when the backend knows the card as scratched, the list of scratched cards decides. */
+const scratch =
+  (id: string): AppThunk<Promise<string | undefined>> =>
+  async (dispatch, getState) => {
+    const card = getState().ScratchesReducer.unscratchedParticipations?.find(isCard(id));
+    if (!card || card.isUnveiled) return undefined;
+    dispatch(addUnseenParticipation(card));
+    const problem = await dispatch(apiPostScratchParticipation(id));
+    const isDone = problem === undefined || (await dispatch(isScratched(id)));
+    if (isDone) dispatch(setUnveiledParticipation(id));
+    if (isDone === false || (isDone && !card.has_prize)) dispatch(removeUnseenParticipation(id));
+    return isDone ? undefined : problem;
+  };
+
+/** Reveals a card. Resolves to whether it is, once the customer has read what went wrong. */
+export const scratchParticipation =
+  (id: string): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const problem = await dispatch(inTurn(scratch(id)));
+    if (!problem) return true;
+    const title = strings('pendingScratchesCarousel.response.onScratchError.title');
+    const text = strings('pendingScratchesCarousel.response.onScratchError.button');
+    await new Promise<void>((resolve) => showDialog(title, problem, [{ text, onPress: resolve }]));
+    dispatch(setClearScratchesError());
+    return false;
+  };

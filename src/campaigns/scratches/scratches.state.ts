@@ -32,6 +32,8 @@ export type ScratchesState = Lists & {
   accumulatedError: RequestFailure | null;
   scratchError: RequestFailure | null;
   scratchSuccess: CampaignAnswer | null;
+  /** Scratched, while the customer hasn't seen yet what they held: answers get lost, and the app may end meanwhile. */
+  unseenParticipations: Participation[];
 };
 
 export const ScratchesTypes = named(
@@ -46,6 +48,8 @@ export const ScratchesTypes = named(
   'SET_SCRATCH_FAILED',
   'SET_SCRATCH_SUCCES',
   'SET_CLEAR_ERROR',
+  'ADD_UNSEEN_PARTICIPATION',
+  'REMOVE_UNSEEN_PARTICIPATION',
 );
 
 const initial: ScratchesState = {
@@ -58,10 +62,16 @@ const initial: ScratchesState = {
   accumulatedError: null,
   scratchError: null,
   scratchSuccess: null,
+  unseenParticipations: [],
 };
 
-const pending = (state: ScratchesState, id: string) =>
-  state.unscratchedParticipations?.find(({ participation_id }) => participation_id === id);
+/** Finds a card by its code. */
+export const isCard =
+  (id: string) =>
+  ({ participation_id }: Participation): boolean =>
+    participation_id === id;
+
+const pending = (state: ScratchesState, id: string) => state.unscratchedParticipations?.find(isCard(id));
 
 export const setParticipations = createAction<{ prop: keyof Lists; value?: Participation[] }>(
   ScratchesTypes.SET_PARTICIPATIONS,
@@ -78,6 +88,8 @@ export const setAccumulatedScratchesFailed = createAction<RequestFailure | null>
 export const setScratchFailed = createAction<RequestFailure>(ScratchesTypes.SET_SCRATCH_FAILED);
 export const setScratchSuccess = createAction<CampaignAnswer>(ScratchesTypes.SET_SCRATCH_SUCCES);
 export const setClearScratchesError = createAction(ScratchesTypes.SET_CLEAR_ERROR);
+export const addUnseenParticipation = createAction<Participation>(ScratchesTypes.ADD_UNSEEN_PARTICIPATION);
+export const removeUnseenParticipation = createAction<string>(ScratchesTypes.REMOVE_UNSEEN_PARTICIPATION);
 
 export const ScratchesReducer = slice({
   key: 'ScratchesReducer',
@@ -121,6 +133,13 @@ export const ScratchesReducer = slice({
         state.error = null;
         state.scratchError = null;
         state.accumulatedError = null;
+      })
+      .addCase(addUnseenParticipation, (state, { payload }) => {
+        if (!state.unseenParticipations.some(isCard(payload.participation_id)))
+          state.unseenParticipations.push(payload);
+      })
+      .addCase(removeUnseenParticipation, (state, { payload }) => {
+        state.unseenParticipations = state.unseenParticipations.filter((card) => !isCard(payload)(card));
       }),
   ),
 });

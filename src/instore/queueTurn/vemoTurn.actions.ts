@@ -1,4 +1,5 @@
 import type { OnFailed } from '@/api/answer';
+import { makeTurns } from '@/api/inTurn';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
 import type { Failure } from '@/api/onResponse';
@@ -54,18 +55,8 @@ export const apiGetVemoTurn =
     );
   };
 
-let last: Promise<unknown> = Promise.resolve();
-
 /** Numbers are taken one after the other: each answer is then the list as it is. */
-const inTurn =
-  (take: AppThunk<Promise<boolean>>): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const asker = getState().UserReducer.accessToken;
-    const start = async () => getState().UserReducer.accessToken === asker && dispatch(take);
-    const taking = last.then(start, start);
-    last = taking;
-    return taking;
-  };
+const inTurn = makeTurns();
 
 const isSection =
   (item?: VemoTurnItem) =>

@@ -14,6 +14,8 @@ type VemoCarouselProps<Item> = {
   getCurrentIndex?: (index: number) => void;
   /** Of the pages, in percent of the parent. */
   carouselHeigth?: number;
+  /** Of the pages, where the parent is as high as what it holds. */
+  pageHeight?: number;
   /** Stands before the position. */
   indicatorName?: string;
 };
@@ -32,6 +34,7 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
   hasPagination = false,
   getCurrentIndex,
   carouselHeigth = 32,
+  pageHeight,
   indicatorName,
 }: VemoCarouselProps<Item>) {
   const list = useRef<FlatList<Item>>(null);
@@ -66,7 +69,7 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
     <>
       <View
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || Style.DEVICE_WIDTH)}
-        style={{ height: `${carouselHeigth}%` }}
+        style={{ height: pageHeight ?? `${carouselHeigth}%` }}
       >
         <FlatList
           data={data}

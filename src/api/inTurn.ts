@@ -1,0 +1,17 @@
+import type { AppThunk } from '@/app/store';
+
+/**
+ * Makes a queue for all that asks about one thing: each request starts once the one before has ended, so that each answer
+ * is the thing as it is. What waits when its customer leaves isn't sent any more. Never wait for one turn within another.
+ */
+export function makeTurns() {
+  let last: Promise<unknown> = Promise.resolve();
+  return <Result>(request: AppThunk<Promise<Result>>): AppThunk<Promise<Result | false>> =>
+    (dispatch, getState) => {
+      const asker = getState().UserReducer.accessToken;
+      const start = async () => getState().UserReducer.accessToken === asker && dispatch(request);
+      const turn = last.then(start, start);
+      last = turn;
+      return turn;
+    };
+}

@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useWatched } from '@/app/router/useWatched';
+import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { VemoCarousel } from '@/ui/kit/VemoCarousel';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import { AfterParticipationInfo } from './AfterParticipationInfo';
+import { PAGE_HEIGHT, TouchableScratch } from './TouchableScratch';
+import { showPrize } from './scratches.actions';
+import { type MarkedParticipation, isCard } from './scratches.state';
+
+function CustomHeader() {
+  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
+  const uri = campaign?.image_section_carrousel;
+  return (
+    <View style={styles.header}>
+      {uri ? (
+        <AsyncImage placeholderColor="transparent" source={{ uri }} style={styles.picture} />
+      ) : (
+        <Image aria-hidden resizeMode="contain" source={localAssets.icScratchGreen} style={styles.picture} />
+      )}
+      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="800" size="h3" styles={styles.title}>
+        {campaign?.text_title_carrousel || '¡RASCA Y GANA!'}
+      </VemoText>
+    </View>
+  );
+}
+
+/** The code of an open card with a prize that the customer hasn't seen. */
+const wonCard = ({ ScratchesReducer }: RootState): string | undefined => {
+  const { unseenParticipations, unscratchedParticipations } = ScratchesReducer;
+  const isOpen = ({ participation_id: id }: { participation_id: string }) =>
+    unscratchedParticipations?.find(isCard(id))?.isUnveiled;
+  return unseenParticipations.find(isOpen)?.participation_id;
+};
+
+/** Phones open no window while another one closes, in milliseconds. */
+const CLOSING = 600;
+
+/** Shows a prize as soon as nothing stands before it. */
+function usePrize(isWindowOpen: boolean) {
+  const dispatch = useAppDispatch();
+  const won = useAppSelector(wonCard);
+  const isFree = useWatched() && !isWindowOpen;
+  useEffect(() => {
+    if (!won || !isFree) return undefined;
+    const timer = setTimeout(() => dispatch(showPrize(won)), CLOSING);
+    return () => clearTimeout(timer);
+  }, [dispatch, isFree, won]);
+}
+
+/** The cards that wait to be scratched, one beside the other. Those that have been stay until the screen closes. */
+export function PendingScratchesCarousel({ cards }: { cards: readonly MarkedParticipation[] }) {
+  const [index, setIndex] = useState(0);
+  const [openCard, setOpenCard] = useState<string>();
+  usePrize(openCard !== undefined);
+  const current = cards[index];
+  return (
+    <>
+      <CustomHeader />
+      <VemoCarousel
+        data={cards.map((card) => ({ id: card.participation_id, card }))}
+        getCurrentIndex={setIndex}
+        hasPagination
+        indicatorName={strings('pendingScratchesCarousel.indicator')}
+        pageHeight={PAGE_HEIGHT}
+        renderItem={({ id, card }) => (
+          <TouchableScratch
+            card={card}
+            isOpen={openCard === id}
+            onClose={() => setOpenCard((open) => (open === id ? undefined : open))}
+            onOpen={() => setOpenCard(id)}
+          />
+        )}
+      />
+      {current?.isUnveiled ? (
+        <AfterParticipationInfo card={current} />
+      ) : (
+        <>
+          <VemoText center styles={styles.hint}>
+            {strings('pendingScratchesCarousel.helper')}
+          </VemoText>
+          <Image aria-hidden resizeMode="cover" source={localAssets.imgConfeti} style={styles.confetti} />
+        </>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  confetti: { flexGrow: 1, width: '100%', height: 80 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Style.PADDING_LESS5,
+    paddingHorizontal: Style.PADDING,
+  },
+  picture: { width: 56, height: 56 },
+  title: { flexShrink: 1 },
+  hint: { paddingHorizontal: Style.PADDING },
+});

@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { NoContent } from '@/ui/kit/NoContent';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { clearRegisterState } from '../raffle/registerCode.state';
+import { PendingScratchesCarousel } from './PendingScratchesCarousel';
+import { apiGetAccumulatedParticipations, apiGetUnscratchedParticipations } from './scratches.actions';
+
+/** Where the customer scratches their cards. The scene beneath reads by itself how many are left. */
+export function PendingScratchesScreen() {
+  const dispatch = useAppDispatch();
+  const { isLoading, failure, onRetry } = useLoad(apiGetUnscratchedParticipations);
+  const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations) ?? [];
+  useEffect(
+    () => () => {
+      dispatch(clearRegisterState());
+      void dispatch(apiGetAccumulatedParticipations());
+    },
+    [dispatch],
+  );
+  return (
+    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+      {isLoading || failure || cards.length === 0 ? (
+        <NoContent
+          empty={strings('registerCodeForRaffle.emptyParticipations')}
+          failure={failure}
+          isLoading={isLoading}
+          onRetry={onRetry}
+          refused={strings('pendingScratchesCarousel.response.onError')}
+        />
+      ) : (
+        <PendingScratchesCarousel cards={cards} />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1, gap: Style.PADDING, paddingTop: Style.PADDING },
+});

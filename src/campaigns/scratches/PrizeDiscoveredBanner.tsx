@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { VemoText } from '@/ui/kit/VemoText';
+import { useAnnounced } from '@/app/router/useAnnounced';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { inkOn } from '@/ui/theme/ink';
+import type { Participation } from './scratches.state';
+
+const color = inkOn(Colors.second);
+
+/** Says whether a scratched card has won. */
+export function PrizeDiscoveredBanner({ card }: { card: Participation }) {
+  const banner = 'pendingScratchesCarousel.afterParticipation.banner';
+  const title = card.has_prize ? strings(`${banner}.wonPrize.title`) : undefined;
+  const text = card.has_prize
+    ? strings(`${banner}.wonPrize.subtitle`, { prizeName: card.prize || 'prize' })
+    : strings(`${banner}.notWonPrize`);
+  useAnnounced([title, text].join(' '));
+  return (
+    <View style={styles.band}>
+      {title ? (
+        <VemoText center color={color} fontWeight="700" size="h4">
+          {title}
+        </VemoText>
+      ) : null}
+      <VemoText center color={color} fontWeight="600">
+        {text}
+      </VemoText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { width: '100%', gap: 4, padding: Style.PADDING, backgroundColor: Colors.second },
+});

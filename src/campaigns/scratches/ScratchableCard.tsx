@@ -1,0 +1,73 @@
+import { useRef, useState } from 'react';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { CardPicture } from './CardPicture';
+import { ScratchCover } from './ScratchCover';
+import { ENOUGH } from './scratch.rules';
+import { scratchParticipation } from './scratches.actions';
+import type { MarkedParticipation } from './scratches.state';
+
+type ScratchableCardProps = {
+  card: MarkedParticipation;
+  /** The card is open, or the customer has read why it isn't. */
+  onDone: () => void;
+};
+
+/** Time to look at an open card, in milliseconds. */
+const LOOK = 1200;
+
+const look = () => new Promise<void>((resolve) => setTimeout(resolve, LOOK));
+
+/** A card to scratch. It is sent once, as soon as enough of it is scratched off. */
+export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
+  const dispatch = useAppDispatch();
+  const hint = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.text_modal_scratch);
+  const isAsking = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.loadingScratchAction);
+  const isSent = useRef(false);
+  const [isRubbed, setIsRubbed] = useState(false);
+
+  const reveal = async (share: number) => {
+    if (share <= ENOUGH || isSent.current) return;
+    isSent.current = true;
+    if (await dispatch(scratchParticipation(card.participation_id))) await look();
+    onDone();
+  };
+
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <View style={styles.frame}>
+        <View style={SIZE}>
+          <CardPicture card={card} />
+          {!card.isUnveiled && <ScratchCover isRubbed={isRubbed} onScratch={reveal} size={SIZE} />}
+        </View>
+      </View>
+      {card.isUnveiled ? (
+        card.has_prize && <Image aria-hidden source={localAssets.imgConfeti} style={styles.confetti} />
+      ) : (
+        <>
+          {hint ? <VemoText center>{hint}</VemoText> : null}
+          <VemoButton
+            buttonText={strings('pendingScratchesCard.button')}
+            loading={isRubbed || isAsking}
+            onPress={() => setIsRubbed(true)}
+            type="outlined"
+          />
+        </>
+      )}
+    </ScrollView>
+  );
+}
+
+const SIZE = { width: Style.DEVICE_WIDTH * 0.9, height: Style.DEVICE_HEIGHT / 4 };
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, alignItems: 'center', gap: Style.PADDING, padding: '5%', paddingTop: 0 },
+  confetti: { width: '100%', height: 200 },
+  frame: { borderWidth: 2, borderColor: Colors.primary, borderRadius: 8, overflow: 'hidden' },
+});

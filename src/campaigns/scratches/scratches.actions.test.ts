@@ -1,0 +1,98 @@
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { strings } from '@/ui/texts';
+import { apiGetUnscratchedParticipations, scratchParticipation, showPrize } from './scratches.actions';
+
+const SCRATCH = 'POST anniversary2020/scratch';
+const LISTS = 'GET anniversary2020/customer/participations';
+
+type Answer = Answers[string] | undefined;
+
+/** A backend that holds one card, with a prize, and the app with the customer's cards read. */
+async function openCards() {
+  const backend = { isScratched: false, isOnline: true, scratch: (): Answer => [200, { code: '0' }] };
+  const card = { participation_id: 'A1', has_prize: true, prize: 'breakfast' };
+  const app = openApp({
+    get [SCRATCH]() {
+      return backend.scratch() as Answers[string];
+    },
+    get [LISTS]() {
+      const isAsked = app.sent.at(-1)?.address.includes(`scratch=${backend.isScratched}`);
+      return (backend.isOnline && [200, { participations: isAsked ? [card] : [] }]) as Answers[string];
+    },
+  });
+  const read = () => app.store.dispatch(apiGetUnscratchedParticipations());
+  app.store.dispatch(setUserAccessToken('token'));
+  await read();
+  const isUnveiled = () => app.store.getState().ScratchesReducer.unscratchedParticipations?.[0]?.isUnveiled;
+  return { ...app, backend, read, isUnveiled, scratch: () => app.store.dispatch(scratchParticipation('A1')) };
+}
+
+type Backend = Awaited<ReturnType<typeof openCards>>['backend'];
+
+const prize = ['anniversaryWinModal', expect.objectContaining({ prizeName: 'breakfast' })];
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[string, isDone: boolean, Answer, told: string[]]>([
+  ['opens it', true, [200, { code: '0' }], []],
+  ['knows it as open', true, [200, { code: '-1', message: 'Used' }], []],
+  ['fails after opening it', true, [500], []],
+  ['is lost after opening it', true, undefined, []],
+  [
+    'refuses it within a 200',
+    false,
+    [200, { code: '-1', message: 'The anniversary is over' }],
+    ['The anniversary is over'],
+  ],
+  ['fails', false, [500], [strings('error.server500')]],
+  ['is lost', false, undefined, [strings('error.networkError')]],
+])(
+  'a backend that %s: the prize is shown once, or the customer reads why there is none',
+  async (_, isDone, answer, told) => {
+    const app = await openCards();
+    app.backend.scratch = () => {
+      app.backend.isScratched = isDone;
+      return answer;
+    };
+    const scratching = app.scratch();
+    await settle();
+    app.pressButton();
+    await expect(scratching).resolves.toBe(isDone);
+    expect(app.told()).toEqual(told);
+    expect(app.isUnveiled()).toBe(isDone);
+
+    app.store.dispatch(showPrize('A1'));
+    await app.read();
+    expect(app.opened).toEqual(isDone ? [prize] : []);
+  },
+);
+
+test('a prize whose answer nobody heard comes with the next list, once', async () => {
+  const app = await openCards();
+  app.backend.scratch = () => {
+    Object.assign(app.backend, { isScratched: true, isOnline: false } satisfies Partial<Backend>);
+    return undefined;
+  };
+  const scratching = app.scratch();
+  await settle();
+  app.pressButton();
+  await expect(scratching).resolves.toBe(false);
+  await app.read();
+  expect(app.opened).toEqual([]);
+
+  app.backend.isOnline = true;
+  await app.read();
+  await app.read();
+  expect(app.opened).toEqual([prize]);
+});
+
+test('a card that is opened again while its answer is on the way is sent once', async () => {
+  const app = await openCards();
+  const answer = app.hold(SCRATCH);
+  const both = [app.scratch(), app.scratch()];
+  await settle();
+  answer();
+  await expect(Promise.all(both)).resolves.toEqual([true, true]);
+  expect(app.names().filter((name) => name === SCRATCH)).toHaveLength(1);
+});

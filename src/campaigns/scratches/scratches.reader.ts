@@ -1,0 +1,17 @@
+import { flag, listOf, record, text } from '@/api/answer';
+import type { Participation } from './scratches.state';
+
+const readParticipation = record<Participation>(
+  { participation_id: text },
+  {
+    has_prize: flag,
+    prize: text,
+    prize_image_url: text,
+    redeemed_prize: flag,
+    associated_raffle: flag,
+    week_title: text,
+    participation_date: text,
+  },
+);
+
+export const readParticipations = record({ participations: listOf(readParticipation) });
