@@ -3,8 +3,9 @@ import type { AnniversaryState } from '@/campaigns/anniversary/anniversary.state
 import type { CampaignAnswer } from '@/campaigns/answers.rules';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
-import type { Participation } from '@/campaigns/scratches/scratches.state';
+import { readParticipations } from '@/campaigns/scratches/scratches.reader';
 import { nationalPhone } from '@/ui/forms/rules/phones';
+import { record, text } from './answer';
 import { endpoint } from './endpoint';
 import { v1 } from './path';
 
@@ -34,15 +35,17 @@ export const postAnniversaryRasca = endpoint<CampaignAnswer>()(
   }),
 );
 
-type Participations = { participations?: Participation[] };
-
-export const getAllParticipations = endpoint<Participations>()('GET_ALL_PARTICIPATIONS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`anniversary2020/customer/participations`,
-  token: UserReducer.accessToken,
-}));
+export const getAllParticipations = endpoint(readParticipations)(
+  'GET_ALL_PARTICIPATIONS',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`anniversary2020/customer/participations`,
+    token: UserReducer.accessToken,
+  }),
+);
 
 /** The cards that are scratched already, or those that still wait for it. */
-export const getParticipationsByScratchValue = endpoint<Participations>()(
+export const getParticipationsByScratchValue = endpoint(readParticipations)(
   'GET_UNSCRATCHED_PARTICIPATIONS',
   'GET',
   ({ UserReducer }, scratched: boolean = false) => ({
@@ -52,13 +55,14 @@ export const getParticipationsByScratchValue = endpoint<Participations>()(
   }),
 );
 
-export const postScratchParticipation = endpoint<CampaignAnswer>()(
+export const postScratchParticipation = endpoint(record<CampaignAnswer>({ code: text }))(
   'POST_SCRATCH_PARTICIPATION',
   'POST',
   ({ UserReducer }, code: string) => ({
     path: v1(UserReducer.storeCode)`anniversary2020/scratch`,
     token: UserReducer.accessToken,
     body: { rasca_code: code },
+    isSilent: true,
   }),
 );
 

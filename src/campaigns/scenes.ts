@@ -18,8 +18,10 @@ export const campaignsScenes = {
   anniversaryTerms: scene(later, { title: 'title.anniversary', bar: 'title' }),
 
   anniversaryContainer: scene(load('AnniversaryScratchesScreen'), { animated: true }),
-  pendingScratches: scene(later, { title: 'title.pendingScratches', animated: true }),
-  anniversaryWinModal: scene<{ prizeName?: string; footerText?: string }>(later, { animated: true }),
+  pendingScratches: scene(load('PendingScratchesScreen'), { title: 'title.pendingScratches', animated: true }),
+  anniversaryWinModal: scene<{ prizeName?: string; footerText?: string }>(load('AnniversaryWinModal'), {
+    animated: true,
+  }),
   scratchesList: scene(load('ScratchesList'), { title: 'title.scratchesList', animated: true }),
   registerCoderForRaffle: scene<RegisterCodeParams>(later, { title: 'title.registerCodeForRaffle', animated: true }),
 

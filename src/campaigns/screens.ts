@@ -1,2 +1,4 @@
 export { AnniversaryScratchesScreen } from './hub/AnniversaryScratchesScreen';
 export { ScratchesList } from './participations/ScratchesList';
+export { AnniversaryWinModal } from './scratches/AnniversaryWinModal';
+export { PendingScratchesScreen } from './scratches/PendingScratchesScreen';
