@@ -72,7 +72,7 @@ const line = { borderTopWidth: 1, borderTopColor: Colors.grayLineSoft } as const
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
-  content: { gap: 10, padding: Style.PADDING },
+  content: { gap: 10, padding: Style.PADDING, paddingTop: 10 },
   options: { ...line, gap: Style.PADDING, paddingVertical: Style.PADDING },
   option: { gap: 12 },
   links: { ...line, paddingTop: 10 },

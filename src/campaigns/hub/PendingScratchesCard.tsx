@@ -13,6 +13,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
+import { openLogin } from './hub.actions';
 
 /** The number stands on a line of its own, and is what everybody looks for. */
 function Quantity({ count }: { count: number }) {
@@ -60,6 +61,13 @@ function PendingScratches() {
   );
 }
 
+const Guest = () => (
+  <>
+    <VemoText center>{strings('pendingScratchesCard.notLoggedIn')}</VemoText>
+    <VemoButton buttonText={strings('button.login')} onPress={openLogin} />
+  </>
+);
+
 /** Heads the campaign's pages: how many cards wait to be scratched. */
 export function PendingScratchesCard() {
   const isCustomer = useAppSelector(isLoggedIn);
@@ -67,11 +75,12 @@ export function PendingScratchesCard() {
     <CardContainer styles={styles.card}>
       <View style={styles.feast}>
         <Image aria-hidden resizeMode="cover" source={localAssets.imgWinBackground} style={styles.rays} />
-        <Image aria-hidden resizeMode="contain" source={localAssets.icScratchGreen} style={styles.picture} />
+        <Image aria-hidden resizeMode="cover" source={localAssets.imgConfeti} style={styles.rays} />
+        <View style={styles.medal}>
+          <Image aria-hidden resizeMode="contain" source={localAssets.icScratchGreen} style={styles.picture} />
+        </View>
       </View>
-      <View style={styles.content}>
-        {isCustomer ? <PendingScratches /> : <NoContent empty={strings('pendingScratchesCard.notLoggedIn')} />}
-      </View>
+      <View style={[styles.content, isCustomer && styles.wide]}>{isCustomer ? <PendingScratches /> : <Guest />}</View>
     </CardContainer>
   );
 }
@@ -81,7 +90,7 @@ const RADIUS = 8;
 const styles = StyleSheet.create({
   card: { padding: 0 },
   feast: {
-    height: 104,
+    height: 120,
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',
@@ -90,7 +99,9 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.primary,
   },
   rays: { position: 'absolute', width: '100%', height: '100%' },
-  picture: { width: 80, height: 80 },
-  // Whatever is said here, what stands below keeps its place.
-  content: { minHeight: 220, justifyContent: 'center', gap: Style.PADDING, padding: Style.PADDING },
+  medal: { padding: 12, borderRadius: 50, backgroundColor: Colors.white },
+  picture: { width: 64, height: 64 },
+  content: { justifyContent: 'center', gap: Style.PADDING, padding: Style.PADDING },
+  // What stands below keeps its place when the number comes.
+  wide: { minHeight: 230 },
 });

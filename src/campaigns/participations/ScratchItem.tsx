@@ -5,6 +5,7 @@ import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { CardContainer } from '@/ui/kit/CardContainer';
+import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -45,10 +46,10 @@ function CardHeader({ card }: CardProps) {
 
 /** Whoever has won reads here what it was. */
 const Prize = ({ name, picture }: { name: string; picture?: string }) => (
-  <View style={styles.beside}>
+  <View style={[styles.beside, styles.prize]}>
     {picture ? (
       <View aria-hidden>
-        <AsyncImage source={{ uri: picture }} style={styles.picture} />
+        <AsyncImage resizeMode="cover" source={{ uri: picture }} style={styles.prizePicture} />
       </View>
     ) : null}
     <VemoText fontWeight="500" styles={styles.words}>
@@ -123,7 +124,9 @@ const styles = StyleSheet.create({
   beside: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: 48, height: 48 },
   words: { flex: 1, gap: 2 },
+  prize: { padding: 8, borderRadius: 8, backgroundColor: Colors.lightGreenRaffle },
+  prizePicture: { width: 72, height: 56, borderRadius: 6 },
   line: { borderBottomWidth: 1 },
   content: { gap: 6 },
-  button: { alignSelf: 'flex-start', marginTop: 6, paddingHorizontal: Style.PADDING },
+  button: { minHeight: TOUCH_SIZE, alignSelf: 'flex-start', marginTop: 6, paddingHorizontal: Style.PADDING },
 });

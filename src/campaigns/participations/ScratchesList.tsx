@@ -52,7 +52,7 @@ export const ScratchesList = () => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
-  content: { flexGrow: 1, gap: 10, padding: Style.PADDING },
+  content: { flexGrow: 1, gap: 10, padding: Style.PADDING, paddingTop: 10 },
   list: {
     flexGrow: 1,
     minHeight: 200,

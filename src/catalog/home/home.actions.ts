@@ -11,6 +11,7 @@ import { AnalyticsManager } from '@/app/analytics';
 import { setAppData } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
+import { AnniversaryHelper } from '@/campaigns/anniversary/anniversary.rules';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { showDeliveryAgain } from '@/orders/tracking/trackingDelivery.actions';
 import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
@@ -118,10 +119,10 @@ const openForPostalCode =
   };
 
 const openAnniversary = (): AppThunk => (dispatch, getState) => {
-  const { is_active, title, message_out_promotion = '' } = getState().AppReducer.anniversary2020 ?? {};
-  if (!is_active) return AlertManager.singleAlert(message_out_promotion);
+  const campaign = getState().AppReducer.anniversary2020;
+  if (!AnniversaryHelper.getActive(campaign)) return AlertManager.singleAlert(campaign?.message_out_promotion ?? '');
   dispatch(clearDataAnniversary());
-  RouteManager.route(RouteManager.anniversaryContainer, { title });
+  RouteManager.route(RouteManager.anniversaryContainer, { title: campaign?.title });
 };
 
 /** A tap on a banner of the home. */
