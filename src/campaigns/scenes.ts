@@ -23,7 +23,10 @@ export const campaignsScenes = {
     animated: true,
   }),
   scratchesList: scene(load('ScratchesList'), { title: 'title.scratchesList', animated: true }),
-  registerCoderForRaffle: scene<RegisterCodeParams>(later, { title: 'title.registerCodeForRaffle', animated: true }),
+  registerCoderForRaffle: scene<RegisterCodeParams>(load('RegisterCodeForRaffleScreen'), {
+    title: 'title.registerCodeForRaffle',
+    animated: true,
+  }),
 
   blackFriday: scene(later, { bar: 'close', closeTint: 'accentOrange' }),
   blackFridayListShop: scene(later, { bar: 'close', closeTint: 'accentOrange' }),

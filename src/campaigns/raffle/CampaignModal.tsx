@@ -5,14 +5,17 @@ import { FullScreenModalHeader } from '@/ui/kit/FullScreenModalHeader';
 import { CloseIcon } from '@/ui/kit/icons';
 import { VemoModal } from '@/ui/kit/VemoModal';
 import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
 
 /** What the campaign's windows leave free at their top. */
 const modalMarginByPlatform = Platform.OS === 'ios' ? 15 : 8;
 
-type CampaignModalProps = { isOpen: boolean; title: string; onClose: () => void; children: ReactNode };
+export type WindowProps = { isOpen: boolean; onClose: () => void };
+
+type CampaignModalProps = WindowProps & { title: string; children: ReactNode };
 
 /** A window of the campaign, as large as the screen, with its title and the cross that closes it. */
-export const CampaignModal = ({ isOpen, title, onClose, children }: CampaignModalProps) => (
+export const CampaignModal = ({ isOpen, onClose, title, children }: CampaignModalProps) => (
   <VemoModal fullScreenModal isModalOpen={isOpen} onClose={onClose} presentationStyle="pageSheet">
     {/* On some phones the window doesn't reach the screen's edges: it has insets of its own. */}
     <SafeAreaProvider>
@@ -27,6 +30,6 @@ export const CampaignModal = ({ isOpen, title, onClose, children }: CampaignModa
 );
 
 const styles = StyleSheet.create({
-  window: { flex: 1, paddingTop: modalMarginByPlatform },
+  window: { flex: 1, paddingTop: modalMarginByPlatform, backgroundColor: Colors.white },
   head: { paddingHorizontal: Style.PADDING },
 });

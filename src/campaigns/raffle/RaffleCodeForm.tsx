@@ -7,7 +7,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
-import { CampaignModal } from './CampaignModal';
+import { CampaignDataModal } from './CampaignDataModal';
 import { type Registering, registerCode } from './registerCode.actions';
 import { type RegisterCodeState, setCodeForm } from './registerCode.state';
 import { WhereIsMyCode } from './WhereIsMyCode';
@@ -49,9 +49,7 @@ function CodeHelp() {
       <Link onPress={open} textStyle={styles.link}>
         {strings('registerCodeForRaffle.buttonOptions.whereIsScratch')}
       </Link>
-      <CampaignModal title={strings('whereIsScratchModal.title')} {...help}>
-        <WhereIsMyCode onClose={help.onClose} />
-      </CampaignModal>
+      <WhereIsMyCode {...help} />
     </>
   );
 }
@@ -69,6 +67,7 @@ export function RaffleCodeForm({ associateToRaffleText, ...registering }: Raffle
     Keyboard.dismiss();
     void dispatch(registerCode(registering));
   };
+  const { open: _, ...data } = useWindow('isRgpdModalOpen');
   const isTyped = !registering.codeFromParams;
   return (
     <View style={styles.form}>
@@ -79,6 +78,7 @@ export function RaffleCodeForm({ associateToRaffleText, ...registering }: Raffle
         onPress={register}
       />
       {isTyped && <CodeHelp />}
+      <CampaignDataModal {...data} />
     </View>
   );
 }

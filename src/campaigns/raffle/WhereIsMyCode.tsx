@@ -5,16 +5,19 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
+import { CampaignModal, type WindowProps } from './CampaignModal';
 
 /** Shows where a receipt has the codes of its scratch cards. */
-export function WhereIsMyCode({ onClose }: { onClose: () => void }) {
+export function WhereIsMyCode(props: WindowProps) {
   const uri = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.image_code_participation);
   return (
-    <ScrollView contentContainerStyle={styles.content}>
-      <VemoText>{strings('whereIsScratchModal.paragraph1')}</VemoText>
-      {uri ? <AsyncImage placeholderColor="transparent" source={{ uri }} style={styles.picture} /> : null}
-      <VemoButton buttonText={strings('whereIsScratchModal.acceptButton')} onPress={onClose} />
-    </ScrollView>
+    <CampaignModal {...props} title={strings('whereIsScratchModal.title')}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <VemoText>{strings('whereIsScratchModal.paragraph1')}</VemoText>
+        {uri ? <AsyncImage placeholderColor="transparent" source={{ uri }} style={styles.picture} /> : null}
+        <VemoButton buttonText={strings('whereIsScratchModal.acceptButton')} onPress={props.onClose} />
+      </ScrollView>
+    </CampaignModal>
   );
 }
 

@@ -1,9 +1,10 @@
 import type { CampaignAnswer } from '@/campaigns/answers.rules';
 import type { FormError } from '@/ui/forms/formError';
 import { errorsOf, trimmed } from '@/ui/forms/rules/errorsOf';
-import { FormErrors, formRegex } from '@/ui/forms/validators';
+import { FormErrors, formRegex, isChecked, isValidDocument, isValidPhone } from '@/ui/forms/validators';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import type { RegisterCodeState } from './registerCode.state';
+import type { RGPDFormState } from './rgpdForm.state';
 
 /** What the backend says about a code, or about a card. */
 export const ResponseCodeType = {
@@ -26,12 +27,26 @@ const titles: Readonly<Record<string, PlainTextKey>> = {
 export const wordsOfRaffle = ({ code, message }: CampaignAnswer): string =>
   message || strings(titles[String(code)] ?? 'registerCodeForRaffle.alerts.register.onRequestFailed.title');
 
+const isOneWord = (text: string) => formRegex[FormErrors.NOT_EMPTY].test(text);
+
 /** What is wrong with a typed code. Blanks around it don't matter. */
 export function registerCodeForRaffleValidation({ formCode }: Pick<RegisterCodeState, 'formCode'>): FormError[] | null {
   const code = trimmed(formCode);
-  const isOneWord = formRegex[FormErrors.NOT_EMPTY].test(code);
   return errorsOf(
-    ['formCode', isOneWord, 'error.form.notEmpty'],
-    ['formCode', !isOneWord || formRegex[FormErrors.ALPHA_NUMERIC].test(code), 'error.form.onlyAlphaNumeric'],
+    ['formCode', isOneWord(code), 'error.form.notEmpty'],
+    ['formCode', !isOneWord(code) || formRegex[FormErrors.ALPHA_NUMERIC].test(code), 'error.form.onlyAlphaNumeric'],
   );
 }
+
+type PersonalData = Pick<RGPDFormState, 'acceptedRpgd' | 'dni' | 'island' | 'phone'>;
+
+/** What is wrong with the personal data that the raffle needs. */
+export const RGPDFormManager = ({ dni, island, phone, acceptedRpgd }: PersonalData): FormError[] | null =>
+  errorsOf(
+    ['dni', isOneWord(dni), 'error.form.notEmpty'],
+    ['phone', isOneWord(phone), 'error.form.notEmpty'],
+    ['dni', dni === '' || isValidDocument(dni), 'error.form.invalidDni'],
+    ['phone', phone === '' || isValidPhone(phone), 'error.form.invalidPhone'],
+    ['island', Boolean(island && island.value), 'error.form.notEmpty'],
+    ['acceptedRpgd', isChecked(acceptedRpgd), 'error.form.notEmpty'],
+  );

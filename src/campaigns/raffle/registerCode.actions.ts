@@ -1,10 +1,11 @@
+import { isLoggedIn } from '@/account/session/session.rules';
 import { callApi, showLost } from '@/api/callApi';
-import { getAllParticipations, postRegisterCodeForRaffle } from '@/api/campaigns.endpoints';
+import { postRegisterCodeForRaffle } from '@/api/campaigns.endpoints';
 import { answerOf } from '@/api/onResponse';
-import type { AppThunk } from '@/app/store';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { AppThunk, RootState } from '@/app/store';
 import { type CampaignAnswer, requestFailure } from '@/campaigns/answers.rules';
 import { apiGetAccumulatedParticipations } from '@/campaigns/scratches/scratches.actions';
-import type { Participation } from '@/campaigns/scratches/scratches.state';
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
 import { ResponseCodeType, hasCode, registerCodeForRaffleValidation, wordsOfRaffle } from './raffle.rules';
@@ -20,27 +21,20 @@ import {
 
 const isSame = (one: string, other: string) => one.trim().toUpperCase() === other.trim().toUpperCase();
 
-/** Whether a code takes part in a raffle for this customer. */
-const isInRaffle =
-  (code: string): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    let own: readonly Participation[] = [];
-    await dispatch(
-      callApi(getAllParticipations, {
-        onSuccess: ({ participations = [] }) => void (own = participations),
-        onError: () => {},
-      }),
-    );
-    return own.some(({ participation_id, associated_raffle }) => associated_raffle && isSame(participation_id, code));
-  };
+/** Whether the customer's list knows that a code takes part in a raffle. */
+const isInRaffle = ({ ScratchesReducer }: RootState, code: string) =>
+  ScratchesReducer.scratchedParticipations?.some(
+    ({ participation_id, associated_raffle }) => associated_raffle && isSame(participation_id, code),
+  );
 
-/** The last code of which nobody said what became of it. */
-let unsettled: string | undefined;
+const isClear = (answer: CampaignAnswer | undefined) =>
+  hasCode(answer, ResponseCodeType.SUCCESS) || hasCode(answer, ResponseCodeType.NOT_IN_RGPD);
 
-/** Sends a code. One without an answer may be in the raffle all the same, and is refused when it is sent again. */
+/** Resolves to what the backend says about a code, unless the customer has read already what went wrong. */
 const send =
   (code: string): AppThunk<Promise<CampaignAnswer | undefined>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const wasInRaffle = isInRaffle(getState(), code);
     let answer: CampaignAnswer | undefined;
     let isLost = false;
     await dispatch(
@@ -51,11 +45,14 @@ const send =
         onLost: () => void (isLost = true),
       }),
     );
-    if (!answer) unsettled = code;
-    if (hasCode(answer, ResponseCodeType.SUCCESS)) return answer;
-    if (unsettled === code && (await dispatch(isInRaffle(code)))) return { code: ResponseCodeType.SUCCESS };
-    if (isLost) showLost();
-    return answer;
+    if (isClear(answer) || (!answer && !isLost)) return answer;
+
+    // The answer may have got lost, now or the last time, and a code that takes part is refused from then on.
+    const isRead = await dispatch(apiGetAccumulatedParticipations());
+    if (isRead && !wasInRaffle && isInRaffle(getState(), code)) return { code: ResponseCodeType.SUCCESS };
+    if (isRead && answer) return answer;
+    showLost();
+    return undefined;
   };
 
 let latest = {};
@@ -101,6 +98,7 @@ export const registerCode =
     if (loadingRegister) return;
     const errors = codeFromParams ? null : registerCodeForRaffleValidation({ formCode });
     if (errors) return void dispatch(setError(errors));
+    if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
 
     const answer = await dispatch(apiPostRegisterCode(codeFromParams || formCode));
     if (!answer) return;

@@ -41,6 +41,7 @@ const initial: RGPDFormState = {
 };
 
 export const setStateForm = createAction<Field<RGPDFormState>>(RGPDFormType.SET_RGPD_FORM_STATE);
+export const setLoadingRgpd = (value: boolean) => setStateForm({ prop: 'isLoadingRgpd', value });
 export const setRgpdFormError = createAction<FormError[]>(RGPDFormType.SET_RGPD_FORM_ERROR);
 export const setRgpdRequestError = createAction<RequestFailure>(RGPDFormType.SET_RGPD_FORM_REQUEST_FAILED);
 export const setRgpdSuccess = createAction<CampaignAnswer>(RGPDFormType.SET_SUCCESS_REQUEST);

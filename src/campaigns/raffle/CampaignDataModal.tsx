@@ -1,0 +1,21 @@
+import { useAppSelector } from '@/app/store';
+import { FormPage } from '@/ui/forms/FormPage';
+import { useJustified } from '@/ui/kit/useJustified';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { CampaignDataForm } from './CampaignDataForm';
+import { CampaignModal, type WindowProps } from './CampaignModal';
+
+/** Asks for the personal data without which no code takes part in a raffle. */
+export function CampaignDataModal(props: WindowProps) {
+  const title = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.title);
+  const justified = useJustified();
+  return (
+    <CampaignModal {...props} title={title || strings('rgpdForm.title')}>
+      <FormPage>
+        <VemoText styles={justified}>{strings('rgpdForm.subtitle')}</VemoText>
+        <CampaignDataForm onClose={props.onClose} />
+      </FormPage>
+    </CampaignModal>
+  );
+}

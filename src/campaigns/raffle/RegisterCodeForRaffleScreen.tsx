@@ -1,0 +1,68 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useClose } from '@/app/router/useClose';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { apiGetAccumulatedParticipations } from '@/campaigns/scratches/scratches.actions';
+import { FormPage } from '@/ui/forms/FormPage';
+import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import type { RegisterCodeParams } from '../scenes';
+import { RaffleCard } from './RaffleCard';
+import { RaffleCodeForm } from './RaffleCodeForm';
+import { RaffleConditionsFooter } from './RaffleConditionsFooter';
+import { clearRegisterState } from './registerCode.state';
+
+/** What the customer can do with a code, or has done with it. */
+function Introduction({ code, isRegistered }: { code: string | undefined; isRegistered: boolean }) {
+  const registered = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.formCode);
+  const raffleType = strings('anniversaryScratchesScreen.weeklyRaffleText');
+  if (isRegistered) {
+    return <VemoText>{strings('registerCodeForRaffle.successReegisterText', { code: registered })}</VemoText>;
+  }
+  if (code) return <VemoText>{strings('registerCodeForRaffle.withCodeParagraph1', { code, raffleType })}</VemoText>;
+  return (
+    <>
+      <VemoText accessibilityRole="header" fontWeight="600" size="h5">
+        {strings('registerCodeForRaffle.subtitle')}
+      </VemoText>
+      <VemoText>{strings('registerCodeForRaffle.paragraph1', { raffleType })}</VemoText>
+    </>
+  );
+}
+
+/** Puts a scratch card into this week's raffle: one of the app's, or one that was scratched on paper. */
+export function RegisterCodeForRaffleScreen({ code, associateToRaffleText }: RegisterCodeParams) {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const isRegistered = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.success !== null);
+
+  useEffect(
+    () => () => {
+      dispatch(clearRegisterState());
+      void dispatch(apiGetAccumulatedParticipations());
+    },
+    [dispatch],
+  );
+
+  return (
+    <FormPage>
+      <View style={styles.page}>
+        <Introduction code={code} isRegistered={isRegistered} />
+        <RaffleCard />
+        {!isRegistered && <RaffleCodeForm associateToRaffleText={associateToRaffleText} codeFromParams={code} />}
+        <RaffleConditionsFooter />
+        {isRegistered && (
+          <VemoButton
+            buttonText={strings('registerCodeForRaffle.buttonOptions.backToParticipations')}
+            onPress={close}
+            type={ButtonType.OUTLINED}
+          />
+        )}
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ page: { gap: Style.PADDING, paddingVertical: Style.PADDING } });

@@ -1,0 +1,113 @@
+import { Alert } from 'react-native';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { apiGetAccumulatedParticipations } from '@/campaigns/scratches/scratches.actions';
+import { strings } from '@/ui/texts';
+import { registerCode } from './registerCode.actions';
+import { clearRegisterState, setCodeForm } from './registerCode.state';
+import { apiPostRgpdForm } from './rgpdForm.actions';
+import { setStateForm } from './rgpdForm.state';
+
+const REGISTER = 'POST anniversary2020/registerParticipation';
+const READ = 'GET anniversary2020/customer/participations';
+const DATA = 'POST anniversary2020/customer/rgpd';
+
+const registered = strings('registerCodeForRaffle.alerts.register.onSuccess.title');
+const used = { code: '-1', message: 'Used' };
+const none: Answers = { [READ]: [200, { participations: [] }] };
+const inRaffle = (participation_id: string): Answers => ({
+  [READ]: [200, { participations: [{ participation_id, associated_raffle: true }] }],
+});
+
+function openRaffle(first: Answers) {
+  const answers: Record<string, Answers[string]> = { ...first };
+  const app = openApp(answers, 'registerCoderForRaffle');
+  app.store.dispatch(setUserAccessToken('token'));
+  return {
+    ...app,
+    answers,
+    /** What the dialogs say, each by its title alone or by its message. */
+    said: () => jest.mocked(Alert.alert).mock.calls.map(([title, message]) => title || message),
+    form: () => app.store.getState().RegisterCodeReducer,
+    register: async (formCode: string) => {
+      const onSuccessRegister = jest.fn();
+      app.store.dispatch(setCodeForm({ prop: 'formCode', value: formCode }));
+      const pressed = app.store.dispatch(registerCode({ onSuccessRegister }));
+      await Promise.all([pressed, app.store.dispatch(registerCode({ onSuccessRegister }))]);
+      return onSuccessRegister.mock.calls.length;
+    },
+  };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[string, code: string, Answers, isDone: boolean, said: string[]]>([
+  ['taken', 'A1', { [REGISTER]: [200, { code: '0', message: '' }] }, true, [registered]],
+  ['taken with words', 'A2', { [REGISTER]: [200, { code: '0', message: 'Luck!' }] }, true, ['Luck!']],
+  ['refused within a 200', 'A3', { ...none, [REGISTER]: [200, used] }, false, ['Used']],
+  ['refused', 'A4', { ...none, [REGISTER]: [400, used] }, false, ['Used']],
+  ['refused, as it was taken before', 'A7', { ...inRaffle('A7'), [REGISTER]: [200, used] }, true, [registered]],
+  ['refused, and nobody says why', 'A8', { [REGISTER]: [200, used] }, false, [strings('error.networkError')]],
+  ['lost on its way', 'A5', inRaffle('A4'), false, [strings('error.networkError')]],
+  ['taken, but the answer is lost', ' a6 ', inRaffle('A6'), true, [registered]],
+])('a code is %s', async (_, code, answers, isDone, said) => {
+  const app = openRaffle(answers);
+  expect(await app.register(code)).toBe(Number(isDone));
+  expect(app.said()).toEqual(said);
+  expect(app.sent.filter(({ name }) => name === REGISTER).map(({ body }) => body)).toEqual([{ rasca_code: code }]);
+  expect(app.form()).toMatchObject({ formCode: isDone ? code.trim() : code, loadingRegister: false });
+  expect(app.form().success !== null).toBe(isDone);
+});
+
+test('a code that the customer has seen in a raffle is not put into it again', async () => {
+  const app = openRaffle({ ...inRaffle('B1'), [REGISTER]: [200, used] });
+  await app.store.dispatch(apiGetAccumulatedParticipations());
+  expect(await app.register('B1')).toBe(0);
+  expect(app.said()).toEqual(['Used']);
+});
+
+test.each([
+  ['shown', false, true],
+  ['closed meanwhile', true, false],
+])('the personal data are asked for in the form that needs them: %s', async (_, isClosed, isAsked) => {
+  const app = openRaffle({ [REGISTER]: [200, { code: '-9' }] });
+  const answer = app.hold(REGISTER);
+  const pressed = app.register('C1');
+  await settle();
+  if (isClosed) app.store.dispatch(clearRegisterState());
+  answer();
+  await pressed;
+  expect([app.form().isRgpdModalOpen, app.said()]).toEqual([isAsked, []]);
+});
+
+test('the personal data stay until the backend has them', async () => {
+  const island = { value: '2', label: 'Tenerife' };
+  const app = openRaffle({ [DATA]: [200, { code: '-1', message: 'Wrong document' }] });
+  const onDone = jest.fn();
+  const send = () => app.store.dispatch(apiPostRgpdForm(onDone));
+  const data = () => app.store.getState().RGPDFormReducer;
+
+  app.store.dispatch(setStateForm({ prop: 'dni', value: '12345678Z' }));
+  app.store.dispatch(setStateForm({ prop: 'phone', value: '+34612345678' }));
+  app.store.dispatch(setStateForm({ prop: 'island', value: island }));
+  await send();
+  expect([app.sent, data().formError]).toEqual([[], [{ key: 'acceptedRpgd', value: strings('error.form.notEmpty') }]]);
+
+  app.store.dispatch(setStateForm({ prop: 'acceptedRpgd', value: true }));
+  await send();
+  delete app.answers[DATA];
+  await send();
+  expect(data()).toMatchObject({ dni: '12345678Z', island, isLoadingRgpd: false });
+  expect(onDone).not.toHaveBeenCalled();
+
+  app.answers[DATA] = [200, { code: '0' }];
+  await send();
+  app.pressButton();
+  expect(app.sent.at(-1)?.body).toEqual({ taxvat: '12345678Z', phone: '612345678', island: '2' });
+  expect(app.said()).toEqual([
+    'Wrong document',
+    strings('error.networkError'),
+    strings('rgpdForm.response.onSuccess.title'),
+  ]);
+  expect([data().dni, onDone.mock.calls.length]).toEqual(['', 1]);
+});

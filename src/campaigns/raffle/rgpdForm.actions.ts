@@ -1,0 +1,52 @@
+import { callApi, showLost } from '@/api/callApi';
+import { postRgpdUserForm } from '@/api/campaigns.endpoints';
+import { answerOf } from '@/api/onResponse';
+import type { AppThunk } from '@/app/store';
+import { requestFailure } from '@/campaigns/answers.rules';
+import { showDialog } from '@/platform/dialogs';
+import { strings } from '@/ui/texts';
+import { RGPDFormManager } from './raffle.rules';
+import {
+  clearRgpdFormError,
+  clearRgpdResponses,
+  cleartRgpdState,
+  setLoadingRgpd,
+  setRgpdFormError,
+  setRgpdRequestError,
+  setRgpdSuccess,
+} from './rgpdForm.state';
+
+/** Sends the personal data once they are right. What is typed stays until the backend has it. */
+export const apiPostRgpdForm =
+  (onDone: () => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const form = getState().RGPDFormReducer;
+    const errors = RGPDFormManager(form);
+    dispatch(errors ? setRgpdFormError(errors) : clearRgpdFormError());
+    if (errors) return;
+
+    dispatch(clearRgpdResponses());
+    await dispatch(
+      callApi((onError, onSuccess) => postRgpdUserForm(form, onError, onSuccess), {
+        busy: setLoadingRgpd,
+        onSuccess: (answer) => {
+          dispatch(setRgpdSuccess(answer));
+          const finish = () => {
+            dispatch(cleartRgpdState());
+            onDone();
+          };
+          showDialog(answer.message || strings('rgpdForm.response.onSuccess.title'), '', [
+            { text: strings('rgpdForm.response.onSuccess.button'), onPress: finish },
+          ]);
+        },
+        onError: (failure) => {
+          const { message } = answerOf(failure).outcome;
+          dispatch(setRgpdRequestError(requestFailure(failure)));
+          showDialog(message || strings('rgpdForm.response.onError.title'), '', [
+            { text: strings('rgpdForm.response.onError.button') },
+          ]);
+        },
+        onLost: showLost,
+      }),
+    );
+  };
