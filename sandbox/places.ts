@@ -2,8 +2,8 @@ import { readSettings } from '../settings';
 
 export const defaultStore = readSettings(process.env).DEFAULT_STORE_CODE;
 
-/** The seasonal sale has a store of its own, whichever island the customer lives on. */
-export const saleStore = 'velmarket_sale';
+/** The seasonal sale, whichever island the customer lives on. Its orders wait in the shops of its own kind. */
+export const sale = { store: 'velmarket_sale', postcode: '35998' };
 
 /** Delivers within two hours, to a few postcodes of the capital. The app reaches it by a postcode that no place has. */
 export const express = { store: 'velmarket_vd', postcode: '35999', serves: /^350(0[1-9]|1[0-2])$/ };
@@ -108,6 +108,7 @@ export const shops = shopTable
 
 /** Where online orders can be picked up: the others take none, or only those of the sale. */
 export const pickupShops = shops.filter(({ kind }) => kind === 'big' || kind === 'town');
+export const saleShops = shops.filter(({ kind }) => kind === 'sale');
 
 /** Where others hand the orders out, and from when to when. */
 export const pickupPoints = [
@@ -127,7 +128,10 @@ export const pickupPoints = [
   },
 ];
 
-const stores: readonly string[] = [...islands.map((island) => island.store), saleStore, express.store];
+/** Their customers begin with an empty cart, and leave it there. */
+export const hasOwnCart = (store: string) => store === sale.store || store === express.store;
+
+const stores: readonly string[] = [...islands.map((island) => island.store), sale.store, express.store];
 
 export const isStore = (code: string) => stores.includes(code);
 
@@ -139,11 +143,13 @@ export const islandOfPostcode = (postcode: string) => islands.find((island) => i
 /** The store that delivers to a postcode, if one does. */
 export function storeOfPostcode(postcode: string): string | undefined {
   if (postcode === express.postcode) return express.store;
+  if (postcode === sale.postcode) return sale.store;
   return unreached.includes(postcode) ? undefined : islandOfPostcode(postcode)?.store;
 }
 
 /** The store whose prices a shop's customers buy at. */
 export function storeOfShop(id: string): string | undefined {
   const shop = shops.find((shop) => shop.id === id);
+  if (shop?.kind === 'sale') return sale.store;
   return islands.find((island) => island.id === shop?.island_id)?.store;
 }

@@ -1,6 +1,5 @@
 import { sandboxClient } from './client';
 import { startSandbox } from './server';
-import { unserved } from './unserved';
 
 const port = 4611;
 const address = `http://127.0.0.1:${port}`;
@@ -59,16 +58,6 @@ test.each<[string, string, RequestInit, number, string]>([
   expect(await response.json()).toMatchObject({ message: fault });
   expect(await sandbox.faults()).toMatchObject([{ status, fault }]);
 });
-
-test.each(unserved.slice(0, 1))(
-  'names %s, which it does not serve yet, without blaming the app',
-  async (name, method, path) => {
-    const response = await ask(`${store}/${path}?apiVersion=12`, { method });
-    expect(response.status).toBe(501);
-    expect(await response.json()).toMatchObject({ message: expect.stringContaining(name) });
-    expect(await sandbox.faults()).toEqual([]);
-  },
-);
 
 test('gives a set answer to the requests that it is meant for, as often as told', async () => {
   const body = { code: -9, parameters: { default_store_code: 'velmarket_tf' } };

@@ -27,7 +27,7 @@ import { invoices } from './purchases/invoices';
 import { shoppingLists } from './lists';
 import { login } from './account/login';
 import { map } from './map';
-import { fullPath, type Operation } from './operation';
+import type { Operation } from './operation';
 import { orders } from './purchases/orders';
 import { pages } from './pages';
 import { partnerPlan } from './loyalty/partnerPlan';
@@ -35,6 +35,7 @@ import { pictures } from './pictures';
 import { points } from './loyalty/points';
 import { profile } from './account/profile';
 import { openCounters, queueTurns } from './instore/queueTurns';
+import { saleChoice } from './campaigns/sale';
 import { ratings } from './purchases/ratings';
 import { receipts } from './purchases/receipts';
 import { savedCards } from './checkout/savedCards';
@@ -44,7 +45,6 @@ import { sponsorship } from './campaigns/sponsorship';
 import { tickets } from './purchases/tickets';
 import { tracking } from './purchases/tracking';
 import { recipes } from './recipes';
-import { unserved } from './unserved';
 import { wallet } from './loyalty/wallet';
 import { walletCheckout } from './loyalty/walletCheckout';
 import { portal, wifi } from './instore/wifi';
@@ -53,7 +53,7 @@ import { portal, wifi } from './instore/wifi';
  * What the sandbox answers, a list for each subsystem.
  *
  * To add a subsystem, declare its requests with `operation` in a file of its own (`catalog.ts`), export them as a list
- * and name it here; take their lines out of `unserved.ts`. Keep what must survive a request, and not a reset, in `kept`.
+ * and name it here. Keep what must survive a request, and not a reset, in `kept`.
  */
 const operations: Operation[] = [
   ...app,
@@ -94,13 +94,8 @@ const operations: Operation[] = [
   ...contact,
   ...anniversary,
   ...sponsorship,
+  ...saleChoice,
 ];
-
-const notServed = unserved.map(([name, method, path]) => ({
-  method,
-  path: fullPath(path),
-  respond: async () => Response.json({ code: '-1', message: `The sandbox doesn't serve ${name} yet` }, { status: 501 }),
-}));
 
 /** All that the sandbox answers. A test may ask it without a connection: `build().request(address, options)`. */
 export function build() {
@@ -117,7 +112,7 @@ export function build() {
   server.route('/affluence', crowd);
 
   // `orders/delivering` must be tried before `orders/:id`.
-  const all = [...operations, ...notServed].toSorted((a, b) => parameters(a.path) - parameters(b.path));
+  const all = operations.toSorted((a, b) => parameters(a.path) - parameters(b.path));
   for (const { method, path, respond } of all) server.on(method, path, (context) => respond(context.req));
   for (const { path } of all) {
     server.all(path, ({ req }) => {

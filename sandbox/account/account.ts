@@ -1,8 +1,11 @@
 import { unreadOf } from './alerts';
 import { flag, nullable, oneOf, optional, record, text } from '../contract';
-import type { ExtraInfo } from '../customers';
+import { setLines } from '../cart/lines';
+import { releaseSlot } from '../checkout/timeSlots';
+import type { Customer, ExtraInfo } from '../customers';
 import { operation } from '../operation';
-import { storeOfPostcode, storeOfShop } from '../places';
+import { hasOwnCart, storeOfPostcode, storeOfShop } from '../places';
+import { endPurchase } from '../purchase';
 
 const yesNo = oneOf('0', '1');
 
@@ -34,6 +37,16 @@ export function storeAfter(info: ExtraInfo): string {
   return (postcode === '' ? storeOfShop(shop) : storeOfPostcode(postcode)) ?? info.store_code;
 }
 
+/** Moves a customer to a store. All that is under way for a cart ends with it. */
+export function moveToStore(customer: Customer, store: string): void {
+  const before = customer.extraInfo.store_code;
+  customer.extraInfo.store_code = store;
+  if (store === before || !(hasOwnCart(store) || hasOwnCart(before))) return;
+  setLines(customer.id, []);
+  endPurchase(customer);
+  releaseSlot(customer);
+}
+
 export const account = [
   operation('GET', 'customer/extrainfo', { token: 'customer' }, ({ customer }) => ({
     code: '0',
@@ -55,7 +68,7 @@ export const account = [
         Object.fromEntries(changed.map(([name, value]) => [name, value === '-' ? '' : value])),
       );
       if (island !== null) customer.extraInfo.customer_island = Number(island);
-      customer.extraInfo.store_code = storeAfter(customer.extraInfo);
+      moveToStore(customer, storeAfter(customer.extraInfo));
       return {
         code: '0',
         message: language === 'en' ? 'Your preferences have been saved' : 'Hemos guardado tus preferencias',

@@ -1,5 +1,5 @@
 import type { Language } from '../configuration/texts';
-import { islands, saleStore } from '../places';
+import { islands, sale } from '../places';
 import type { Picture } from '../pictures/packs';
 import { departments } from './assortment';
 import { type Maker, type Tag, makers } from './attributes';
@@ -117,7 +117,7 @@ export function priceIn({ price }: Article, store: string): { before: number; no
   const [before, now = before] = typeof price === 'number' ? [price] : price;
   const freight = islands.find((island) => island.store === store)?.freight ?? 0;
   const cents = (amount: number) => Math.round(amount * (100 + freight));
-  return { before: cents(before), now: store === saleStore ? Math.round(cents(now) * SALE) : cents(now) };
+  return { before: cents(before), now: store === sale.store ? Math.round(cents(now) * SALE) : cents(now) };
 }
 
 const decimals = (text: string, language: Language) => (language === 'en' ? text : text.replace(/(\d)\.(\d)/, '$1,$2'));

@@ -1,7 +1,7 @@
 import type { CustomOption, MeasureUnit, Product } from '@/catalog/product/product.state';
 import { type Language, speak } from '../configuration/texts';
 import { euros } from '../money';
-import { saleStore } from '../places';
+import { sale } from '../places';
 import { VIEWS } from '../pictures/products';
 import { type Article, articles, inLanguage, nameOf, priceIn } from './articles';
 import { BRAND, PRODUCT_TAGS, type Tag, makers, tags } from './attributes';
@@ -79,7 +79,7 @@ function textsOf(article: Article, language: Reader['language']): string[] {
 }
 
 const tagsIn = (article: Article, store: string): readonly Tag[] =>
-  store === saleStore ? ['blackfriday', ...article.tags] : article.tags;
+  store === sale.store ? ['blackfriday', ...article.tags] : article.tags;
 
 /** An article that earns points by weight tells the grams that one of them needs. */
 const pointsText = ({ points = 0, isWeighed }: Article) => String(isWeighed && points ? 1000 / points : points);

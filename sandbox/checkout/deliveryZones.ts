@@ -1,19 +1,21 @@
 import type { DeliveryZone, DeliveryZoneAnswer, PickupShop } from '@/checkout/postalCode/postalCode.state';
-import { storeAfter } from '../account/account';
-import { setLines } from '../cart/lines';
+import { moveToStore, storeAfter } from '../account/account';
 import { speak } from '../configuration/texts';
 import { oneOf, optional, record, text } from '../contract';
 import { operation } from '../operation';
-import { express, islandOfPostcode, pickupShops, storeOfPostcode, storeOfShop } from '../places';
+import { express, islandOfPostcode, pickupShops, sale, saleShops, storeOfPostcode, storeOfShop } from '../places';
 import { lockers } from '../instore/shops';
 
-/** Postcodes so large that several vans share them. */
+/** What the zones of a postcode are called. Some are so large that several vans share them. */
 const parts: Readonly<Record<string, readonly string[]>> = {
   '35100': ['Playa del Inglés', 'San Fernando', 'El Tablero'],
   '38670': ['Costa Adeje', 'Adeje casco'],
+  [express.postcode]: ['Vemo Delivery'],
+  [sale.postcode]: ['Black Friday'],
 };
 
 const nearestShop = (postcode: string) =>
+  (postcode === sale.postcode ? saleShops[0] : undefined) ??
   pickupShops.find((shop) => shop.postcode === postcode) ??
   pickupShops.find((shop) => shop.island_id === islandOfPostcode(postcode)?.id) ??
   pickupShops[0];
@@ -22,7 +24,7 @@ function zonesOf(postcode: string): DeliveryZone[] {
   const store = storeOfPostcode(postcode);
   if (!store) return [];
   const shop = nearestShop(postcode);
-  const names = postcode === express.postcode ? ['Vemo Delivery'] : (parts[postcode] ?? [shop?.city ?? '']);
+  const names = parts[postcode] ?? [shop?.city ?? ''];
   return names.map((description, index) => ({
     id: `${postcode}${index + 1}`,
     description,
@@ -72,14 +74,12 @@ export const deliveryZones = [
         }),
       },
     },
-    ({ customer: { id, extraInfo }, body }) => {
+    ({ customer, body }) => {
+      const { extraInfo } = customer;
       const { postcode, pickup_shop_id: shop, taquilla_shop_id } = body.deliveryZone;
       const locker = postcode || shop ? undefined : lockers.find((locker) => locker.id === taquilla_shop_id);
-      const before = extraInfo.store_code;
       Object.assign(extraInfo, { buying_for_postcode: postcode, default_pickup_shop: shop });
-      extraInfo.store_code = locker?.store_code ?? storeAfter(extraInfo);
-      // The express service has a cart of its own, which begins and ends with it.
-      if (extraInfo.store_code !== before && [before, extraInfo.store_code].includes(express.store)) setLines(id, []);
+      moveToStore(customer, locker?.store_code ?? storeAfter(extraInfo));
       return { code: '0', message: extraInfo.store_code };
     },
   ),

@@ -6,7 +6,7 @@ import { freeFrom } from '../configuration/loyalty';
 import { speak } from '../configuration/texts';
 import { dictionary, flag } from '../contract';
 import { euros } from '../money';
-import { pickupPoints } from '../places';
+import { pickupPoints, sale } from '../places';
 import type { Shopper } from '../purchase';
 import { kept } from '../state';
 import { timeSlots } from './timeSlots';
@@ -40,7 +40,8 @@ export function waysFor(shopper: Shopper) {
   const quote = (method: Shipping): ShippingMethodQuote => {
     const cents = priceOf(method, points);
     return {
-      active: offered.now[method] ?? true,
+      // What is bought in the sale waits in its shops.
+      active: offered.now[method] ?? (shopper.store !== sale.store || method === 'pickup'),
       price: euros(cents),
       cost: euros(cents),
       carrier_title: speak(shopper.language)(...ways[method].title),

@@ -1,5 +1,5 @@
 import { attributes } from '../catalog/attributes';
-import { saleStore } from '../places';
+import { sale } from '../places';
 import type { Say } from './texts';
 
 export const catalog = (say: Say, store: string) => ({
@@ -14,7 +14,7 @@ export const catalog = (say: Say, store: string) => ({
       { title_native: 'vemitos_desc', title_custom: say('Más Vemitos primero', 'Most Vemitos first') },
     ],
   },
-  blackfriday_store: store === saleStore ? '1' : '0',
+  blackfriday_store: store === sale.store ? '1' : '0',
   blackfriday_enabled: '1',
   blackfriday_enter_msg: say(
     'Vas a entrar en Black Friday. Tu carrito actual se vaciará. ¿Entramos?',

@@ -50,7 +50,7 @@ function offerOf(kind: ShopKind, say: Say): Offer {
   };
 }
 
-const shopOf = ({ kind, ...place }: (typeof places)[number], language: Language): Shop => ({
+export const shopOf = ({ kind, ...place }: (typeof places)[number], language: Language): Shop => ({
   ...place,
   ...abilities[kind],
   ...offerOf(kind, speak(language)),

@@ -1,23 +1,27 @@
 import type { Session } from '@/account/session/session.rules';
 import type { AnniversaryState } from '@/campaigns/anniversary/anniversary.state';
 import type { CampaignAnswer } from '@/campaigns/answers.rules';
-import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
+import type { BlackFridayShop, SaleIsland } from '@/campaigns/blackFriday/blackFriday.state';
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
 import { readParticipations } from '@/campaigns/scratches/scratches.reader';
 import { nationalPhone } from '@/ui/forms/rules/phones';
-import { record, text } from './answer';
+import { listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import { v1 } from './path';
 
 // The seasonal sale
 
-export const getBlackFridayIslands = endpoint<{
-  shop_islands?: { id: number | string; label: string; cities?: string[] }[];
-}>()('GET_BLACK_FRIDAY_ISLANDS', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`blackfriday/islands`,
-}));
+const readIsland = record<SaleIsland>({ id: text, label: text }, { cities: listOf(text) });
 
-export const getBlackFridayShop = endpoint<{ shops?: BlackFridayShop[] }>()(
+export const getBlackFridayIslands = endpoint(record({ shop_islands: listOf(readIsland) }))(
+  'GET_BLACK_FRIDAY_ISLANDS',
+  'GET',
+  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blackfriday/islands` }),
+);
+
+const readShop = record<BlackFridayShop>({ id: text, name: text, store_code: text }, { pickup_shop_id: text });
+
+export const getBlackFridayShop = endpoint(record({ shops: listOf(readShop) }))(
   'GET_BLACK_FRIDAY_SHOP',
   'GET',
   ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blackfriday/shops` }),

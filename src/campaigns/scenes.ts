@@ -28,8 +28,8 @@ export const campaignsScenes = {
     animated: true,
   }),
 
-  blackFriday: scene(later, { bar: 'close', closeTint: 'accentOrange' }),
-  blackFridayListShop: scene(later, { bar: 'close', closeTint: 'accentOrange' }),
+  blackFriday: scene(load('BlackFridayScreen'), { bar: 'close', closeTint: 'accentOrange' }),
+  blackFridayListShop: scene(load('BlackFridayListShopScreen'), { bar: 'close', closeTint: 'accentOrange' }),
 
   sponsored: scene(later),
 };

@@ -1,3 +1,5 @@
+export { BlackFridayListShopScreen } from './blackFriday/BlackFridayListShopScreen';
+export { BlackFridayScreen } from './blackFriday/BlackFridayScreen';
 export { AnniversaryScratchesScreen } from './hub/AnniversaryScratchesScreen';
 export { ScratchesList } from './participations/ScratchesList';
 export { RegisterCodeForRaffleScreen } from './raffle/RegisterCodeForRaffleScreen';

@@ -1,11 +1,13 @@
 import { getStoreCode } from '@/api/path';
+import { setAppState } from '@/app/configuration/app.state';
 import type { AppThunk } from '@/app/store';
+import { saleShopOf } from '@/campaigns/blackFriday/sale.rules';
 import { clearDataHome } from '@/catalog/home/home.state';
 import { setUserExtraInfoState } from './extraInfo.state';
 import type { Place } from './place.rules';
 import { setShopContext } from './user.state';
 
-/** Moves the session to a place. The home goes with its store, whose prices it shows. */
+/** Moves the session to a place. With its store go the home, whose prices are the store's, and the look of the sale. */
 export const moveTo =
   ({ defaultPickupShop, corrivelaRealPostcode, ...context }: Place): AppThunk =>
   (dispatch, getState) => {
@@ -13,7 +15,10 @@ export const moveTo =
     dispatch(setUserExtraInfoState({ prop: 'defaultPickupShop', value: defaultPickupShop }));
     dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: corrivelaRealPostcode }));
     dispatch(setShopContext(context));
-    if (getStoreCode(context.storeCode) !== getStoreCode(storeCode)) dispatch(clearDataHome());
+    if (getStoreCode(context.storeCode) === getStoreCode(storeCode)) return;
+    dispatch(clearDataHome());
+    // The store's configuration, which knows it for sure, is still to come.
+    dispatch(setAppState({ prop: 'blackFridayStore', value: saleShopOf(getState()) !== undefined }));
   };
 
 // While a change is under way, or the customer is asked about one, the app knows better than the account.

@@ -20,13 +20,14 @@ import { clearDataAlerts } from '../alerts/alerts.state';
 import { clearDataModalAlerts } from '../modalAlerts/modalAlerts.state';
 import { clearDataLogin } from '../login/login.state';
 import { clearDataRegister } from '../register/register.state';
-import { clearDataExtraInfo } from './extraInfo.state';
+import { clearDataExtraInfo, setUserExtraInfoState } from './extraInfo.state';
 import { releasePlace } from './place.actions';
 import { clearUserSession } from './user.state';
 
 /** Ends the session. The store, the postal code and what this device remembers stay. */
 export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   const { phoneId, tokenPush } = getState().AppReducer;
+  const { corrivelaRealPostcode } = getState().UserExtraInfoReducer;
   // Without a customer's token: from now on this device's push messages are nobody's.
   void dispatch(apiPostCustomerPushNotification(phoneId, tokenPush));
   endCartTimers();
@@ -51,5 +52,7 @@ export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   dispatch(clearDataTrackingDelivery());
   dispatch(clearDataModalAlerts());
   dispatch(clearPersonalData());
+  // It belongs to the store, and leads out of it again.
+  dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: corrivelaRealPostcode }));
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
 };

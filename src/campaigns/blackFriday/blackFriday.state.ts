@@ -1,25 +1,21 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
+import type { Shop } from '@/instore/shops/shop.state';
 import { strings } from '@/ui/texts';
 
 /** A shop where the purchases of the seasonal sale are picked up. */
-export type BlackFridayShop = {
-  id: string;
-  name?: string;
-  address?: string;
-  postcode?: string;
-  city?: string;
-  hours?: string;
-  telephone?: string;
-  description?: string;
+export type BlackFridayShop = Shop & {
   /** The sale's own online store. */
-  store_code?: string;
+  store_code: string;
+  description?: string;
   pickup_shop_id?: string;
+  /** What the account buys for in the sale. */
   black_friday_postcode?: string;
 };
 
-type IslandsAnswer = { shop_islands?: { id: number | string; label: string; cities?: string[] }[] };
+/** An island where the sale has shops, with their cities. */
+export type SaleIsland = { id: string; label: string; cities?: string[] };
 
 export type CityRow = { value: number | ''; label: string };
 export type IslandRow = { value: string; label: string; cities: CityRow[] };
@@ -33,8 +29,8 @@ export type BlackFridayState = {
   dataBlackFridayShopFilter: BlackFridayShop[];
   idIslandSelect: string;
   idCitySelect: number | '';
-  /** Empty until a shop is chosen. */
-  shopSelect: Partial<BlackFridayShop>;
+  /** Chosen for entering the sale. */
+  shopSelect: BlackFridayShop | { store_code?: undefined };
   error: FormError[] | '';
   isLoadingBlackFridayIslands: boolean;
   isLoadingBlackFridayShop: boolean;
@@ -66,15 +62,17 @@ const initial: BlackFridayState = {
   isLoadingBlackFridayShop: false,
 };
 
-const islandRows = ({ shop_islands = [] }: IslandsAnswer): IslandRow[] =>
-  shop_islands.map(({ id, label, cities = [] }) => ({
-    value: String(id),
+const islandRows = (islands: readonly SaleIsland[]): IslandRow[] =>
+  islands.map(({ id, label, cities = [] }) => ({
+    value: id,
     label,
     cities: cities.map((city, position) => ({ value: position, label: city })),
   }));
 
-export const blackFridayIslandsSuccess = createAction<IslandsAnswer>(BlackFridayTypes.BLACK_FRIDAY_ISLANDS_SUCCESS);
-export const blackFridayShopSuccess = createAction<{ shops?: BlackFridayShop[] }>(
+export const blackFridayIslandsSuccess = createAction<{ shop_islands: SaleIsland[] }>(
+  BlackFridayTypes.BLACK_FRIDAY_ISLANDS_SUCCESS,
+);
+export const blackFridayShopSuccess = createAction<{ shops: BlackFridayShop[] }>(
   BlackFridayTypes.BLACK_FRIDAY_SHOP_SUCCESS,
 );
 export const setBlackFridayState = createAction<Field<BlackFridayState>>(BlackFridayTypes.SET_BLACK_FRIDAY_STATE);
@@ -86,10 +84,10 @@ export const BlackFridayReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(blackFridayIslandsSuccess, (state, { payload }) => {
-        state.dataBlackFridayIslands = [noIsland, ...islandRows(payload)];
+        state.dataBlackFridayIslands = [noIsland, ...islandRows(payload.shop_islands)];
       })
       .addCase(blackFridayShopSuccess, (state, { payload }) => {
-        state.dataBlackFridayShop = payload.shops ?? [];
+        state.dataBlackFridayShop = payload.shops;
       })
       .addCase(setBlackFridayState, setField)
       .addCase(clearDataBlackFriday, () => initial),

@@ -1,9 +1,8 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { placeOf } from '@/account/session/place.rules';
-import { isCorrivela, isLoggedIn } from '@/account/session/session.rules';
+import { isCorrivela, isLoggedIn, ownPostcode } from '@/account/session/session.rules';
 import { showFailure, showLost } from '@/api/callApi';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import { setAppState } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { clearDataCart } from '@/catalog/cart/cart.state';
@@ -29,17 +28,19 @@ const applyZone =
     const isEntering = zone.postcode === getState().AppReducer.corrivelaPostcode;
     const corrivelaRealPostcode = isEntering ? ownPostalCode : '';
     const place = placeInZone(zone, zone.postcode, placeOf(getState()));
-    if (isLoggedIn(getState())) {
-      dispatch(clearDataCart());
-      dispatch(setAppState({ prop: 'blackFridayStore', value: false }));
-    }
+    if (isLoggedIn(getState())) dispatch(clearDataCart());
     dispatch(changePlace({ ...place, corrivelaRealPostcode }, { corrivelaRealPostcode: corrivelaRealPostcode || '-' }));
     openDrawer();
   };
 
+const choosePostalCode = () =>
+  RouteManager.route(RouteManager.postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: openDrawer });
+
 const moveToZoneOf =
   (postalCode: string, ownPostalCode: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    // Who collects at a shop may have none.
+    if (formPostalCode(postalCode)) return choosePostalCode();
     dispatch(setBusy(true));
     const isFound = await dispatch(apiGetDeliveryZone(postalCode));
     dispatch(setBusy(false));
@@ -47,7 +48,7 @@ const moveToZoneOf =
     const { matched, deliveryZones } = getState().PostalCodeReducer;
     const [zone] = deliveryZones;
     if (matched && zone?.store_code) return dispatch(applyZone(zone, ownPostalCode));
-    RouteManager.route(RouteManager.postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: openDrawer });
+    choosePostalCode();
   };
 
 const setAlert = (value: boolean) => setCorrivelaState({ prop: 'isActiveAlert', value });
@@ -101,7 +102,7 @@ export const openCorrivela =
     if (isAsking(getState())) return;
     // Whoever is there already lives elsewhere than its postal code says.
     if (isCorrivela(getState())) return openDrawer();
-    const postalCode = userPostalCode || getState().UserReducer.postalCode;
+    const postalCode = userPostalCode || ownPostcode(getState());
     if (!postalCode) {
       const onSelectDeliveryZoneEnd = () => {
         void dispatch(openCorrivela());

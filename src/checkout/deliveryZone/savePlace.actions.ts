@@ -1,12 +1,15 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import type { CustomerExtraInfo } from '@/account/session/extraInfo.state';
 import { holdPlace } from '@/account/session/place.actions';
 import { type Place, placeOf } from '@/account/session/place.rules';
-import { type ExtraInfoChange, putCustomerExtraInfo } from '@/api/account.endpoints';
+import { type ExtraInfoChange, getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
 import type { LoadFailure } from '@/api/answer';
 import { callApi, wordsOf } from '@/api/callApi';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
 import { isSessionExpired } from '@/api/onResponse';
 import type { AppThunk } from '@/app/store';
+import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
+import { saleShopOf } from '@/campaigns/blackFriday/sale.rules';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, DeliveryZoneAnswer } from '../postalCode/postalCode.state';
 
@@ -67,6 +70,27 @@ const saveZone =
     );
   };
 
+/**
+ * No zone leads into the seasonal sale. The account keeps where the customer buys otherwise: one that has only just
+ * logged in knows it itself.
+ */
+const saveSale =
+  (shop: BlackFridayShop, { defaultPickupShop, corrivelaRealPostcode }: Place): AppThunk<Promise<Problem>> =>
+  async (dispatch, getState) => {
+    let own = corrivelaRealPostcode;
+    if (!own) {
+      const problem = await dispatch(
+        problemIn<CustomerExtraInfo>(
+          (onError, onSuccess) => getCustomerExtraInfo(getState().UserReducer, onError, onSuccess),
+          (info) => void (own = info.corrivela_real_postcode || info.buying_for_postcode || ''),
+        ),
+      );
+      if (problem) return problem;
+    }
+    const change = { defaultPickupShop, corrivelaRealPostcode: own, buyingForPostcode: shop.black_friday_postcode };
+    return dispatch(problemIn((onError, onSuccess) => putCustomerExtraInfo(change, onError, onSuccess)));
+  };
+
 /** Tells the account that no zone delivers to the customer. */
 const pickupAt = (defaultPickupShop: string): ExtraInfoChange => ({ defaultPickupShop, buyingForPostcode: '-' });
 
@@ -90,12 +114,14 @@ export const savePlace =
   (preferences: ExtraInfoChange = {}): AppThunk<Promise<Problem>> =>
   async (dispatch, getState) => {
     const place = placeOf(getState());
+    const saleShop = saleShopOf(getState());
     const change = place.matched ? preferences : { ...pickupAt(place.defaultPickupShop), ...preferences };
     const { accessToken } = getState().UserReducer;
     const number = ++saves;
     const isLast = () => number === saves && getState().UserReducer.accessToken === accessToken;
     const save = async () => {
       if (!isLast()) return undefined;
+      if (saleShop) return dispatch(saveSale(saleShop, place));
       const problem = place.matched ? await dispatch(saveZone(place)) : undefined;
       if (problem || Object.keys(change).length === 0) return problem;
       return dispatch(problemIn((onError, onSuccess) => putCustomerExtraInfo(change, onError, onSuccess)));

@@ -9,6 +9,8 @@ import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
+import { inTurn } from '@/catalog/cart/cart.queue';
+import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
 import { apiCartModifications } from './cartModifications.actions';
@@ -46,13 +48,14 @@ export const askPlaceChange =
     });
   };
 
-/** Brings what depends on the store up to date: the configuration, and what became of the customer's cart. */
+/** Brings what depends on the store up to date: the configuration, and what became of the customer's cart and hour. */
 const followStore =
   (oldStoreCode: string): AppThunk =>
   (dispatch, getState) => {
     if (getStoreCode(getState().UserReducer.storeCode) === getStoreCode(oldStoreCode)) return;
-    if (oldStoreCode && isLoggedIn(getState())) void dispatch(apiCartModifications(true));
-    else void dispatch(apiGetGlobalConfig());
+    if (!oldStoreCode || !isLoggedIn(getState())) return void dispatch(apiGetGlobalConfig());
+    void dispatch(apiCartModifications(true));
+    void dispatch(apiGetMyScheduleReservation());
   };
 
 /** Goes back to a place, in the account as well: a change that got no answer may have been saved after all. */
@@ -94,7 +97,9 @@ export const changePlace =
     origin ??= placeOf(getState());
     changes += 1;
     dispatch(moveTo(place));
-    void dispatch(keepPlace(changes, preferences));
+    const kept = dispatch(keepPlace(changes, preferences));
+    // What the customer puts into the cart from now on is for the new place.
+    if (isLoggedIn(getState())) void dispatch(inTurn(() => kept.then(() => true)));
   };
 
 /** The same; a customer who leaves a store for it is asked first. */

@@ -1,0 +1,24 @@
+import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
+import { shopOf } from '../instore/shops';
+import { operation } from '../operation';
+import { islands, sale, saleShops } from '../places';
+
+/** Where the orders of the seasonal sale are collected. */
+export const saleChoice = [
+  operation('GET', 'blackfriday/islands', { token: 'anonymous' }, () => ({
+    shop_islands: islands.flatMap(({ id, name }) => {
+      const cities = saleShops.filter(({ island_id }) => island_id === id).map(({ city }) => city);
+      return cities.length > 0 ? [{ id, label: name, cities: [...new Set(cities)] }] : [];
+    }),
+  })),
+
+  operation('GET', 'blackfriday/shops', { token: 'anonymous' }, ({ language }) => ({
+    shops: saleShops.map((shop): BlackFridayShop => ({
+      ...shopOf(shop, language),
+      description: 'Black Friday',
+      store_code: sale.store,
+      pickup_shop_id: shop.id,
+      black_friday_postcode: sale.postcode,
+    })),
+  })),
+];

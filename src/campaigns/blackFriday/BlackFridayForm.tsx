@@ -1,0 +1,52 @@
+import { StyleSheet } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { setBlackFridayState } from './blackFriday.state';
+import { chooseIsland, validateFormBlackFriday } from './sale.actions';
+
+const look = {
+  backgroundColor: Colors.orangeBlackFriday,
+  colorBorderLine: Colors.orangeBlackFriday,
+  selectedColor: Ink.accentOrange,
+};
+
+/** Where the customer wants to collect what they buy in the sale. */
+export function BlackFridayForm() {
+  const dispatch = useAppDispatch();
+  const choice = useAppSelector(({ BlackFridayReducer }) => BlackFridayReducer);
+  const errors = choice.error || null;
+  return (
+    <>
+      <TextInputLayoutPickerItem
+        {...look}
+        data={choice.dataBlackFridayIslands}
+        error={errors}
+        field="idIslandSelect"
+        idSelect={choice.idIslandSelect}
+        onChange={(_, id) => dispatch(chooseIsland(id))}
+      />
+      <TextInputLayoutPickerItem
+        {...look}
+        data={choice.dataBlackFridayCities}
+        error={errors}
+        field="idCitySelect"
+        idSelect={choice.idCitySelect}
+        onChange={(prop, value) => dispatch(setBlackFridayState({ prop, value }))}
+      />
+      <VemoButton
+        buttonColor={Colors.orangeBlackFriday}
+        buttonStyle={styles.button}
+        buttonText={strings('button.search')}
+        loading={choice.isLoadingBlackFridayIslands || choice.isLoadingBlackFridayShop}
+        onPress={() => dispatch(validateFormBlackFriday())}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ button: { marginTop: Style.PADDING } });

@@ -1,0 +1,40 @@
+import { FlatList, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { setShopState } from '@/instore/shops/shop.state';
+import { NoContent } from '@/ui/kit/NoContent';
+import { strings } from '@/ui/texts';
+import { Colors } from '@/ui/theme/colors';
+import { BlackFridayShopRow } from './BlackFridayShopRow';
+import { type BlackFridayShop, setBlackFridayState } from './blackFriday.state';
+import { enterInBlackFriday } from './sale.actions';
+
+/** The sale's shops in the chosen city. Choosing one leads into the sale. */
+export function BlackFridayListShopScreen() {
+  const dispatch = useAppDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const shops = useAppSelector(({ BlackFridayReducer }) => BlackFridayReducer.dataBlackFridayShopFilter);
+
+  const open = (value: BlackFridayShop) => {
+    dispatch(setShopState({ prop: 'shopSelect', value }));
+    RouteManager.route(RouteManager.shopDetails);
+  };
+  const select = (value: BlackFridayShop) => {
+    dispatch(setBlackFridayState({ prop: 'shopSelect', value }));
+    dispatch(enterInBlackFriday());
+  };
+
+  return (
+    <FlatList
+      ListEmptyComponent={<NoContent empty={strings('shop.emptyList')} />}
+      contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
+      data={shops}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => <BlackFridayShopRow onOpen={open} onSelect={select} shop={item} />}
+      style={styles.page}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.white }, content: { flexGrow: 1 } });

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/api/useLoad';
+import { Glyph } from '@/ui/assets';
+import { FormPage } from '@/ui/forms/FormPage';
+import { NoContent } from '@/ui/kit/NoContent';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { BlackFridayForm } from './BlackFridayForm';
+import { openSaleChoice } from './sale.actions';
+
+const FLAME = 72;
+
+const Welcome = () => (
+  <View style={styles.welcome}>
+    <View aria-hidden style={styles.flame}>
+      <Glyph color={Colors.orangeBlackFriday} name="fire" size={FLAME} />
+    </View>
+    <VemoText color={Colors.orangeBlackFriday} fontWeight="800" size="h2">
+      {strings('blackFriday.hello')}
+    </VemoText>
+    <VemoText accessibilityRole="header" color={Colors.white} fontWeight="800" size="h4">
+      {strings('blackFriday.title')}
+    </VemoText>
+    <VemoText color={Colors.white}>{strings('blackFriday.buyToys')}</VemoText>
+  </View>
+);
+
+/** The way into the seasonal sale: customers choose the shop at which they will collect what they buy there. */
+export function BlackFridayScreen() {
+  const loading = useLoad(openSaleChoice);
+  return (
+    <FormPage>
+      <Welcome />
+      {loading.failure ? (
+        <NoContent {...loading} />
+      ) : (
+        <>
+          <VemoText accessibilityRole="header" color={Colors.black} fontWeight="700" size="h5" styles={styles.question}>
+            {strings('blackFriday.selectShop')}
+          </VemoText>
+          <BlackFridayForm />
+        </>
+      )}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  welcome: {
+    gap: Style.PADDING_LESS5,
+    marginHorizontal: -Style.PADDING,
+    paddingHorizontal: Style.PADDING,
+    paddingVertical: Style.PADDING3,
+    backgroundColor: Colors.black,
+  },
+  flame: { position: 'absolute', top: Style.PADDING_LESS0, right: Style.PADDING },
+  question: { marginTop: Style.PADDING },
+});
