@@ -1,10 +1,11 @@
 import { useCallback, useLayoutEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Breadcrumb, Step } from '@/ui/kit/Breadcrumb';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { Mark } from '../posts/PostCard';
 import { PostGrid } from '../posts/PostGrid';
@@ -20,7 +21,9 @@ const marksOf = ({ recipe_preparation_time: min, ...recipe }: Recipe): Mark[] =>
 
 const Title = () => (
   <>
-    <Breadcrumb onPressHome={openHome} step={Step.ONE} titleMiddle={strings('title.recipes')} />
+    <View style={styles.path}>
+      <Breadcrumb onPressHome={openHome} step={Step.ONE} titleMiddle={strings('title.recipes')} />
+    </View>
     <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700" size="h4" styles={styles.title}>
       {strings('title.recipes')}
     </VemoText>
@@ -49,4 +52,10 @@ export function RecipesScreen() {
   );
 }
 
-const styles = StyleSheet.create({ title: { paddingHorizontal: 8 } });
+/** Where the pictures begin. */
+const EDGE = 8;
+
+const styles = StyleSheet.create({
+  path: { marginHorizontal: EDGE - Style.PADDING_LESS8 },
+  title: { paddingHorizontal: EDGE },
+});

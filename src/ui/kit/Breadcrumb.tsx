@@ -32,8 +32,12 @@ export const Breadcrumb = (path: BreadcrumbProps) => (
           <InlineLink onPress={path.onPressTitleMiddle} style={passed}>
             {path.titleMiddle}
           </InlineLink>
-          {' / '}
-          <Text style={current}>{path.newsDetailName}</Text>
+          {path.newsDetailName ? (
+            <>
+              {' / '}
+              <Text style={current}>{path.newsDetailName}</Text>
+            </>
+          ) : null}
         </>
       ) : (
         <Text style={current}>{path.titleMiddle}</Text>
