@@ -57,7 +57,17 @@ const recipeProduct = record<RecipeProduct>(
   { product_id: text, name: text, qty: text, numeric_price: text },
   { measure_unit: readMeasure, custom_options: listOf(readChosenOption) },
 );
-const recipe = record<Recipe>({ post_id: text }, { ...blogPost, recipe_products: listOf(recipeProduct) });
+const recipe = record<Recipe>(
+  { post_id: text },
+  {
+    ...blogPost,
+    recipe_preparation_time: text,
+    recipe_serves: text,
+    recipe_difficulty: text,
+    recipe_preparation: text,
+    recipe_products: listOf(recipeProduct),
+  },
+);
 
 export const getRecipes = endpoint(record<{ posts: Recipe[] }>({ posts: listOf(recipe) }))(
   'GET_RECIPES',
