@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, useApp } from './app';
-import { usedPhone } from './customer';
+import { typePostalCode, usedPhone } from './customer';
 
 const app = useApp();
 
@@ -41,6 +41,17 @@ test('a customer reads a hosted brochure, also when it comes only the second tim
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('button', { name: 'Cheeses of the islands' }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
+
+test('who buys for another island by now finds the brochures of that one', async () => {
+  const page = await openBrochures();
+  const coversOf = (island: string) => page.locator(`img[src*="brochures/${island}/"]`).first();
+  await coversOf('gran-canaria').waitFor();
+  await typePostalCode(page, '38201');
+  await page.getByRole('button', { name: 'Change postal code' }).click();
+  await page.getByRole('tab', { name: 'Brochure' }).click();
+  await coversOf('tenerife').waitFor();
   await page.context().close();
 });
 

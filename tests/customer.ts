@@ -54,6 +54,14 @@ export async function logIn(page: Page, sandbox: Sandbox): Promise<void> {
   await page.waitForFunction(() => localStorage.getItem('secret.root.UserReducer.accessToken') !== null);
 }
 
+/** Says where to buy for. Another island's products and prices are a reason for the app to ask once more. */
+export async function typePostalCode(page: Page, postalCode: string) {
+  await page.getByRole('tab', { name: 'To buy' }).click();
+  await page.getByRole('button', { name: /^Buying for/ }).click();
+  await page.getByRole('textbox', { name: 'Postal Code' }).fill(postalCode);
+  await page.getByRole('button', { name: 'Start shopping', exact: true }).click();
+}
+
 /** Puts so many cartons of milk into Ana's cart. */
 export async function buyMilk(page: Page, cartons: string): Promise<void> {
   const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id;

@@ -2,18 +2,11 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, setAway, usedPhone } from './customer';
+import { logIn, setAway, typePostalCode, usedPhone } from './customer';
 
 const app = useApp();
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
-async function typePostalCode(page: Page, postalCode: string) {
-  await page.getByRole('tab', { name: 'To buy' }).click();
-  await page.getByRole('button', { name: /^Buying for/ }).click();
-  await page.getByRole('textbox', { name: 'Postal Code' }).fill(postalCode);
-  await button(page, 'Start shopping').click();
-}
 
 /** What the account was last told of where its customer buys. */
 async function savedZone() {

@@ -10,6 +10,11 @@ import { strings } from '@/ui/texts';
 import { BrochureScreen } from './BrochureScreen';
 import { chooseIsland, openPDF } from './brochure.actions';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
 /** What the hosted page shows: its address, or its text. */
 let mockPage: string | undefined;
 jest.mock('@/platform/webView', () => ({
@@ -41,6 +46,12 @@ async function open(config: object, answers: Answers = { [LIST]: [200, { brochur
   );
   await act(settle);
   return { ...app, configure };
+}
+
+async function openAndClose(brochure: string) {
+  fireEvent.press(screen.getByRole('button', { name: brochure }));
+  fireEvent.press(screen.getByRole('button', { name: strings('title.back') }));
+  await act(settle);
 }
 
 test('a hosted brochure that is open closes when brochures are shown in another way, and stays closed', async () => {
@@ -102,6 +113,18 @@ test.each([
   fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));
   await act(settle);
   screen.getByRole('button', { name: 'Week' });
+});
+
+test('brochures that come late never take the place of those that were asked for after them', async () => {
+  const answers: Record<string, Answers[string]> = { [LIST]: [200, { brochures }] };
+  const { hold } = await open(hosted, answers);
+  const answerLate = hold(LIST);
+  await openAndClose('Week');
+  answers[LIST] = [200, { brochures: [{ ...brochures[0], title: 'Next week' }] }];
+  await openAndClose('Week');
+  answerLate();
+  await act(settle);
+  screen.getByRole('button', { name: 'Next week' });
 });
 
 test('a file that nothing on the phone opens is shown within the app', async () => {

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useLoad } from '@/api/useLoad';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -40,7 +40,7 @@ function Cover({ brochure: { public_url, title, cover_url } }: { brochure: Publi
 
 /** The brochures to choose from. Those of the last time stay while they are loaded anew. */
 export function PublitasBrochureContainer() {
-  const loading = useLoad(getPublitasBrochuresApi);
+  const loading = useLoadWhenShown(getPublitasBrochuresApi);
   const { brochures } = useAppSelector(({ BrochureReducer }) => BrochureReducer.publitasBrouchures);
   const message = useAppSelector(({ BrochureReducer }) => BrochureReducer.error?.message);
   const { refreshing, onRefresh } = usePull(loading);

@@ -20,16 +20,16 @@ import {
 
 const change = setFields<BrochureState>(setBrochureState);
 
-/** Reads the hosted brochures. A failure leaves the earlier ones. */
+/** Reads the hosted brochures. A failure leaves the earlier ones. Once nobody waits for it, an answer counts for nothing. */
 export const getPublitasBrochuresApi =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (onFailed: OnFailed, isAwaited: () => boolean): AppThunk<Promise<boolean>> =>
   (dispatch) => {
     dispatch(clearError());
     return dispatch(
       callApi(getPublitasBrochure, {
         busy: setIsLoadingBrochures,
-        onSuccess: (answer) => void dispatch(getPublitasBrochureSuccess(answer)),
-        onError: (failure) => void dispatch(getPublitasBrochureFailed(outcomeOf(failure))),
+        onSuccess: (answer) => void (isAwaited() && dispatch(getPublitasBrochureSuccess(answer))),
+        onError: (failure) => void (isAwaited() && dispatch(getPublitasBrochureFailed(outcomeOf(failure)))),
         onFailed,
       }),
     );
