@@ -67,13 +67,13 @@ test("the phone's Back leaves a scene by one step, and its opener hears of it", 
   expect([stack(), onBack.mock.calls.length, onGone.mock.calls.length]).toEqual([['home'], 0, 1]);
 });
 
-test('the way back to all lists shows on a single list, and takes its place', () => {
+test('the way back to all lists shows on a single list, and leads back to where all stand', () => {
   const button = { name: 'Back to My Lists' };
   open('listsGroup');
   expect(screen.queryByRole('button', button)).toBeNull();
   open('listDetail');
   fireEvent.press(screen.getByRole('button', button));
-  expect(stack()).toEqual(['lists', 'lists']);
+  expect(stack()).toEqual(['lists']);
   expect(screen.queryByRole('button', button)).toBeNull();
 });
 

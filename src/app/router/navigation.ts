@@ -69,7 +69,8 @@ const startsAnew = ({ routes }: State, [next, ...rest]: readonly Node[], { type 
 const isFixed = (node: Container, { key }: Node) => node.kind !== 'stack' || key === 'drawer' || key === main.key;
 
 /** Twice on top of each other, a container's first scene would make Back seem to do nothing. */
-const isThereAlone = ({ routes, index }: State, { key }: Node) => index === 0 && routes[0]?.name === key;
+const isThereAlone = ([first, ...others]: readonly Route[], { key }: Node) =>
+  first?.name === key && others.length === 0;
 
 let opened = 0;
 
@@ -97,8 +98,9 @@ function openIn(node: Container, state: State, nodes: readonly Node[], params: P
         : { ...newRoute(next, rest, params), key: there.key },
     );
   }
-  const isInstead = params.type === 'replace' || (next.key === 'drawer' && !params.type) || isThereAlone(state, next);
-  const beneath = isAnew ? [] : state.routes.slice(0, isInstead ? -1 : undefined);
+  const isInstead = params.type === 'replace' || (next.key === 'drawer' && !params.type);
+  const left = state.routes.slice(0, isInstead ? -1 : undefined);
+  const beneath = isAnew || isThereAlone(left, next) ? [] : left;
   const others = isForm(next) ? beneath.filter(({ name }) => name !== next.key) : beneath;
   return withRoutes(state, [...others, newRoute(next, rest, params)]);
 }
