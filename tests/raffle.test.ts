@@ -17,10 +17,8 @@ test('a paper code goes into the raffle, after the rules have been read and the 
   };
   const register = 'Register participatiion in the raffle';
 
-  await app.sandbox.push({
-    userInteraction: true,
-    data: { action_type: '3', internal_link: 'registerCoderForRaffle' },
-  });
+  await app.sandbox.push({ userInteraction: true, data: { action_type: '3', internal_link: 'anniversaryContainer' } });
+  await press('Join the raffle');
   await page.getByLabel('Code', { exact: true }).fill('PAPEL0001');
   await press(register);
 
@@ -42,6 +40,7 @@ test('a paper code goes into the raffle, after the rules have been read and the 
   await answer('Your code was registered correctly!');
   await page.getByText('Your code (PAPEL0001) has been registered successfully').waitFor();
   await press('Go back to my participations');
-  await page.getByText('One free purchase a month for a year').waitFor({ state: 'detached' });
+  await press('See my participations');
+  await page.getByText('PAPEL0001').waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
 });

@@ -46,7 +46,7 @@ export const campaigns = (say: Say, media: string) => ({
     image_weekly_promotion: `${media}/anniversary/party.png`,
     image_scratch: `${media}/anniversary/scratch.png`,
     image_section_carrousel: `${media}/anniversary/scratch.png`,
-    image_code_participation: `${media}/anniversary/scratch.png`,
+    image_code_participation: `${media}/anniversary/receipt.png`,
     image_participation_without_prize: `${media}/anniversary/no-prize.png`,
     background_modal: `${media}/anniversary/party.png`,
     url_page_terms_promotion: 'bases-aniversario',

@@ -139,6 +139,23 @@ const receiptLogo = () =>
     <text x="352" y="115" text-anchor="middle" font-family="Fredoka" font-weight="600" font-size="96">velmarket</text>`,
   );
 
+/** The end of a receipt: there stands the code of a scratch card. */
+const receiptEnd = () => {
+  const rows = [14, 26, 38].map(
+    (y) => `<path d="M42 ${y}H${70 + (y % 7) * 3}M106 ${y}H118" stroke="#C9C9C9" stroke-width="4"/>`,
+  );
+  return picture(
+    960,
+    720,
+    `<rect width="160" height="120" rx="6" fill="#D2E3D5"/>
+    <path d="M32 0H128V106L120 112L112 106L104 112L96 106L88 112L80 106L72 112L64 106L56 112L48 106L40 112L32 106Z" fill="#fff"/>
+    ${rows.join('')}<path d="M42 52H64M100 52H118" stroke="#565656" stroke-width="6"/>
+    <rect x="38" y="66" width="84" height="28" rx="4" fill="#FFF6D0" stroke="#1C752C" stroke-width="2.5"/>
+    <text x="80" y="85" font-family="Fredoka" font-size="14" font-weight="600" fill="#14602A" text-anchor="middle">PAPEL0001</text>`,
+    '0 0 160 120',
+  );
+};
+
 export const drawings = new Map<string, () => string>([
   ['onboarding/fresh.png', () => fresh()],
   ['onboarding/paperless.png', () => fresh(330)],
@@ -182,6 +199,7 @@ export const drawings = new Map<string, () => string>([
   ['coupons/coffee.png', () => banner(`${place(cup(), 100, 104, 130)}`, '#5B3420', '#C08A5A')],
   ['coupons/fish.png', () => banner(`${place(piece.fish(), 104, 104, 156, -8)}`, '#1F5C75', '#8FCBDD')],
   ['anniversary/party.png', () => banner(`${confetti}${gift}`, '#14602A', '#3F9A35')],
+  ['anniversary/receipt.png', receiptEnd],
   ['anniversary/scratch.png', () => card(place(piece.vemito(), 50, 50, 44), '#1C752C')],
   ['anniversary/breakfast.png', () => banner(place(cup(), 200, 104, 130), '#5B3420', '#C08A5A')],
   [

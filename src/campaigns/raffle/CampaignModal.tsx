@@ -12,11 +12,21 @@ const modalMarginByPlatform = Platform.OS === 'ios' ? 15 : 8;
 
 export type WindowProps = { isOpen: boolean; onClose: () => void };
 
-type CampaignModalProps = WindowProps & { title: string; children: ReactNode };
+type CampaignModalProps = WindowProps & {
+  title: string;
+  /** It stays where it is when a finger pulls at it: an iPhone would draw it down. */
+  isFixed?: boolean;
+  children: ReactNode;
+};
 
 /** A window of the campaign, as large as the screen, with its title and the cross that closes it. */
-export const CampaignModal = ({ isOpen, onClose, title, children }: CampaignModalProps) => (
-  <VemoModal fullScreenModal isModalOpen={isOpen} onClose={onClose} presentationStyle="pageSheet">
+export const CampaignModal = ({ isOpen, onClose, title, isFixed = false, children }: CampaignModalProps) => (
+  <VemoModal
+    fullScreenModal
+    isModalOpen={isOpen}
+    onClose={onClose}
+    presentationStyle={isFixed ? 'fullScreen' : 'pageSheet'}
+  >
     {/* On some phones the window doesn't reach the screen's edges: it has insets of its own. */}
     <SafeAreaProvider>
       <SafeAreaView style={styles.window}>

@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
+import { localAssets } from '@/ui/assets';
 import { Trebol } from '@/ui/kit/icons';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
@@ -11,8 +12,11 @@ export function RaffleCard() {
   if (!prize) return null;
   return (
     <View style={styles.card}>
-      <Trebol aria-hidden fill={Colors.primary} height={LEAF} width={LEAF} />
-      <VemoText center color={Colors.primary} fontWeight="600" size="h4">
+      <Image aria-hidden resizeMode="cover" source={localAssets.imgConfeti} style={styles.confetti} />
+      <View style={styles.medal}>
+        <Trebol aria-hidden fill={Colors.primary} height={LEAF} width={LEAF} />
+      </View>
+      <VemoText center color={Colors.primary} fontWeight="600" size="h4" styles={styles.prize}>
         {prize}
       </VemoText>
     </View>
@@ -28,6 +32,11 @@ const styles = StyleSheet.create({
     gap: Style.PADDING_LESS5,
     padding: Style.PADDING,
     borderRadius: 8,
+    overflow: 'hidden',
     backgroundColor: Colors.lightGreenRaffle,
   },
+  confetti: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  // Covers the confetti: the text stands on a plain ground.
+  prize: { paddingHorizontal: Style.PADDING_LESS5, borderRadius: 8, backgroundColor: Colors.lightGreenRaffle },
+  medal: { padding: Style.PADDING_LESS5, borderRadius: LEAF, backgroundColor: Colors.white },
 });

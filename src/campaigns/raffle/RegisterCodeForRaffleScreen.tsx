@@ -8,18 +8,23 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
 import type { RegisterCodeParams } from '../scenes';
 import { RaffleCard } from './RaffleCard';
 import { RaffleCodeForm } from './RaffleCodeForm';
 import { RaffleConditionsFooter } from './RaffleConditionsFooter';
-import { clearRegisterState } from './registerCode.state';
+import { clearRegisterState, clearResponsesRequest } from './registerCode.state';
 
 /** What the customer can do with a code, or has done with it. */
 function Introduction({ code, isRegistered }: { code: string | undefined; isRegistered: boolean }) {
   const registered = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.formCode);
   const raffleType = strings('anniversaryScratchesScreen.weeklyRaffleText');
   if (isRegistered) {
-    return <VemoText>{strings('registerCodeForRaffle.successReegisterText', { code: registered })}</VemoText>;
+    return (
+      <VemoText color={Ink.accent} fontWeight="600" size="h5">
+        {strings('registerCodeForRaffle.successReegisterText', { code: registered })}
+      </VemoText>
+    );
   }
   if (code) return <VemoText>{strings('registerCodeForRaffle.withCodeParagraph1', { code, raffleType })}</VemoText>;
   return (
@@ -38,13 +43,14 @@ export function RegisterCodeForRaffleScreen({ code, associateToRaffleText }: Reg
   const close = useClose();
   const isRegistered = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.success !== null);
 
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    // What was registered elsewhere says nothing here; a typed code stays.
+    dispatch(clearResponsesRequest());
+    return () => {
       dispatch(clearRegisterState());
       void dispatch(apiGetAccumulatedParticipations());
-    },
-    [dispatch],
-  );
+    };
+  }, [dispatch]);
 
   return (
     <FormPage>
