@@ -289,13 +289,15 @@ describe('the product page', () => {
   });
 });
 
-test('a recipe goes into the cart as a whole', async () => {
+test('a recipe goes into the cart as a whole, and once, however quickly it is tapped', async () => {
   const { store, sent, told } = openWithCart({ [ADD]: holding() });
   const flour = {
     ...line('flour', '0.500'),
     custom_options: [{ option_id: '1', option_value: 'fine', label: 'Kind' }],
   };
-  await store.dispatch(addToCartFromRecipe([flour, milk]));
+  const quickTaps = [1, 2].map(() => store.dispatch(addToCartFromRecipe([flour, milk])));
+  await Promise.all(quickTaps);
+  expect(sent).toHaveLength(1);
   expect(sent[0]?.address).toContain('&fw=list');
   expect(sent[0]?.body).toEqual({
     productItemRequestList: {

@@ -246,6 +246,8 @@ export const addToCartFromRecipe =
       RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
       return false;
     }
+    // The second of two quick taps may come before the button is drawn busy.
+    if (getState().CartReducer.isLoading) return false;
     const lines = getJsonProductsFromRecipe(products, getState().UserReducer.storeCode);
     return dispatch(
       changeCart({
