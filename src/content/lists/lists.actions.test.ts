@@ -2,11 +2,14 @@ import { Alert } from 'react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
+import type { GroupedOption } from '@/catalog/product/product.state';
+import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import { addToList } from './addToList.actions';
 import { apiGetWishLists, apiPostWishListShare, apiPostWishListSubscribe, removeList } from './lists.actions';
 import { NEW_LIST_ID } from './lists.rules';
-import { getListsVMSuccess, setListState } from './lists.state';
+import { ListType, getListsVMSuccess, setListState } from './lists.state';
+import { openAddToLists } from './openAddToLists';
 import type { Typed } from './useListsForm';
 
 const READ = 'GET wishlists';
@@ -66,6 +69,21 @@ test.each<[string, choice: string, name: string, Answers, sent: string[], told: 
   expect(app.names().slice(1)).toEqual(requests);
   expect(app.told()).toEqual(dialogs);
   expect(app.lists()).toMatchObject({ isLoadingList: false, listName: requests.includes(FILL) && name ? '' : name });
+});
+
+test.each<[string, ways: GroupedOption[], opened: SceneKey[], told: string[]]>([
+  ['by weight only', [], ['listSelect'], []],
+  ['by weight or by units', [{ product_id: '2', measure_unit: 'KG' }], [], [strings('product.selectTypeOfQuantity')]],
+])('a list is chosen once nothing else is left to choose: bananas %s', async (_, grouped_options, scenes, dialogs) => {
+  const app = await openLists();
+  const bananas = {
+    product_id: '1',
+    name: 'Bananas',
+    measure_unit: 'KG',
+    product_options: { grouped_options },
+  } as const;
+  app.store.dispatch(openAddToLists(ListType.LISTS_USER, bananas));
+  expect([app.opened.map(([scene]) => scene), app.told()]).toEqual([scenes, dialogs]);
 });
 
 test('a list whose answer got lost is filled, and not made again', async () => {

@@ -3,6 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.actions';
 import { ItemType, type Product, clearDataProduct } from '@/catalog/product/product.state';
+import { getJsonProducts } from '@/catalog/product/requestLines';
 import { ListType } from '@/content/lists/lists.state';
 
 const itemTypes = {
@@ -25,5 +26,6 @@ export const openAddToLists =
       dispatch(setProductInfo(product));
       dispatch(setQuantityDefault({ itemData: product }));
     }
-    RouteManager.route(RouteManager.listSelect);
+    // What is left to choose is said here, where it can be chosen.
+    if (getJsonProducts(getState().ProductReducer)) RouteManager.route(RouteManager.listSelect);
   };
