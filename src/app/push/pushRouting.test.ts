@@ -69,6 +69,7 @@ test.each<[string, string, SceneKey[], SceneKey | undefined]>([
   ['a light box, which its name alone cannot fill', 'lightBoxSelector', ['home'], undefined],
   ['a scene that its name alone cannot fill', 'myAccountVemoBPCardMovementsDetail', ['home'], undefined],
   ['a product that nobody has chosen', 'productDetail', ['home'], undefined],
+  ['a recipe that nobody has chosen', 'recipesDetails', ['home'], undefined],
 ])('nothing opens for %s', (_, key, scenes, lightBox) => {
   show(scenes, lightBox);
   expect(routingViewPushNotification(key, undefined, undefined, '')).toBeUndefined();

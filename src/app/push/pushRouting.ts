@@ -97,8 +97,10 @@ const needsOpener: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record
   requestInvoiceGroup: true,
   // They show what their opener has put in place before.
   loginPassword: true,
+  newsDetails: true,
   productDetail: true,
   productsLists: true,
+  recipesDetails: true,
   rememberPasswordMessage: true,
   user: true,
 };
