@@ -37,9 +37,11 @@ export function ListsVMScreen() {
       loading={loading}
       renderItem={({ item }) => (
         <View style={styles.group}>
-          <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700">
-            {item.key}
-          </VemoText>
+          {item.key ? (
+            <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700">
+              {item.key}
+            </VemoText>
+          ) : null}
           {item.value.map((list) => (
             <ListRow key={list.wishlist_id} list={list} onOpen={() => open(list)} />
           ))}
