@@ -3,6 +3,7 @@ import { addPopupLogin } from '@/account/login/popupLogin.actions';
 import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
+import { flag } from '@/api/answer';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getHomes } from '@/api/catalog.endpoints';
 import { getStoreCode } from '@/api/path';
@@ -11,7 +12,6 @@ import { AnalyticsManager } from '@/app/analytics';
 import { setAppData } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { AnniversaryHelper } from '@/campaigns/anniversary/anniversary.rules';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { showDeliveryAgain } from '@/orders/tracking/trackingDelivery.actions';
 import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
@@ -120,7 +120,7 @@ const openForPostalCode =
 
 const openAnniversary = (): AppThunk => (dispatch, getState) => {
   const campaign = getState().AppReducer.anniversary2020;
-  if (!AnniversaryHelper.getActive(campaign)) return AlertManager.singleAlert(campaign?.message_out_promotion ?? '');
+  if (!flag(campaign?.is_active)) return AlertManager.singleAlert(campaign?.message_out_promotion ?? '');
   dispatch(clearDataAnniversary());
   RouteManager.route(RouteManager.anniversaryContainer, { title: campaign?.title });
 };
