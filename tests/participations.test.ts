@@ -8,7 +8,7 @@ const app = useApp();
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-test('a guest finds the anniversary in the menu, reads the rules, and sees their cards after the login', async () => {
+test('a guest finds the anniversary, logs in on the way, and puts a card that has won into the raffle, too', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab', { name: 'More' }).click();
   await press(page, 'Anniversary');
@@ -22,10 +22,27 @@ test('a guest finds the anniversary in the menu, reads the rules, and sees their
   await page.getByRole('textbox', { name: 'Password' }).fill('Guanche1');
   await press(page, 'Login');
   await page.getByText(/^You have\s3\sPENDING PARTICIPATIONS$/).waitFor();
-  const asked = (await app.sandbox.requests()).filter(({ path }) => path.endsWith('participations'));
-  assert.ok(asked.every(({ status }) => status === 200));
 
   await press(page, 'See my participations');
   await page.getByText('You have won 1 breakfast').waitFor();
+  await press(page, 'Filter, All my participations');
+  await page.getByRole('radio', { name: 'Participations with unredeemed prize' }).click();
+  await press(page, 'Enter the raffle');
+  await press(page, 'Confirm register in the raffle');
+  await page.getByLabel('DNI/NIE/CIF').fill('12345678Z');
+  await page.getByLabel('Phone').fill('612345678');
+  await press(page, 'Select an island, Islands');
+  await page.getByRole('radio', { name: 'Tenerife' }).click();
+  await page.getByRole('checkbox').click();
+  await press(page, 'Accept');
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await press(page, 'Confirm register in the raffle');
+  await page.getByRole('alertdialog', { name: 'Your code was registered correctly!' }).getByRole('button').click();
+  await press(page, 'Go back to my participations');
+  await page.getByRole('button', { name: 'Filter, All my participations' }).waitFor();
+  const entered = page.getByText('Weekly raffle: Raffle of week 2');
+  await entered.waitFor();
+  assert.equal(await entered.count(), 1);
+  assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
