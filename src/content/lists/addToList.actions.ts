@@ -1,8 +1,6 @@
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import type { CartLine } from '@/api/catalog.endpoints';
 import { postWishListCreate, postWishListItems, postWishListVMRetrieve } from '@/api/content.endpoints';
-import type { SentRequest } from '@/api/endpoint';
-import type { OnError, OnSuccess, Outcome } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import type { AppThunk, RootState } from '@/app/store';
@@ -12,7 +10,7 @@ import { type ProductOfRecipe, getCustomOptionsFromRecipes, getJsonProducts } fr
 import { formWishListCreate } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
 import type { ListSelectParams } from '../scenes';
-import { apiGetWishLists, wordsIn } from './lists.actions';
+import { type Send, apiGetWishLists, attempt, wordsIn } from './lists.actions';
 import { NEW_LIST_ID, getWishListFromWishListId } from './lists.rules';
 import { ListsTypes, type WishList, postListCreateFailed, postListCreateSuccess, setLoadingState } from './lists.state';
 
@@ -23,7 +21,7 @@ type ItemTypeOfLists = ListSelectParams['itemType'];
 
 /** Everything that waits for a list, as it is now; it is sent once the list is there. */
 type Waiting = {
-  sendTo: (wishlistId: ListId) => (onError: OnError, onSuccess: OnSuccess<Outcome>) => SentRequest<Outcome>;
+  sendTo: (wishlistId: ListId) => Send;
   types: readonly [success: string, failed: string];
 };
 
@@ -82,19 +80,13 @@ const apiPostWishListCreate =
   (listName: string): AppThunk<Promise<ListId | undefined>> =>
   async (dispatch, getState) => {
     const before = getState().ListsReducer.dataList;
-    let made: ListId | undefined;
-    let explain: (() => void) | undefined;
-    await dispatch(
-      callApi((onError, onSuccess) => postWishListCreate({ listName }, onError, onSuccess), {
-        onSuccess: ({ message }) => void (made = message),
-        onError: (failure) => void (explain = () => showFailure(failure)),
-        onLost: () => void (explain = showLost),
-      }),
+    const { answer, explain } = await dispatch(
+      attempt((onError, onSuccess) => postWishListCreate({ listName }, onError, onSuccess)),
     );
     // The phone may have sent it twice by itself: the second one is refused, since there is such a list now.
-    if (explain) made = await dispatch(findNew(listName, before));
-    if (!made) explain?.();
+    const made = explain ? await dispatch(findNew(listName, before)) : answer?.message;
     if (made) dispatch(postListCreateSuccess());
+    else explain?.();
     return made;
   };
 

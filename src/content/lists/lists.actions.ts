@@ -82,8 +82,26 @@ export const apiGetWishListsVM =
 
 // Changing
 
+export type Send<Answer = Outcome> = (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Answer>;
+
+/** Sends a request. Why it failed can be told later, once the lists have shown that it really did. */
+export const attempt =
+  <Answer>(send: Send<Answer>): AppThunk<Promise<{ answer?: Answer; explain?: () => void }>> =>
+  async (dispatch) => {
+    let answer: Answer | undefined;
+    let explain: (() => void) | undefined;
+    await dispatch(
+      callApi(send, {
+        onSuccess: (given) => void (answer = given),
+        onError: (failure) => void (explain = () => showFailure(failure)),
+        onLost: () => void (explain = showLost),
+      }),
+    );
+    return { answer, explain };
+  };
+
 type Change = {
-  send: (onError: OnError, onSuccess: OnSuccess<Outcome>) => SentRequest<Outcome>;
+  send: Send;
   busy: (on: boolean) => Action;
   /** Said beside what became of it. */
   types?: readonly [success: string, failed: string];
@@ -96,19 +114,13 @@ type Change = {
 const changeList =
   ({ send, busy, types, isDone, onDone }: Change): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    let explain: (() => void) | undefined;
     const succeed = (answer: Outcome) => {
       if (types) dispatch({ type: types[0] });
       onDone(answer);
     };
     dispatch(busy(true));
-    await dispatch(
-      callApi(send, {
-        onSuccess: succeed,
-        onError: (failure) => void (explain = () => showFailure(failure)),
-        onLost: () => void (explain = showLost),
-      }),
-    );
+    const { answer, explain } = await dispatch(attempt(send));
+    if (answer) succeed(answer);
     await dispatch(apiGetWishLists());
     dispatch(busy(false));
     if (!explain) return;
