@@ -1,4 +1,5 @@
 import { textNamed } from '@/account/consent/rgpd.rules';
+import { listOf } from '@/app/configuration/configuration.rules';
 import type { ContactInfo } from '@/app/configuration/globalConfig';
 import type { PickerOption } from '@/ui/forms/TextInputLayoutPickerItem';
 import { strings } from '@/ui/texts';
@@ -6,7 +7,7 @@ import { strings } from '@/ui/texts';
 /** A picker's rows: the first one only says what to do. */
 const rowsOf = (options: ContactInfo['incidence_options']): PickerOption<string>[] => [
   { value: '', label: strings('placeholder.selectAnOption') },
-  ...(options ?? []).map(({ label, value }) => ({ label, value: String(value) })),
+  ...listOf(options).map(({ label, value }) => ({ label, value: String(value) })),
 ];
 
 /** Reads what the backend configures about the customer service. */
