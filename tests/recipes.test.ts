@@ -46,6 +46,22 @@ test("a recipe's products go into the cart, and into a list, in the customer's o
   await page.context().close();
 });
 
+test('back on a recipe, customers see that one, whatever they have opened above it', async () => {
+  const page = await app.open(usedPhone(app.address));
+  const title = (name: string) => page.getByRole('heading', { name }).waitFor();
+  await openFromMenu(page, /^Online shopping/i, 'Recipes');
+  await press(page, /Potato omelette/);
+  await title('Potato omelette');
+  await app.sandbox.push({ data: { action_type: '3', internal_link: 'recipes' }, userInteraction: true });
+  await press(page, /Pumpkin soup/);
+  await title('Pumpkin soup');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Categories' }).waitFor();
+  await page.goBack();
+  await title('Potato omelette');
+  await page.context().close();
+});
+
 test('news are found by their category, and shared', async () => {
   const context = await app.newPhone(usedPhone(app.address));
   await context.addInitScript('navigator.share = async (text) => { window.shared = text }');
