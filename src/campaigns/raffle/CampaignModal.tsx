@@ -24,6 +24,7 @@ export const CampaignModal = ({ isOpen, onClose, title, isFixed = false, childre
   <VemoModal
     fullScreenModal
     isModalOpen={isOpen}
+    name={title}
     onClose={onClose}
     presentationStyle={isFixed ? 'fullScreen' : 'pageSheet'}
   >

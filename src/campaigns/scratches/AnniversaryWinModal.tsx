@@ -1,10 +1,11 @@
-import { ImageBackground, ScrollView, StyleSheet } from 'react-native';
+import { ImageBackground, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
+import { useTextScale } from '@/platform/textScale';
 import { localAssets } from '@/ui/assets';
-import { FullScreenModalHeader } from '@/ui/kit/FullScreenModalHeader';
-import { CloseIcon } from '@/ui/kit/icons';
+import { CloseIcon, GiftBox } from '@/ui/kit/icons';
+import { IconButton } from '@/ui/kit/IconButton';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoModal } from '@/ui/kit/VemoModal';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -18,20 +19,28 @@ export function AnniversaryWinModal({
   footerText,
 }: ScreenProps<{ prizeName?: string; footerText?: string }>) {
   const close = useClose();
+  const title = strings('registerCodeForRaffle.winModal.congratsTitle');
+  // A long word fills the screen's width: it can't grow with the phone's letters.
+  const large = { fontSize: Style.DEVICE_WIDTH / 12 / Math.max(useTextScale(), 1) };
   return (
-    <VemoModal fullScreenModal isModalOpen onClose={close} presentationStyle="fullScreen">
+    <VemoModal fullScreenModal isModalOpen name={title} onClose={close} presentationStyle="fullScreen">
       <ImageBackground resizeMode="stretch" source={localAssets.imgWinBackground} style={styles.party}>
         <SafeAreaProvider>
           <SafeAreaView style={styles.page}>
-            <FullScreenModalHeader action={close} headerTitle="" icon={<CloseIcon tintColor={Colors.white} />} />
+            <View style={styles.close}>
+              <IconButton accessibilityLabel={strings('button.close')} onPress={close}>
+                <CloseIcon tintColor={Colors.white} />
+              </IconButton>
+            </View>
             <ScrollView contentContainerStyle={styles.content}>
-              <VemoText accessibilityRole="header" center color={Colors.white} fontWeight="800" size="h2">
-                {strings('registerCodeForRaffle.winModal.congratsTitle')}
+              <GiftBox aria-hidden fill={Colors.white} height={GIFT} width={GIFT} />
+              <VemoText accessibilityRole="header" center color={Colors.white} fontWeight="800" styles={large}>
+                {title}
               </VemoText>
               <VemoText center color={Colors.white} size="h5">
                 {strings('registerCodeForRaffle.winModal.youWin')}
               </VemoText>
-              <VemoText center color={Colors.white} fontWeight="700" size="h2">
+              <VemoText center color={Colors.white} fontWeight="700" styles={large}>
                 {prizeName}
               </VemoText>
               <VemoText center color={Colors.white}>
@@ -51,8 +60,11 @@ export function AnniversaryWinModal({
   );
 }
 
+const GIFT = 72;
+
 const styles = StyleSheet.create({
   party: { flex: 1, backgroundColor: Colors.primary },
   page: { flex: 1, padding: Style.PADDING },
+  close: { alignItems: 'flex-end' },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Style.PADDING },
 });

@@ -56,35 +56,37 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
       onMoveShouldSetResponder={always}
       // Nothing scrolls while the finger scratches.
       onResponderGrant={(event) => {
+        brush.lift();
         follow(event);
         return true;
       }}
       onResponderMove={follow}
-      onResponderRelease={brush.lift}
       onResponderTerminationRequest={never}
       onStartShouldSetResponder={always}
       style={coverStyle}
     >
-      <Svg {...size} style={styles.drawing}>
-        <Defs>
-          <Mask id="unscratched" maskUnits="userSpaceOnUse" {...size} x={0} y={0}>
-            <Rect {...size} fill="white" />
-            <Path
-              fill="none"
-              ref={line}
-              stroke="black"
-              strokeLinecap="round"
-              strokeLinejoin="round"
-              strokeWidth={BRUSH}
-            />
-          </Mask>
-        </Defs>
-        <G mask="url(#unscratched)">
-          {/* Nobody sees through it while its picture loads. */}
-          <Rect {...size} fill={GROUND} />
-          <Picture {...size} href={localAssets.imgScratchableCard} preserveAspectRatio="xMidYMid slice" />
-        </G>
-      </Svg>
+      <View style={styles.drawing}>
+        <Svg {...size}>
+          <Defs>
+            <Mask id="unscratched" maskUnits="userSpaceOnUse" {...size} x={0} y={0}>
+              <Rect {...size} fill="white" />
+              <Path
+                fill="none"
+                ref={line}
+                stroke="black"
+                strokeLinecap="round"
+                strokeLinejoin="round"
+                strokeWidth={BRUSH}
+              />
+            </Mask>
+          </Defs>
+          <G mask="url(#unscratched)">
+            {/* Nobody sees through it while its picture loads. */}
+            <Rect {...size} fill={GROUND} />
+            <Picture {...size} href={localAssets.imgScratchableCard} preserveAspectRatio="xMidYMid slice" />
+          </G>
+        </Svg>
+      </View>
     </View>
   );
 }

@@ -69,7 +69,7 @@ export function TouchableScratch({ card, isOpen, onOpen, onClose }: TouchableScr
           </Animated.View>
         </Touchable>
       )}
-      <CampaignModal isOpen={isOpen} onClose={onClose} title={title || 'Rasca tu participación'}>
+      <CampaignModal isFixed isOpen={isOpen} onClose={onClose} title={title || 'Rasca tu participación'}>
         <ScratchableCard card={card} onDone={onClose} />
       </CampaignModal>
     </View>

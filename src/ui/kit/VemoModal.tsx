@@ -4,6 +4,8 @@ import { Colors } from '@/ui/theme/colors';
 import { shadow } from './shadowGenerator';
 
 type VemoModalProps = {
+  /** What it is about, for screen readers. */
+  name?: string;
   isModalOpen: boolean;
   /** The system's back action asks for it; the caller closes the modal. */
   onClose: () => void;
@@ -15,6 +17,7 @@ type VemoModalProps = {
 };
 
 export const VemoModal = ({
+  name,
   isModalOpen,
   onClose,
   fullScreenModal = false,
@@ -22,6 +25,7 @@ export const VemoModal = ({
   children,
 }: VemoModalProps) => (
   <Modal
+    aria-label={name}
     animationType="slide"
     onRequestClose={onClose}
     presentationStyle={presentationStyle}

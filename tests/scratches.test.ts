@@ -1,0 +1,82 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+/** The campaign's hub, as a message opens it. */
+const openHub = () =>
+  app.sandbox.push({
+    data: { action_type: '3', internal_link: 'anniversaryContainer', entity_id: '' },
+    userInteraction: true,
+  });
+
+async function openCards(): Promise<Page> {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await openHub();
+  await button(page, 'Scratch').click();
+  return page;
+}
+
+/** How often the backend was asked to open a card. */
+const sent = async () => (await app.sandbox.requests()).filter(({ path }) => path.endsWith('/scratch')).length;
+
+test('a customer scratches a card with a finger and wins, and another with the keyboard and does not', async () => {
+  const page = await openCards();
+  await button(page, /A1000001/).click();
+  await button(page, "I'm going to try my luck").waitFor();
+  const { x, y } =
+    (await page.locator('mask').locator('xpath=ancestor::*[name()="svg"]').boundingBox()) ?? assert.fail();
+  await page.mouse.move(x + 20, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(x + 300, y + 20, { steps: 10 });
+  assert.equal(await sent(), 0);
+  for (const [left, top] of [
+    [20, 60],
+    [300, 100],
+    [20, 140],
+  ] as const) {
+    await page.mouse.move(x + left, y + top, { steps: 10 });
+  }
+  await page.mouse.up();
+  await page.getByText('CONGRATS!', { exact: true }).waitFor();
+  await button(page, 'Accept').click();
+  await page.getByText('You have won 1 breakfast').waitFor();
+  assert.equal(await sent(), 1);
+
+  await button(page, /A1000002/).press('Enter');
+  await button(page, "I'm going to try my luck").press('Enter');
+  await page.getByText("You didn't win any prize").waitFor();
+  await button(page, "I'm going to try my luck").waitFor({ state: 'detached' });
+  await button(page, 'Back').click();
+  await page.getByText('You have no pending partipations').waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+});
+
+test('a prize is shown once, also when the line is lost while the card is scratched, and the app ends then', async () => {
+  const page = await openCards();
+  await app.sandbox.next({ match: { path: 'anniversary2020/scratch' }, lost: true });
+  await app.sandbox.next({ match: { path: 'customer/participations' }, delay: 60_000 });
+  await button(page, /A1000001/).click();
+  await button(page, "I'm going to try my luck").click();
+  await page.waitForFunction(() =>
+    localStorage.getItem('root/ScratchesReducer')?.includes('"unseenParticipations":[{'),
+  );
+  while ((await sent()) === 0) await page.waitForTimeout(50);
+
+  await page.reload();
+  await page.getByRole('tab').first().waitFor();
+  await openHub();
+  await page.getByText('CONGRATS!', { exact: true }).waitFor();
+  await button(page, 'Accept').click();
+  await button(page, 'Scratch').click();
+  await button(page, /A1000002/).waitFor();
+  // Another prize would stand above it.
+  await button(page, 'Back').click();
+});
