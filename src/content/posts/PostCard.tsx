@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.65)',
   },
   markText: { flexShrink: 1 },
-  title: { paddingVertical: 8, lineHeight: 1.25 * Style.FONT_SIZE_SMALL },
+  title: { marginVertical: 8, lineHeight: 1.25 * Style.FONT_SIZE_SMALL },
 });
