@@ -27,7 +27,7 @@ test('a guest finds the anniversary, logs in on the way, and puts a card that ha
   await page.getByText('You have won 1 breakfast').waitFor();
   await press(page, 'Filter, All my participations');
   await page.getByRole('radio', { name: 'Participations with unredeemed prize' }).click();
-  await press(page, 'Enter the raffle');
+  await press(page, 'Enter the raffle, C1001004');
   await press(page, 'Confirm register in the raffle');
   await page.getByLabel('DNI/NIE/CIF').fill('12345678Z');
   await page.getByLabel('Phone').fill('612345678');

@@ -80,7 +80,7 @@ export function PendingScratchesCard() {
           <Image aria-hidden resizeMode="contain" source={localAssets.icScratchGreen} style={styles.picture} />
         </View>
       </View>
-      <View style={[styles.content, isCustomer && styles.wide]}>{isCustomer ? <PendingScratches /> : <Guest />}</View>
+      <View style={[styles.content, isCustomer && styles.steady]}>{isCustomer ? <PendingScratches /> : <Guest />}</View>
     </CardContainer>
   );
 }
@@ -103,5 +103,5 @@ const styles = StyleSheet.create({
   picture: { width: 64, height: 64 },
   content: { justifyContent: 'center', gap: Style.PADDING, padding: Style.PADDING },
   // What stands below keeps its place when the number comes.
-  wide: { minHeight: 230 },
+  steady: { minHeight: 230 },
 });

@@ -77,7 +77,8 @@ const InRaffle = ({ card }: CardProps) => (
 );
 
 function NotInRaffle({ card }: CardProps) {
-  const buttonText = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.text_boton);
+  const configured = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.text_boton);
+  const buttonText = configured || strings('scratchesList.cardTexts.button.associateToRafffle');
   const enter = () =>
     RouteManager.route(RouteManager.registerCodeForRaffle, {
       code: card.participation_id,
@@ -88,8 +89,9 @@ function NotInRaffle({ card }: CardProps) {
     <>
       <VemoText size="small">{strings('scratchesList.cardTexts.notInRaffleInfo')}</VemoText>
       <VemoButton
+        accessibilityLabel={`${buttonText}, ${card.participation_id}`}
         buttonStyle={styles.button}
-        buttonText={buttonText || strings('scratchesList.cardTexts.button.associateToRafffle')}
+        buttonText={buttonText}
         fullWidth={false}
         onPress={enter}
         textSize="small"
