@@ -1,17 +1,16 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
-import { localAssets } from '@/ui/assets';
 import { CardContainer } from '@/ui/kit/CardContainer';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
+import { Feast } from '../Feast';
 import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
 import { openLogin } from './hub.actions';
 
@@ -73,34 +72,15 @@ export function PendingScratchesCard() {
   const isCustomer = useAppSelector(isLoggedIn);
   return (
     <CardContainer styles={styles.card}>
-      <View style={styles.feast}>
-        <Image aria-hidden resizeMode="cover" source={localAssets.imgWinBackground} style={styles.rays} />
-        <Image aria-hidden resizeMode="cover" source={localAssets.imgConfeti} style={styles.rays} />
-        <View style={styles.medal}>
-          <Image aria-hidden resizeMode="contain" source={localAssets.icScratchGreen} style={styles.picture} />
-        </View>
-      </View>
+      <Feast style={styles.feast} />
       <View style={[styles.content, isCustomer && styles.steady]}>{isCustomer ? <PendingScratches /> : <Guest />}</View>
     </CardContainer>
   );
 }
 
-const RADIUS = 8;
-
 const styles = StyleSheet.create({
   card: { padding: 0 },
-  feast: {
-    height: 120,
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-    borderTopLeftRadius: RADIUS,
-    borderTopRightRadius: RADIUS,
-    backgroundColor: Colors.primary,
-  },
-  rays: { position: 'absolute', width: '100%', height: '100%' },
-  medal: { padding: 12, borderRadius: 50, backgroundColor: Colors.white },
-  picture: { width: 64, height: 64 },
+  feast: { borderTopLeftRadius: 8, borderTopRightRadius: 8 },
   content: { justifyContent: 'center', gap: Style.PADDING, padding: Style.PADDING },
   // What stands below keeps its place when the number comes.
   steady: { minHeight: 230 },
