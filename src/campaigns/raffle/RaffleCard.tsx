@@ -16,7 +16,7 @@ export function RaffleCard() {
       <View style={styles.medal}>
         <Trebol aria-hidden fill={Colors.primary} height={LEAF} width={LEAF} />
       </View>
-      <VemoText center color={Colors.primary} fontWeight="600" size="h4" styles={styles.prize}>
+      <VemoText center color={Colors.primary} fontWeight="700" size="h4" styles={styles.prize}>
         {prize}
       </VemoText>
     </View>

@@ -8,19 +8,19 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
 import { CampaignDataModal } from './CampaignDataModal';
+import type { WindowProps } from './CampaignModal';
 import { type Registering, registerCode } from './registerCode.actions';
 import { type RegisterCodeState, setCodeForm } from './registerCode.state';
 import { WhereIsMyCode } from './WhereIsMyCode';
 
-type Window = keyof Pick<RegisterCodeState, 'isPhysicalModalOpen' | 'isRgpdModalOpen'>;
+type Flag = keyof Pick<RegisterCodeState, 'isPhysicalModalOpen' | 'isRgpdModalOpen'>;
 
 /** One of the form's windows. While another scene is shown, it waits for the customer to come back. */
-function useWindow(window: Window) {
+function useWindow(flag: Flag): WindowProps {
   const dispatch = useAppDispatch();
   const isShown = useIsFocused();
-  const isOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer[window]) && isShown;
-  const setOpen = (value: boolean) => dispatch(setCodeForm({ prop: window, value }));
-  return { isOpen, open: () => setOpen(true), onClose: () => setOpen(false) };
+  const isOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer[flag]);
+  return { isOpen: isOpen && isShown, onClose: () => dispatch(setCodeForm({ prop: flag, value: false })) };
 }
 
 function CodeField({ onSubmit }: { onSubmit: () => void }) {
@@ -43,7 +43,9 @@ function CodeField({ onSubmit }: { onSubmit: () => void }) {
 
 /** Says where a code stands that isn't known yet. */
 function CodeHelp() {
-  const { open, ...help } = useWindow('isPhysicalModalOpen');
+  const dispatch = useAppDispatch();
+  const help = useWindow('isPhysicalModalOpen');
+  const open = () => dispatch(setCodeForm({ prop: 'isPhysicalModalOpen', value: true }));
   return (
     <>
       <Link onPress={open} textStyle={styles.link}>
@@ -67,7 +69,7 @@ export function RaffleCodeForm({ associateToRaffleText, ...registering }: Raffle
     Keyboard.dismiss();
     void dispatch(registerCode(registering));
   };
-  const { open: _, ...data } = useWindow('isRgpdModalOpen');
+  const data = useWindow('isRgpdModalOpen');
   const isTyped = !registering.codeFromParams;
   return (
     <View style={styles.form}>
