@@ -147,6 +147,7 @@ export const main = stack(
   'anniversaryTerms',
   'blackFriday',
   'blackFridayListShop',
+  'shopDetails',
   'cart',
   'listGifCar',
   'checkout',

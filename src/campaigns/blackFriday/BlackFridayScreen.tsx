@@ -10,16 +10,14 @@ import { Colors } from '@/ui/theme/colors';
 import { BlackFridayForm } from './BlackFridayForm';
 import { openSaleChoice } from './sale.actions';
 
-const FLAME = 72;
-
 const Welcome = () => (
   <View style={styles.welcome}>
-    <View aria-hidden style={styles.flame}>
-      <Glyph color={Colors.orangeBlackFriday} name="fire" size={FLAME} />
+    <View style={styles.hello}>
+      <VemoText color={Colors.orangeBlackFriday} fontWeight="800" size="h2">
+        {strings('blackFriday.hello')}
+      </VemoText>
+      <Glyph color={Colors.orangeBlackFriday} name="fire" size={56} />
     </View>
-    <VemoText color={Colors.orangeBlackFriday} fontWeight="800" size="h2">
-      {strings('blackFriday.hello')}
-    </VemoText>
     <VemoText accessibilityRole="header" color={Colors.white} fontWeight="800" size="h4">
       {strings('blackFriday.title')}
     </VemoText>
@@ -55,6 +53,6 @@ const styles = StyleSheet.create({
     paddingVertical: Style.PADDING3,
     backgroundColor: Colors.black,
   },
-  flame: { position: 'absolute', top: Style.PADDING_LESS0, right: Style.PADDING },
+  hello: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   question: { marginTop: Style.PADDING },
 });

@@ -1,0 +1,137 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+async function open() {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab', { name: 'To buy' }).click();
+  return page;
+}
+
+/** Asks for the sale, and chooses its shop in the south of Tenerife. */
+async function enterSale(page: Page) {
+  await button(page, 'Enter Black Friday').click();
+  await button(page, 'Accept').click();
+  await page.getByLabel('Select an island').selectOption('Tenerife');
+  await page.getByLabel('Select a Location').selectOption('Adeje');
+  await button(page, 'Search').click();
+  await button(page, 'Select, Velmarket Costa Adeje').click();
+}
+
+async function leaveSale(page: Page) {
+  await button(page, 'Exit Black Friday').click();
+  await button(page, 'Accept').click();
+  await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
+  await page.getByRole('tab', { name: 'To buy' }).click();
+}
+
+async function findMilk(page: Page) {
+  await page.getByRole('tab', { name: 'To buy' }).click();
+  await button(page, 'Search').first().click();
+  await page.getByRole('textbox').fill('whole milk velmarket');
+  await page.keyboard.press('Enter');
+}
+
+const milkAt = (page: Page, price: string) => page.getByText(price, { exact: true }).first().waitFor();
+const addMilk = (page: Page) =>
+  button(page, /^Add, Whole milk Velmarket/)
+    .first()
+    .click();
+const goBack = (page: Page) => button(page, 'Back').first().click();
+
+async function bookHour(page: Page) {
+  await button(page, 'Available times').click();
+  await page
+    .getByRole('radio', { name: /^\d\d \w+$/ })
+    .first()
+    .click();
+  await page
+    .getByRole('radio', { name: /^\d\d:\d\d - / })
+    .first()
+    .click();
+  await button(page, /^Book schedules/).click();
+  await button(page, 'Book schedule').click();
+  await page.getByText('your reservation will expire in').waitFor();
+  await goBack(page);
+}
+
+test('a customer with a full cart buys in the sale, and finds all as it was afterwards', async () => {
+  const page = await open();
+  await logIn(page, app.sandbox);
+  await page.getByRole('tab', { name: 'To buy' }).click();
+  await bookHour(page);
+  await findMilk(page);
+  await addMilk(page);
+  await button(page, 'Cart 1').waitFor();
+  await goBack(page);
+
+  await enterSale(page);
+  await findMilk(page);
+  await milkAt(page, '0,78 €');
+  await button(page, 'Cart').waitFor();
+  await addMilk(page);
+  await button(page, 'Cart 1').waitFor();
+  await page.reload();
+  await button(page, 'Cart 1').click();
+  await button(page, 'Make an Order').click();
+  await page.getByText('Velmarket Costa Adeje').waitFor();
+  assert.equal(await page.getByRole('radio', { name: 'Store pickup' }).count(), 1);
+  assert.equal(await page.getByText(/already have an active reservation/).count(), 0);
+  await button(page, 'Close').click();
+  await button(page, 'Make an Order').waitFor();
+  await button(page, 'Close').click();
+
+  await page.getByRole('tab', { name: 'To buy' }).click();
+  await leaveSale(page);
+  await button(page, 'Buying for 35002').waitFor();
+  await button(page, 'Enter Black Friday').waitFor();
+  await findMilk(page);
+  await milkAt(page, '0,92 €');
+  await button(page, 'Cart').waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
+
+test('a guest who logs in within the sale stays there, and goes back to where the account buys', async () => {
+  const page = await open();
+  await enterSale(page);
+  await findMilk(page);
+  await addMilk(page);
+  await page.getByRole('textbox', { name: 'Email' }).fill('airam@velmarket.example');
+  await page.keyboard.press('Enter');
+  await page.getByRole('textbox', { name: 'Password' }).fill('Guanche2');
+  await page.keyboard.press('Enter');
+  await button(page, 'Cart 1').waitFor();
+  await milkAt(page, '0,78 €');
+  await goBack(page);
+  await leaveSale(page);
+  await button(page, 'Buying for 38201').waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
+
+test('who does not reach the sale goes back to a full cart', async () => {
+  const page = await open();
+  await logIn(page, app.sandbox);
+  await findMilk(page);
+  await addMilk(page);
+  await button(page, 'Cart 1').waitFor();
+  await goBack(page);
+  await app.sandbox.next({ match: { method: 'PUT', path: 'customer/extrainfo' }, times: 100, drop: true });
+  await enterSale(page);
+  const question = page.getByRole('alertdialog').filter({ hasText: 'Internet connection' });
+  await question.waitFor();
+  await app.sandbox.forgetNext();
+  await question.getByRole('button').first().click();
+  await button(page, 'Cart 1').waitFor();
+  await page.getByRole('tab', { name: 'To buy' }).click();
+  await button(page, 'Buying for 35002').waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
