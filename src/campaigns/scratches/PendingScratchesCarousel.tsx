@@ -46,7 +46,8 @@ const CLOSING = 600;
 function usePrize(isWindowOpen: boolean) {
   const dispatch = useAppDispatch();
   const won = useAppSelector(wonCard);
-  const isFree = useWatched() && !isWindowOpen;
+  const isFormOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.isRgpdModalOpen);
+  const isFree = useWatched() && !isWindowOpen && !isFormOpen;
   useEffect(() => {
     if (!won || !isFree) return undefined;
     const timer = setTimeout(() => dispatch(showPrize(won)), CLOSING);

@@ -1,5 +1,6 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
+import { clearPersonalData } from '@/app/store/slice';
 import { strings } from '@/ui/texts';
 import { apiGetUnscratchedParticipations, scratchParticipation, showPrize } from './scratches.actions';
 
@@ -95,4 +96,18 @@ test('a card that is opened again while its answer is on the way is sent once', 
   answer();
   await expect(Promise.all(both)).resolves.toEqual([true, true]);
   expect(app.names().filter((name) => name === SCRATCH)).toHaveLength(1);
+});
+
+test('a customer who logs out before the answer hears nothing of it', async () => {
+  const app = await openCards();
+  app.backend.scratch = () => undefined;
+  const answer = app.hold(SCRATCH);
+  const scratching = app.scratch();
+  await settle();
+  app.store.dispatch(setUserAccessToken(''));
+  app.store.dispatch(clearPersonalData());
+  const before = app.sent.length;
+  answer();
+  await scratching;
+  expect([app.sent.length, app.told()]).toEqual([before, []]);
 });

@@ -2,17 +2,16 @@ import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
 import { getParticipationsByScratchValue, postScratchParticipation } from '@/api/campaigns.endpoints';
 import { makeTurns } from '@/api/inTurn';
-import { answerOf } from '@/api/onResponse';
+import { answerOf, isSessionExpired } from '@/api/onResponse';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
 import { requestFailure } from '../answers.rules';
 import { ResponseCodeType, hasCode } from '../raffle/raffle.rules';
 import {
-  addUnseenParticipation,
+  type Participation,
   isCard,
-  removeUnseenParticipation,
   setAccumulatedScratchesFailed,
   setClearScratchesError,
   setLoadingAccumlatedScratches,
@@ -22,6 +21,7 @@ import {
   setParticipationsFailed,
   setScratchFailed,
   setScratchSuccess,
+  setUnseenParticipations,
   setUnveiledParticipation,
 } from './scratches.state';
 
@@ -68,6 +68,16 @@ const isScratched =
     return getState().ScratchesReducer.scratchedParticipations?.some(isCard(id));
   };
 
+/** The cards but one that the customer hasn't seen yet. */
+const unseenBut = ({ ScratchesReducer }: RootState, id: string): Participation[] =>
+  ScratchesReducer.unseenParticipations.filter((card) => !isCard(id)(card));
+
+/** The customer knows what a card held, or has to scratch it again. */
+const forget =
+  (id: string): AppThunk =>
+  (dispatch, getState) =>
+    void dispatch(setUnseenParticipations(unseenBut(getState(), id)));
+
 /** Shows the customer what a card has brought them, once. */
 export const showPrize =
   (id: string): AppThunk =>
@@ -75,7 +85,7 @@ export const showPrize =
     const { ScratchesReducer, AppReducer } = getState();
     const card = ScratchesReducer.unseenParticipations.find(isCard(id));
     if (!card) return;
-    dispatch(removeUnseenParticipation(id));
+    dispatch(forget(id));
     if (!card.has_prize) return;
     RouteManager.route(RouteManager.anniversaryWinModal, {
       prizeName: card.prize,
@@ -88,7 +98,7 @@ const settle = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const scene = RouteManager.currentScene();
   for (const { participation_id: id } of getState().ScratchesReducer.unseenParticipations) {
     const isDone = await dispatch(isScratched(id));
-    if (isDone === false) dispatch(removeUnseenParticipation(id));
+    if (isDone === false) dispatch(forget(id));
     // Whoever has gone on meanwhile, or looks at another prize, sees this one when they come back.
     if (isDone && RouteManager.currentScene() === scene) dispatch(showPrize(id));
   }
@@ -137,12 +147,15 @@ const scratch =
   async (dispatch, getState) => {
     const card = getState().ScratchesReducer.unscratchedParticipations?.find(isCard(id));
     if (!card || card.isUnveiled) return undefined;
-    dispatch(addUnseenParticipation(card));
+    dispatch(setUnseenParticipations([...unseenBut(getState(), id), card]));
+    // Whoever logs out meanwhile leaves nothing to find out.
+    const isAwaited = () => getState().ScratchesReducer.unseenParticipations.some(isCard(id));
     const problem = await dispatch(apiPostScratchParticipation(id));
-    const isDone = problem === undefined || (await dispatch(isScratched(id)));
+    const isDone = problem === undefined || (isAwaited() && (await dispatch(isScratched(id))));
+    const words = isDone || !isAwaited() ? undefined : problem;
     if (isDone) dispatch(setUnveiledParticipation(id));
-    if (isDone === false || (isDone && !card.has_prize)) dispatch(removeUnseenParticipation(id));
-    return isDone ? undefined : problem;
+    if (isDone === false || (isDone && !card.has_prize)) dispatch(forget(id));
+    return words;
   };
 
 /** Reveals a card. Resolves to whether it is, once the customer has read what went wrong. */
@@ -151,6 +164,7 @@ export const scratchParticipation =
   async (dispatch) => {
     const problem = await dispatch(inTurn(scratch(id)));
     if (!problem) return true;
+    if (isSessionExpired()) return false;
     const title = strings('pendingScratchesCarousel.response.onScratchError.title');
     const text = strings('pendingScratchesCarousel.response.onScratchError.button');
     await new Promise<void>((resolve) => showDialog(title, problem, [{ text, onPress: resolve }]));

@@ -48,8 +48,7 @@ export const ScratchesTypes = named(
   'SET_SCRATCH_FAILED',
   'SET_SCRATCH_SUCCES',
   'SET_CLEAR_ERROR',
-  'ADD_UNSEEN_PARTICIPATION',
-  'REMOVE_UNSEEN_PARTICIPATION',
+  'SET_UNSEEN_PARTICIPATIONS',
 );
 
 const initial: ScratchesState = {
@@ -71,7 +70,20 @@ export const isCard =
   ({ participation_id }: Participation): boolean =>
     participation_id === id;
 
-const pending = (state: ScratchesState, id: string) => state.unscratchedParticipations?.find(isCard(id));
+/** What an action does that carries the new value of a field. */
+const set =
+  <Name extends keyof ScratchesState>(name: Name) =>
+  (state: ScratchesState, { payload }: { payload: ScratchesState[Name] }): void => {
+    state[name] = payload;
+  };
+
+/** What an action does that tells what has happened to a card. */
+const mark =
+  (name: 'isUnveiled' | 'isAssociated') =>
+  (state: ScratchesState, { payload }: { payload: string }): void => {
+    const card = state.unscratchedParticipations?.find(isCard(payload));
+    if (card) card[name] = true;
+  };
 
 export const setParticipations = createAction<{ prop: keyof Lists; value?: Participation[] }>(
   ScratchesTypes.SET_PARTICIPATIONS,
@@ -88,58 +100,30 @@ export const setAccumulatedScratchesFailed = createAction<RequestFailure | null>
 export const setScratchFailed = createAction<RequestFailure>(ScratchesTypes.SET_SCRATCH_FAILED);
 export const setScratchSuccess = createAction<CampaignAnswer>(ScratchesTypes.SET_SCRATCH_SUCCES);
 export const setClearScratchesError = createAction(ScratchesTypes.SET_CLEAR_ERROR);
-export const addUnseenParticipation = createAction<Participation>(ScratchesTypes.ADD_UNSEEN_PARTICIPATION);
-export const removeUnseenParticipation = createAction<string>(ScratchesTypes.REMOVE_UNSEEN_PARTICIPATION);
+export const setUnseenParticipations = createAction<Participation[]>(ScratchesTypes.SET_UNSEEN_PARTICIPATIONS);
 
 export const ScratchesReducer = slice({
   key: 'ScratchesReducer',
-  unsaved: ['loadingScratches', 'loadingAccumulatedScratches', 'loadingScratchAction'],
+  saved: ['unscratchedParticipations', 'scratchedParticipations', 'unseenParticipations'],
+  lasting: ['unseenParticipations'],
   personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setParticipations, (state, { payload }) => {
         state[payload.prop] = payload.value?.map((each) => ({ ...each, isUnveiled: false, isAssociated: false }));
       })
-      .addCase(setUnveiledParticipation, (state, { payload }) => {
-        const participation = pending(state, payload);
-        if (participation) participation.isUnveiled = true;
-      })
-      .addCase(setAssociatedParticipation, (state, { payload }) => {
-        const participation = pending(state, payload);
-        if (participation) participation.isAssociated = true;
-      })
-      .addCase(setLoadingScrathesState, (state, { payload }) => {
-        state.loadingScratches = payload;
-      })
-      .addCase(setLoadingAccumlatedScratches, (state, { payload }) => {
-        state.loadingAccumulatedScratches = payload;
-      })
-      .addCase(setLoadingScratchAction, (state, { payload }) => {
-        state.loadingScratchAction = payload;
-      })
-      .addCase(setParticipationsFailed, (state, { payload }) => {
-        state.error = payload;
-      })
-      .addCase(setAccumulatedScratchesFailed, (state, { payload }) => {
-        state.accumulatedError = payload;
-      })
-      .addCase(setScratchFailed, (state, { payload }) => {
-        state.scratchError = payload;
-      })
-      .addCase(setScratchSuccess, (state, { payload }) => {
-        state.scratchSuccess = payload;
-      })
+      .addCase(setUnveiledParticipation, mark('isUnveiled'))
+      .addCase(setAssociatedParticipation, mark('isAssociated'))
+      .addCase(setLoadingScrathesState, set('loadingScratches'))
+      .addCase(setLoadingAccumlatedScratches, set('loadingAccumulatedScratches'))
+      .addCase(setLoadingScratchAction, set('loadingScratchAction'))
+      .addCase(setParticipationsFailed, set('error'))
+      .addCase(setAccumulatedScratchesFailed, set('accumulatedError'))
+      .addCase(setScratchFailed, set('scratchError'))
+      .addCase(setScratchSuccess, set('scratchSuccess'))
       .addCase(setClearScratchesError, (state) => {
-        state.error = null;
-        state.scratchError = null;
-        state.accumulatedError = null;
+        Object.assign(state, { error: null, scratchError: null, accumulatedError: null });
       })
-      .addCase(addUnseenParticipation, (state, { payload }) => {
-        if (!state.unseenParticipations.some(isCard(payload.participation_id)))
-          state.unseenParticipations.push(payload);
-      })
-      .addCase(removeUnseenParticipation, (state, { payload }) => {
-        state.unseenParticipations = state.unseenParticipations.filter((card) => !isCard(payload)(card));
-      }),
+      .addCase(setUnseenParticipations, set('unseenParticipations')),
   ),
 });
