@@ -66,6 +66,15 @@ test('a code that the customer has seen in a raffle is not put into it again', a
   expect(app.said()).toEqual(['Used']);
 });
 
+test('a guest logs in first, and comes back to what was typed', async () => {
+  const app = openRaffle({});
+  app.store.dispatch(setUserAccessToken(''));
+  await app.register('D1');
+  await app.store.dispatch(apiGetAccumulatedParticipations());
+  expect([app.sent, app.said(), app.form().formCode]).toEqual([[], [], 'D1']);
+  expect(app.opened[0]).toEqual(['authScene', expect.objectContaining({ closeAfterSuccess: true })]);
+});
+
 test.each([
   ['shown', false, true],
   ['closed meanwhile', true, false],

@@ -1,3 +1,4 @@
+import { isLoggedIn } from '@/account/session/session.rules';
 import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
 import { getParticipationsByScratchValue, postScratchParticipation } from '@/api/campaigns.endpoints';
@@ -38,11 +39,12 @@ const lists = {
   },
 } as const;
 
-/** A failure leaves the cards of the last time. */
+/** A failure leaves the cards of the last time. A guest has none. */
 const read =
   (name: keyof typeof lists) =>
   (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
+  async (dispatch, getState) => {
+    if (!isLoggedIn(getState())) return false;
     const { prop, busy, setFailure } = lists[name];
     dispatch(setFailure(null));
     return dispatch(
