@@ -1,0 +1,51 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Profiler } from 'react';
+import { View } from 'react-native';
+import { Path } from 'react-native-svg';
+import { Provider } from 'react-redux';
+import { openApp } from '@/api/backend.fake';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { Style } from '@/ui/theme';
+import { ScratchableCard } from './ScratchableCard';
+import { BRUSH } from './scratch.rules';
+import { setParticipations } from './scratches.state';
+
+const card = { participation_id: 'A1', isUnveiled: false, isAssociated: false };
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a finger leads the line on without a render, and the card is sent once, when enough is scratched off', async () => {
+  const { store, sent } = openApp({});
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(setParticipations({ prop: 'unscratchedParticipations', value: [card] }));
+  const onRender = jest.fn();
+  render(
+    <Provider store={store}>
+      <Profiler id="card" onRender={onRender}>
+        <ScratchableCard card={card} onDone={() => {}} />
+      </Profiler>
+    </Provider>,
+  );
+  const cover = screen.UNSAFE_getAllByType(View).find(({ props }) => props.onResponderMove) as typeof screen.root;
+  const line = jest.spyOn(screen.UNSAFE_getByType(Path).instance, 'setNativeProps');
+  const touch = (event: string, x: number, row: number) =>
+    fireEvent(cover, event, { nativeEvent: { locationX: x, locationY: (row + 0.5) * BRUSH } });
+  /** Scratches a row of squares. */
+  const scratch = (row: number) => {
+    touch('responderGrant', 1, row);
+    touch('responderMove', Style.DEVICE_WIDTH * 0.9 - 1, row);
+  };
+  const rows = Math.ceil(Style.DEVICE_HEIGHT / 4 / BRUSH);
+  const few = Math.floor(0.3 * rows);
+
+  onRender.mockClear();
+  for (let row = 0; row < few; row++) scratch(row);
+  expect(line).toHaveBeenCalledTimes(2 * few);
+  expect(onRender).not.toHaveBeenCalled();
+  expect(sent).toEqual([]);
+
+  await act(async () => {
+    for (let row = few; row < rows; row++) scratch(row);
+  });
+  expect(sent.filter(({ body }) => body)).toMatchObject([{ body: { rasca_code: 'A1' } }]);
+});
