@@ -1,12 +1,11 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { WrongFieldsNote } from '@/ui/forms/WrongFieldsNote';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoButton } from '@/ui/kit/VemoButton';
-import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { AddressFields } from './AddressFields';
 import { chooseProvince } from './address.actions';
 import { type AddressState, setNewAddressState } from './address.state';
@@ -34,11 +33,7 @@ export function AddressForm({ title, onSave }: AddressFormProps) {
         province={form.provinceValue}
         provinceField="provinceValue"
       />
-      {form.error && (
-        <VemoText center color={Colors.redError} styles={styles.error}>
-          {strings('placeholder.formError')}
-        </VemoText>
-      )}
+      {form.error && <WrongFieldsNote style={styles.error} />}
       <VemoButton
         buttonStyle={styles.button}
         buttonText={strings('button.save')}

@@ -7,8 +7,8 @@ import { FormPage } from '@/ui/forms/FormPage';
 import { TextInputLayoutDatePickerItem } from '@/ui/forms/TextInputLayoutDatePickerItem';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
 import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { WrongFieldsNote } from '@/ui/forms/WrongFieldsNote';
 import { VemoButton } from '@/ui/kit/VemoButton';
-import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -113,11 +113,7 @@ export function RegisterScreen(props: ScreenProps<LoginParams>) {
       />
       <Fields />
       <RegisterConsents />
-      {error && (
-        <VemoText color={Colors.redError} styles={styles.error}>
-          {strings('placeholder.formError')}
-        </VemoText>
-      )}
+      {error && <WrongFieldsNote style={styles.error} />}
       <VemoButton
         buttonStyle={styles.button}
         buttonText={strings('button.register')}

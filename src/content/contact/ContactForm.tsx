@@ -9,6 +9,7 @@ import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
 import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { WrongFieldsNote } from '@/ui/forms/WrongFieldsNote';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -115,11 +116,7 @@ export function ContactForm() {
       />
 
       {accessToken ? null : <Consent />}
-      {form.error ? (
-        <VemoText center color={Ink.error} styles={styles.error}>
-          {strings('placeholder.formError')}
-        </VemoText>
-      ) : null}
+      {form.error && <WrongFieldsNote style={styles.error} />}
       <VemoButton
         buttonStyle={styles.button}
         buttonText={strings('button.send')}

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
+import { WrongFieldsNote } from '@/ui/forms/WrongFieldsNote';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
 type InvoicePageProps = {
@@ -24,11 +24,7 @@ export function InvoicePage({ children, note, onSend }: InvoicePageProps) {
     <FormPage>
       <View style={styles.content}>
         <View>{children}</View>
-        {error && (
-          <VemoText center color={Colors.redError}>
-            {strings('placeholder.formError')}
-          </VemoText>
-        )}
+        {error && <WrongFieldsNote />}
         {note ? (
           <VemoText color={Ink.quiet} size="small">
             {note}

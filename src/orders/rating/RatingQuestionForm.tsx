@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppSelector } from '@/app/store';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
 import { useWrongField } from '@/ui/forms/useWrongField';
+import { WrongFieldsNote } from '@/ui/forms/WrongFieldsNote';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { InputSize, SizeType, Style } from '@/ui/theme';
@@ -58,7 +58,6 @@ export function RatingQuestionForm(props: RatingQuestionFormProps) {
     () => (error && needsComment ? [{ key: 'comments', value: strings('contact.error.invalidMessage') }] : null),
     [error, needsComment],
   );
-  useAnnounced(isWrong ? strings('placeholder.formError') : undefined);
   return (
     <View {...group} aria-label={question.question} style={styles.form}>
       <QuestionPicture question={question} />
@@ -81,11 +80,7 @@ export function RatingQuestionForm(props: RatingQuestionFormProps) {
           value={comments}
         />
       ) : null}
-      {isWrong ? (
-        <VemoText center color={Ink.error}>
-          {strings('placeholder.formError')}
-        </VemoText>
-      ) : null}
+      {isWrong ? <WrongFieldsNote /> : null}
     </View>
   );
 }
