@@ -46,6 +46,8 @@ export const examples: Examples = {
     },
   },
 
+  anniversaryOtherRasca: { showTitle: true },
+
   brochureDetails: { title: 'Gran Canaria', url: 'https://www.velmarket.example/brochure.pdf' },
   cmsFullScreen: { title: 'Legal notice' },
   listDetail: { listType: 'lists_user' },

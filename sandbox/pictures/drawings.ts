@@ -124,6 +124,18 @@ const confetti = ['#FFD23F', '#E2412E', '#fff', '#F59A23', '#9BD348']
 const gift = `<rect x="62" y="92" width="92" height="76" fill="#E2412E"/><rect x="54" y="76" width="108" height="22" rx="3" fill="#F0573F"/>
   <path d="M99 76H117V168H99Z" fill="#FFD23F"/><path d="M108 76C80 76 76 46 92 46C104 46 108 64 108 76C108 64 112 46 124 46C140 46 136 76 108 76Z" fill="none" stroke="#FFD23F" stroke-width="7"/>`;
 
+/** An upright picture of the feast, for a page of its own. */
+const poster = () =>
+  picture(
+    900,
+    1200,
+    `<linearGradient id="ground" x2="0.4" y2="1"><stop stop-color="#14602A"/><stop offset="1" stop-color="#77BD1E"/></linearGradient>
+    <rect width="300" height="400" fill="url(#ground)"/><circle cx="150" cy="210" r="128" fill="#fff" opacity="0.14"/>
+    ${confetti}<g transform="translate(-60 200)">${confetti}</g>
+    ${place(piece.vemito(), 150, 88, 92)}<g transform="translate(-34 56) scale(1.7)">${gift}</g>`,
+    '0 0 300 400',
+  );
+
 const card = (face: string, colour: string) =>
   icon(
     `<rect x="4" y="14" width="92" height="72" rx="8" fill="${colour}"/><rect x="12" y="22" width="76" height="56" rx="4" fill="#fff"/>${face}`,
@@ -199,6 +211,7 @@ export const drawings = new Map<string, () => string>([
   ['coupons/coffee.png', () => banner(`${place(cup(), 100, 104, 130)}`, '#5B3420', '#C08A5A')],
   ['coupons/fish.png', () => banner(`${place(piece.fish(), 104, 104, 156, -8)}`, '#1F5C75', '#8FCBDD')],
   ['anniversary/party.png', () => banner(`${confetti}${gift}`, '#14602A', '#3F9A35')],
+  ['anniversary/poster.png', poster],
   ['anniversary/receipt.png', receiptEnd],
   ['anniversary/scratch.png', () => card(place(piece.vemito(), 50, 50, 44), '#1C752C')],
   ['anniversary/breakfast.png', () => banner(place(cup(), 200, 104, 130), '#5B3420', '#C08A5A')],

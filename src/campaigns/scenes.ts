@@ -1,4 +1,4 @@
-import { later, load, scene } from '@/app/router/scene';
+import { load, scene } from '@/app/router/scene';
 
 export type RegisterCodeParams = {
   /** A code that is already known, so that none is asked for. */
@@ -8,14 +8,18 @@ export type RegisterCodeParams = {
 };
 
 export const campaignsScenes = {
-  anniversary: scene(later, { title: 'title.anniversary', bar: 'title', options: { firstRasca: true } }),
+  anniversary: scene(load('AnniversaryScreen'), {
+    title: 'title.anniversary',
+    bar: 'title',
+    options: { firstRasca: true },
+  }),
   /** `showTitle` tells that the code before was accepted. */
-  anniversaryOtherRasca: scene<{ showTitle?: boolean }>(later, {
+  anniversaryOtherRasca: scene<{ showTitle?: boolean }>(load('AnniversaryScreen'), {
     title: 'title.anniversary',
     bar: 'title',
     options: { firstRasca: false },
   }),
-  anniversaryTerms: scene(later, { title: 'title.anniversary', bar: 'title' }),
+  anniversaryTerms: scene(load('AnniversaryTermsScreen'), { title: 'title.anniversary', bar: 'title' }),
 
   anniversaryContainer: scene(load('AnniversaryScratchesScreen'), { animated: true }),
   pendingScratches: scene(load('PendingScratchesScreen'), { title: 'title.pendingScratches', animated: true }),
@@ -31,5 +35,5 @@ export const campaignsScenes = {
   blackFriday: scene(load('BlackFridayScreen'), { bar: 'close', closeTint: 'accentOrange' }),
   blackFridayListShop: scene(load('BlackFridayListShopScreen'), { bar: 'close', closeTint: 'accentOrange' }),
 
-  sponsored: scene(later),
+  sponsored: scene(load('SponsoredScreen')),
 };

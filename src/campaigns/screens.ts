@@ -1,3 +1,5 @@
+export { AnniversaryScreen } from './anniversary/AnniversaryScreen';
+export { AnniversaryTermsScreen } from './anniversary/AnniversaryTermsScreen';
 export { BlackFridayListShopScreen } from './blackFriday/BlackFridayListShopScreen';
 export { BlackFridayScreen } from './blackFriday/BlackFridayScreen';
 export { AnniversaryScratchesScreen } from './hub/AnniversaryScratchesScreen';
@@ -5,3 +7,4 @@ export { ScratchesList } from './participations/ScratchesList';
 export { RegisterCodeForRaffleScreen } from './raffle/RegisterCodeForRaffleScreen';
 export { AnniversaryWinModal } from './scratches/AnniversaryWinModal';
 export { PendingScratchesScreen } from './scratches/PendingScratchesScreen';
+export { SponsoredScreen } from './sponsored/SponsoredScreen';

@@ -112,9 +112,11 @@ export const registerCode = (): AppThunk<Promise<void>> => async (dispatch, getS
     return;
   }
   let failure: LoadFailure | undefined;
+  dispatch(busy(true));
   await dispatch(apiGetCustomerExtraInfo(getState().UserReducer, (why) => (failure = why)));
   if (failure === 'lost') showLost();
   else if (!failure) await dispatch(apiPostAnniversaryRasca());
+  dispatch(busy(false));
 };
 
 /** What the campaign must know of a customer. */

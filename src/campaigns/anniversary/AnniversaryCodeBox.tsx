@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native';
+import { useTextScale } from '@/platform/textScale';
+import type { FormError } from '@/ui/forms/formError';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { useJustified } from '@/ui/kit/useJustified';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { SizeType, Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+
+type AnniversaryCodeBoxProps = {
+  title: string;
+  buttonText: string;
+  code: string;
+  error: readonly FormError[];
+  /** What the customer's codes have brought so far. */
+  history: string;
+  isBusy: boolean;
+  /** The code is on its way, and stays as it was sent. */
+  isSending: boolean;
+  onChange: (code: string) => void;
+  onSubmit: () => void;
+};
+
+/** Where a code is typed. Its title stands on the upper line of the frame. */
+export function AnniversaryCodeBox({ title, code, history, isBusy, onSubmit, ...props }: AnniversaryCodeBoxProps) {
+  const line = LINE * useTextScale();
+  const justified = useJustified();
+  return (
+    <View style={[styles.frame, { marginTop: line / 2 }]}>
+      <VemoText
+        accessibilityRole="header"
+        center
+        color={Ink.accent}
+        fontWeight="700"
+        size="h5"
+        styles={[styles.title, { marginTop: -line / 2 }]}
+      >
+        {title}
+      </VemoText>
+      <TextInputLayoutItem
+        autoCapitalize="characters"
+        editable={!props.isSending}
+        error={props.error}
+        field="anniversaryRascaCode"
+        onSubmitting={() => (isBusy ? undefined : onSubmit())}
+        onValueChange={(_, text) => props.onChange(text.toUpperCase())}
+        placeholder={strings('anniversary.ticketCode')}
+        returnKey="go"
+        value={code}
+      />
+      <VemoButton buttonText={props.buttonText.toUpperCase()} loading={isBusy} onPress={onSubmit} />
+      {history ? (
+        <VemoText size="small" styles={justified}>
+          {history}
+        </VemoText>
+      ) : null}
+    </View>
+  );
+}
+
+const LINE = Style.FONT_SIZE_TITLE * 1.3;
+
+const styles = StyleSheet.create({
+  frame: {
+    gap: Style.PADDING_LESS8,
+    paddingHorizontal: Style.PADDING_LESS0,
+    paddingBottom: Style.PADDING,
+    borderWidth: 2,
+    borderColor: Colors.primary,
+    borderRadius: SizeType.BORDER_RADIUS,
+  },
+  title: {
+    alignSelf: 'center',
+    paddingHorizontal: Style.PADDING_LESS5,
+    lineHeight: LINE,
+    backgroundColor: Colors.white,
+  },
+});

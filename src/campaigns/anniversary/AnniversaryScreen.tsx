@@ -1,0 +1,106 @@
+import { Keyboard, StyleSheet } from 'react-native';
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { isLoggedIn } from '@/account/session/session.rules';
+import type { Load } from '@/api/useLoad';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useAnnounced } from '@/app/router/useAnnounced';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { FormPage } from '@/ui/forms/FormPage';
+import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { useJustified } from '@/ui/kit/useJustified';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import { AnniversaryHelper as of } from './anniversary.rules';
+import { setAnniversaryState } from './anniversary.state';
+import { AnniversaryCodeBox } from './AnniversaryCodeBox';
+import { registerCode } from './anniversaryCode.actions';
+import { FeastBand } from './FeastBand';
+
+const firstCode = {
+  boxTitle: 'anniversary.haveScratch',
+  button: 'anniversary.registerScratch',
+  header: of.getTextPromoHeader,
+  picture: of.getImagePromo,
+  footerTitle: () => '',
+  footer: of.getTextPromoFooter,
+} as const;
+
+const furtherCode = {
+  boxTitle: 'anniversary.haveAnotherScratch',
+  button: 'anniversary.registerOtherScratch',
+  header: of.getTextWeeklyPromotionHeader,
+  picture: of.getImageWeeklyPromo,
+  footerTitle: of.getTittleWeeklyPromotion,
+  footer: of.getTextWeeklyPromotionFooter,
+} as const;
+
+const refreshCustomer: Load = (onFailed) => async (dispatch, getState) => {
+  if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo(getState().UserReducer, onFailed));
+};
+
+function Code({ boxTitle, button }: Pick<typeof firstCode | typeof furtherCode, 'boxTitle' | 'button'>) {
+  const dispatch = useAppDispatch();
+  const { anniversaryRascaCode, errorRasca, isLoadingPostAnniversaryRasca } = useAppSelector(
+    ({ AnniversaryReducer }) => AnniversaryReducer,
+  );
+  const { anniversaryHistory, isLoading } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
+  const submit = () => {
+    Keyboard.dismiss();
+    void dispatch(registerCode());
+  };
+  return (
+    <AnniversaryCodeBox
+      buttonText={strings(button)}
+      code={anniversaryRascaCode}
+      error={errorRasca}
+      history={anniversaryHistory}
+      isBusy={isLoadingPostAnniversaryRasca || isLoading}
+      isSending={isLoadingPostAnniversaryRasca}
+      onChange={(value) => dispatch(setAnniversaryState({ prop: 'anniversaryRascaCode', value }))}
+      onSubmit={submit}
+      title={strings(boxTitle)}
+    />
+  );
+}
+
+type AnniversaryScreenProps = {
+  firstRasca?: boolean;
+  /** The code before was accepted. */
+  showTitle?: boolean;
+};
+
+/** Takes a code of the anniversary, and after it the next one. */
+export function AnniversaryScreen({ firstRasca = false, showTitle = false }: AnniversaryScreenProps) {
+  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
+  const justified = useJustified();
+  const title = showTitle && !firstRasca ? strings('anniversary.registeredTicket') : undefined;
+  useLoadWhenShown(refreshCustomer);
+  useAnnounced(title);
+
+  const { boxTitle, button, ...texts } = firstRasca ? firstCode : furtherCode;
+  const header = texts.header(campaign);
+  const picture = texts.picture(campaign);
+  const footer = texts.footer(campaign);
+  const footerTitle = texts.footerTitle(campaign);
+  return (
+    <FormPage>
+      <FeastBand title={title} />
+      {header ? <VemoText styles={[justified, styles.text]}>{header}</VemoText> : null}
+      <Code boxTitle={boxTitle} button={button} />
+      {picture ? <AsyncImage placeholderColor="transparent" source={{ uri: picture }} style={styles.picture} /> : null}
+      {footer && footerTitle ? (
+        <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700" size="h5">
+          {footerTitle}
+        </VemoText>
+      ) : null}
+      {footer ? <VemoText styles={justified}>{footer}</VemoText> : null}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { marginVertical: Style.PADDING },
+  picture: { width: '100%', height: 0.63 * Style.DEVICE_HEIGHT, marginVertical: Style.PADDING },
+});

@@ -1,0 +1,42 @@
+import { useLayoutEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { useClose } from '@/app/router/useClose';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { FormPage } from '@/ui/forms/FormPage';
+import { clearDataFormAnniversary } from './anniversary.state';
+import { type CampaignData, apiPostAnniversaryTerns } from './anniversaryCode.actions';
+import { AnniversaryTermsForm } from './AnniversaryTermsForm';
+
+/**
+ * Asks once for what the campaign must know of a customer. What is typed stays here until it is saved: the account may be
+ * read meanwhile, and nobody has accepted anything yet.
+ */
+export function AnniversaryTermsScreen() {
+  const dispatch = useAppDispatch();
+  const close = useClose();
+  const customer = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
+  const error = useAppSelector(({ AnniversaryReducer }) => AnniversaryReducer.error);
+  const [hasNewsletterBox] = useState(!customer.newsletters);
+  const [data, setData] = useState<CampaignData>(() => {
+    const { acceptAnniversary2020, dni, idIslandSelect, newsletters, phone } = customer;
+    return { acceptAnniversary2020, dni, idIslandSelect, newsletters, phone };
+  });
+  useLayoutEffect(() => void dispatch(clearDataFormAnniversary()), [dispatch]);
+
+  const accept = () => {
+    Keyboard.dismiss();
+    void dispatch(apiPostAnniversaryTerns(data, close));
+  };
+  return (
+    <FormPage>
+      <AnniversaryTermsForm
+        data={data}
+        error={error}
+        hasNewsletterBox={hasNewsletterBox}
+        isBusy={customer.isLoading}
+        onAccept={accept}
+        onChange={(change) => setData((before) => ({ ...before, ...change }))}
+      />
+    </FormPage>
+  );
+}

@@ -1,0 +1,81 @@
+import { Keyboard, StyleSheet, Text } from 'react-native';
+import { useAppDispatch, useAppSelector } from '@/app/store';
+import { PagesCms, openFullPage } from '@/content/cms/openPage';
+import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
+import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { useFieldChain } from '@/ui/forms/useFieldChain';
+import { InlineLink } from '@/ui/kit/InlineLink';
+import { VemoButton } from '@/ui/kit/VemoButton';
+import { strings } from '@/ui/texts';
+import { Style, Texts } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import { checkUserLoggedSponsored } from './sponsored.actions';
+import { setSponsoredState } from './sponsored.state';
+
+type TextField = 'email' | 'message' | 'name';
+
+function Consent() {
+  const dispatch = useAppDispatch();
+  const title = strings('label.privacyPolicy');
+  return (
+    <Text style={Texts.textSmall}>
+      {strings('label.acceptThe')}
+      <InlineLink
+        onPress={() => dispatch(openFullPage(PagesCms.PRIVACYPOLICY, { title }))}
+        style={[Texts.textColorPrimary, Texts.textDecorationUnderline]}
+      >
+        {title}
+      </InlineLink>
+    </Text>
+  );
+}
+
+/** An invitation to a friend. */
+export function SponsoredForm() {
+  const dispatch = useAppDispatch();
+  const form = useAppSelector(({ SponsoredReducer }) => SponsoredReducer);
+  const { name, email, message, checkBoxTerms, error, isLoading } = form;
+  const chain = useFieldChain('name', 'email', 'message');
+  const text = (field: TextField) => ({
+    ...chain(field),
+    editable: !isLoading,
+    error,
+    occludeInRecording: true,
+    onValueChange: (prop: TextField, value: string) => dispatch(setSponsoredState({ prop, value })),
+    placeholder: strings(`placeholder.${field}`),
+    value: form[field],
+  });
+  const send = () => {
+    Keyboard.dismiss();
+    void dispatch(checkUserLoggedSponsored({ name, email, message, checkBoxTerms }));
+  };
+  return (
+    <>
+      <TextInputLayoutItem {...text('name')} autoCapitalize="none" autoComplete="off" />
+      <TextInputLayoutItem {...text('email')} autoComplete="off" />
+      <TextInputSimple
+        {...text('message')}
+        borderColor={Ink.quiet}
+        containerStyle={styles.message}
+        multiline
+        style={styles.area}
+      />
+      <CheckBoxItem
+        error={error}
+        field="checkBoxTerms"
+        onPress={() => dispatch(setSponsoredState({ prop: 'checkBoxTerms', value: !checkBoxTerms }))}
+        textComponent={<Consent />}
+        value={checkBoxTerms}
+      />
+      <VemoButton buttonStyle={styles.button} buttonText={strings('button.send')} loading={isLoading} onPress={send} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // As the other boxes, which leave room for their errors.
+  message: { marginTop: Style.PADDING_LESS8 },
+  area: { paddingHorizontal: 10 },
+  button: { marginTop: Style.PADDING },
+});

@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native';
+import { useAppSelector } from '@/app/store';
+import { FormPage } from '@/ui/forms/FormPage';
+import { useJustified } from '@/ui/kit/useJustified';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Ink } from '@/ui/theme/ink';
+import { SponsoredForm } from './SponsoredForm';
+
+/** Where a customer invites a friend: both get something for it. */
+export function SponsoredScreen() {
+  const offer = useAppSelector(({ AppReducer }) => AppReducer.sponsorshipFormText);
+  const justified = useJustified();
+  return (
+    <FormPage>
+      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="800" size="h4" styles={styles.title}>
+        {strings('sponsored.sponsorAFriend')}
+      </VemoText>
+      {offer ? <VemoText styles={justified}>{offer}</VemoText> : null}
+      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700" styles={styles.subtitle}>
+        {strings('sponsored.whoDoYouWantToSponsor')}
+      </VemoText>
+      <SponsoredForm />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginVertical: Style.PADDING },
+  subtitle: { marginTop: Style.PADDING },
+});

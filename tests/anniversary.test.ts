@@ -1,0 +1,75 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { english, spanish } from '../src/ui/texts/tables';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+const open = (internal_link: string) =>
+  app.sandbox.push({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+const closeDialog = (page: Page) => page.getByRole('alertdialog').getByRole('button').click();
+
+async function giveData(page: Page, { placeholder }: Pick<typeof english | typeof spanish, 'placeholder'>) {
+  await field(page, placeholder.dni).fill('12345678z');
+  await field(page, placeholder.phone).fill('612345678');
+  await page.getByRole('checkbox').last().click();
+}
+
+test("a guest's code from a receipt becomes a scratch card, once they have logged in and given their data", async () => {
+  const { anniversary, button, placeholder } = english;
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await open('anniversary');
+  const code = field(page, anniversary.ticketCode);
+  await code.fill('gana2027');
+  await code.press('Enter');
+  await field(page, placeholder.email).fill('ana@example.com');
+  await press(page, button.continue);
+  await field(page, placeholder.password).fill('velmarket');
+  await press(page, 'Login');
+
+  await press(page, /^register a code$/i);
+  await giveData(page, english);
+  await app.sandbox.next({ match: { method: 'PUT', path: 'customer/extrainfo' }, drop: true, times: 100 });
+  await press(page, button.accept);
+  await closeDialog(page);
+  await app.sandbox.forgetNext();
+  assert.equal(await field(page, placeholder.dni).inputValue(), '12345678z');
+  await press(page, button.accept);
+  await closeDialog(page);
+  await page.getByRole('heading', { name: anniversary.registeredTicket }).waitFor();
+  assert.equal(await code.inputValue(), '');
+
+  await open('anniversaryContainer');
+  await page.getByText(/^You have\s3\sPENDING PARTICIPATIONS$/).waitFor();
+  assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
+});
+
+test('a refused code stays to be corrected, and one whose answer got lost is the customer’s', async () => {
+  const { anniversary, button } = spanish;
+  const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES' });
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await open('anniversary');
+  const code = field(page, anniversary.ticketCode);
+  await code.fill('USADO2027');
+  await code.press('Enter');
+  await giveData(page, spanish);
+  await press(page, button.accept);
+  await closeDialog(page);
+  await page.getByText('Este código ya se ha usado.').waitFor();
+  assert.equal(await code.inputValue(), 'USADO2027');
+
+  await app.sandbox.next({ match: { path: 'anniversary2020/rasca' }, lost: true });
+  await code.fill('SUERTE2027');
+  await press(page, /^registrar otro código$/i);
+  await page.getByRole('heading', { name: anniversary.registeredTicket }).waitFor();
+  await page.getByText(/SUERTE2027/).waitFor();
+  await page.context().close();
+});
