@@ -7,7 +7,6 @@ import { BottomTabBar } from '@/app/bars/BottomTabBar';
 import { SceneBar } from '@/app/bars/SceneBar';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { PendingScreen } from './PendingScreen';
 import { RouteManager } from './RouteManager';
 import { load } from './load';
 import { routerOptions } from './navigation';
@@ -20,7 +19,7 @@ type ScreenInput = { route: RouteProp<ParamListBase, string> };
 type SceneComponent = (props: ScreenInput) => ReactNode;
 type Given = RouterParams | undefined;
 
-const sceneOf = ({ key }: Leaf) => scenes[key] as SceneOptions & { screen: ComponentType<object> | null };
+const sceneOf = ({ key }: Leaf) => scenes[key] as SceneOptions & { screen: ComponentType<object> };
 const titleOf = ({ title }: SceneOptions) => (title ? strings(title) : '');
 
 /** What holds for a node: the scene's own options over its container's, and those of the place over both. */
@@ -37,14 +36,6 @@ function leafScreen(leaf: Leaf, options: SceneOptions): SceneComponent {
   return function SceneScreen({ route }: ScreenInput) {
     const { onGone } = (route.params as Given) ?? {};
     useEffect(() => onGone, [onGone]);
-    if (!Screen)
-      return (
-        <PendingScreen
-          hasBar={Boolean(options.bar) && options.bar !== 'none'}
-          name={leaf.key}
-          title={(route.params as Given)?.title ?? titleOf(options)}
-        />
-      );
     return <Screen {...options.options} {...route.params} />;
   };
 }

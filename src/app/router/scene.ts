@@ -34,15 +34,10 @@ export type SceneOptions = {
   options?: Readonly<Record<string, boolean>>;
 };
 
-/** A screen that hasn't been built yet: the router shows the scene's title in its place. */
-export const later = null;
-
-export type Screen<Params> = ComponentType<ScreenProps<Params>> | typeof later;
-
-export type Scene<Params = object> = SceneOptions & { readonly screen: Screen<Params> };
+export type Scene<Params = object> = SceneOptions & { readonly screen: ComponentType<ScreenProps<Params>> };
 
 /** One row of a subsystem's scene table. */
 export const scene = <Params extends object = object>(
-  screen: Screen<Params>,
+  screen: ComponentType<ScreenProps<Params>>,
   options: SceneOptions = {},
 ): Scene<Params> => ({ ...options, screen });
