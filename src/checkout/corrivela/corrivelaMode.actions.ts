@@ -12,7 +12,7 @@ import { apiGetDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions
 import { placeInZone } from '@/checkout/deliveryZone/savePlace.actions';
 import { changePlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { type DeliveryZone, getDeliveryZoneFailed } from '@/checkout/postalCode/postalCode.state';
-import { formPostalCode } from '@/ui/forms/rules/checkout.rules';
+import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import { strings } from '@/ui/texts';
 
 // The store changes as a whole: what the app shows of the old one is loaded again.

@@ -7,7 +7,7 @@ import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
 import type { Outcome } from '@/api/onResponse';
 import type { AppThunk } from '@/app/store';
-import { formPostalCode } from '@/ui/forms/rules/checkout.rules';
+import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import {
   PostalCodeTypes,
   getDeliveryZoneFailed,

@@ -1,6 +1,6 @@
 import type { OnFailed } from '@/api/answer';
 import type { AppThunk } from '@/app/store';
-import { formShop } from '@/ui/forms/rules/checkout.rules';
+import { formShop } from '@/ui/forms/rules/place.rules';
 import type { PlaceId } from '../checkout/checkout.state';
 import { apiGetDeliveryZone } from '../deliveryZone/deliveryZone.actions';
 import { buyAtShop, buyInZone } from '../deliveryZone/storeChange.actions';

@@ -6,7 +6,6 @@ import {
   isValidCardNumber,
   isValidObject,
   isValidPhone,
-  isValidPostalCode,
 } from '../validators';
 import { type AddressFields, addressChecks } from './addressChecks';
 import { type Typed, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
@@ -36,12 +35,6 @@ type CardFields = { cardNumber?: Typed; cardExpireDate?: Typed; cardCVV?: Typed 
 type PaymentStep = CardFields & { cardSelected?: Typed };
 
 const NEW = '0';
-
-export const formPostalCode = (postalCode: Typed) =>
-  errorsOf(['postalCode', isValidPostalCode(trimmed(postalCode)), 'postalCode.error.invalidPostalCode']);
-
-export const formShop = (shop: unknown) =>
-  errorsOf(['shopSelected', isChosen(shop), 'postalCode.error.noShopSelected']);
 
 /** What is missing of the day and the hour, or `undefined`. */
 function missingTime({ scheduleDays, scheduleHours }: ShippingStep, method?: Method): PlainTextKey | undefined {

@@ -7,6 +7,7 @@ import { formFastPass } from './instore.rules';
 import * as loyalty from './loyalty.rules';
 import { formRatingHomeService, formRequestInfo, formRequestInfoDni } from './orders.rules';
 import { nationalPhone } from './phones';
+import * as place from './place.rules';
 
 /** A result in few words: "field: message" for each entry. */
 const told = (result: string | readonly FormError[] | null) =>
@@ -186,11 +187,11 @@ it.each([
   ['code', account.formPinCode(' 1 '), account.formPinCode(' '), 'pincode: Invalid code'],
   [
     'postal code',
-    checkout.formPostalCode(' 35001 '),
-    checkout.formPostalCode('3500'),
+    place.formPostalCode(' 35001 '),
+    place.formPostalCode('3500'),
     'postalCode: Postal Code must have at least 5 characters',
   ],
-  ['shop', checkout.formShop(3), checkout.formShop(''), 'shopSelected: Select a shop'],
+  ['shop', place.formShop(3), place.formShop(''), 'shopSelected: Select a shop'],
   [
     'gift card',
     loyalty.formGiftCard({ cardNumber: '1234 5678 9012 3' }),
