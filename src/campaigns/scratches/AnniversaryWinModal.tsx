@@ -24,7 +24,12 @@ export function AnniversaryWinModal({
   const large = { fontSize: Style.DEVICE_WIDTH / 12 / Math.max(useTextScale(), 1) };
   return (
     <VemoModal fullScreenModal isModalOpen name={title} onClose={close} presentationStyle="fullScreen">
-      <ImageBackground resizeMode="stretch" source={localAssets.imgWinBackground} style={styles.party}>
+      <ImageBackground
+        imageStyle={styles.picture}
+        resizeMode="stretch"
+        source={localAssets.imgWinBackground}
+        style={styles.party}
+      >
         <SafeAreaProvider>
           <SafeAreaView style={styles.page}>
             <View style={styles.close}>
@@ -64,6 +69,7 @@ const GIFT = 72;
 
 const styles = StyleSheet.create({
   party: { flex: 1, backgroundColor: Colors.primary },
+  picture: { width: '100%', height: '100%' },
   page: { flex: 1, padding: Style.PADDING },
   close: { alignItems: 'flex-end' },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Style.PADDING },

@@ -63,7 +63,7 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
       onResponderMove={follow}
       onResponderTerminationRequest={never}
       onStartShouldSetResponder={always}
-      style={coverStyle}
+      style={StyleSheet.absoluteFill}
     >
       <View style={styles.drawing}>
         <Svg {...size}>
@@ -93,8 +93,5 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
 
 /** The picture's own. */
 const GROUND = '#C9D4C2';
-
-// Browsers would scroll the page. Phones know nothing of `touchAction`.
-const coverStyle = { ...StyleSheet.absoluteFill, touchAction: 'none' } as const;
 
 const styles = StyleSheet.create({ drawing: { pointerEvents: 'none' } });

@@ -42,7 +42,7 @@ export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.frame}>
-        <View style={SIZE}>
+        <View style={cardStyle}>
           <CardPicture card={card} />
           {!card.isUnveiled && <ScratchCover isRubbed={isRubbed} onScratch={reveal} size={SIZE} />}
         </View>
@@ -65,6 +65,9 @@ export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
 }
 
 const SIZE = { width: Style.DEVICE_WIDTH * 0.9, height: Style.DEVICE_HEIGHT / 4 };
+
+// Browsers would scroll the page, or leave it. Phones know nothing of `touchAction`.
+const cardStyle = { ...SIZE, touchAction: 'none' } as const;
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, alignItems: 'center', gap: Style.PADDING, padding: '5%', paddingTop: 0 },
