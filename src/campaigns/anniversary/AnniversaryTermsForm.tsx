@@ -1,36 +1,18 @@
 import { StyleSheet } from 'react-native';
-import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
-import { useAppDispatch, useAppSelector } from '@/app/store';
-import { openFullPage } from '@/content/cms/openPage';
+import { useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import type { FormError } from '@/ui/forms/formError';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
 import { useFieldChain } from '@/ui/forms/useFieldChain';
-import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Style, Texts } from '@/ui/theme';
+import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
+import { CampaignTerms } from '../CampaignTerms';
 import { AnniversaryHelper } from './anniversary.rules';
 import type { CampaignData } from './anniversaryCode.actions';
-
-function Terms() {
-  const dispatch = useAppDispatch();
-  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
-  const open = (page = '') => dispatch(openFullPage(page, { title: strings('label.privacyPolicy') }));
-  return (
-    <LinkLegalBySeparator
-      legalText={AnniversaryHelper.getTextTermsPromotion(campaign)}
-      onPressLink={() => open(AnniversaryHelper.getUrlPageTermsPromotion(campaign))}
-      onPressSecondLink={() => open(campaign?.url_page_terms_promotion2)}
-      separatorEnd={LinkLegalSeparator.END}
-      separatorStart={LinkLegalSeparator.START}
-      textStyle={styles.terms}
-    />
-  );
-}
 
 type AnniversaryTermsFormProps = {
   data: CampaignData;
@@ -43,7 +25,7 @@ type AnniversaryTermsFormProps = {
 
 /** What the campaign must know of a customer, and their consent. */
 export function AnniversaryTermsForm({ data, error, onChange, ...props }: AnniversaryTermsFormProps) {
-  const islands = useAppSelector(({ AppReducer }) => AnniversaryHelper.getIslands(AppReducer.anniversary2020));
+  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
   const chain = useFieldChain('dni', 'phone');
   const text = (field: 'dni' | 'phone') => ({
     ...chain(field),
@@ -67,7 +49,7 @@ export function AnniversaryTermsForm({ data, error, onChange, ...props }: Annive
       <TextInputLayoutItem {...text('dni')} autoCapitalize="none" />
       <TextInputLayoutItem {...text('phone')} />
       <TextInputLayoutPickerItem
-        data={islands}
+        data={AnniversaryHelper.getIslands(campaign)}
         error={error}
         field="idIslandSelect"
         idSelect={data.idIslandSelect}
@@ -76,7 +58,15 @@ export function AnniversaryTermsForm({ data, error, onChange, ...props }: Annive
       {props.hasNewsletterBox ? (
         <CheckBoxItem {...checkBox('newsletters')} text={strings('placeholder.checkBoxNews')} />
       ) : null}
-      <CheckBoxItem {...checkBox('acceptAnniversary2020')} textComponent={<Terms />} />
+      <CheckBoxItem
+        {...checkBox('acceptAnniversary2020')}
+        textComponent={
+          <CampaignTerms
+            text={AnniversaryHelper.getTextTermsPromotion(campaign)}
+            title={strings('label.privacyPolicy')}
+          />
+        }
+      />
       <VemoButton
         buttonStyle={styles.button}
         buttonText={strings('button.accept')}
@@ -89,6 +79,5 @@ export function AnniversaryTermsForm({ data, error, onChange, ...props }: Annive
 
 const styles = StyleSheet.create({
   heading: { marginTop: Style.PADDING },
-  terms: { ...StyleSheet.flatten(Texts.textSmall), marginTop: 0, marginBottom: 0, textAlign: 'left' },
   button: { marginTop: Style.PADDING },
 });

@@ -97,6 +97,13 @@ test('a guest logs in first; an empty code is no reason to', async () => {
   expect(app.code().errorRasca).toEqual([{ key: 'anniversaryRascaCode', value: 'The code entered is invalid' }]);
 });
 
+test('without a connection nobody is asked for data that the account may have', async () => {
+  const app = typeCode({}, 'anniversary', {});
+  await app.dispatch(registerCode());
+  expect([app.told(), app.opened]).toEqual([[expect.stringContaining('Internet connection')], []]);
+  expect(app.code().isLoadingPostAnniversaryRasca).toBe(false);
+});
+
 test('a customer whose phone is missing gives the data first; the code follows, and the data are kept', async () => {
   const app = typeCode(
     { 'PUT customer/extrainfo': [200, { code: '0' }], [CODE]: [200, { code: '0' }] },

@@ -2,7 +2,6 @@ import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '@/account/sess
 import { type UserExtraInfoState, setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { getParticipationsByScratchValue, postAnniversaryRasca } from '@/api/campaigns.endpoints';
-import type { LoadFailure } from '@/api/answer';
 import { callApi, showLost, wordsOf } from '@/api/callApi';
 import type { Failure } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -111,11 +110,11 @@ export const registerCode = (): AppThunk<Promise<void>> => async (dispatch, getS
     RouteManager.route(authScene, { anniversary: true, typeOfRegister: 'ANNIVERSARY2020', closeAfterSuccess: true });
     return;
   }
-  let failure: LoadFailure | undefined;
+  let isLost = false;
   dispatch(busy(true));
-  await dispatch(apiGetCustomerExtraInfo(getState().UserReducer, (why) => (failure = why)));
-  if (failure === 'lost') showLost();
-  else if (!failure) await dispatch(apiPostAnniversaryRasca());
+  await dispatch(apiGetCustomerExtraInfo(getState().UserReducer, (why) => (isLost = why === 'lost')));
+  if (isLost) showLost();
+  else await dispatch(apiPostAnniversaryRasca());
   dispatch(busy(false));
 };
 
