@@ -1,8 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import * as SecureStore from 'expo-secure-store';
 import { ActivityIndicator, Alert, type AlertButton } from 'react-native';
-import { Provider } from 'react-redux';
 import { articles } from '../../sandbox/catalog/articles';
 import { build } from '../../sandbox/server';
 import { resetState } from '../../sandbox/state';
@@ -11,6 +10,7 @@ import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { createAppStore } from '@/app/store';
 import { VERSION } from '@/app/store/migrations';
+import { renderWith } from '@/app/store/renderWith';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
 
@@ -161,12 +161,11 @@ const pass = (time = 1000) => act(() => jest.advanceTimersByTimeAsync(time));
 async function start() {
   const { store, persistor } = createAppStore();
   await persistor.restored;
-  const { unmount } = render(
-    <Provider store={store}>
-      <AppCrashBoundary onRestart={() => {}}>
-        <AppRouter />
-      </AppCrashBoundary>
-    </Provider>,
+  const { unmount } = renderWith(
+    store,
+    <AppCrashBoundary onRestart={() => {}}>
+      <AppRouter />
+    </AppCrashBoundary>,
   );
   await pass(4000);
   return {

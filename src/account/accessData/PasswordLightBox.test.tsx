@@ -1,6 +1,6 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { PasswordLightBox } from './PasswordLightBox';
 
 afterEach(() => jest.restoreAllMocks());
@@ -12,11 +12,7 @@ test.each([
 ])('%s with %s', (button, typed, calls, kept) => {
   const { store } = openApp({});
   const goOn = jest.fn();
-  render(
-    <Provider store={store}>
-      <PasswordLightBox callBackSuccess={goOn} />
-    </Provider>,
-  );
+  renderWith(store, <PasswordLightBox callBackSuccess={goOn} />);
   fireEvent.changeText(screen.getByLabelText('Password'), typed);
   fireEvent.press(screen.getByRole('button', { name: button }));
   fireEvent.press(screen.getByRole('button', { name: button }));

@@ -1,9 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
+import { renderWith } from '@/app/store/renderWith';
 import { setUserAccessToken } from '../session/user.state';
 import { AddressRegisterScreen, AddressScreen } from './AddressScreen';
 import { setNewAddressState } from './address.state';
@@ -22,13 +21,7 @@ const rest = { address: 'Calle Real', number: '3', city: 'Tejeda', provinceValue
 async function open(scene: SceneKey, element: ReactElement, answers: Answers) {
   const app = openApp({ [READ]: [200, { addresses: [] }], ...answers }, scene);
   app.store.dispatch(setUserAccessToken('token'));
-  const { unmount } = render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        {element}
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  const { unmount } = renderWith(app.store, element);
   return { ...app, unmount };
 }
 

@@ -1,8 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
-import { Provider } from 'react-redux';
 import { openApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
+import { renderWith } from '@/app/store/renderWith';
 import type { ConsentModeParams } from '../scenes';
 import { ConsentModeLightBox } from './ConsentModeLightBox';
 
@@ -18,11 +18,7 @@ const confirmed = jest.fn();
 function open(params: ConsentModeParams = {}) {
   const app = openApp({});
   app.store.dispatch(setAppState({ prop: 'rgpdInfo', value: rgpdInfo }));
-  render(
-    <Provider store={app.store}>
-      <ConsentModeLightBox callbackCancel={confirmed} callbackSuccess={accepted} {...params} />
-    </Provider>,
-  );
+  renderWith(app.store, <ConsentModeLightBox callbackCancel={confirmed} callbackSuccess={accepted} {...params} />);
   return app;
 }
 

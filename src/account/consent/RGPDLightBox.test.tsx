@@ -1,8 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
-import { Provider } from 'react-redux';
 import { openApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
+import { renderWith } from '@/app/store/renderWith';
 import type { PrivacyParams } from '../scenes';
 import { RGPDLightBox } from './RGPDLightBox';
 
@@ -15,11 +15,7 @@ function open(typeRGPD: string) {
   app.store.dispatch(setAppState({ prop: 'rgpdInfo', value: rgpdInfo }));
   app.store.dispatch(setAppState({ prop: 'registerLegalUrl', value: 'policy' }));
   const question = { typeRGPD, callbackSuccess: yes, callbackCancel: no } as PrivacyParams;
-  render(
-    <Provider store={app.store}>
-      <RGPDLightBox {...question} />
-    </Provider>,
-  );
+  renderWith(app.store, <RGPDLightBox {...question} />);
   return { ...app, question };
 }
 

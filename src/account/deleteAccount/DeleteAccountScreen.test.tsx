@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { Provider } from 'react-redux';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { RemoveCustomer } from '@/app/configuration/globalConfig';
+import { renderWith } from '@/app/store/renderWith';
 import { links } from '@/platform/links';
 import { getCustomerInfoSuccess } from '../accessData/accessData.state';
 import { rememberPassword } from '../login/loginRemember.actions';
@@ -15,11 +15,7 @@ function open(answer: Answers[string] | undefined, config: RemoveCustomer) {
   const app = openApp(answer ? { 'DELETE customer': answer } : {});
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setAppState({ prop: 'removeCustomer', value: config }));
-  render(
-    <Provider store={app.store}>
-      <DeleteAccountScreen />
-    </Provider>,
-  );
+  renderWith(app.store, <DeleteAccountScreen />);
   return app;
 }
 

@@ -1,7 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { biometrics } from '@/platform/biometrics';
 import { setLoginState } from './login.state';
 import { rememberPassword } from './loginRemember.actions';
@@ -17,13 +16,7 @@ async function open(username: string) {
   const app = openApp({}, 'loginPassword');
   app.store.dispatch(setLoginState({ prop: 'username', value: username }));
   app.store.dispatch(rememberPassword('her secret', 'ana@example.com'));
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <LoginPasswordScreen />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(app.store, <LoginPasswordScreen />);
   await act(async () => undefined);
   return app;
 }

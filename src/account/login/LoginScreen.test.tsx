@@ -1,8 +1,8 @@
-import { act, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, screen } from '@testing-library/react-native';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { makeStore } from '@/app/store';
+import { renderWith } from '@/app/store/renderWith';
 import { closeLogin } from './closeLogin';
 import { setLoginRememberState } from './loginRemember.state';
 
@@ -11,11 +11,7 @@ jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 test('a remembered customer opens the login on the second step, every time', async () => {
   const store = makeStore();
   store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: 'ana@example.com' }));
-  render(
-    <Provider store={store}>
-      <AppRouter />
-    </Provider>,
-  );
+  renderWith(store, <AppRouter />);
   for (let time = 1; time <= 2; time++) {
     await act(async () => RouteManager.route(RouteManager.authScene));
     expect(RouteManager.currentScene()).toBe('loginPassword');

@@ -1,8 +1,8 @@
-import { act, render } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act } from '@testing-library/react-native';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { makeStore } from '@/app/store';
+import { renderWith } from '@/app/store/renderWith';
 import { closeLogin } from './closeLogin';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
@@ -27,11 +27,7 @@ test.each([
   ['a registration', () => route('register')],
   ['a forgotten password', () => route('rememberPassword')],
 ])('closing the login at %s leaves the scene from which it was opened', async (_, goOn) => {
-  render(
-    <Provider store={makeStore()}>
-      <AppRouter />
-    </Provider>,
-  );
+  renderWith(makeStore(), <AppRouter />);
   const steps = [() => route('vemoBP'), () => route('authScene'), goOn, closeLogin];
   for (const step of steps) await act(async () => step());
   expect(RouteManager.currentScene()).toBe('vemoBP');

@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { Provider } from 'react-redux';
 import { openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { renderWith } from '@/app/store/renderWith';
 import { setConsentModeState } from '../consent/consentMode.state';
 import { setUserExtraInfoState } from '../session/extraInfo.state';
 import { setUserAccessToken } from '../session/user.state';
@@ -26,11 +26,7 @@ function open({ config = wholeMenu, isGuest = false }: Options = {}) {
   const app = openApp({}, 'myAccount');
   if (!isGuest) app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(getGlobalConfigSuccess(config));
-  render(
-    <Provider store={app.store}>
-      <MyAccountUserLoggedScreen />
-    </Provider>,
-  );
+  renderWith(app.store, <MyAccountUserLoggedScreen />);
   return app;
 }
 

@@ -1,7 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { CustomerModalAlertsScreen } from './CustomerModalAlertsScreen';
 import { type ModalAlert, getModalAlertsSuccess } from './modalAlerts.state';
 
@@ -14,13 +13,7 @@ function open(alert: ModalAlert, answers: Parameters<typeof openApp>[0] = {}) {
   const app = openApp(answers, 'customerModalAlerts');
   const show = (...alerts: ModalAlert[]) => act(() => void app.store.dispatch(getModalAlertsSuccess(alerts)));
   show(alert);
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <CustomerModalAlertsScreen />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(app.store, <CustomerModalAlertsScreen />);
   return { ...app, show };
 }
 

@@ -1,7 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { Provider } from 'react-redux';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import * as push from '@/platform/push';
 import { setUserAccessToken, setUserDataProps } from '../session/user.state';
 import { NotificationsScreen } from './NotificationsScreen';
@@ -13,11 +13,7 @@ async function open(answers: Answers) {
   const app = openApp({ 'GET customer/extrainfo': [200, held], ...answers });
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   app.store.dispatch(setUserAccessToken('token'));
-  render(
-    <Provider store={app.store}>
-      <NotificationsScreen />
-    </Provider>,
-  );
+  renderWith(app.store, <NotificationsScreen />);
   await act(settle);
   return app;
 }

@@ -1,7 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type Answers, openApp } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
 import { CodePinScreen } from './CodePinScreen';
 
@@ -9,13 +8,7 @@ const send = jest.fn<Promise<boolean>, [object]>();
 
 function open(answers: Answers = {}) {
   const app = openApp(answers, 'codePin');
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <CodePinScreen codeId="7" send={send} sentTo="600000000" />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(app.store, <CodePinScreen codeId="7" send={send} sentTo="600000000" />);
   return app;
 }
 

@@ -1,8 +1,7 @@
-import { render } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
 import { setUserDataProps } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { makeStore } from '@/app/store';
+import { renderWith } from '@/app/store/renderWith';
 import { setCartItemState } from '@/catalog/cart/cart.state';
 import { Colors } from '@/ui/theme/colors';
 import { CartButton } from './CartButton';
@@ -10,11 +9,7 @@ import { CartButton } from './CartButton';
 const onPress = () => undefined;
 
 function draw(store: ReturnType<typeof makeStore>) {
-  return render(
-    <Provider store={store}>
-      <CartButton onPress={onPress} />
-    </Provider>,
-  );
+  return renderWith(store, <CartButton onPress={onPress} />);
 }
 
 it.each([

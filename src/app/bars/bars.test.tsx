@@ -1,11 +1,11 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { Provider } from 'react-redux';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { navigation } from '@/app/router/navigation';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { makeStore } from '@/app/store';
+import { renderWith } from '@/app/store/renderWith';
 import { onBackAndroid } from './onBackAndroid';
 import { openSearch } from './openSearch';
 
@@ -19,11 +19,7 @@ function open(...keys: SceneKey[]) {
 }
 
 beforeEach(async () => {
-  render(
-    <Provider store={makeStore()}>
-      <AppRouter />
-    </Provider>,
-  );
+  renderWith(makeStore(), <AppRouter />);
   await act(async () => undefined);
   open('drawer');
 });

@@ -1,10 +1,10 @@
-import { act, render, waitFor } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, waitFor } from '@testing-library/react-native';
 import { setAppState } from '@/app/configuration/app.state';
 import { onNotification } from '@/app/push/onNotification';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { makeStore } from '@/app/store';
+import { renderWith } from '@/app/store/renderWith';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
@@ -23,11 +23,7 @@ test.each([
   ['a message', openMessage],
 ])('%s waits for the light box above it, and gives way to the scene that it opens', async (_, open) => {
   store.dispatch(setAppState({ prop: 'appIsReady', value: true }));
-  render(
-    <Provider store={store}>
-      <AppRouter />
-    </Provider>,
-  );
+  renderWith(store, <AppRouter />);
   await act(async () => route('drawer'));
   await act(async () => {
     open();

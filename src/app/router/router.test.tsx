@@ -1,6 +1,6 @@
-import { act, render } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act } from '@testing-library/react-native';
 import { makeStore } from '@/app/store';
+import { renderWith } from '@/app/store/renderWith';
 import { AppRouter } from './AppRouter';
 import { RouteManager } from './RouteManager';
 import { type SceneKey, sceneKeys } from './sceneKeys';
@@ -13,11 +13,7 @@ const route = (key: SceneKey, params = {}) => act(() => RouteManager.route(key, 
 const { currentScene } = RouteManager;
 
 beforeEach(async () => {
-  render(
-    <Provider store={makeStore()}>
-      <AppRouter />
-    </Provider>,
-  );
+  renderWith(makeStore(), <AppRouter />);
   await act(async () => undefined);
 });
 

@@ -1,10 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { renderWith } from '@/app/store/renderWith';
 import type { Reward } from '@/checkout/rewards/rewards.rules';
 import { setProductInfo } from '../product/product.actions';
 import { CartScreen } from './CartScreen';
@@ -36,13 +35,7 @@ async function open({ cart, answers = { [READ]: [200, cart] }, isGuest, config }
   if (!isGuest) dispatch(setUserAccessToken('token'));
   if (cart) dispatch(setCartInfo(cart));
   if (config) dispatch(getGlobalConfigSuccess(config));
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <CartScreen />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(app.store, <CartScreen />);
   await drawn();
   return app;
 }

@@ -1,8 +1,7 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
+import { renderWith } from '@/app/store/renderWith';
 import { getListRecipesSuccess } from '@/content/recipes/recipes.state';
 import { getProductListSuccess } from '../productsList/productsList.state';
 import { ProductsFiltersScreen } from './ProductsFiltersScreen';
@@ -27,13 +26,7 @@ function open(option: FilterOption) {
   dispatch(getProductListSuccess({ products }));
   dispatch(offerTagsAndBrands());
   dispatch(getListRecipesSuccess({ posts }));
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <ProductsFiltersScreen option={option} />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(app.store, <ProductsFiltersScreen option={option} />);
   return app;
 }
 

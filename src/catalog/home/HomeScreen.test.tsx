@@ -1,20 +1,16 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
-import { Provider } from 'react-redux';
 import { openApp, settle } from '@/api/backend.fake';
 import { getCustomerExtraInfoSuccess } from '@/account/session/extraInfo.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { renderWith } from '@/app/store/renderWith';
 import { HomeScreen } from './HomeScreen';
 
 afterEach(() => jest.restoreAllMocks());
 
 test('a customer whom the login moves to another store sees its offers', async () => {
   const { store, sent } = openApp({}, 'home');
-  render(
-    <Provider store={store}>
-      <HomeScreen />
-    </Provider>,
-  );
+  renderWith(store, <HomeScreen />);
   await act(settle);
   sent.length = 0;
   act(() => void store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' })));
@@ -30,11 +26,7 @@ it.each([
   ['did not come', {}, /problem with the Internet connection/, true],
 ] as const)('a home that %s says so', async (_, answers, text, canRetry) => {
   const { store } = openApp(answers, 'home');
-  render(
-    <Provider store={store}>
-      <HomeScreen />
-    </Provider>,
-  );
+  renderWith(store, <HomeScreen />);
   await act(settle);
   expect(screen.getByText(text)).toBeTruthy();
   expect(screen.queryByRole('button', { name: 'Retry' }) !== null).toBe(canRetry);
@@ -48,11 +40,7 @@ test("a customer's code is shown, though that of the one before them could not b
   store.dispatch(setUserAccessToken('token'));
   const arrive = (name: string) =>
     act(() => void store.dispatch(getCustomerExtraInfoSuccess({ qr_id: name, offline_qr_id: '2900' })));
-  render(
-    <Provider store={store}>
-      <HomeScreen />
-    </Provider>,
-  );
+  renderWith(store, <HomeScreen />);
   await act(settle);
   arrive('ana.png');
   await act(async () => {

@@ -1,7 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { endCartTimers } from '../cart/cart.actions';
 import { getLines } from '../cart/cart.lines';
 import { type CartItem, setCartInfo } from '../cart/cart.state';
@@ -24,11 +24,7 @@ function draw(product: Product, line?: CartItem, answers: Answers = {}) {
   const app = openApp(answers, 'productsLists');
   app.store.dispatch(setUserAccessToken('token'));
   if (line) app.store.dispatch(setCartInfo({ items: [line] }));
-  render(
-    <Provider store={app.store}>
-      <ProductCard product={product} />
-    </Provider>,
-  );
+  renderWith(app.store, <ProductCard product={product} />);
   return { ...app, quantity: () => getLines(app.store.getState().CartReducer)[0]?.qty };
 }
 

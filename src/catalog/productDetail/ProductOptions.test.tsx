@@ -1,6 +1,6 @@
-import { render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { screen } from '@testing-library/react-native';
 import { makeStore } from '@/app/store';
+import { renderWith } from '@/app/store/renderWith';
 import { setProductInfo } from '../product/product.actions';
 import { ProductOptions } from './ProductOptions';
 
@@ -10,11 +10,7 @@ test('what was chosen for an entry of a list is shown, and stays', () => {
   store.dispatch(
     setProductInfo({ product_id: '7', name: 'Ham', measure_unit: 'KG', item_type: 'wishlist', custom_options }),
   );
-  render(
-    <Provider store={store}>
-      <ProductOptions />
-    </Provider>,
-  );
+  renderWith(store, <ProductOptions />);
   const items = [expect.objectContaining({ label: 'Thinly sliced' })];
   expect(screen.getByLabelText('Cut').props).toMatchObject({ enabled: false, items });
 });

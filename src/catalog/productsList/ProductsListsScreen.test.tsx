@@ -1,6 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type Answers, openApp } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { setCategoryEntries } from '../filters/filters.state';
 import { ProductsListsScreen } from './ProductsListsScreen';
 
@@ -19,6 +19,8 @@ const found = (name: string) => [200, { products: [{ product_id: name, name }] }
 
 type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 
+const listOf = (idCategory: string) => <ProductsListsScreen idCategory={idCategory} previousScene="categories" />;
+
 function search(term: string) {
   const field = screen.getByLabelText('Search products');
   fireEvent.changeText(field, term);
@@ -28,11 +30,7 @@ function search(term: string) {
 test('a search that fails says so over what was found before, and can be tried again', async () => {
   const answers: Changing = { 'GET catalog/search': found('Milk') };
   const { store, names } = openApp(answers, 'productsLists');
-  render(
-    <Provider store={store}>
-      <ProductsListsScreen previousScene="search" />
-    </Provider>,
-  );
+  renderWith(store, <ProductsListsScreen previousScene="search" />);
   search('milk');
   await screen.findByText('1 results with "milk"');
 
@@ -55,24 +53,19 @@ test('a list that was left for another one has its own products and categories w
     'productsLists',
   );
   const offer = (label: string) => store.dispatch(setCategoryEntries([{ category_id: label, label, enable: false }]));
-  const draw = (idCategory: string) => (
-    <Provider store={store}>
-      <ProductsListsScreen idCategory={idCategory} previousScene="categories" />
-    </Provider>
-  );
   offer('Fresh');
-  const first = render(draw('1'));
+  const first = renderWith(store, listOf('1'));
   await first.findByText('Milk');
   mockIsFocused = false;
-  first.rerender(draw('1'));
+  first.rerender(listOf('1'));
   act(() => void offer('Sliced'));
   mockIsFocused = true;
-  const second = render(draw('2'));
+  const second = renderWith(store, listOf('2'));
   await second.findByText('Bread');
   second.unmount();
-  first.rerender(draw('1'));
+  first.rerender(listOf('1'));
   await first.findByText('Milk');
-  first.rerender(draw('1'));
+  first.rerender(listOf('1'));
   expect(names()).toEqual(['1', '2', '1'].map((id) => `GET catalog/categories/${id}`));
   expect(store.getState().FiltersReducer.dataCategories.map(({ label }) => label)).toEqual(['Fresh']);
 });

@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { openApp } from '@/api/backend.fake';
 import { AddedToCartLightBox } from './AddedToCartLightBox';
 
@@ -13,11 +12,7 @@ const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 function open() {
   const { pop } = openApp({});
-  render(
-    <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-      <AddedToCartLightBox message="Added 1 article" />
-    </SafeAreaInsetsContext.Provider>,
-  );
+  render(<AddedToCartLightBox message="Added 1 article" />);
   return pop.mockImplementation(() => screen.unmount());
 }
 

@@ -1,7 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { CartPromotionsLightBox } from './CartPromotionsLightBox';
 import { promotionSuccess } from './promotion.state';
 
@@ -13,13 +12,7 @@ afterEach(() => jest.restoreAllMocks());
 async function open(answers: Answers) {
   const app = openApp(answers);
   app.store.dispatch(promotionSuccess([{ name: 'Of last week', discount: '9,00 €' }]));
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <CartPromotionsLightBox />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(app.store, <CartPromotionsLightBox />);
   expect(screen.queryByText('Of last week')).toBeNull();
   await act(settle);
   return app;

@@ -1,6 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { SearchScreen } from './SearchScreen';
 
 const SEARCH = 'GET catalog/search';
@@ -12,12 +12,7 @@ type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 
 function open(answers: Changing = {}) {
   const app = openApp(answers, 'search');
-  const draw = () =>
-    render(
-      <Provider store={app.store}>
-        <SearchScreen />
-      </Provider>,
-    );
+  const draw = () => renderWith(app.store, <SearchScreen />);
   return { ...app, draw, terms: () => app.sent.map(({ address }) => new URL(address).searchParams.get('q')) };
 }
 

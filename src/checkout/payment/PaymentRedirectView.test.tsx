@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { renderWith } from '@/app/store/renderWith';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -42,11 +42,7 @@ function open(answers: Answers = {}) {
   for (const [prop, value] of Object.entries(state)) {
     dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));
   }
-  render(
-    <Provider store={app.store}>
-      <PaymentRedirectView />
-    </Provider>,
-  );
+  renderWith(app.store, <PaymentRedirectView />);
   return { ...app, checkout: () => getState().CheckoutReducer, cart: () => getState().CartReducer.cart };
 }
 

@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { renderWith } from '@/app/store/renderWith';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { type SavedCard, getCustomerCardsSuccess } from '@/checkout/paymentData/paymentData.state';
 import { strings } from '@/ui/texts';
@@ -39,11 +39,7 @@ async function open({
   dispatch(getGlobalConfigSuccess(config));
   dispatch(setCartInfo({ items: [], grand_total: `${total}\u00A0€` }));
   dispatch(getCustomerCardsSuccess({ cards }));
-  render(
-    <Provider store={app.store}>
-      <PaymentStep />
-    </Provider>,
-  );
+  renderWith(app.store, <PaymentStep />);
   await act(settle);
   return { ...app, checkout: () => getState().CheckoutReducer };
 }

@@ -1,6 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
 import { LightBoxShops } from './LightBoxShops';
 import { setPostalCodeState } from './postalCode.state';
@@ -11,11 +11,7 @@ test('after a lost connection the shops can be asked for again', async () => {
   const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = {};
   const { store, told } = openApp(answers);
   store.dispatch(setPostalCodeState({ prop: 'postalCode', value: '38489' }));
-  render(
-    <Provider store={store}>
-      <LightBoxShops />
-    </Provider>,
-  );
+  renderWith(store, <LightBoxShops />);
   await act(settle);
   screen.getByText(strings('error.networkError'));
   expect(told()).toEqual([]);

@@ -1,7 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { renderWith } from '@/app/store/renderWith';
 import type { PostalCodeParams } from '../scenes';
 import { PostalCodeScreen } from './PostalCodeScreen';
 import { getDeliveryZoneFailed } from './postalCode.state';
@@ -17,11 +17,7 @@ function open(answer?: Answers[string], params: PostalCodeParams = {}) {
       corrivela_postcode_message: 'Does Vemo Delivery reach you?',
     }),
   );
-  render(
-    <Provider store={app.store}>
-      <PostalCodeScreen {...params} />
-    </Provider>,
-  );
+  renderWith(app.store, <PostalCodeScreen {...params} />);
   return app;
 }
 

@@ -1,10 +1,10 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { type Answers, openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { useAppSelector } from '@/app/store';
+import { renderWith } from '@/app/store/renderWith';
 import { clearDataCart } from '@/catalog/cart/cart.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -28,11 +28,7 @@ async function open(given: Partial<CheckoutState>, answers: Answers = {}) {
   for (const [prop, value] of Object.entries({ checkoutStep: Step.FOUR, ...given })) {
     dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));
   }
-  render(
-    <Provider store={app.store}>
-      <LastStep />
-    </Provider>,
-  );
+  renderWith(app.store, <LastStep />);
   const rest = () => waitFor(() => expect(app.store.getState().UserExtraInfoReducer.isLoading).toBe(false));
   await rest();
   return { ...app, rest, checkout: () => app.store.getState().CheckoutReducer };

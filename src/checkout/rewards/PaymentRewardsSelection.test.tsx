@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { renderWith } from '@/app/store/renderWith';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { strings } from '@/ui/texts';
 import { PaymentRewardsSelection } from './PaymentRewardsSelection';
@@ -28,11 +28,7 @@ async function open(isOn = true, given = answers) {
   const reward_text = { reward_value_text: 'For [n]', missing_digits_text: 'Missing [n] of [m]' };
   dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: isOn, reward_text } as GlobalConfig));
   dispatch(setCartInfo({ items: [], vemitos_rewards_quote: [gift] }));
-  render(
-    <Provider store={app.store}>
-      <PaymentRewardsSelection />
-    </Provider>,
-  );
+  renderWith(app.store, <PaymentRewardsSelection />);
   await act(settle);
   return { ...app, chosen: () => getState().CheckoutReducer.rewardsCurrentSelection.map(({ id }) => id) };
 }

@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
 import { ScheduleReservationRenewLightBox } from './ScheduleReservationRenewLightBox';
 import { ScheduleReservationScreen } from './ScheduleReservationScreen';
@@ -45,12 +45,11 @@ async function open(given: Answers, Scene = ScheduleReservationScreen) {
       checkout_no_timeslots_message: 'Full',
     }),
   );
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={insets}>
-        <Scene />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
+  renderWith(
+    app.store,
+    <SafeAreaInsetsContext.Provider value={insets}>
+      <Scene />
+    </SafeAreaInsetsContext.Provider>,
   );
   await drawn();
   return { ...app, answers, schedule: () => getState().ScheduleReservationReducer };

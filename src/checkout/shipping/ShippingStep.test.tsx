@@ -1,11 +1,11 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserDataProps } from '@/account/session/user.state';
 import { type Address, getAddressesSuccess } from '@/account/addresses/addresses.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { setAppState } from '@/app/configuration/app.state';
+import { renderWith } from '@/app/store/renderWith';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import type { SelectorParams } from '@/ui/forms/LightBoxSelector';
 import { CheckoutHeaderBanner } from '../checkout/CheckoutHeaderBanner';
@@ -49,11 +49,12 @@ function open(answers: Answers = {}) {
     }),
   );
   const draw = () =>
-    render(
-      <Provider store={app.store}>
+    renderWith(
+      app.store,
+      <>
         <CheckoutHeaderBanner />
         <ShippingStep />
-      </Provider>,
+      </>,
     );
   return { ...app, draw, checkout: () => getState().CheckoutReducer };
 }

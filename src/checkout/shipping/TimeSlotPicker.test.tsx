@@ -1,6 +1,6 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { makeStore } from '@/app/store';
+import { renderWith } from '@/app/store/renderWith';
 import { type TimeSlot, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { TimeSlotPicker } from './TimeSlotPicker';
 
@@ -25,12 +25,8 @@ test('days and hours are offered where something is free, and what is chosen sta
   store.dispatch(setScheduleState({ prop: 'scheduleSelect', value: first }));
   store.dispatch(setScheduleState({ prop: 'shippingMethod', value: 'delivery' }));
   const press = { onPressDay: jest.fn(), onPressHours: jest.fn() };
-  const picker = (props: object) => (
-    <Provider store={store}>
-      <TimeSlotPicker dataSchedule={offer} {...press} {...props} />
-    </Provider>
-  );
-  const { rerender } = render(picker({ selectDay: '' }));
+  const picker = (props: object) => <TimeSlotPicker dataSchedule={offer} {...press} {...props} />;
+  const { rerender } = renderWith(store, picker({ selectDay: '' }));
   expect(names()).toEqual(['13 May', '12 May']);
   fireEvent.press(screen.getByRole('radio', { name: '13 May' }));
   expect(press.onPressDay).toHaveBeenCalledWith(first);

@@ -1,10 +1,10 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Hono } from 'hono';
-import { Provider } from 'react-redux';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { renderWith } from '@/app/store/renderWith';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { setCheckoutStep } from '@/checkout/checkout/checkout.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
@@ -76,11 +76,12 @@ test.each<[string, Purchase]>([...Object.entries(offers), ['everything at once',
     );
     store.dispatch(setCheckoutStep(Step.THREE));
     await store.dispatch(apiGetCart(store.getState().UserReducer));
-    render(
-      <Provider store={store}>
+    renderWith(
+      store,
+      <>
         <SummaryPrices />
         <CheckoutTotals />
-      </Provider>,
+      </>,
     );
     await act(settle);
 
@@ -97,11 +98,7 @@ test('a share of the cards that could not be read can be asked for again', async
   const { store } = openApp(answers, 'checkout');
   store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
   store.dispatch(setCheckoutStep(Step.THREE));
-  render(
-    <Provider store={store}>
-      <CheckoutTotals />
-    </Provider>,
-  );
+  renderWith(store, <CheckoutTotals />);
   await act(settle);
   const info = { wallet_grand_total_enabled: true, wallet_grand_total_formatted: '9,50 €' };
   answers['GET wallet/checkout/info'] = [200, info];

@@ -1,10 +1,10 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { AnalyticsManager } from '@/app/analytics';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { navigation } from '@/app/router/navigation';
 import { takeBackStep } from '@/app/router/useBackStep';
+import { renderWith } from '@/app/store/renderWith';
 import { links } from '@/platform/links';
 import { strings } from '@/ui/texts';
 import { BrochureScreen } from './BrochureScreen';
@@ -39,11 +39,7 @@ async function open(config: object, answers: Answers = { [LIST]: [200, { brochur
   const app = openApp(answers, 'brochure');
   const configure = (config: object) => act(() => void app.store.dispatch(getGlobalConfigSuccess(config)));
   configure(config);
-  render(
-    <Provider store={app.store}>
-      <BrochureScreen />
-    </Provider>,
-  );
+  renderWith(app.store, <BrochureScreen />);
   await act(settle);
   return { ...app, configure };
 }
@@ -92,11 +88,7 @@ test("an island's files don't open the widget of another island that stands in t
   // The app ended with the island open, and has learnt of the files since.
   if (palma) store.dispatch(chooseIsland('tiendeoSalesData', palma));
   configure(files);
-  render(
-    <Provider store={store}>
-      <BrochureScreen />
-    </Provider>,
-  );
+  renderWith(store, <BrochureScreen />);
   expect(screen.queryByText(/Tenerife/)).toBeNull();
 });
 

@@ -1,7 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { Provider } from 'react-redux';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import * as webView from '@/platform/webView';
 import { strings } from '@/ui/texts';
 import { CmsScreen } from './CmsScreen';
@@ -15,11 +15,7 @@ const page = (content: string) => [200, { content }] as const;
 async function open(answers: Answers, key = 'legal') {
   const app = openApp(answers);
   app.store.dispatch(openFullPage(key, { title }));
-  render(
-    <Provider store={app.store}>
-      <CmsScreen title={title} />
-    </Provider>,
-  );
+  renderWith(app.store, <CmsScreen title={title} />);
   await act(settle);
   return app;
 }
@@ -30,14 +26,14 @@ test.each([
 ])('a %s stays when another one opens above it', async (kind, openFull, isCmsBlock) => {
   const { store, names } = openApp({ [`GET cms/${kind}/a`]: page('First'), [`GET cms/${kind}/b`]: page('Second') });
   const draw = (keys: string[]) => (
-    <Provider store={store}>
+    <>
       {keys.map((key) => (
         <CmsScreen isCmsBlock={isCmsBlock} key={key} title={title} />
       ))}
-    </Provider>
+    </>
   );
   store.dispatch(openFull('a', { title }));
-  render(draw(['a']));
+  renderWith(store, draw(['a']));
   await act(settle);
   act(() => store.dispatch(openFull('b', { title })));
   screen.rerender(draw(['a', 'b']));

@@ -1,10 +1,10 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
 import { openApp } from '@/api/backend.fake';
 import { loadScreens } from '@/app/router/load';
 import type { SceneKey } from '@/app/router/sceneKeys';
+import { renderWith } from '@/app/store/renderWith';
 import { FastPassAlertBanner } from './FastPassAlertBanner';
 import { getFastPassBookFailed, getFastPassBookSuccess } from './fastPass.state';
 
@@ -19,14 +19,13 @@ const Page = () => <Text>{`${useSafeAreaInsets().top} points to keep free`}</Tex
 
 function open(scene: SceneKey) {
   const app = openApp({}, scene);
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 40, bottom: 0, left: 0, right: 0 }}>
-        <FastPassAlertBanner>
-          <Page />
-        </FastPassAlertBanner>
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
+  renderWith(
+    app.store,
+    <SafeAreaInsetsContext.Provider value={{ top: 40, bottom: 0, left: 0, right: 0 }}>
+      <FastPassAlertBanner>
+        <Page />
+      </FastPassAlertBanner>
+    </SafeAreaInsetsContext.Provider>,
   );
   return app;
 }

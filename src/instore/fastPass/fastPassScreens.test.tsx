@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { Provider } from 'react-redux';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
+import { renderWith } from '@/app/store/renderWith';
 import { setCurrentShop } from '../shops/shopHome.state';
 import { getShopSuccess } from '../shops/shop.state';
 import { FastPassAffluenceScreen } from './FastPassAffluenceScreen';
@@ -35,7 +35,7 @@ async function open(element: ReactElement, answers: Answers, prepare?: (app: Ret
   const fastPass = { max_people: '4', graphic_url: 'https://graph.test/' };
   app.store.dispatch(setAppState({ prop: 'fastPass', value: fastPass }));
   prepare?.(app);
-  const { unmount } = render(<Provider store={app.store}>{element}</Provider>);
+  const { unmount } = renderWith(app.store, element);
   await act(settle);
   return { ...app, unmount };
 }
@@ -104,7 +104,7 @@ test('the crowd of another shop is its own, and leaves the booking as it was', a
   screen.getByText('Full');
   expect(mockGraph).toBe('https://graph.test/west');
   const answerLate = hold('GET fastpass/affluence/101');
-  const page = (element: ReactElement) => render(<Provider store={store}>{element}</Provider>);
+  const page = (element: ReactElement) => renderWith(store, element);
   page(<FastPassAffluenceScreen />);
   page(<FastPassAffluenceScreen loadOtherShop otherShop={old} />);
   await act(settle);

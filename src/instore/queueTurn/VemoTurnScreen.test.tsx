@@ -1,10 +1,10 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
-import { Provider } from 'react-redux';
 import { type Answers, openApp } from '@/api/backend.fake';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
+import { renderWith } from '@/app/store/renderWith';
 import { VemoTurnScreen } from './VemoTurnScreen';
 
 const READ = 'GET vemoturns';
@@ -33,14 +33,9 @@ async function open(given: Answers = {}) {
     { section_id: 2, name: 'Fish' },
   ];
   app.store.dispatch(setAppState({ prop: 'w540Sections', value: sections }));
-  const page = () => (
-    <Provider store={app.store}>
-      <VemoTurnScreen />
-    </Provider>
-  );
-  const view = render(page());
+  const view = renderWith(app.store, <VemoTurnScreen />);
   await wait();
-  return { ...app, answers, unmount: view.unmount, redraw: () => view.rerender(page()) };
+  return { ...app, answers, unmount: view.unmount, redraw: () => view.rerender(<VemoTurnScreen />) };
 }
 
 const take = async (name: string) => {

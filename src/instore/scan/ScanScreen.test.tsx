@@ -1,6 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import type { BarcodeReaderProps, CameraAccess } from '@/platform/camera';
 import type { ScanParams } from '../scenes';
 import { ScanRecentScreen } from './ScanRecentScreen';
@@ -39,12 +39,8 @@ const LOOK_UP = `GET catalog/ean/${MILK}`;
 
 function open(params: ScanParams = {}, answers: Parameters<typeof openApp>[0] = { [LOOK_UP]: [200, milk] }) {
   const app = openApp(answers, 'scan');
-  const page = () => (
-    <Provider store={app.store}>
-      <ScanScreen {...params} />
-    </Provider>
-  );
-  const { rerender } = render(page());
+  const page = () => <ScanScreen {...params} />;
+  const { rerender } = renderWith(app.store, page());
   const redraw = () => {
     mockCamera = undefined;
     rerender(page());
@@ -157,10 +153,6 @@ test.each([
 test('the recent scans cost what their offers say', () => {
   const { store } = openApp({});
   store.dispatch(getScanSuccess({ ...milk, sku: 'A', price: '1,20 €', special_price: '0,95 €' }));
-  render(
-    <Provider store={store}>
-      <ScanRecentScreen />
-    </Provider>,
-  );
+  renderWith(store, <ScanRecentScreen />);
   screen.getByText('0,95 €');
 });

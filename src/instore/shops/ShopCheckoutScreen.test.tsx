@@ -1,8 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { openApp, settle } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
+import { renderWith } from '@/app/store/renderWith';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { readPosition } from '@/platform/location';
 import type { MapProps } from '@/platform/maps';
@@ -37,11 +37,7 @@ async function open({ isSale = false, knowsCustomer = true } = {}) {
   dispatch(setAppState({ prop: 'blackFridayStore', value: isSale }));
   dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: knowsCustomer }));
   dispatch(setCheckoutState({ prop: 'shop', value: '9' }));
-  render(
-    <Provider store={app.store}>
-      <ShopCheckoutScreen />
-    </Provider>,
-  );
+  renderWith(app.store, <ShopCheckoutScreen />);
   await act(settle);
   return { ...app, checkout: () => getState().CheckoutReducer };
 }

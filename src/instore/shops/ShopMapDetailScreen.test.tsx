@@ -1,9 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { readPosition } from '@/platform/location';
 import type { ShopMapDetailParams } from '../scenes';
 import { ShopMapDetailScreen } from './ShopMapDetailScreen';
@@ -31,13 +30,7 @@ function open(params: ShopMapDetailParams, { knowsCustomer = true, answers = sav
   dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: knowsCustomer }));
   dispatch(setShopState({ prop: 'idIslandSelect', value: 1 }));
   dispatch(filterShop({ inStoreOnly: true }));
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <ShopMapDetailScreen {...params} />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(app.store, <ShopMapDetailScreen {...params} />);
   return app;
 }
 

@@ -1,8 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { readPosition } from '@/platform/location';
 import type { MapProps } from '@/platform/maps';
 import { ShopMapScreen } from './ShopMapScreen';
@@ -19,13 +18,7 @@ const shops = [
 async function open(answers: Answers) {
   const app = openApp(answers, 'shopMap');
   app.store.dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <ShopMapScreen />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(app.store, <ShopMapScreen />);
   await act(settle);
   return app;
 }

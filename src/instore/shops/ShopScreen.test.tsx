@@ -1,7 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { ShopScreen } from './ShopScreen';
 import { type Shop, getShopSuccess } from './shop.state';
 
@@ -15,13 +14,7 @@ const drawn = () => act(() => jest.advanceTimersByTimeAsync(600));
 async function open(answers: Parameters<typeof openApp>[0], known: Shop[] = []) {
   const app = openApp(answers);
   app.store.dispatch(getShopSuccess(known));
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <ShopScreen />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(app.store, <ShopScreen />);
   await drawn();
   return app;
 }

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import QrDrawing from 'react-native-qrcode-svg';
-import { Provider } from 'react-redux';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { brighten } from '@/platform/brightness';
 import { QrCodeLightBox } from './QrCodeLightBox';
 
@@ -64,11 +64,7 @@ test('who opens their code before the phone knows it gets it after all', async (
   const answers: Record<string, Answers[string]> = {};
   const { store } = openApp(answers, 'lightBoxQrCode');
   store.dispatch(setUserAccessToken('token'));
-  render(
-    <Provider store={store}>
-      <QrCodeLightBox imageQr="" offlineQrId={null} placeholderImage={mascot} qrAccessToken="token" />
-    </Provider>,
-  );
+  renderWith(store, <QrCodeLightBox imageQr="" offlineQrId={null} placeholderImage={mascot} qrAccessToken="token" />);
   await act(settle);
   answers['GET customer/extrainfo'] = [200, { accept_politics: true, qr_id: 'code.png' }];
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));

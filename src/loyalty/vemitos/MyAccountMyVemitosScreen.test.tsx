@@ -1,9 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { renderWith } from '@/app/store/renderWith';
 import { MyAccountMyVemitosScreen } from './MyAccountMyVemitosScreen';
 
 const BALANCE = 'GET vemitos/customer/totalvemitos';
@@ -23,13 +22,7 @@ async function open(answers: Answers, slow?: string) {
       filter_vemitos_history: [{ title_native: 'redeemed', title_custom: 'Spent' }],
     }),
   );
-  render(
-    <Provider store={store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <MyAccountMyVemitosScreen />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(store, <MyAccountMyVemitosScreen />);
   await act(settle);
   return answer || undefined;
 }

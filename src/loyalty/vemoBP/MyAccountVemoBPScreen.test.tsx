@@ -1,7 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { MyAccountVemoBPScreen } from './MyAccountVemoBPScreen';
 
 const CARDS = 'GET customer/bpcard';
@@ -14,11 +14,7 @@ async function open(given: Answers) {
   const answers: Record<string, Answers[string]> = { ...given };
   const app = openApp(answers);
   app.store.dispatch(setUserAccessToken('token'));
-  render(
-    <Provider store={app.store}>
-      <MyAccountVemoBPScreen />
-    </Provider>,
-  );
+  renderWith(app.store, <MyAccountVemoBPScreen />);
   await act(settle);
   return { ...app, answers };
 }

@@ -1,6 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import type { ScanParams } from '@/instore/scenes';
 import { MyAccountWalletAddCardSelectScreen } from './MyAccountWalletAddCardSelectScreen';
 
@@ -8,11 +8,7 @@ afterEach(() => jest.restoreAllMocks());
 
 test('the number that the camera reads stands in the form, and the scanner is closed', async () => {
   const app = openApp({});
-  render(
-    <Provider store={app.store}>
-      <MyAccountWalletAddCardSelectScreen />
-    </Provider>,
-  );
+  renderWith(app.store, <MyAccountWalletAddCardSelectScreen />);
   // Its glyphs are drawn a little later.
   await act(settle);
   fireEvent.press(screen.getByRole('button', { name: 'Take a photo' }));

@@ -1,8 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
-import { Provider } from 'react-redux';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { MyAccountWalletMyCardListScreen } from './MyAccountWalletMyCardListScreen';
 import { chooseCardType, chosenFrom } from './wallet.actions';
 import type { WalletCardType } from './wallet.state';
@@ -33,16 +33,11 @@ async function open() {
   });
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(chooseCardType(chosenFrom(purse)));
-  const page = () => (
-    <Provider store={app.store}>
-      <MyAccountWalletMyCardListScreen />
-    </Provider>
-  );
-  const { rerender } = render(page());
+  const { rerender } = renderWith(app.store, <MyAccountWalletMyCardListScreen />);
   await drawn();
   const setShown = async (isShown: boolean) => {
     mockIsShown = isShown;
-    rerender(page());
+    rerender(<MyAccountWalletMyCardListScreen />);
     await drawn();
   };
   return { ...app, setShown, histories: () => app.names().filter((name) => name.includes('cardhistory')).length };

@@ -1,9 +1,8 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import QrDrawing from 'react-native-qrcode-svg';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
 import { openApp, settle } from '@/api/backend.fake';
 import { loadScreens } from '@/app/router/load';
+import { renderWith } from '@/app/store/renderWith';
 import { setShopSelected } from '../tickets/digitalTicket.state';
 import { PaperTicketScreen } from './PaperTicketScreen';
 import { apiGetDigitalTicketPaperById } from './paperTicket.actions';
@@ -29,13 +28,7 @@ function linesOf(drawn: Drawn | Drawn[]): string[] {
 async function print(ticket: PaperTicket) {
   const { store } = openApp({ [requestOf('7')]: [200, ticket] });
   store.dispatch(setShopSelected({ entity_id: '7' }));
-  render(
-    <Provider store={store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <PaperTicketScreen />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(store, <PaperTicketScreen />);
   await act(settle);
   const lines = linesOf(screen.toJSON()).filter(Boolean);
   return lines.slice(lines.indexOf('IMPORTE') + 1).join('\n');

@@ -1,8 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
-import { Provider } from 'react-redux';
 import { openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { renderWith } from '@/app/store/renderWith';
 import { RatingScreen } from './RatingScreen';
 
 const mockCapture = { isAllowed: true, onScreenshot: undefined as (() => void) | undefined };
@@ -32,11 +32,7 @@ const app = () =>
   });
 
 const draw = ({ store }: ReturnType<typeof openApp>, idRating: string) =>
-  render(
-    <Provider store={store}>
-      <RatingScreen idRating={idRating} />
-    </Provider>,
-  );
+  renderWith(store, <RatingScreen idRating={idRating} />);
 const drawn = () => act(settle);
 
 afterEach(() => jest.restoreAllMocks());

@@ -1,10 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp, settle } from '@/api/backend.fake';
 import { loadScreens } from '@/app/router/load';
 import type { SceneKey } from '@/app/router/sceneKeys';
+import { renderWith } from '@/app/store/renderWith';
 import { TrackingDeliveryBanner } from './TrackingDeliveryBanner';
 import { setShowView } from './trackingDelivery.state';
 
@@ -15,13 +14,7 @@ const DELIVERIES = 'GET customer/shippingtracking/delivering';
 
 async function open(scene: SceneKey) {
   const app = openApp({ [DELIVERIES]: [200, { delivering: [{ topbar_title: 'On its way' }] }] }, scene);
-  render(
-    <Provider store={app.store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderWith(app.store, <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>);
   await act(settle);
   const logIn = async (token: string) => {
     act(() => void app.store.dispatch(setUserAccessToken(token)));
