@@ -1,5 +1,6 @@
 export { AnniversaryScreen } from './anniversary/AnniversaryScreen';
 export { AnniversaryTermsScreen } from './anniversary/AnniversaryTermsScreen';
+export { checkBlackFriday } from './blackFriday/blackFriday.actions';
 export { BlackFridayListShopScreen } from './blackFriday/BlackFridayListShopScreen';
 export { BlackFridayScreen } from './blackFriday/BlackFridayScreen';
 export { AnniversaryScratchesScreen } from './hub/AnniversaryScratchesScreen';

@@ -1,3 +1,4 @@
+export { openCorrivela } from './corrivela/corrivelaMode.actions';
 export { CheckoutScreen } from './checkout/CheckoutScreen';
 export { CheckoutListGiftCardScreen } from './giftCard/CheckoutListGiftCardScreen';
 export { PaymentDataScreen } from './paymentData/PaymentDataScreen';

@@ -2,14 +2,13 @@ import type { Outcome } from '@/api/onResponse';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import type { AppThunk } from '@/app/store';
-import { saleShopOf } from '@/campaigns/blackFriday/sale.rules';
+import { stayInSale } from '@/campaigns/blackFriday/sale.actions';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { changePlace, settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import type { LoginParams } from '../scenes';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
-import { placeOf } from '../session/place.rules';
 import { isLoggedIn } from '../session/session.rules';
 import { setUserLogout } from '../session/user.actions';
 import { setUserAccessToken } from '../session/user.state';
@@ -45,12 +44,11 @@ export const enter =
     void dispatch(apiGetCustomerInfo(session));
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventLogin);
-    const isInSale = saleShopOf(getState()) !== undefined;
-    if (!isInSale && String(code) === '0') void dispatch(apiGetCustomerExtraInfo(session));
-    if (!isInSale && String(code) === '-4') void dispatch(settlePlace(message));
     dispatch(setUserAccessToken(token));
-    // Who has come for the sale stays there, and goes back to where the account buys.
-    if (isInSale) dispatch(changePlace({ ...placeOf(getState()), corrivelaRealPostcode: '' }));
+    if (!dispatch(stayInSale())) {
+      if (String(code) === '0') void dispatch(apiGetCustomerExtraInfo(session));
+      if (String(code) === '-4') void dispatch(settlePlace(message));
+    }
     void dispatch(apiGetCart(session));
     void dispatch(apiGetMyScheduleReservation());
     void dispatch(afterLogin(params));

@@ -5,6 +5,7 @@ import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { stayInSale } from '@/campaigns/blackFriday/sale.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
@@ -75,7 +76,7 @@ const enter =
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     dispatch(setUserAccessToken(token));
     void dispatch(apiGetCustomerInfo(session));
-    void dispatch(apiGetCustomerExtraInfo(session));
+    if (!dispatch(stayInSale())) void dispatch(apiGetCustomerExtraInfo(session));
     if (sent.checkBoxRemember) void dispatch(rememberCustomer({ ...sent, username: sent.email.trim() }));
     AnalyticsManager.logEvent(
       params.typeOfRegister === ANNIVERSARY2020

@@ -1,7 +1,7 @@
 import { getStoreCode } from '@/api/path';
 import { setAppState } from '@/app/configuration/app.state';
 import type { AppThunk } from '@/app/store';
-import { saleShopOf } from '@/campaigns/blackFriday/sale.rules';
+import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
 import { clearDataHome } from '@/catalog/home/home.state';
 import { setUserExtraInfoState } from './extraInfo.state';
 import type { Place } from './place.rules';

@@ -1,9 +1,13 @@
 import { type ComponentProps, type ComponentType, lazy, useEffect, useState } from 'react';
 import type * as Everything from '@/app/screens';
+import type { AppThunk } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
 
 type Screens = typeof Everything;
-type ParamsOf<Name extends keyof Screens> = ComponentProps<Screens[Name]> & object;
+type ActionCreator = (...given: never) => AppThunk<unknown>;
+/** The actions that only some of the start's banners need come along. */
+type ScreenName = { [Name in keyof Screens]: Screens[Name] extends ActionCreator ? never : Name }[keyof Screens];
+type ParamsOf<Name extends ScreenName> = ComponentProps<Screens[Name]> & object;
 
 let screens: Screens | undefined;
 
@@ -17,7 +21,7 @@ export async function loadScreens(): Promise<Screens> {
  * A screen that isn't there at the start: `load('CartScreen')`. Its feature's `screens.ts` names the file.
  * Without a connection the customer can try again.
  */
-export function load<Name extends keyof Screens>(name: Name): ComponentType<ParamsOf<Name>> {
+export function load<Name extends ScreenName>(name: Name): ComponentType<ParamsOf<Name>> {
   return function LoadedScreen(params: ParamsOf<Name>) {
     const [state, setState] = useState<'loading' | 'there' | 'failed'>(screens ? 'there' : 'loading');
 
@@ -36,7 +40,7 @@ export function load<Name extends keyof Screens>(name: Name): ComponentType<Para
 }
 
 /** The same for what stands beside the scenes, with `Suspense`: an app that can't load it goes on without it. */
-export const lazyScreen = <Name extends keyof Screens>(name: Name) =>
+export const lazyScreen = <Name extends ScreenName>(name: Name) =>
   lazy<ComponentType<ParamsOf<Name>>>(() =>
     loadScreens().then(
       (all) => ({ default: all[name] as ComponentType<ParamsOf<Name>> }),

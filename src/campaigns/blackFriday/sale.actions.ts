@@ -1,3 +1,4 @@
+import { placeOf } from '@/account/session/place.rules';
 import { ownPostcode } from '@/account/session/session.rules';
 import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
@@ -15,6 +16,7 @@ import {
   setBlackFridayState,
 } from './blackFriday.state';
 import { cityRows, shopsInCity } from './sale.rules';
+import { saleShopOf } from './saleShopOf';
 
 export const apiGetBlackFridayIslands =
   (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
@@ -87,4 +89,11 @@ export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
     }),
   );
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
+};
+
+/** Who logs in within the seasonal sale stays there, and goes back to where the account buys. Tells whether it is so. */
+export const stayInSale = (): AppThunk<boolean> => (dispatch, getState) => {
+  const isThere = saleShopOf(getState()) !== undefined;
+  if (isThere) dispatch(changePlace({ ...placeOf(getState()), corrivelaRealPostcode: '' }));
+  return isThere;
 };

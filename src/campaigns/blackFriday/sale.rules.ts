@@ -1,11 +1,4 @@
-import type { RootState } from '@/app/store';
 import { type BlackFridayShop, type BlackFridayState, type CityRow, type IslandRow, noCity } from './blackFriday.state';
-
-/** The shop at which a customer collects what they buy in the sale. There is none outside of it. */
-export function saleShopOf({ BlackFridayReducer, UserReducer }: RootState): BlackFridayShop | undefined {
-  const { shopSelect: shop } = BlackFridayReducer;
-  return shop.store_code && shop.store_code === UserReducer.storeCode ? shop : undefined;
-}
 
 /** By their letters' codes: accents come last. */
 const byLabel = (one: CityRow, other: CityRow) => Number(one.label > other.label) - Number(one.label < other.label);

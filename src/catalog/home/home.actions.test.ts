@@ -8,6 +8,9 @@ import type { Banner } from '../banners/banners.rules';
 import { apiGetHome, openHome, pressHomeBanner } from './home.actions';
 import { getHomesSuccess, setHomeDataState } from './home.state';
 
+// Of all that comes after the start, the banners need no more.
+jest.mock('@/app/screens', () => jest.requireActual('@/campaigns/blackFriday/blackFriday.actions'));
+
 afterEach(() => jest.restoreAllMocks());
 
 const blocks = (...positions: number[]) =>
@@ -129,12 +132,13 @@ describe('a tap on a banner', () => {
   test.each([
     ['banner_anniversary', 'Until next year'],
     ['banner_blackfriday', 'The cart will be emptied'],
-  ] as const)('of the kind %s tells what the chain has to say first', (banner_type, message) => {
+  ] as const)('of the kind %s tells what the chain has to say first', async (banner_type, message) => {
     const { store, opened, told } = openApp({}, 'home');
     const anniversary = { islands: [], is_active: '0', message_out_promotion: 'Until next year' };
     store.dispatch(setAppState({ prop: 'anniversary2020', value: anniversary }));
     store.dispatch(setAppState({ prop: 'blackFridayEnterMsg', value: 'The cart will be emptied' }));
     store.dispatch(pressHomeBanner({ banner_type }));
+    await settle();
     expect(told()).toEqual([message]);
     expect(opened).toEqual([]);
   });

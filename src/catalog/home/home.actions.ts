@@ -11,6 +11,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { setAppData } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
+import { loadScreens } from '@/app/router/load';
 import type { AppThunk, RootState } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { showDeliveryAgain } from '@/orders/tracking/trackingDelivery.actions';
@@ -18,8 +19,6 @@ import { openAddress, prepareList, prepareProduct } from '../banners/banners.act
 import { type Banner, BannerType, bannerTitle, bannerType, bannerValue } from '../banners/banners.rules';
 import { apiGetCart } from '../cart/cart.actions';
 import { apiGetCategories } from '../categories/categories.actions';
-import { checkBlackFriday } from '@/campaigns/blackFriday/blackFriday.actions';
-import { openCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { apiGetCorrivelaCheck } from '@/checkout/corrivela/corrivela.actions';
 import { apiGetTaquilla } from '@/checkout/shipping/places.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
@@ -125,6 +124,14 @@ const openAnniversary = (): AppThunk => (dispatch, getState) => {
   RouteManager.route(RouteManager.anniversaryContainer, { title: campaign?.title });
 };
 
+/** Leads into another mode of the shop, or out of it. */
+const openMode =
+  (name: 'checkBlackFriday' | 'openCorrivela'): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const modes = await loadScreens().catch(showLost);
+    if (modes) dispatch(modes[name]());
+  };
+
 /** A tap on a banner of the home. */
 export const pressHomeBanner =
   (banner: Banner): AppThunk =>
@@ -148,11 +155,11 @@ export const pressHomeBanner =
       case BannerType.BANNER_SHOP:
         return RouteManager.route(RouteManager.shop, { type: 'replace' });
       case BannerType.BANNER_CORRIVELA:
-        return void dispatch(openCorrivela());
+        return void dispatch(openMode('openCorrivela'));
       case BannerType.BANNER_ANNIVERSARY:
         return dispatch(openAnniversary());
       case BannerType.BANNER_BLACK_FRIDAY:
-        return dispatch(checkBlackFriday());
+        return void dispatch(openMode('checkBlackFriday'));
       default:
     }
   };

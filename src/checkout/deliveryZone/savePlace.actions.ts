@@ -9,7 +9,7 @@ import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoin
 import { isSessionExpired } from '@/api/onResponse';
 import type { AppThunk } from '@/app/store';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
-import { saleShopOf } from '@/campaigns/blackFriday/sale.rules';
+import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, DeliveryZoneAnswer } from '../postalCode/postalCode.state';
 
@@ -71,8 +71,8 @@ const saveZone =
   };
 
 /**
- * No zone leads into the seasonal sale. The account keeps where the customer buys otherwise: one that has only just
- * logged in knows it itself.
+ * No zone leads into the seasonal sale. Meanwhile the account keeps where its customer buys otherwise; after a login, it
+ * alone knows that.
  */
 const saveSale =
   (shop: BlackFridayShop, { defaultPickupShop, corrivelaRealPostcode }: Place): AppThunk<Promise<Problem>> =>

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isCorrivela } from '@/account/session/session.rules';
+import { useStoreLook } from '@/app/bars/useStoreLook';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { CardSavePage } from '@/checkout/paymentData/CardSavePage';
@@ -8,10 +9,10 @@ import { SavedCardRow } from '@/checkout/paymentData/SavedCardRow';
 import { apiGetCustomerCards } from '@/checkout/paymentData/paymentData.actions';
 import { saveCardText } from '@/checkout/paymentData/saveCardText';
 import type { useCardSaving } from '@/checkout/paymentData/useCardSaving';
+import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { InSight } from '@/ui/forms/InSight';
 import { NoContent } from '@/ui/kit/NoContent';
-import { SectionTitle } from '@/ui/kit/SectionTitle';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -24,19 +25,22 @@ import { chooseCard, openCardSaving } from './payment.actions';
 type ChoiceProps = { isChosen: boolean; text: string; onPress: () => void; children?: ReactNode };
 
 /** One of the ways to pay. A text alone is its name; what stands in its place keeps its own links. */
-const Choice = ({ isChosen, text, onPress, children }: ChoiceProps) => (
-  <CheckBoxItem
-    checkedIcon="circle"
-    containerStyle={styles.choice}
-    containerStyleCheckBox={styles.mark}
-    onPress={onPress}
-    text={text}
-    textComponent={children}
-    textStyle={[styles.text, { color: isChosen ? Ink.accent : Ink.quiet }]}
-    uncheckedIcon="circle-o"
-    value={isChosen}
-  />
-);
+function Choice({ isChosen, text, onPress, children }: ChoiceProps) {
+  const { ink } = useStoreLook();
+  return (
+    <CheckBoxItem
+      checkedIcon="circle"
+      containerStyle={styles.choice}
+      containerStyleCheckBox={styles.mark}
+      onPress={onPress}
+      text={text}
+      textComponent={children}
+      textStyle={[styles.text, { color: isChosen ? ink : Ink.quiet }]}
+      uncheckedIcon="circle-o"
+      value={isChosen}
+    />
+  );
+}
 
 const useChosen = () => useAppSelector(({ CheckoutReducer }) => CheckoutReducer.cardSelected);
 
@@ -130,12 +134,7 @@ export function CardChoice({ saving }: SavingProps) {
   const provider = useAppSelector(({ AppReducer }) => AppReducer.paymentServiceProvider);
   return (
     <>
-      <SectionTitle
-        subtitle={strings('checkout.selectCard')}
-        textSubtitleStyle={styles.subtitle}
-        textTitleStyle={styles.title}
-        title={strings('checkout.titleCardData')}
-      />
+      <StepTitle subtitle={strings('checkout.selectCard')} title={strings('checkout.titleCardData')} />
       <View accessibilityRole="radiogroup" aria-label={strings('checkout.selectCard')}>
         <SavedCards />
         {provider === configMethodPay.redsys ? <NewCard /> : <GatewayCard saving={saving} />}
@@ -145,8 +144,6 @@ export function CardChoice({ saving }: SavingProps) {
 }
 
 const styles = StyleSheet.create({
-  title: { marginBottom: Style.PADDING_LESS3 },
-  subtitle: { marginBottom: Style.PADDING_LESS5 },
   choice: { marginTop: 0, minHeight: TOUCH_SIZE, alignItems: 'center' },
   mark: { marginTop: 0 },
   text: { paddingVertical: Style.PADDING_LESS3, fontSize: Style.FONT_SIZE },
