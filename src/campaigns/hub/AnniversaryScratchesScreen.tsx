@@ -37,7 +37,9 @@ function Links() {
     <View style={styles.links}>
       {links.map(({ text, Icon, page }) => {
         const title = strings(text);
-        const open = () => dispatch(openFullPage(campaign?.[page] ?? '', { title, customImgSize: { width: '100%' } }));
+        const key = campaign?.[page];
+        if (!key) return null;
+        const open = () => dispatch(openFullPage(key, { title, customImgSize: { width: '100%' } }));
         return <CampaignLink Icon={Icon} key={page} onPress={open} text={title} />;
       })}
     </View>
