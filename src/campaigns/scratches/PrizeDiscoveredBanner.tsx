@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { VemoText } from '@/ui/kit/VemoText';
 import { useAnnounced } from '@/app/router/useAnnounced';
+import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';

@@ -98,7 +98,7 @@ test('a card that is opened again while its answer is on the way is sent once', 
   expect(app.names().filter((name) => name === SCRATCH)).toHaveLength(1);
 });
 
-test('a customer who logs out before the answer hears nothing of it', async () => {
+test('a customer who logs out before the answer hears nothing of it, and the next one waits for nothing', async () => {
   const app = await openCards();
   app.backend.scratch = () => undefined;
   const answer = app.hold(SCRATCH);
@@ -106,6 +106,8 @@ test('a customer who logs out before the answer hears nothing of it', async () =
   await settle();
   app.store.dispatch(setUserAccessToken(''));
   app.store.dispatch(clearPersonalData());
+  app.store.dispatch(setUserAccessToken('other'));
+  await expect(app.read()).resolves.toBe(true);
   const before = app.sent.length;
   answer();
   await scratching;

@@ -1,6 +1,6 @@
 import type { OnFailed } from '@/api/answer';
-import { makeTurns } from '@/api/inTurn';
 import { callApi, showFailure, showLost } from '@/api/callApi';
+import { makeTurns } from '@/api/inTurn';
 import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
 import type { Failure } from '@/api/onResponse';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
