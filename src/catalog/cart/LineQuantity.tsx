@@ -82,7 +82,7 @@ export const UnitSteps = ({ line, onDecrease, onIncrease }: UnitStepsProps) => (
 
 const styles = StyleSheet.create({
   foldOut: { flex: 1, minHeight: TOUCH_SIZE, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  labels: { flex: 1 },
+  labels: { flex: 1, pointerEvents: 'none' },
   steps: {
     flex: 1,
     minHeight: TOUCH_SIZE,

@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.grayHeader,
   },
   product: { flex: 1, marginLeft: -8 },
-  quantity: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  quantity: { flex: 1, flexDirection: 'row', alignItems: 'center', pointerEvents: 'box-none' },
   remove: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center', marginRight: -8 },
 });
