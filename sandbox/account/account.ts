@@ -37,7 +37,7 @@ export function storeAfter(info: ExtraInfo): string {
   return (postcode === '' ? storeOfShop(shop) : storeOfPostcode(postcode)) ?? info.store_code;
 }
 
-/** Moves a customer to a store. All that is under way for a cart ends with it. */
+/** Moves a customer to a store. Where that means another cart, all that was chosen for the old one ends with it. */
 export function moveToStore(customer: Customer, store: string): void {
   const before = customer.extraInfo.store_code;
   customer.extraInfo.store_code = store;

@@ -1,6 +1,6 @@
 import { ownSandbox } from '../asked';
 import { articles } from '../catalog/articles';
-import { express } from '../places';
+import { express, sale } from '../places';
 
 const { ask } = ownSandbox(4654);
 
@@ -12,6 +12,7 @@ const buyFor = (postcode: string) =>
 
 test.each([
   [express.postcode, 0],
+  [sale.postcode, 0],
   ['38201', 1],
 ])('in the zone of %s the cart begins with %d of what it held', async (postcode, count) => {
   const milk = articles.find(({ name }) => name.startsWith('Leche entera'))?.id ?? '';
