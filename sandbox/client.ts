@@ -28,7 +28,7 @@ export type NextAnswer = {
   /** Sent as JSON, a text as it is. */
   body?: unknown;
   headers?: Record<string, string>;
-  /** Milliseconds to wait first. */
+  /** Milliseconds to wait first; `forgetNext` ends the wait. */
   delay?: number;
   /** Cuts the connection instead of answering. */
   drop?: boolean;
@@ -71,7 +71,7 @@ export function sandboxClient(address = 'http://127.0.0.1:4600') {
     },
     forgetRequests: (): Promise<void> => call('DELETE', 'requests'),
     next: (answer: NextAnswer): Promise<void> => call('POST', 'next', answer),
-    /** Takes back the answers that no request has used yet. */
+    /** Takes back the answers that no request has used yet, and lets the delayed ones go. */
     forgetNext: (): Promise<void> => call('DELETE', 'next'),
     /** Merges into the global configuration and the version answer. A null brings the usual value back. */
     configure: (changes: { config?: Changes; version?: Changes }): Promise<void> => call('PATCH', 'config', changes),

@@ -26,6 +26,8 @@ import { phoneWifi } from './instore/wifi';
 
 const requests = kept((): ReceivedRequest[] => []);
 const nextAnswers = kept((): NextAnswer[] => []);
+/** Ends the delays of those that are on their way. */
+const delays = kept(() => new AbortController());
 
 const LOG_LENGTH = 1000;
 
@@ -40,7 +42,7 @@ export const observe: MiddlewareHandler<{ Bindings: HttpBindings }> = async (con
 
   const received = await note(req);
   const answer = takeAnswer(received);
-  if (answer?.delay) await wait(answer.delay);
+  if (answer?.delay) await wait(answer.delay, undefined, { signal: delays.now.signal }).catch(() => {});
   if (answer?.lost) await next();
   if (answer?.drop || answer?.lost) {
     context.env.incoming.socket.destroy();
@@ -155,6 +157,8 @@ export const control = new Hono()
   })
   .delete('/next', (context) => {
     nextAnswers.now = [];
+    delays.now.abort();
+    delays.now = new AbortController();
     return context.json({});
   })
   .patch('/config', async (context) => {

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
 
 const app = useApp();
@@ -21,7 +21,7 @@ test('a customer reads an alert, and finds it read afterwards', async () => {
   await page.getByRole('heading', { name: 'Online shopping' }).waitFor();
   await openInbox();
   await offer.waitFor();
-  while ((await colour()) === unread) await page.waitForTimeout(50);
+  await until(async () => (await colour()) !== unread);
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 

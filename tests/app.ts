@@ -1,10 +1,19 @@
 import { readFile } from 'node:fs/promises';
+import assert from 'node:assert/strict';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 import { after, before, beforeEach } from 'node:test';
-import { type Browser, type BrowserContext, type BrowserContextOptions, type Page, chromium } from 'playwright-core';
+import { setTimeout as wait } from 'node:timers/promises';
+import {
+  type Browser,
+  type BrowserContext,
+  type BrowserContextOptions,
+  type Locator,
+  type Page,
+  chromium,
+} from 'playwright-core';
 import { sandboxClient } from '../sandbox/client';
 import { startSandbox } from '../sandbox/server';
 import { readSettings } from '../settings';
@@ -56,6 +65,18 @@ export const scaleText = (context: BrowserContext, scale: number) =>
     sheet.replaceSync(`html { text-size-adjust: ${percent}% !important }`);
     document.adoptedStyleSheets.push(sheet);
   }, 100 * scale);
+
+/** Waits for what no locator can tell. What takes longer than a busy machine needs won't come any more. */
+export async function until(isSo: () => Promise<boolean>) {
+  const end = Date.now() + 30_000;
+  while (!(await isSo())) {
+    assert.ok(Date.now() < end, `Still not so: ${isSo}`);
+    await wait(50);
+  }
+}
+
+/** Waits until an element doesn't move any more. */
+export const atRest = async (element: Locator) => (await element.elementHandle())?.waitForElementState('stable');
 
 type Options = BrowserContextOptions & { path?: string; textScale?: number };
 

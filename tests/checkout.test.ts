@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { english, spanish } from '../src/ui/texts/tables';
-import { phones, useApp } from './app';
+import { phones, until, useApp } from './app';
 import { buyMilk, logIn, usedPhone } from './customer';
 
 const app = useApp();
@@ -124,12 +124,14 @@ test("who pays on the bank's page, and whose app ends there, sees at the next st
   // The money is taken, and the bank's answer never reaches the app.
   await app.sandbox.next({ match: { method: 'POST', path: 'bank/pay/*' }, lost: true });
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
-  await page.waitForTimeout(1000);
+  await until(async () =>
+    (await app.sandbox.requests()).some(({ method, path }) => method === 'POST' && path.includes('bank/pay')),
+  );
   await page.reload();
   await heading(texts.checkout.paymentSuccess);
+  await page.waitForFunction(() => !localStorage.getItem('root/CheckoutReducer')?.includes('"isOrderOpen":true'));
   await page.reload();
-  await page.getByRole('tab').first().waitFor();
-  await page.waitForTimeout(1000);
+  await page.getByRole('heading', { name: 'Offers of the week' }).waitFor();
   assert.equal(await page.getByRole('heading', { name: texts.checkout.paymentSuccess }).count(), 0);
 });
 
@@ -142,11 +144,12 @@ test('an order that is on its way when the checkout is closed still shows its re
   await typeCard(page);
   await proceed();
   await heading(texts.title.summary);
-  await app.sandbox.next({ match: { method: 'POST', path: 'cart/order' }, delay: 1500 });
+  await app.sandbox.next({ match: { method: 'POST', path: 'cart/order' }, delay: 60_000 });
   const isSent = page.waitForRequest((request) => request.url().includes('cart/order'));
   await proceed();
   await isSent;
   await press('Close');
+  await app.sandbox.forgetNext();
   await heading(texts.checkout.paymentSuccess);
   await press(texts.button.seeOrder);
   await page.getByText(`${texts.orders.orderState} Received`, { exact: true }).waitFor();

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { readSettings } from '../settings';
-import { phones, useApp } from './app';
+import { phones, until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
 
 const app = useApp();
@@ -52,11 +52,12 @@ test('a customer learns about coupons, plays with the switches on a slow line, a
   await button(page, 'See coupons').click();
   await coupon(page, '3 € off fruit').waitFor();
 
-  await app.sandbox.next({ match: { path: 'kupla/coupons/active' }, times: 2, delay: 600 });
-  await app.sandbox.next({ match: { path: 'cart/coupon' }, delay: 600 });
+  await app.sandbox.next({ match: { path: 'kupla/coupons/active' }, times: 2, delay: 60_000 });
+  await app.sandbox.next({ match: { path: 'cart/coupon' }, delay: 60_000 });
   for (const name of ['3 € off fruit', '1 € off breakfast', '3 € off fruit', 'Welcome', 'Weekend', '3 € off fruit']) {
     await coupon(page, name).click();
   }
+  await app.sandbox.forgetNext();
   // An empty cart is too small for the shop's own codes.
   for (const least of ['20,00', '60,00']) {
     const dialog = page.getByRole('alertdialog').filter({ hasText: `for purchases from ${least}` });
@@ -86,12 +87,13 @@ test('who types another code meanwhile is not led away by the answer to the firs
   const field = page.getByRole('textbox', { name: 'Coupon number' });
   await button(page, 'Add').click();
   await button(page, 'Enter number').click();
-  await app.sandbox.next({ match: { path: 'kupla/coupons/add' }, delay: 800 });
+  await app.sandbox.next({ match: { path: 'kupla/coupons/add' }, delay: 60_000 });
   await field.fill('VERANO6');
   await button(page, 'Add coupon').click();
   await button(page, 'Back').click();
   await button(page, 'Enter number').click();
   await field.fill('PAN1');
+  await app.sandbox.forgetNext();
   await allAnswered();
   assert.equal(await field.inputValue(), 'PAN1');
 });
@@ -102,7 +104,7 @@ test('a message about a coupon brings it into view, among the redeemed ones too'
   await logIn(page, app.sandbox);
   await tapMessage('FINDE10');
   const last = coupon(page, 'Weekend');
-  while (((await last.boundingBox())?.y ?? Infinity) > phones.small.height) await wait(100);
+  await until(async () => ((await last.boundingBox())?.y ?? Infinity) <= phones.small.height);
   await tapMessage('PAN1');
   await page.getByRole('tab', { name: 'Exchanged', selected: true }).waitFor();
   await page.getByText('1 € off bread and pastries').waitFor();

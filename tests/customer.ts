@@ -3,6 +3,7 @@ import { articles } from '../sandbox/catalog/articles';
 import type { sandboxClient } from '../sandbox/client';
 import { readSettings } from '../settings';
 import { VERSION } from '../src/app/store/migrations';
+import { until } from './app';
 
 type Sandbox = ReturnType<typeof sandboxClient>;
 
@@ -87,9 +88,10 @@ export const setAway = (page: Page, isAway: boolean) =>
 /** Rolls the home up until something comes into view. */
 export async function rollTo(page: Page, target: Locator) {
   await page.mouse.move(180, 300);
-  for (let turns = 0; turns < 30 && !(await target.isVisible()); turns++) {
+  await until(async () => {
+    if (await target.isVisible()) return true;
     await page.mouse.wheel(0, 300);
-    await page.waitForTimeout(100);
-  }
+    return false;
+  });
   await target.scrollIntoViewIfNeeded();
 }

@@ -17,9 +17,10 @@ test('maintenance lasts until the backend opens again', async () => {
   const page = await app.open();
   await page.getByText(MAINTENANCE).waitFor();
 
-  await app.sandbox.next({ match: { path: 'config/version' }, delay: 1000 });
+  await app.sandbox.next({ match: { path: 'config/version' }, delay: 60_000 });
   await Promise.all([page.waitForRequest(/config\/version/), retryButton(page).click()]);
   assert.equal(await retryButton(page).getAttribute('aria-busy'), 'true');
+  await app.sandbox.forgetNext();
   await page.locator('[aria-label="Retry"][aria-busy="false"]').waitFor();
   assert.ok(await page.getByText(MAINTENANCE).isVisible());
 

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator } from 'playwright-core';
-import { phones, useApp } from './app';
+import { atRest, phones, until, useApp } from './app';
 import { buyMilk, logIn, usedPhone } from './customer';
 
 const app = useApp();
@@ -16,12 +16,11 @@ test('with letters twice as large, what unfolds and what is sold come into sight
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
   await page.getByRole('tab', { name: 'To buy' }).click();
   await button('Dairy and eggs').click();
-  await button('Yoghurts and desserts').waitFor();
-  // The list rolls there.
-  await page.waitForTimeout(600);
   const end = (await edges(page.getByRole('tablist'))).top;
+  // The list rolls there.
+  await until(async () => (await edges(button('Yoghurts and desserts'))).bottom <= end);
+  await atRest(button('Yoghurts and desserts'));
   assert((await edges(button('Dairy and eggs'))).top >= (await edges(button('Vemo Delivery'))).bottom);
-  assert((await edges(button('Yoghurts and desserts'))).bottom <= end);
 
   await button('Milk and plant drinks').click();
   await button('Add, Whole milk Velmarket 1 L').waitFor();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BrowserContextOptions, Page } from 'playwright-core';
-import { phones, useApp } from './app';
+import { phones, until, useApp } from './app';
 import { usedPhone } from './customer';
 
 const app = useApp();
@@ -30,11 +30,11 @@ async function pressAndRead(page: Page, name: string): Promise<string> {
 async function isIn(page: Page, token: string) {
   await page.getByRole('textbox').first().waitFor({ state: 'detached' });
   await page.getByRole('tab', { selected: true }).waitFor();
-  const hasCart = async () =>
+  await until(async () =>
     (await app.sandbox.requests()).some(
       ({ path, headers }) => path.endsWith('/V1/cart') && headers.authorization === `Bearer ${token}`,
-    );
-  while (!(await hasCart())) await page.waitForTimeout(100);
+    ),
+  );
   const faults = await app.sandbox.faults();
   assert.deepEqual(
     faults.filter(({ path }) => path.includes('/customer/')),
@@ -100,14 +100,15 @@ test('a login that was closed signs nobody in, however late its answer comes', a
   await field(page, 'Email').fill('ana@example.com');
   await field(page, 'Email').press('Enter');
   await field(page, 'Password').fill('velmarket');
-  await app.sandbox.next({ match: { path: 'customer/login' }, delay: 1500 });
+  await app.sandbox.next({ match: { path: 'customer/login' }, delay: 60_000 });
   await button(page, 'Login').click();
   await button(page, 'Close').click();
   await page.getByRole('tab').nth(3).click();
   await field(page, 'Email').fill('carmen@velmarket.example');
-  const isAnswered = async () =>
-    (await app.sandbox.requests()).some(({ path, status }) => path.endsWith('customer/login') && status !== null);
-  while (!(await isAnswered())) await page.waitForTimeout(50);
+  await app.sandbox.forgetNext();
+  await until(async () =>
+    (await app.sandbox.requests()).some(({ path, status }) => path.endsWith('customer/login') && status !== null),
+  );
   await button(page, 'Continue').click();
   await field(page, 'Password').fill('Guanche1');
   await button(page, 'Login').click();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { useApp } from './app';
+import { until, useApp } from './app';
 import { logIn, setAway, typePostalCode, usedPhone } from './customer';
 
 const app = useApp();
@@ -15,9 +15,7 @@ async function savedZone() {
   return (saved?.body as { deliveryZone: { postcode: string } } | undefined)?.deliveryZone.postcode;
 }
 
-async function untilSaved(page: Page, postcode: string) {
-  while ((await savedZone()) !== postcode) await page.waitForTimeout(50);
-}
+const untilSaved = (postcode: string) => until(async () => (await savedZone()) === postcode);
 
 test('a new place that the account did not get is told, and saved at the next try', async () => {
   const page = await app.open(usedPhone(app.address));
@@ -31,7 +29,7 @@ test('a new place that the account did not get is told, and saved at the next tr
   await question.waitFor();
   await app.sandbox.forgetNext();
   await question.getByRole('button', { name: 'Change postal code' }).click();
-  await untilSaved(page, '38201');
+  await untilSaved('38201');
   // The other island's prices.
   await page.getByText('2,23 €').first().waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
@@ -52,9 +50,8 @@ test('who stays at another place than that of the account does so, also after a 
   await app.sandbox.forgetRequests();
   await setAway(page, true);
   await setAway(page, false);
-  const hasRead = async () => (await app.sandbox.requests()).some(({ path }) => path.endsWith('customer/extrainfo'));
-  while (!(await hasRead())) await page.waitForTimeout(50);
+  await until(async () => (await app.sandbox.requests()).some(({ path }) => path.endsWith('customer/extrainfo')));
   await question.getByRole('button', { name: 'Stay where I am' }).click();
-  await untilSaved(page, '35010');
+  await untilSaved('35010');
   assert.deepEqual(await app.sandbox.faults(), []);
 });

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phones, useApp } from './app';
+import { atRest, phones, until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
 
 const app = useApp();
@@ -29,17 +29,18 @@ async function bought() {
 
 test('a guest chooses while nothing moves, and has it all in the cart after the login', async () => {
   const page = await app.open(usedPhone(app.address));
-  await app.sandbox.next({ match: { path: PRODUCT }, delay: 2000 });
+  await app.sandbox.next({ match: { path: PRODUCT }, delay: 60_000 });
   await openProduct(page, 'Parrotfish');
   const places = async () =>
     JSON.stringify([
       await page.getByText('17,90 €/Kg').last().boundingBox(),
       await button(page, 'Add, Parrotfish').boundingBox(),
     ]);
-  await page.getByText('17,90 €/Kg').last().waitFor();
-  await page.waitForTimeout(500);
+  await page.getByRole('heading', { name: 'Parrotfish' }).waitFor();
+  await atRest(button(page, 'Add, Parrotfish'));
   const atOnce = await places();
   assert.equal(await page.getByRole('combobox').count(), 0);
+  await app.sandbox.forgetNext();
   await choose(page, 'Cleaning', 'Cleaned');
   assert.equal(await places(), atOnce);
 
@@ -92,6 +93,5 @@ test('two clicks enlarge a picture', async () => {
   const width = async () => (await picture.boundingBox())?.width ?? 0;
   const whole = await width();
   await page.mouse.dblclick(180, 320);
-  await page.waitForTimeout(400);
-  assert.ok((await width()) > 2 * whole, `${whole} points wide before, ${await width()} after`);
+  await until(async () => (await width()) > 2 * whole);
 });

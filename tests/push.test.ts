@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { useApp } from './app';
+import { until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
 
 const app = useApp();
@@ -19,10 +19,6 @@ const asked = async () =>
   (await app.sandbox.requests())
     .map(({ path }) => path.split('/V1/customer/')[1] ?? '')
     .filter((path) => /^(digitalticket|orders|purchases|shippingtracking)/.test(path));
-
-async function untilAsked(page: Page, request: string) {
-  while (!(await asked()).includes(request)) await page.waitForTimeout(50);
-}
 
 /** Where a message leads, the title that stands there, and what is loaded first. */
 const targets: [key: string, title: string, request?: string, purchaseType?: unknown][] = [
@@ -50,15 +46,16 @@ test('a message that a customer taps leads to its scene, from the background and
     await app.sandbox.forgetRequests();
     await tap(appLink(key, purchaseType));
     await heading(page, title).waitFor();
-    if (request) await untilAsked(page, request);
+    if (request) await until(async () => (await asked()).includes(request));
   }
 
   await page.close();
-  await app.sandbox.next({ match: { path: 'config/info' }, delay: 1500 });
+  await app.sandbox.next({ match: { path: 'config/info' }, delay: 60_000 });
   const started = await page.context().newPage();
   await started.goto(app.address);
-  while ((await tap(appLink('ordersGroup'))) === 0) await started.waitForTimeout(100);
+  await until(async () => (await tap(appLink('ordersGroup'))) > 0);
   assert.equal(await home(started).count(), 0);
+  await app.sandbox.forgetNext();
   await heading(started, 'Order Detail').waitFor();
   // The next test's messages aren't for it.
   await started.close();

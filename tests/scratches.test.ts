@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { useApp } from './app';
+import { until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
 
 const app = useApp();
@@ -68,7 +68,7 @@ test('a prize is shown once, also when the line is lost while the card is scratc
   await page.waitForFunction(() =>
     localStorage.getItem('root/ScratchesReducer')?.includes('"unseenParticipations":[{'),
   );
-  while ((await sent()) === 0) await page.waitForTimeout(50);
+  await until(async () => (await sent()) > 0);
 
   await page.reload();
   await page.getByRole('tab').first().waitFor();

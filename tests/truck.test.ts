@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Page, Request } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { phones, useApp } from './app';
 import { logIn, setAway, usedPhone } from './customer';
 
@@ -21,17 +21,10 @@ const open = (scene: string, entity_id = '') =>
   app.sandbox.push({ data: { action_type: '3', internal_link: scene, entity_id }, userInteraction: true });
 const tracking = 'customer/shippingtracking/7001';
 
-/** Whether the app asks for a truck within the next second. */
-async function isAsking(page: Page): Promise<boolean> {
-  let isAsked = false;
-  const watch = (request: Request) => {
-    isAsked ||= /shippingtracking\/(?!delivering)/.test(request.url());
-  };
-  page.on('request', watch);
-  await page.waitForTimeout(1500);
-  page.off('request', watch);
-  return isAsked;
-}
+/** The app's next question for a truck: one comes every second, or none any more. */
+const nextQuestion = (page: Page, timeout?: number) =>
+  page.waitForRequest(/shippingtracking\/(?!delivering)/, { timeout });
+const isQuiet = (page: Page) => assert.rejects(nextQuestion(page, 1500));
 
 test('a customer follows the truck to the door, through a server in trouble and a lost connection', async () => {
   const page = await openApp();
@@ -57,11 +50,11 @@ test('a customer follows the truck to the door, through a server in trouble and 
   assert.notEqual(await truck.getAttribute('data-same'), null);
 
   await setAway(page, true);
-  assert.equal(await isAsking(page), false);
+  await isQuiet(page);
   await setAway(page, false);
-  assert.equal(await isAsking(page), true);
+  await nextQuestion(page);
   await page.getByRole('button', { name: 'Close' }).last().click();
-  assert.equal(await isAsking(page), false);
+  await isQuiet(page);
   await page.context().close();
 });
 
@@ -91,7 +84,7 @@ test('a message opens the map of the delivery under way, whatever was on show; w
   await text(page, 'See ticket').waitFor();
   await open('mapsTrackingDelivery');
   await text(page, /^Delivery of your order has not started yet/).waitFor();
-  assert.equal(await isAsking(page), false);
+  await isQuiet(page);
   await page.getByRole('button', { name: 'Close' }).last().click();
   await text(page, 'See ticket').waitFor();
   await app.sandbox.underWay({ delivery: true });

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { phones, useApp } from './app';
+import { phones, until, useApp } from './app';
 import { logIn, openLink, usedPhone } from './customer';
 
 const app = useApp();
@@ -26,9 +26,10 @@ test('a customer takes a number for the fish, is told in time, and sees their nu
   await app.sandbox.callNumbers(1);
   await page.getByRole('alertdialog').getByText(`tienes el ${number}`).waitFor();
   await press(page, 'Accept');
-  while (!(await page.getByText(`TURN CURRENT ${number}`).count())) {
+  const called = async () => (await page.getByText(/^TURN CURRENT \d+$/).allInnerTexts()).join();
+  for (let before = await called(); !before.includes(`TURN CURRENT ${number}`); before = await called()) {
     await app.sandbox.callNumbers(1);
-    await page.waitForTimeout(600);
+    await until(async () => (await called()) !== before);
   }
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
