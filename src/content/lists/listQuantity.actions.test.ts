@@ -3,8 +3,14 @@ import { setQuantities } from '@/catalog/product/product.state';
 import { quantityDecrease, quantityIncrease, quantityModifyConfigurable } from './listQuantity.actions';
 import { type WishListItem, getListsSuccess, setListState } from './lists.state';
 
-const milk = { item_id: '1', product_id: 'milk', measure_unit: 'UN', min_order_qty: '2' } as const;
-const cheese = { item_id: '1', product_id: 'cheese', measure_unit: 'KG', min_order_qty: '0.150' } as const;
+const milk = { item_id: '1', product_id: 'milk', name: 'Milk', measure_unit: 'UN', min_order_qty: '2' } as const;
+const cheese = {
+  item_id: '1',
+  product_id: 'cheese',
+  name: 'Cheese',
+  measure_unit: 'KG',
+  min_order_qty: '0.150',
+} as const;
 
 test.each<[string, WishListItem, typeof quantityIncrease, string]>([
   ['one more', { ...milk, qty: '2' }, quantityIncrease, '3'],
