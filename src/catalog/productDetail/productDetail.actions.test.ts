@@ -2,8 +2,10 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
 import { openLine } from '../cart/cartScreen.actions';
 import { type CartItem, setCartInfo } from '../cart/cart.state';
-import { chooseOption, setProductInfo } from '../product/product.actions';
+import { chooseOption, openProductPage, setProductInfo } from '../product/product.actions';
 import type { Product } from '../product/product.state';
+import { showAnew } from '../productsList/productCard.actions';
+import type { ProductDetailParams } from '../scenes';
 import { buyFromPage, reloadPage } from './productDetail.actions';
 
 afterEach(() => jest.restoreAllMocks());
@@ -56,4 +58,11 @@ test('a line of the cart is still the one that is changed when its page came at 
   await store.dispatch(buyFromPage('cart'));
   const items = [{ item_id: '12', product_id: '7', qty: '3', options: [{ option_id: '3', option_value: 'thin' }] }];
   expect(sent.at(-1)).toMatchObject({ name: 'PUT cart/products', body: { productItemRequestList: { items } } });
+});
+
+test('what was bought long ago is shown as it is sold today', async () => {
+  const { store, opened } = openApp({ 'GET catalog/product/8': [200, { ...milk, price: '1,20 €' }] });
+  store.dispatch(showAnew({ product_id: '8', name: 'Milk', price: '0,90 €' }));
+  await store.dispatch(openProductPage(opened[0]?.[1] as ProductDetailParams));
+  expect(store.getState().ProductReducer.data?.price).toBe('1,20 €');
 });

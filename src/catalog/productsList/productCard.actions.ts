@@ -5,15 +5,21 @@ import { addToCart } from '../cart/cart.actions';
 import { isOnOffer } from '../filters/filters.rules';
 import { setProductInfo, setQuantityDefault } from '../product/product.actions';
 import { type Product, clearDataProduct } from '../product/product.state';
+import type { ProductDetailParams } from '../scenes';
 
-/** Opens the page of a product that is known already. */
-export const showProduct =
-  (product: Product): AppThunk =>
+const openPage =
+  (product: Product, params?: ProductDetailParams): AppThunk =>
   (dispatch) => {
     dispatch(clearDataProduct());
     dispatch(setProductInfo(product));
-    RouteManager.route(RouteManager.productDetail);
+    RouteManager.route(RouteManager.productDetail, params);
   };
+
+/** Opens the page of a product that is known already. */
+export const showProduct = (product: Product) => openPage(product);
+
+/** The same for one that was met in a purchase, a recipe or the scanner: what it is and costs today has to be read. */
+export const showAnew = (product: Product) => openPage(product, { product_id: product.product_id });
 
 export const openFromList =
   (product: Product): AppThunk =>

@@ -6,7 +6,7 @@ import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.ac
 import { ItemType, type NumberText, clearDataProduct } from '@/catalog/product/product.state';
 import { decreasedQuantity, increasedQuantity } from '@/catalog/product/quantity.rules';
 import { chosenQuantity } from '@/catalog/product/requestLines';
-import { showProduct } from '@/catalog/productsList/productCard.actions';
+import { showAnew } from '@/catalog/productsList/productCard.actions';
 import { readPosts } from '../posts/posts.actions';
 import {
   type Recipe,
@@ -82,5 +82,4 @@ export const openProductPanel =
   };
 
 /** On its own page, a product is bought without the recipe, and all of it can be chosen. */
-export const openRecipeProduct = ({ custom_options = [], ...product }: RecipeProduct): AppThunk =>
-  showProduct({ ...product, image_sku: product.image, has_options: custom_options.length > 0 });
+export const openRecipeProduct = (product: RecipeProduct) => showAnew({ ...product, image_sku: product.image });

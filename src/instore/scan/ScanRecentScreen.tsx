@@ -4,6 +4,7 @@ import { getProductMainImage } from '@/catalog/product/product.rules';
 import type { Product } from '@/catalog/product/product.state';
 import { ProductPicture } from '@/catalog/product/ProductPicture';
 import { ProductPrice } from '@/catalog/product/ProductPrice';
+import { showAnew } from '@/catalog/productsList/productCard.actions';
 import { Glyph } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -12,12 +13,11 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
-import { openScanned } from './scan.actions';
 
 function ScannedProduct({ product }: { product: Product }) {
   const dispatch = useAppDispatch();
   return (
-    <Touchable accessibilityRole="button" onPress={() => dispatch(openScanned(product))} style={styles.row}>
+    <Touchable accessibilityRole="button" onPress={() => dispatch(showAnew(product))} style={styles.row}>
       <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
       <View style={styles.about}>
         <VemoText numberOfLines={3}>{product.name}</VemoText>

@@ -1,9 +1,6 @@
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getScan } from '@/api/instore.endpoints';
-import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { setProductInfo } from '@/catalog/product/product.actions';
-import { type Product, clearDataProduct } from '@/catalog/product/product.state';
 import { showProduct } from '@/catalog/productsList/productCard.actions';
 import { getScanSuccess, setLoadingState } from './scan.state';
 
@@ -34,12 +31,3 @@ export const leaveScanner = (): AppThunk => (dispatch) => {
   lookups += 1;
   dispatch(setLoadingState(false));
 };
-
-/** Shows a product as it was when it was scanned, until it has been read anew: prices change. */
-export const openScanned =
-  (product: Product): AppThunk =>
-  (dispatch) => {
-    dispatch(clearDataProduct());
-    dispatch(setProductInfo(product));
-    RouteManager.route(RouteManager.productDetail, { product_id: product.product_id });
-  };

@@ -2,12 +2,12 @@ import { memo } from 'react';
 import { useAppDispatch } from '@/app/store';
 import { CartItemRow } from '@/catalog/cart/CartItemRow';
 import { getCartQuantityLabel } from '@/catalog/cart/cart.rules';
-import { showProduct } from '@/catalog/productsList/productCard.actions';
+import { showAnew } from '@/catalog/productsList/productCard.actions';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import type { PurchaseItem } from '../orders/orders.state';
 
-/** Something that was bought. A tap opens its page. */
+/** Something that was bought. A tap opens its page, on which it has today's price. */
 export const TicketProductRow = memo(function TicketProductRow({ item }: { item: PurchaseItem }) {
   const dispatch = useAppDispatch();
   return (
@@ -15,7 +15,7 @@ export const TicketProductRow = memo(function TicketProductRow({ item }: { item:
       hasPage
       // The points that it gave are told in the cart, and on its page.
       line={{ ...item, has_vemitos: false }}
-      onPress={() => dispatch(showProduct({ ...item, image_sku: item.image }))}
+      onPress={() => dispatch(showAnew({ product_id: item.product_id, name: item.name, image_sku: item.image }))}
       quantity={
         <VemoText size="small">{getCartQuantityLabel(item) || strings('cart.unit', { qty: item.qty })}</VemoText>
       }
