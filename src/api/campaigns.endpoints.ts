@@ -1,5 +1,6 @@
 import type { Session } from '@/account/session/session.rules';
 import type { AnniversaryState } from '@/campaigns/anniversary/anniversary.state';
+import { readCampaignAnswer } from '@/campaigns/answers.reader';
 import type { CampaignAnswer } from '@/campaigns/answers.rules';
 import type { BlackFridayShop, SaleIsland } from '@/campaigns/blackFriday/blackFriday.state';
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
@@ -29,7 +30,7 @@ export const getBlackFridayShop = endpoint(record({ shops: listOf(readShop) }))(
 
 // The anniversary's scratch cards and raffle
 
-export const postAnniversaryRasca = endpoint<CampaignAnswer>()(
+export const postAnniversaryRasca = endpoint(readCampaignAnswer)(
   'POST_ANNIVERSARY_RASCA',
   'POST',
   (_state, campaign: Session & Pick<AnniversaryState, 'anniversaryRascaCode'>) => ({
@@ -70,7 +71,7 @@ export const postScratchParticipation = endpoint(record<CampaignAnswer>({ code: 
   }),
 );
 
-export const postRegisterCodeForRaffle = endpoint<CampaignAnswer>()(
+export const postRegisterCodeForRaffle = endpoint(readCampaignAnswer)(
   'POST_ASSOCIATE_TO_RAFFLE',
   'POST',
   ({ UserReducer }, code: string) => ({
@@ -83,7 +84,7 @@ export const postRegisterCodeForRaffle = endpoint<CampaignAnswer>()(
 type PersonalData = Pick<RGPDFormState, 'dni' | 'phone'> & Partial<Pick<RGPDFormState, 'island'>>;
 
 /** The personal data that the raffle needs. */
-export const postRgpdUserForm = endpoint<CampaignAnswer>()(
+export const postRgpdUserForm = endpoint(readCampaignAnswer)(
   'POST_RGPD_REGISTER',
   'POST',
   async ({ UserReducer }, { dni, phone, island }: PersonalData) => ({

@@ -7,6 +7,7 @@ import { readLists } from '@/content/lists/lists.reader';
 import type { ListsState, WishList, WishListItem } from '@/content/lists/lists.state';
 import type { NewsPost, NewsState } from '@/content/news/news.state';
 import type { Recipe, RecipeProduct, RecipesState } from '@/content/recipes/recipes.state';
+import { readCampaignAnswer } from '@/campaigns/answers.reader';
 import type { SponsoredState } from '@/campaigns/sponsored/sponsored.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
@@ -117,7 +118,7 @@ export const postCustomerContact = endpoint<Outcome>()(
   }),
 );
 
-export const postSponsorship = endpoint<Outcome>()(
+export const postSponsorship = endpoint(readCampaignAnswer)(
   'POST_SPONSORSHIP',
   'POST',
   (

@@ -54,7 +54,7 @@ test.each<[string, Answers, string]>([
   ['a refusal in an answer that looks fine', { [CODE]: [200, used], [CARDS]: none }, used.message],
   [
     'a refusal without words',
-    { [CODE]: [404], [CARDS]: none },
+    { [CODE]: [200, { code: '-3', message: '' }], [CARDS]: none },
     'Wow!, something has not gone as expected, please try again.',
   ],
 ])('%s is shown under the code, which stays', async (_, answers, value) => {

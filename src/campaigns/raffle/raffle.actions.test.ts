@@ -104,6 +104,8 @@ test('the personal data stay until the backend has them', async () => {
 
   app.store.dispatch(setStateForm({ prop: 'acceptedRpgd', value: true }));
   await send();
+  app.answers[DATA] = [200, { code: '-3', message: '' }];
+  await send();
   delete app.answers[DATA];
   await send();
   expect(data()).toMatchObject({ dni: '12345678Z', island, isLoadingRgpd: false });
@@ -115,6 +117,7 @@ test('the personal data stay until the backend has them', async () => {
   expect(app.sent.at(-1)?.body).toEqual({ taxvat: '12345678Z', phone: '612345678', island: '2' });
   expect(app.said()).toEqual([
     'Wrong document',
+    strings('rgpdForm.response.onError.title'),
     strings('error.networkError'),
     strings('rgpdForm.response.onSuccess.title'),
   ]);

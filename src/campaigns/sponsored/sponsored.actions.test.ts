@@ -1,6 +1,7 @@
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setFields } from '@/app/store/setFields';
+import { strings } from '@/ui/texts';
 import { checkUserLoggedSponsored } from './sponsored.actions';
 import { type SponsoredState, setSponsoredState } from './sponsored.state';
 
@@ -34,11 +35,14 @@ test('a wrong field is named, and nothing is sent', async () => {
   expect([app.form().error?.map(({ key }) => key), app.names()]).toEqual([['name', 'message'], []]);
 });
 
-test('an invitation that was refused is simply sent again', async () => {
-  const app = write({ [REQUEST]: [200, { code: '-1', message: 'Eva shops here already' }] });
+test.each([
+  ['with words', { code: '-1', message: 'Eva shops here already' }, 'Eva shops here already'],
+  ['without a word', { code: '-3', message: '' }, strings('error.server400')],
+])('an invitation that was refused %s is simply sent again', async (_, answer, words) => {
+  const app = write({ [REQUEST]: [200, answer] });
   await app.send();
   await app.send();
-  expect(app.told()).toEqual(['Eva shops here already', 'Eva shops here already']);
+  expect(app.told()).toEqual([words, words]);
   expect(app.form()).toMatchObject({ ...typed, isLoading: false });
 });
 
