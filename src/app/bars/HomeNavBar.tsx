@@ -27,7 +27,7 @@ export function HomeNavBar() {
   const openLists = () =>
     isKnown
       ? RouteManager.route(RouteManager.listsGroup)
-      : RouteManager.route(RouteManager.authScene, { hideNavBar: true });
+      : RouteManager.route(RouteManager.authScene, { hideNavBar: true, openList: true });
   return (
     <BarFrame line>
       <BarButton label={strings('title.home')} onPress={showHome} style={styles.logo}>

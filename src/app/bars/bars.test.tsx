@@ -1,11 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { NavigationState, PartialState } from '@react-navigation/native';
+import { afterLogin } from '@/account/login/afterLogin.actions';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
 import { navigation } from '@/app/router/navigation';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { makeStore } from '@/app/store';
 import { renderWith } from '@/app/store/renderWith';
+import { HomeNavBar } from './HomeNavBar';
 import { onBackAndroid } from './onBackAndroid';
 import { openSearch } from './openSearch';
 
@@ -61,6 +63,15 @@ test("the phone's Back leaves a scene by one step, and its opener hears of it", 
   expect(onGone).not.toHaveBeenCalled();
   act(() => void onBackAndroid());
   expect([stack(), onBack.mock.calls.length, onGone.mock.calls.length]).toEqual([['home'], 0, 1]);
+});
+
+test('a guest who wants the lists finds them after the login', async () => {
+  const store = makeStore();
+  renderWith(store, <HomeNavBar />);
+  fireEvent.press(screen.getByRole('button', { name: 'My lists' }));
+  expect(RouteManager.currentScene()).toBe('login');
+  await act(async () => store.dispatch(afterLogin(navigation.getCurrentRoute()?.params ?? {})));
+  expect(RouteManager.currentScene()).toBe('lists');
 });
 
 test('the way back to all lists shows on a single list, and leads back to where all stand', () => {
