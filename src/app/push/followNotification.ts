@@ -3,13 +3,12 @@ import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { choosePurchase, loadPurchase } from '@/app/links/purchase';
 import { untilAppIsReady } from '@/app/links/ready';
 import type { AppThunk } from '@/app/store';
-import { CouponHelper } from '@/loyalty/coupons/coupons.rules';
 import { apiGetLatestPurchases } from '@/orders/tickets/digitalTicket.actions';
 import { apiGetShippingTracking, updateItemSelect } from '@/orders/tracking/trackingDelivery.actions';
 import { setTrackingDeliveryState } from '@/orders/tracking/trackingDelivery.state';
 import { ask } from './ask';
 import { type NotificationParams, isShopPurchase } from './notification';
-import { hasOwnRoad, routingViewPushNotification } from './pushRouting';
+import { routingViewPushNotification } from './pushRouting';
 
 const events = new Map<string, AnalyticsEventType>([
   ['vemoTurn', AnalyticsEventType.AnalyticsEventVemoTurnThreeTurnsLeft],
@@ -60,9 +59,7 @@ const openTarget =
     await dispatch(untilAppIsReady());
     dispatch(prepare(params));
     const { AppReducer, UserReducer } = getState();
-    const { dataInternalLink, dataEntityId, typeEntityId, foreground } = params;
-    // Without the coupon programme, a tapped message only loads its target.
-    if (!foreground && hasOwnRoad(dataInternalLink) && !CouponHelper.getEnabled(AppReducer.kuplaConfig)) return;
+    const { dataInternalLink, dataEntityId, typeEntityId } = params;
     const title = AppReducer.anniversary2020?.title;
     routingViewPushNotification(dataInternalLink, dataEntityId, typeEntityId, UserReducer.accessToken, title)?.();
   };

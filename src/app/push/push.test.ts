@@ -18,11 +18,10 @@ const answers = {
   'GET customer/purchases': [200, {}],
 } as const;
 
-function start({ token = 'token', isReady = true, hasCoupons = true } = {}) {
+function start({ token = 'token', isReady = true } = {}) {
   const app = openApp(answers, 'home');
   app.store.dispatch(setUserAccessToken(token));
   app.store.dispatch(setAppState({ prop: 'appIsReady', value: isReady }));
-  app.store.dispatch(setAppState({ prop: 'kuplaConfig', value: { enabled: hasCoupons } }));
   return app;
 }
 type App = ReturnType<typeof start>;
@@ -108,15 +107,6 @@ test('a message that starts the app opens its target once the home is there', as
   await jest.advanceTimersByTimeAsync(500);
   jest.useRealTimers();
   expect(scenes(app)).toEqual(['shopHome']);
-});
-
-test('without the coupon programme a tapped message only loads, where its target has a road of its own', async () => {
-  const app = start({ hasCoupons: false });
-  await receive(app, appLink('ratingHomeService', 1));
-  expect(app.names()).toContain(TICKET);
-  expect(app.opened).toEqual([]);
-  await receive(app, appLink('brochure'));
-  expect(scenes(app)).toEqual(['brochure']);
 });
 
 test.each([

@@ -111,9 +111,6 @@ const isLightBox = (key: SceneKey): key is LightBox =>
 const opensByName = (key: SceneKey): key is Exclude<SceneKey, LightBox | NeedsParams> =>
   !(key in needsOpener) && !isLightBox(key);
 
-/** Whether opening the scene takes more than its key. */
-export const hasOwnRoad = (sceneKey: string): boolean => isSceneKey(sceneKey) && sceneKey in rows;
-
 /**
  * How to open the scene that a push message or an alert names; nothing when it is shown already or doesn't exist.
  * A guest is sent to the login first, unless that is where the guest is.
