@@ -1,7 +1,7 @@
 import { openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
-import { getShopSuccess } from '../shops/shop.state';
+import { apiGetShop } from '../shops/shop.actions';
 import { clearDataBeacons } from './beacons.state';
 import { set360StoreCode, userLocalized } from './presence.actions';
 
@@ -46,14 +46,15 @@ test('what is left of an earlier visit ends no new one', () => {
   expect(store.getState().BeaconsReducer.dateEndUserLocalizated).toBe('01/01/2027 12:10:00');
 });
 
-test('a new shop becomes the current one, in the account too when there is one, and is told once', async () => {
-  const { store, sent } = openApp({});
+test('a new shop becomes the current one, once the shops are there, and the account is told once', async () => {
+  const { store, sent } = openApp({
+    'GET shops': [200, { shops: [{ id: '1', name: 'Harbour', offline_store_code: '054' }] }],
+  });
   store.dispatch(set360StoreCode('054'));
-  store.dispatch(getShopSuccess([{ id: '1', name: 'Harbour', offline_store_code: '054' }]));
-  store.dispatch(set360StoreCode('054'));
+  await store.dispatch(apiGetShop());
   expect(store.getState().ShopHomeReducer.shop?.name).toBe('Harbour');
-  expect(sent).toEqual([]);
 
+  sent.length = 0;
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(set360StoreCode('055'));
   store.dispatch(set360StoreCode('055'));

@@ -1,7 +1,6 @@
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { chooseCurrentShop } from '../shops/currentShop.actions';
-import { setCurrentShop } from '../shops/shopHome.state';
 import { getShopByOfflineStoreCode } from '../shops/shops.rules';
 import { setBeaconsDataProps } from './beacons.state';
 import { calculateDiffTimeUserLocalizated } from './presenceEnd.actions';
@@ -23,9 +22,7 @@ export const userLocalized = (): AppThunk => (dispatch, getState) => {
 export const set360StoreCode =
   (code: string): AppThunk =>
   (dispatch, getState) => {
-    const state = getState();
-    // Also when the code is known: the account may have told it before the shops were there.
-    const shop = getShopByOfflineStoreCode(code, state.ShopReducer.data);
-    const isKnown = code === state.UserExtraInfoReducer.w540StoreCode;
-    dispatch(isKnown ? setCurrentShop(shop) : chooseCurrentShop(shop, code));
+    const { ShopReducer, UserExtraInfoReducer } = getState();
+    if (code === UserExtraInfoReducer.w540StoreCode) return;
+    dispatch(chooseCurrentShop(getShopByOfflineStoreCode(code, ShopReducer.data), code));
   };

@@ -3,6 +3,14 @@ import { callApi } from '@/api/callApi';
 import { getShop } from '@/api/instore.endpoints';
 import type { AppThunk } from '@/app/store';
 import { getShopFailed, getShopStart, getShopSuccess, setLoadingState } from '@/instore/shops/shop.state';
+import { setCurrentShop } from './shopHome.state';
+import { getShopByOfflineStoreCode } from './shops.rules';
+
+/** The account may have told the shop's code before there was a list, or the list tells something new of the shop. */
+const renewCurrentShop = (): AppThunk => (dispatch, getState) => {
+  const { w540StoreCode: code } = getState().UserExtraInfoReducer;
+  if (code) dispatch(setCurrentShop(getShopByOfflineStoreCode(code, getState().ShopReducer.data)));
+};
 
 /** Reads the chain's shops. A failure keeps those that are there, and says nothing. */
 export const apiGetShop =
@@ -12,7 +20,10 @@ export const apiGetShop =
     return dispatch(
       callApi(getShop, {
         busy: setLoadingState,
-        onSuccess: ({ shops = [] }) => void dispatch(getShopSuccess(shops)),
+        onSuccess: ({ shops = [] }) => {
+          dispatch(getShopSuccess(shops));
+          dispatch(renewCurrentShop());
+        },
         onError: () => void dispatch(getShopFailed()),
         onFailed,
       }),
