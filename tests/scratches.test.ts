@@ -68,7 +68,8 @@ test('a prize is shown once, also when the line is lost while the card is scratc
   await page.waitForFunction(() =>
     localStorage.getItem('root/ScratchesReducer')?.includes('"unseenParticipations":[{'),
   );
-  await until(async () => (await sent()) > 0);
+  // The app asks what has become of the card, and ends before it hears.
+  await until(async () => (await app.sandbox.requests()).some(({ query }) => query.scratch === 'true'));
 
   await page.reload();
   await page.getByRole('tab').first().waitFor();
@@ -79,4 +80,19 @@ test('a prize is shown once, also when the line is lost while the card is scratc
   await button(page, /A1000002/).waitFor();
   // Another prize would stand above it.
   await button(page, 'Back').click();
+});
+
+test('a message that is opened while a card is scratched comes first, and the card waits', async () => {
+  const page = await openCards();
+  const luck = button(page, "I'm going to try my luck");
+  await button(page, /A1000001/).click();
+  await luck.waitFor();
+  await app.sandbox.push({
+    data: { action_type: '3', internal_link: 'cart', entity_id: '' },
+    userInteraction: true,
+  });
+  await luck.waitFor({ state: 'detached' });
+  await button(page, 'Close').click();
+  await luck.click();
+  await page.getByText('CONGRATS!', { exact: true }).waitFor();
 });

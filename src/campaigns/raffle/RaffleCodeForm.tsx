@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
@@ -15,12 +14,11 @@ import { WhereIsMyCode } from './WhereIsMyCode';
 
 type Flag = keyof Pick<RegisterCodeState, 'isPhysicalModalOpen' | 'isRgpdModalOpen'>;
 
-/** One of the form's windows. While another scene is shown, it waits for the customer to come back. */
+/** One of the form's windows. */
 function useWindow(flag: Flag): WindowProps {
   const dispatch = useAppDispatch();
-  const isShown = useIsFocused();
   const isOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer[flag]);
-  return { isOpen: isOpen && isShown, onClose: () => dispatch(setCodeForm({ prop: flag, value: false })) };
+  return { isOpen, onClose: () => dispatch(setCodeForm({ prop: flag, value: false })) };
 }
 
 function CodeField({ onSubmit }: { onSubmit: () => void }) {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
+import { useSceneShown } from '@/app/router/useSceneShown';
 import { Colors } from '@/ui/theme/colors';
 import { shadow } from './shadowGenerator';
 
@@ -16,31 +17,35 @@ type VemoModalProps = {
   children?: ReactNode;
 };
 
-export const VemoModal = ({
+/** A window above the app. While another scene is shown, it waits for the customer to come back. */
+export function VemoModal({
   name,
   isModalOpen,
   onClose,
   fullScreenModal = false,
   presentationStyle,
   children,
-}: VemoModalProps) => (
-  <Modal
-    aria-label={name}
-    animationType="slide"
-    onRequestClose={onClose}
-    presentationStyle={presentationStyle}
-    transparent={!presentationStyle}
-    visible={isModalOpen}
-  >
-    {fullScreenModal ? (
-      children
-    ) : (
-      <View style={styles.backdrop}>
-        <View style={styles.card}>{children}</View>
-      </View>
-    )}
-  </Modal>
-);
+}: VemoModalProps) {
+  const isSceneShown = useSceneShown();
+  return (
+    <Modal
+      aria-label={name}
+      animationType="slide"
+      onRequestClose={onClose}
+      presentationStyle={presentationStyle}
+      transparent={!presentationStyle}
+      visible={isModalOpen && isSceneShown}
+    >
+      {fullScreenModal ? (
+        children
+      ) : (
+        <View style={styles.backdrop}>
+          <View style={styles.card}>{children}</View>
+        </View>
+      )}
+    </Modal>
+  );
+}
 
 const styles = StyleSheet.create({
   backdrop: {
