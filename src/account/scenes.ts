@@ -24,6 +24,8 @@ export type LoginParams = {
   openList?: boolean;
   postFastPassBook?: boolean;
   anniversary?: boolean;
+  /** Anything else that the customer was about to do. */
+  goOn?: () => void;
   /** For a customer who registers instead. */
   typeOfRegister?: TypeRegister;
 };

@@ -56,7 +56,7 @@ export const afterLogin =
   (params: LoginParams, otherwise = openHome()): AppThunk<unknown> =>
   (dispatch) => {
     const [, next] = roads.find(([flag]) => params[flag] === true) ?? [];
-    if (!next) return dispatch(otherwise);
+    if (!next && !params.goOn) return dispatch(otherwise);
     closeLogin();
-    return dispatch(next(params));
+    return next ? dispatch(next(params)) : params.goOn?.();
   };

@@ -1,6 +1,7 @@
 import { Alert } from 'react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess, setPushIds } from '@/app/configuration/app.state';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { LoginParams } from '../scenes';
@@ -208,6 +209,7 @@ test.each<[LoginParams, opened: SceneKey[], answers?: Answers, last?: string]>([
   [{ postFastPassBook: true }, ['fastPassQR'], booking],
   [{ postFastPassBook: true }, []],
   [{ anniversary: true }, []],
+  [{ goOn: () => RouteManager.route('alert') }, ['alert']],
 ])('after the login %j opens %j', async (params, opened, answers = {}, last = '') => {
   const app = openForm({ [LOGIN]: entered, ...answers });
   await logIn(app, params);

@@ -1,3 +1,4 @@
+import type { LoginParams } from '@/account/scenes';
 import { setNavigator } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { routingViewPushNotification } from './pushRouting';
@@ -50,7 +51,6 @@ test.each<[SceneKey, SceneKey, object]>([
   ['vemoTurn', 'authScene', { openVemoTurn: true }],
   ['digitalTicketTrackingDelivery', 'authScene', { openDigitalTicketGroup: true }],
   ['orderTrackingDelivery', 'authScene', { openOrdersGroup: true }],
-  ['rating', 'authScene', {}],
   ['anniversaryContainer', 'anniversaryContainer', { title: 'Aniversario' }],
   ['brochure', 'brochure', {}],
   ['lightBoxTrackingDelivery', 'lightBoxTrackingDelivery', {}],
@@ -58,6 +58,17 @@ test.each<[SceneKey, SceneKey, object]>([
   const { scenes, opened } = show(['home']);
   routingViewPushNotification(key, '55', undefined, '')?.();
   expect([scenes, opened]).toEqual([['home', scene], [{ ...params, lastScene: 'home' }]]);
+});
+
+test.each<[SceneKey, SceneKey[]]>([
+  ['rating', ['shopHome', 'ratingGroup']],
+  ['alert', ['alert']],
+])('a guest who is sent to %s gets there after the login', (key, after) => {
+  const { scenes, opened } = show(['home']);
+  routingViewPushNotification(key, '55', undefined, '')?.();
+  expect(scenes).toEqual(['home', 'authScene']);
+  (opened[0] as LoginParams).goOn?.();
+  expect(scenes.slice(2)).toEqual(after);
 });
 
 test.each<[string, string, SceneKey[], SceneKey | undefined]>([

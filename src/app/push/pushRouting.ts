@@ -9,7 +9,7 @@ type Target = { entityId?: string; purchaseType?: string; title: string };
 
 type Row = {
   open: (target: Target) => void;
-  /** What the login is to open for a guest. */
+  /** What the login is to open for a guest, where that isn't the same. */
   login?: LoginParams;
   isForGuests?: boolean;
   /** The one on show may be another purchase's. */
@@ -105,6 +105,41 @@ const needsOpener: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record
   user: true,
 };
 
+/** What they show is a customer's own. */
+const forCustomers: readonly SceneKey[] = [
+  'accessData',
+  'address',
+  'addresses',
+  'alert',
+  'appliedCoupons',
+  'couponsGroup',
+  'digitalTicket',
+  'digitalTicketDetail',
+  'fastPassQR',
+  'mapsTrackingDelivery',
+  'myAccountActiveCoupons',
+  'myAccountCouponsAddCouponData',
+  'myAccountCouponsAddCouponSelect',
+  'myAccountDeleteAccount',
+  'myAccountDisableCoupons',
+  'myAccountGiftCard',
+  'myAccountGiftCardAdd',
+  'myAccountGiftCards',
+  'myAccountMyVemitos',
+  'myAccountSecurity',
+  'myAccountVemoBP',
+  'myAccountVemoBPCard',
+  'myAccountWallet',
+  'myAccountWalletAddCardType',
+  'myAccountWalletMyCardList',
+  'notifications',
+  'orders',
+  'ordersDetail',
+  'paymentData',
+  'replacementCriteria',
+  'vemoBP',
+];
+
 const isSceneKey = (key: string): key is SceneKey => Object.values<string>(sceneKeys).includes(key);
 const isLightBox = (key: SceneKey): key is LightBox =>
   key !== RouteManager.lightBoxTrackingDelivery && lightBoxes.some((name) => name === key);
@@ -126,8 +161,9 @@ export function routingViewPushNotification(
   if (!isSceneKey(sceneKey) || !opensByName(sceneKey)) return undefined;
   const row = rows[sceneKey];
   if (shown === sceneKey && !row?.opensAgain) return undefined;
-  if (!row) return () => RouteManager.route(sceneKey);
-  if (accessToken || row.isForGuests) return () => row.open({ entityId, purchaseType, title });
+  const open = () => (row ? row.open({ entityId, purchaseType, title }) : RouteManager.route(sceneKey));
+  const isForGuests = row ? row.isForGuests : !forCustomers.includes(sceneKey);
+  if (accessToken || isForGuests) return open;
   if (shown === RouteManager.login || shown === RouteManager.register) return undefined;
-  return () => RouteManager.route(RouteManager.authScene, row.login);
+  return () => RouteManager.route(RouteManager.authScene, row?.login ?? { goOn: open });
 }
