@@ -28,6 +28,14 @@ test.each([
   });
 });
 
+test('notices that are on their way are not asked for again', async () => {
+  const { store, sent } = openApp({ 'GET customer/modal-alerts': [200, { items: [notice] }] }, 'home');
+  await Promise.all([store.dispatch(apiGetCustomerModalAlerts()), store.dispatch(apiGetCustomerModalAlerts())]);
+  expect(sent).toHaveLength(1);
+  await store.dispatch(apiGetCustomerModalAlerts());
+  expect(sent).toHaveLength(2);
+});
+
 const EXECUTE = 'POST customer/modal-alert/2/execute';
 
 test('a notice that was acted on closes, and leads on', async () => {

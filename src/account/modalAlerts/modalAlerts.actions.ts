@@ -23,8 +23,10 @@ const failed =
 const isShown = () => RouteManager.sceneBeneath() === RouteManager.customerModalAlerts;
 
 /** Reads the chain's notices to the customer, and shows the one that is to stand over the app. */
-export const apiGetCustomerModalAlerts = (): AppThunk<Promise<boolean>> => (dispatch) =>
-  dispatch(
+export const apiGetCustomerModalAlerts = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  // A second answer would show once more what the customer has answered since the first.
+  if (getState().ModalAlertsReducer.isGetCustomerModalAlerts) return false;
+  return dispatch(
     callApi(getCustomerModalAlerts, {
       busy: (value) => setModalAlertsState({ prop: 'isGetCustomerModalAlerts', value }),
       onSuccess: ({ items }) => {
@@ -35,6 +37,7 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<boolean>> => (disp
       onError: (failure) => dispatch(failed(failure)),
     }),
   );
+};
 
 /** Opens what a notice leads to. */
 const follow =
