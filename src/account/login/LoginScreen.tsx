@@ -56,6 +56,7 @@ function LoginForm({ onSubmit }: { onSubmit: () => void }) {
           error={error}
           field="phone"
           label={strings('placeholder.mobile')}
+          occludeInRecording
           onSubmitting={submit}
           onValueChange={change}
           placeholder={strings('placeholderTextSimple.phone')}

@@ -72,6 +72,7 @@ function Fields() {
         error={fields.error}
         field="postalCode"
         label={`${strings('placeholder.postalCode')} *`}
+        occludeInRecording
         onValueChange={(prop, value) => void dispatch(setUserDataProps({ prop, value }))}
         placeholder={strings('placeholderTextSimple.postalCode')}
         textColor={Colors.neutralBlack}
