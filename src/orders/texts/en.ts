@@ -1,3 +1,5 @@
+import { receipt } from './receipt';
+
 export const en = {
   homeDelivery: {
     title: 'Home delivery',
@@ -48,27 +50,7 @@ export const en = {
     statusProcessing: 'Processing',
     yourOrder: 'Your order',
   },
-  paperTicket: {
-    article: 'Artículo',
-    appliedPromotion: 'Promociones aplicadas',
-    amount: 'Importe',
-    center: 'Centro',
-    cif: 'C.I.F.:',
-    detailsPayment: 'Detalle de pagos',
-    date: 'Fecha',
-    discount: 'Descuento:',
-    document: 'Documento',
-    grandTotal: 'Total compra:',
-    hours: 'Hora',
-    phone: 'Teléfono:',
-    seller: 'Vend',
-    subtotal: 'Subtotal Compra:',
-    toReturn: 'a devolver',
-    totalDelivered: 'Total entregado: ',
-    totalQty: 'Total Artículos:',
-    totalPromotion: 'Total promociones:',
-    x: 'X',
-  },
+  paperTicket: receipt,
   rating: {
     emptyList: "There aren't data to show",
     noData: "There aren't rating at this moment",

@@ -1,3 +1,5 @@
+import { receipt } from './receipt';
+
 import type { Translation } from '@/ui/texts/types';
 import type { en } from './en';
 
@@ -51,27 +53,7 @@ export const es = {
     statusProcessing: 'Procesando',
     yourOrder: 'Tu pedido',
   },
-  paperTicket: {
-    article: 'Artículo',
-    appliedPromotion: 'Promociones aplicadas',
-    amount: 'Importe',
-    center: 'Centro',
-    cif: 'C.I.F.:',
-    detailsPayment: 'Detalle de pagos',
-    date: 'Fecha',
-    discount: 'Descuento:',
-    document: 'Documento',
-    grandTotal: 'Total compra:',
-    hours: 'Hora',
-    phone: 'Teléfono:',
-    seller: 'Vend',
-    subtotal: 'Subtotal Compra:',
-    toReturn: 'a devolver',
-    totalDelivered: 'Total entregado: ',
-    totalQty: 'Total Artículos:',
-    totalPromotion: 'Total promociones:',
-    x: 'X',
-  },
+  paperTicket: receipt,
   rating: {
     emptyList: 'No hay datos a mostrar',
     noData: 'No hay valoraciones en este momento',

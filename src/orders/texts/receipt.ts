@@ -1,0 +1,22 @@
+/** A receipt reads the same on every phone: as the shop has printed it. */
+export const receipt = {
+  article: 'Artículo',
+  appliedPromotion: 'Promociones aplicadas',
+  amount: 'Importe',
+  center: 'Centro',
+  cif: 'C.I.F.:',
+  detailsPayment: 'Detalle de pagos',
+  date: 'Fecha',
+  discount: 'Descuento:',
+  document: 'Documento',
+  grandTotal: 'Total compra:',
+  hours: 'Hora',
+  phone: 'Teléfono:',
+  seller: 'Vend',
+  subtotal: 'Subtotal Compra:',
+  toReturn: 'a devolver',
+  totalDelivered: 'Total entregado: ',
+  totalQty: 'Total Artículos:',
+  totalPromotion: 'Total promociones:',
+  x: 'X',
+};
