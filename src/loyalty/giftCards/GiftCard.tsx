@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { CardHeader } from '../CardHeader';
 import { CardCode } from '../qrCode/CardCode';
 import { cardQr } from '../qrCode/qrPicture';
 
@@ -23,20 +22,7 @@ type GiftCardProps = {
 /** A gift card: the code that pays at a till, and what is left on it. */
 export const GiftCard = ({ cardNumber, balance, image, qrAccessToken, loading, onPress }: GiftCardProps) => (
   <View style={styles.card}>
-    <View style={styles.header}>
-      <VemoText accessibilityRole="header" fontWeight="700" styles={styles.name}>
-        {strings('label.card', { cardNumber })}
-      </VemoText>
-      <VemoButton
-        buttonText={strings('button.remove')}
-        buttonTextColor={Ink.error}
-        fullWidth={false}
-        loading={loading}
-        onPress={onPress}
-        textSize="small"
-        type={ButtonType.TEXT}
-      />
-    </View>
+    <CardHeader cardNumber={cardNumber} isRemoving={loading} onRemove={onPress} />
     <CardCode source={image ? cardQr(image, qrAccessToken) : undefined} style={styles.code} />
     <View style={styles.balance}>
       <VemoText fontWeight="700" size="h4">
@@ -51,8 +37,6 @@ const CODE_SIZE = (Style.DEVICE_WIDTH * 2) / 3;
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: Style.PADDING_LESS8, paddingBottom: Style.PADDING },
-  header: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5 },
-  name: { flex: 1 },
   code: { width: CODE_SIZE, height: CODE_SIZE },
   balance: {
     minWidth: 70,

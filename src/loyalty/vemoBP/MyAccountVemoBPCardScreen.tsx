@@ -1,17 +1,16 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
 import { Touchable } from '@/ui/kit/Touchable';
 import { useBusy } from '@/ui/kit/useBusy';
-import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
 import type { useLoad } from '@/api/useLoad';
+import { CardHeader } from '../CardHeader';
 import { apiPostVemoBPCardRemove } from './vemoBP.actions';
 import { getVemoBPLastFourCardNumber } from './vemoBP.rules';
 import type { VemoBPUserCard } from './vemoBP.state';
@@ -19,25 +18,16 @@ import { VemoBPCard } from './VemoBPCard';
 
 type CardProps = { card: VemoBPUserCard };
 
-function Bar({ card }: CardProps) {
+function Header({ card }: CardProps) {
   const dispatch = useAppDispatch();
   // The next card takes the place of a removed one: a second tap must not take that one, too.
   const [isRemoving, during] = useBusy();
   return (
-    <View style={styles.bar}>
-      <VemoText accessibilityRole="header" fontWeight="700" styles={styles.name}>
-        {strings('label.card', { cardNumber: getVemoBPLastFourCardNumber(card) })}
-      </VemoText>
-      <VemoButton
-        buttonText={strings('button.remove')}
-        buttonTextColor={Ink.error}
-        fullWidth={false}
-        loading={isRemoving}
-        onPress={() => void during(dispatch(apiPostVemoBPCardRemove(card.bp_card_id)))}
-        textSize="small"
-        type={ButtonType.TEXT}
-      />
-    </View>
+    <CardHeader
+      cardNumber={getVemoBPLastFourCardNumber(card)}
+      isRemoving={isRemoving}
+      onRemove={() => void during(dispatch(apiPostVemoBPCardRemove(card.bp_card_id)))}
+    />
   );
 }
 
@@ -58,7 +48,7 @@ const MovementsTile = ({ card }: CardProps) => (
 export const MyAccountVemoBPCardScreen = ({ card, loading }: CardProps & { loading: ReturnType<typeof useLoad> }) => (
   <ScrollView contentContainerStyle={styles.content} style={styles.page}>
     {loading.failure ? <NoContent {...loading} isLine /> : null}
-    <Bar card={card} />
+    <Header card={card} />
     <VemoBPCard card={card} />
     <MovementsTile card={card} />
   </ScrollView>
@@ -67,8 +57,6 @@ export const MyAccountVemoBPCardScreen = ({ card, loading }: CardProps & { loadi
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
   content: { flexGrow: 1, gap: Style.PADDING, padding: Style.PADDING },
-  bar: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  name: { flex: 1 },
   tile: {
     alignSelf: 'center',
     alignItems: 'center',
