@@ -2,7 +2,9 @@ import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { FormPage } from '@/ui/forms/FormPage';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
+import { LinedText } from '@/ui/kit/LinedText';
 import { Link } from '@/ui/kit/Link';
 import { Loading } from '@/ui/kit/Loading';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -14,7 +16,6 @@ import { Ink } from '@/ui/theme/ink';
 import { apiPostRememberPassword } from '../recovery/rememberPassword.actions';
 import type { LoginParams } from '../scenes';
 import { attemptOf } from './attemptOf';
-import { FormPage } from '@/ui/forms/FormPage';
 import { apiPostLogin, apiPostLoginSms, changeUser } from './login.actions';
 import { capitalised, emailOf, greetedName, isRemembered, passwordFor } from './login.rules';
 import { setLoginState } from './login.state';
@@ -113,13 +114,7 @@ function OtherWays({ params }: { params: LoginParams }) {
   if (!hasPhone && !sensor) return null;
   return (
     <View style={styles.others}>
-      <View style={styles.separator}>
-        <View style={styles.rule} />
-        <VemoText color={Ink.quiet} size="small">
-          {strings('login.otherOption')}
-        </VemoText>
-        <View style={styles.rule} />
-      </View>
+      <LinedText>{strings('login.otherOption')}</LinedText>
       {hasPhone && (
         <VemoButton
           buttonText={strings('button.requestSMSCode')}
@@ -180,6 +175,4 @@ const styles = StyleSheet.create({
   button: { marginTop: Style.PADDING_LESS5 },
   link: { fontWeight: '700', color: Colors.primary, textDecorationLine: 'underline' },
   others: { marginTop: Style.PADDING_LESS5, gap: Style.PADDING_LESS7 },
-  separator: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5 },
-  rule: { flex: 1, height: 1, backgroundColor: Colors.neutralLightGrey3 },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Shipping, ShippingMethod } from '@/checkout/checkout/checkout.rules';
 import { Glyph } from '@/ui/assets';
 import { CheckMark } from '@/ui/forms/CheckMark';
+import { LinedText } from '@/ui/kit/LinedText';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -11,16 +12,6 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
 type Way = { method: ShippingMethod; text: string; isDisabled?: boolean };
-
-const Separator = () => (
-  <View style={styles.separator}>
-    <View style={styles.line} />
-    <VemoText color={Ink.quiet} size="smaller">
-      {strings('checkout.letterO')}
-    </VemoText>
-    <View style={styles.line} />
-  </View>
-);
 
 type WayRowProps = Way & { isChosen: boolean; onPress: () => void };
 
@@ -56,7 +47,7 @@ export const WayList = ({ ways, chosen, onChoose }: WayListProps) => (
   <View accessibilityRole="radiogroup">
     {ways.map((way, index) => (
       <Fragment key={way.method.method}>
-        {index > 0 && <Separator />}
+        {index > 0 && <LinedText>{strings('checkout.letterO')}</LinedText>}
         <WayRow {...way} isChosen={way.method.method === chosen} onPress={() => onChoose(way.method)} />
       </Fragment>
     ))}
@@ -64,8 +55,6 @@ export const WayList = ({ ways, chosen, onChoose }: WayListProps) => (
 );
 
 const styles = StyleSheet.create({
-  separator: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5, paddingVertical: 1 },
-  line: { flex: 1, height: 1, backgroundColor: Colors.grayLineSoft },
   way: {
     minHeight: TOUCH_SIZE,
     flexDirection: 'row',

@@ -1,0 +1,21 @@
+import { StyleSheet, View } from 'react-native';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { VemoText } from './VemoText';
+
+/** "Or", in the middle of a line between two ways to go on. */
+export const LinedText = ({ children }: { children: string }) => (
+  <View style={styles.row}>
+    <View style={styles.line} />
+    <VemoText color={Ink.quiet} size="small">
+      {children}
+    </VemoText>
+    <View style={styles.line} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS5 },
+  line: { flex: 1, height: 1, backgroundColor: Colors.grayLineSoft },
+});
