@@ -1,4 +1,5 @@
 import type { Session } from '@/account/session/session.rules';
+import type { RootState } from '@/app/store';
 import { readCart } from '@/catalog/cart/cart.reader';
 import type { CartItem } from '@/catalog/cart/cart.state';
 import { type Category, readCategory } from '@/catalog/categories/categories.state';
@@ -105,28 +106,15 @@ export type CartLine = {
   options: Pick<ChosenOption, 'option_id' | 'option_value'>[];
 };
 
-const cartProducts = (store: string, fromList: boolean) =>
-  fromList ? v1(store)`cart/products?${apiVersion}&fw=list` : v1(store)`cart/products`;
+const cartLines = ({ UserReducer }: RootState, items: readonly CartLine[], fromList: boolean) => {
+  const { accessToken: token, storeCode: store } = UserReducer;
+  const path = fromList ? v1(store)`cart/products?${apiVersion}&fw=list` : v1(store)`cart/products`;
+  return { path, token, body: { productItemRequestList: { items } } };
+};
 
-export const postCartProducts = endpoint(readCart)(
-  'POST_CART_PRODUCTS',
-  'POST',
-  ({ UserReducer }, items: readonly CartLine[], fromList: boolean) => ({
-    path: cartProducts(UserReducer.storeCode, fromList),
-    token: UserReducer.accessToken,
-    body: { productItemRequestList: { items } },
-  }),
-);
+export const postCartProducts = endpoint(readCart)('POST_CART_PRODUCTS', 'POST', cartLines);
 
-export const putCartProducts = endpoint(readCart)(
-  'PUT_CART_PRODUCTS',
-  'PUT',
-  ({ UserReducer }, items: readonly CartLine[], fromList: boolean) => ({
-    path: cartProducts(UserReducer.storeCode, fromList),
-    token: UserReducer.accessToken,
-    body: { productItemRequestList: { items } },
-  }),
-);
+export const putCartProducts = endpoint(readCart)('PUT_CART_PRODUCTS', 'PUT', cartLines);
 
 export const postCartProductsRemove = endpoint(readCart)(
   'POST_CART_PRODUCTS_REMOVE',

@@ -6,6 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
+import { useFade } from '@/ui/kit/useFade';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -16,7 +17,6 @@ import { ConsentSettings } from './ConsentSettings';
 import { acceptAll, confirmChoices } from './consentMode.actions';
 import { openLegalPage } from './openLegalPage';
 import { LinkLegalSeparator, RGPDInfoHelper } from './rgpd.rules';
-import { useFade } from '@/ui/kit/useFade';
 
 const Title = ({ children }: { children: string }) => (
   <VemoText accessibilityRole="header" center color={Colors.primary} fontWeight="600" size="h5">

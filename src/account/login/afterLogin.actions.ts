@@ -1,12 +1,12 @@
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { registerCode } from '@/campaigns/anniversary/anniversaryCode.actions';
+import { checkUserLoggedSponsored } from '@/campaigns/sponsored/sponsored.actions';
 import { addToCart } from '@/catalog/cart/cart.actions';
 import { apiGetFastPassBook } from '@/instore/fastPass/fastPass.actions';
 import type { LoginParams } from '../scenes';
 import { closeLogin } from './closeLogin';
-import { registerCode } from '@/campaigns/anniversary/anniversaryCode.actions';
 import { apiGetScheduleReservation } from '@/checkout/scheduleReservation/scheduleOffer.actions';
-import { checkUserLoggedSponsored } from '@/campaigns/sponsored/sponsored.actions';
 import { apiPostFastPassBook } from '@/instore/fastPass/fastPassBooking.actions';
 
 const { route } = RouteManager;

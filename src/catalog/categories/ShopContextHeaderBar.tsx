@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { isCorrivela, isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { checkBlackFriday } from '@/campaigns/blackFriday/blackFriday.actions';
+import { exitOfCorrivela, openCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { Glyph, type GlyphName } from '@/ui/assets';
 import { Loading } from '@/ui/kit/Loading';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -13,8 +15,6 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { getBuyingPlace } from './categories.rules';
-import { checkBlackFriday } from '@/campaigns/blackFriday/blackFriday.actions';
-import { exitOfCorrivela, openCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 
 type CellProps = {
   glyph: GlyphName;

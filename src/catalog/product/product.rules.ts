@@ -40,8 +40,6 @@ const ofOptions = readerOf<Options>();
 const customOptions = ofOptions('custom_options', []);
 const groupedOptions = ofOptions('grouped_options', []);
 
-export const getProductCustomOptions = (product?: Product | null): CustomOption[] =>
-  customOptions(product?.product_options);
 export const getProductGroupedOptions = (product?: Product | null): GroupedOption[] =>
   groupedOptions(product?.product_options);
 

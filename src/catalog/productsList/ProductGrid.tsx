@@ -1,12 +1,12 @@
 import { type ReactElement, useCallback, useEffect, useRef } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet } from 'react-native';
 import { type AppThunk, useAppSelector } from '@/app/store';
+import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
+import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Colors } from '@/ui/theme/colors';
 import { ProductCard } from '../product/ProductCard';
 import type { Product } from '../product/product.state';
 import { useCardGrid } from '../product/useCardGrid';
-import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
-import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 
 type ProductGridProps = {
   products: readonly Product[];

@@ -11,12 +11,12 @@ import {
   getCartTotalItems,
 } from '@/catalog/cart/cart.rules';
 import { ProductsRewards } from '@/checkout/rewards/ProductsRewards';
+import { AmountRow } from '@/ui/kit/AmountRow';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { getDiscounts } from './discounts.rules';
-import { AmountRow } from '@/ui/kit/AmountRow';
 
 const Note = ({ children }: { children: string }) => (
   <VemoText color={Ink.quiet} size="small">

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { useTextScale } from '@/platform/textScale';
+import { moveTo } from '@/ui/kit/moveTo';
 import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { ErrorBadge } from './ErrorBadge';
 import { EYE_WIDTH, PasswordEye } from './PasswordEye';
-import { moveTo } from '@/ui/kit/moveTo';
 import { type TextFieldProps, useTextField } from './textField';
 
 type TextInputLayoutItemProps<Field extends string> = TextFieldProps<Field> & {

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { useLargeText } from './useLargeText';
-import { VemoText } from './VemoText';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
+import { useLargeText } from './useLargeText';
+import { VemoText } from './VemoText';
 
 type AmountRowProps = {
   label: string;
