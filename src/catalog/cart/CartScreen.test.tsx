@@ -5,9 +5,16 @@ import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWith } from '@/app/store/renderWith';
 import type { Reward } from '@/checkout/rewards/rewards.rules';
+import { toggleReward } from '@/checkout/rewards/rewardsSelection.actions';
 import { setProductInfo } from '../product/product.actions';
 import { CartScreen } from './CartScreen';
 import { type Cart, type CartItem, setCartInfo } from './cart.state';
+
+let mockIsShown = true;
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockIsShown,
+}));
 
 const line = (name: string, more: Partial<CartItem> = {}): CartItem => ({
   item_id: `line of ${name}`,
@@ -35,9 +42,14 @@ async function open({ cart, answers = { [READ]: [200, cart] }, isGuest, config }
   if (!isGuest) dispatch(setUserAccessToken('token'));
   if (cart) dispatch(setCartInfo(cart));
   if (config) dispatch(getGlobalConfigSuccess(config));
-  renderWith(app.store, <CartScreen />);
+  const { rerender } = renderWith(app.store, <CartScreen />);
   await drawn();
-  return app;
+  const setShown = async (isShown: boolean) => {
+    mockIsShown = isShown;
+    rerender(<CartScreen />);
+    await drawn();
+  };
+  return { ...app, setShown };
 }
 
 const press = async (name: string | RegExp) => {
@@ -158,6 +170,19 @@ describe('points that buy rewards', () => {
     });
     for (const text of told) expect(screen.getByText(text)).toBeTruthy();
     expect(screen.queryAllByText(/ vemitos?\. /)).toHaveLength(told.length);
+  });
+
+  test('whoever leaves the checkout again has all their points, whatever they ticked there', async () => {
+    const cart = { items: [milk] };
+    const { setShown, store } = await open({
+      cart,
+      answers: { [READ]: [200, cart], [TOTAL]: [200, { vemitos: 150 }], [REWARDS]: [200, { items: [loaf] }] },
+      config: { vemitos_accumulated_enabled: true, reward_text },
+    });
+    await setShown(false);
+    act(() => store.dispatch(toggleReward(loaf)));
+    await setShown(true);
+    expect(screen.getByText('You have 150 vemitos. They buy a loaf')).toBeTruthy();
   });
 
   test('nothing is said about points that could not be read', async () => {

@@ -1,7 +1,8 @@
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { useLoad } from '@/api/useLoad';
+import type { useLoad } from '@/api/useLoad';
+import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
 import { UnfoldingList } from '@/ui/kit/UnfoldingList';
@@ -71,7 +72,7 @@ function Content(loading: Loading) {
 
 /** What the customer is about to buy. */
 export function CartScreen() {
-  const loading = useLoad(openCart);
+  const loading = useLoadWhenShown(openCart);
   return (
     <View style={styles.screen}>
       <CartNavBar />
