@@ -6,7 +6,7 @@ import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { type BlackFridayShop, setBlackFridayState } from './blackFriday.state';
-import { chooseIsland, enterInBlackFriday, openSaleChoice, validateFormBlackFriday } from './sale.actions';
+import { chooseIsland, enterInBlackFriday, openSaleChoice, stayInSale, validateFormBlackFriday } from './sale.actions';
 
 const shop = (id: string, city: string): BlackFridayShop => ({
   id,
@@ -105,6 +105,26 @@ test("a customer's account learns the shop, the sale's postal code, and the way 
   });
   store.dispatch(setUserLogout());
   expect(where()).toEqual(['38660', 'sale', '38201', true]);
+});
+
+test.each([
+  ['goes back to where the account buys', { buying_for_postcode: '38001' }, '38001'],
+  ['goes back to where the guest bought, when the account buys nowhere', {}, '38201'],
+  ['also when the account is in the sale already', { buying_for_postcode: '35998' }, '38201'],
+])('who logs in within the sale collects at its shop and %s', async (_, account, own) => {
+  const { store, enter, sent } = open('38201', {
+    'GET customer/extrainfo': [200, account],
+    'PUT customer/extrainfo': [200, { code: '0' }],
+  });
+  await enter();
+  // An earlier customer has taken the pickup shop along.
+  store.dispatch(setUserLogout());
+  store.dispatch(setUserAccessToken('token'));
+  expect(store.dispatch(stayInSale())).toBe(true);
+  await settle();
+  expect(sent.find(({ name }) => name === 'PUT customer/extrainfo')?.body).toMatchObject({
+    customerInfo: { default_pickup_shop: 'pickup 1', buying_for_postcode: '35998', corrivela_real_postcode: own },
+  });
 });
 
 test('who has no postal code, but a shop to collect at, chooses a place on the way out', async () => {

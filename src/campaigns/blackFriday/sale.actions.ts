@@ -1,4 +1,4 @@
-import { placeOf } from '@/account/session/place.rules';
+import { type Place, placeOf } from '@/account/session/place.rules';
 import { ownPostcode } from '@/account/session/session.rules';
 import type { OnFailed } from '@/api/answer';
 import { callApi } from '@/api/callApi';
@@ -75,25 +75,25 @@ export const validateFormBlackFriday = (): AppThunk => (dispatch, getState) => {
 export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { shopSelect: shop } = getState().BlackFridayReducer;
   if (!shop.store_code) return;
+  const corrivelaRealPostcode = ownPostcode(getState());
+  const place: Place = {
+    corrivelaRealPostcode,
+    shopCodeId: '',
+    storeDescription: shop.description ?? '',
+    storeCodeId: shop.id,
+    storeCode: shop.store_code,
+    postalCode: shop.postcode ?? '',
+    matched: true,
+    defaultPickupShop: shop.pickup_shop_id ?? '',
+  };
   dispatch(clearDataCart());
-  dispatch(
-    changePlace({
-      corrivelaRealPostcode: ownPostcode(getState()),
-      shopCodeId: '',
-      storeDescription: shop.description ?? '',
-      storeCodeId: shop.id,
-      storeCode: shop.store_code,
-      postalCode: shop.postcode ?? '',
-      matched: true,
-      defaultPickupShop: shop.pickup_shop_id ?? '',
-    }),
-  );
+  dispatch(changePlace(place, { corrivelaRealPostcode }));
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
 };
 
 /** Who logs in within the seasonal sale stays there, and goes back to where the account buys. Tells whether it is so. */
 export const stayInSale = (): AppThunk<boolean> => (dispatch, getState) => {
-  const isThere = saleShopOf(getState()) !== undefined;
-  if (isThere) dispatch(changePlace({ ...placeOf(getState()), corrivelaRealPostcode: '' }));
-  return isThere;
+  const shop = saleShopOf(getState());
+  if (shop) dispatch(changePlace({ ...placeOf(getState()), defaultPickupShop: shop.pickup_shop_id ?? '' }));
+  return shop !== undefined;
 };

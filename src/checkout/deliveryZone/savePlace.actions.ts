@@ -70,19 +70,29 @@ const saveZone =
     );
   };
 
+/** Where an account buys outside of the seasonal sale, as far as it knows. */
+const usualPostcode = (
+  { corrivela_real_postcode: real, buying_for_postcode: current }: CustomerExtraInfo,
+  { black_friday_postcode: sale }: BlackFridayShop,
+) => real || (current === sale ? undefined : current);
+
 /**
- * No zone leads into the seasonal sale. Meanwhile the account keeps where its customer buys otherwise; after a login, it
- * alone knows that.
+ * No zone leads into the seasonal sale. Meanwhile the account keeps where its customer buys otherwise: what is given, else
+ * what it knows itself, else what the app knows.
  */
 const saveSale =
-  (shop: BlackFridayShop, { defaultPickupShop, corrivelaRealPostcode }: Place): AppThunk<Promise<Problem>> =>
+  (
+    shop: BlackFridayShop,
+    { defaultPickupShop, corrivelaRealPostcode: known }: Place,
+    { corrivelaRealPostcode: given }: ExtraInfoChange,
+  ): AppThunk<Promise<Problem>> =>
   async (dispatch, getState) => {
-    let own = corrivelaRealPostcode;
+    let own = given;
     if (!own) {
       const problem = await dispatch(
         problemIn<CustomerExtraInfo>(
           (onError, onSuccess) => getCustomerExtraInfo(getState().UserReducer, onError, onSuccess),
-          (info) => void (own = info.corrivela_real_postcode || info.buying_for_postcode || ''),
+          (info) => void (own = usualPostcode(info, shop) || known),
         ),
       );
       if (problem) return problem;
@@ -121,7 +131,7 @@ export const savePlace =
     const isLast = () => number === saves && getState().UserReducer.accessToken === accessToken;
     const save = async () => {
       if (!isLast()) return undefined;
-      if (saleShop) return dispatch(saveSale(saleShop, place));
+      if (saleShop) return dispatch(saveSale(saleShop, place, preferences));
       const problem = place.matched ? await dispatch(saveZone(place)) : undefined;
       if (problem || Object.keys(change).length === 0) return problem;
       return dispatch(problemIn((onError, onSuccess) => putCustomerExtraInfo(change, onError, onSuccess)));
