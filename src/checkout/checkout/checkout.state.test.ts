@@ -28,13 +28,15 @@ test.each([
   );
 });
 
-test('a new checkout keeps the rewards that the cart has loaded', () => {
+test('a new checkout keeps the rewards and the lockers that were loaded before', () => {
   const rewards = [{ id: 1, name: 'Bag', type: '0' as const }];
+  const dataTaquilla = [{ id: '1', name: 'Harbour' }];
   const state = [
+    setCheckoutState({ prop: 'dataTaquilla', value: dataTaquilla }),
     setCheckoutState({ prop: 'rewards', value: rewards }),
     setCheckoutState({ prop: 'totalVemitosUpdated', value: 200 }),
     setCheckoutState({ prop: 'cardNumber', value: '4111' }),
     clearDataCheckout(),
   ].reduce(reducer, initial);
-  expect(state).toEqual({ ...initial, rewards, totalVemitosUpdated: 200, visit: 1 });
+  expect(state).toEqual({ ...initial, dataTaquilla, rewards, totalVemitosUpdated: 200, visit: 1 });
 });

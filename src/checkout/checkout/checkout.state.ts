@@ -292,9 +292,10 @@ export const CheckoutReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...noCard }))
-      // The cart loads the rewards before the checkout begins.
-      .addCase(clearDataCheckout, ({ rewards, totalVemitosUpdated, visit }) => ({
+      // The cart loads the rewards before the checkout begins, and the home the lockers.
+      .addCase(clearDataCheckout, ({ dataTaquilla, rewards, totalVemitosUpdated, visit }) => ({
         ...initial,
+        dataTaquilla,
         rewards,
         totalVemitosUpdated,
         visit: visit + 1,
