@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { Touchable } from '@/ui/kit/Touchable';
 import { Unfolded } from '@/ui/kit/Unfolded';
-import { useReveal } from '@/ui/kit/useReveal';
+import { UnfoldingList } from '@/ui/kit/UnfoldingList';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -71,32 +71,25 @@ export function MyAccountUserLoggedScreen() {
   const facts = useMenuFacts();
   const entries = menuOf(facts);
   const [open, setOpen] = useState(entries[0]?.title);
-  const { list, frame, onScroll, reveal } = useReveal<MenuEntry>();
   return (
     <View style={styles.screen}>
       <Welcome />
-      <View collapsable={false} ref={frame} style={styles.rest}>
-        <FlatList
-          ItemSeparatorComponent={Line}
-          ListFooterComponent={facts.isLoggedIn ? Logout : Gap}
-          data={entries}
-          extraData={open}
-          initialNumToRender={entries.length}
-          keyExtractor={({ title }) => title}
-          onScroll={onScroll}
-          ref={list}
-          renderItem={({ item }) => (
-            <Unfolded reveal={item.title === open ? reveal : undefined}>
-              <Entry
-                entry={item}
-                isOpen={item.title === open}
-                onToggle={() => setOpen(item.title === open ? undefined : item.title)}
-              />
-            </Unfolded>
-          )}
-          scrollEventThrottle={16}
-        />
-      </View>
+      <UnfoldingList
+        ItemSeparatorComponent={Line}
+        ListFooterComponent={facts.isLoggedIn ? Logout : Gap}
+        data={entries}
+        initialNumToRender={entries.length}
+        keyExtractor={({ title }) => title}
+        renderEntry={(entry, reveal) => (
+          <Unfolded reveal={entry.title === open ? reveal : undefined}>
+            <Entry
+              entry={entry}
+              isOpen={entry.title === open}
+              onToggle={() => setOpen(entry.title === open ? undefined : entry.title)}
+            />
+          </Unfolded>
+        )}
+      />
     </View>
   );
 }
@@ -105,7 +98,6 @@ const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
-  rest: { flex: 1 },
   welcome: { paddingHorizontal: Style.PADDING, paddingVertical: Style.PADDING_LESS8 },
   rows: { paddingBottom: Style.PADDING_LESS5, backgroundColor: Colors.graySoft },
   line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.grayHeader },

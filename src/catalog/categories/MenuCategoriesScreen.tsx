@@ -1,14 +1,13 @@
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
 import { Unfolded } from '@/ui/kit/Unfolded';
-import { useReveal } from '@/ui/kit/useReveal';
+import { UnfoldingList } from '@/ui/kit/UnfoldingList';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { CategoryRow } from './CategoryRow';
 import { ShopContextHeaderBar } from './ShopContextHeaderBar';
 import { apiGetCategories, onClickOption } from './categories.actions';
-import type { Category } from './categories.state';
 
 function NoCategories() {
   const dispatch = useAppDispatch();
@@ -29,34 +28,27 @@ export function MenuCategoriesScreen() {
   const dispatch = useAppDispatch();
   const { data, showCategories } = useAppSelector(({ CategoriesReducer }) => CategoriesReducer);
   const open = showCategories.indexOf(true);
-  const { list, frame, onScroll, reveal } = useReveal<Category>();
   return (
     <View style={styles.screen}>
       <ShopContextHeaderBar />
-      <View collapsable={false} ref={frame} style={styles.rest}>
-        <FlatList
-          ItemSeparatorComponent={Line}
-          ListEmptyComponent={NoCategories}
-          contentContainerStyle={styles.content}
-          data={data}
-          extraData={open}
-          initialNumToRender={12}
-          keyExtractor={({ category_id }) => category_id}
-          onScroll={onScroll}
-          ref={list}
-          renderItem={({ item, index }) => (
-            <Unfolded reveal={index === open ? reveal : undefined}>
-              <CategoryRow
-                category={item}
-                index={index}
-                isOpen={index === open}
-                onPress={(...pressed) => dispatch(onClickOption(...pressed))}
-              />
-            </Unfolded>
-          )}
-          scrollEventThrottle={16}
-        />
-      </View>
+      <UnfoldingList
+        ItemSeparatorComponent={Line}
+        ListEmptyComponent={NoCategories}
+        contentContainerStyle={styles.content}
+        data={data}
+        initialNumToRender={12}
+        keyExtractor={({ category_id }) => category_id}
+        renderEntry={(category, reveal, index) => (
+          <Unfolded reveal={index === open ? reveal : undefined}>
+            <CategoryRow
+              category={category}
+              index={index}
+              isOpen={index === open}
+              onPress={(...pressed) => dispatch(onClickOption(...pressed))}
+            />
+          </Unfolded>
+        )}
+      />
     </View>
   );
 }
@@ -65,7 +57,6 @@ const Line = () => <View style={styles.line} />;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
-  rest: { flex: 1 },
   content: { flexGrow: 1 },
   line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.grayHeader },
 });

@@ -5,13 +5,16 @@ import { useReveal } from './useReveal';
 
 type UnfoldingListProps<Item> = Omit<FlatListProps<Item>, 'onScroll' | 'renderItem' | 'scrollEventThrottle'> & {
   /** `reveal` is for what unfolds under an entry: see `Unfolded`. */
-  renderEntry: (entry: Item, reveal: (view: View | null) => void) => ReactElement;
+  renderEntry: (entry: Item, reveal: (view: View | null) => void, index: number) => ReactElement;
 };
 
 /** A list whose entries unfold. What does comes into sight, and stands above the keyboard. */
 export function UnfoldingList<Item>({ renderEntry, ...props }: UnfoldingListProps<Item>) {
   const { list, frame, onScroll, reveal } = useReveal<Item>();
-  const renderItem = useCallback<ListRenderItem<Item>>(({ item }) => renderEntry(item, reveal), [renderEntry, reveal]);
+  const renderItem = useCallback<ListRenderItem<Item>>(
+    ({ item, index }) => renderEntry(item, reveal, index),
+    [renderEntry, reveal],
+  );
   return (
     <AboveKeyboard>
       <View collapsable={false} ref={frame} style={styles.frame}>
