@@ -93,6 +93,12 @@ test.each<[string, SceneKey[], SceneKey[]]>([
   ['a shop that was found', ['shop', 'shopDetails'], ['shopDetails', 'shop', 'shopHome', 'home']],
   ['a tab of another start', ['cart', 'drawer', 'menuCategories'], ['menuCategories', 'home']],
   ['a list in its group', ['listsGroup', 'listDetail', 'listSelect'], ['listSelect', 'listDetail', 'lists', 'home']],
+  [
+    "the partner's card from the checkout",
+    ['checkout', 'vemoBP', 'myAccountVemoBPCardMovements'],
+    ['myAccountVemoBPCardMovements', 'vemoBP', 'checkout', 'home'],
+  ],
+  ['the scanner, and what it has read', ['scan', 'scanRecent'], ['scanRecent', 'scan', 'home']],
   ['an order on its second tab', ['ordersGroup', 'orderTrackingDelivery'], ['orderTrackingDelivery', 'home']],
   [
     'the coupons on their second tab',
