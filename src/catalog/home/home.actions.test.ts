@@ -110,7 +110,14 @@ describe('a tap on a banner', () => {
       { banner_type: 'banner_product', banner_value: '7' },
       [['productDetail', expect.objectContaining({ product_id: '7' })]],
     ],
-    ['the shops', { banner_type: 'banner_shop_container' }, [['shop', expect.objectContaining({ type: 'replace' })]]],
+    [
+      'the shops beside the tab of the one where the customer is',
+      { banner_type: 'banner_shop_container' },
+      [
+        ['myAccountGroup', expect.anything()],
+        ['shop', expect.anything()],
+      ],
+    ],
     ['nothing', {}, []],
   ] as [string, Banner, unknown[]][])('opens %s', (_, banner, opened) => {
     const app = openApp({}, 'home');

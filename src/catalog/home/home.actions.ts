@@ -124,6 +124,12 @@ const openAnniversary = (): AppThunk => (dispatch, getState) => {
   RouteManager.route(RouteManager.anniversaryContainer, { title: campaign?.title });
 };
 
+/** Under "More", where the menu has it, too: the shops' own tab is for customers, and keeps what they have opened there. */
+function openShopFinder() {
+  RouteManager.route(RouteManager.myAccountGroup);
+  RouteManager.route(RouteManager.shop);
+}
+
 /** Leads into another mode of the shop, or out of it. */
 const openMode =
   (name: 'checkBlackFriday' | 'openCorrivela'): AppThunk<Promise<void>> =>
@@ -153,7 +159,7 @@ export const pressHomeBanner =
       case BannerType.BANNER_SPONSORED:
         return RouteManager.route(RouteManager.sponsored);
       case BannerType.BANNER_SHOP:
-        return RouteManager.route(RouteManager.shop, { type: 'replace' });
+        return openShopFinder();
       case BannerType.BANNER_CORRIVELA:
         return void dispatch(openMode('openCorrivela'));
       case BannerType.BANNER_ANNIVERSARY:
