@@ -16,10 +16,9 @@ import { RaffleConditionsFooter } from './RaffleConditionsFooter';
 import { clearRegisterState, clearResponsesRequest } from './registerCode.state';
 
 /** What the customer can do with a code, or has done with it. */
-function Introduction({ code, isRegistered }: { code: string | undefined; isRegistered: boolean }) {
-  const registered = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.formCode);
+function Introduction({ code, registered }: { code: string | undefined; registered: string | undefined }) {
   const raffleType = strings('anniversaryScratchesScreen.weeklyRaffleText');
-  if (isRegistered) {
+  if (registered) {
     return (
       <VemoText color={Ink.accent} fontWeight="600" size="h5">
         {strings('registerCodeForRaffle.successReegisterText', { code: registered })}
@@ -41,7 +40,7 @@ function Introduction({ code, isRegistered }: { code: string | undefined; isRegi
 export function RegisterCodeForRaffleScreen({ code, associateToRaffleText }: RegisterCodeParams) {
   const dispatch = useAppDispatch();
   const close = useClose();
-  const isRegistered = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.success !== null);
+  const registered = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.success?.registeredCode);
 
   useEffect(() => {
     // What was registered elsewhere says nothing here; a typed code stays.
@@ -53,19 +52,20 @@ export function RegisterCodeForRaffleScreen({ code, associateToRaffleText }: Reg
   }, [dispatch]);
 
   return (
-    <FormPage>
+    // What was registered is read from the top of the page on.
+    <FormPage key={registered}>
       <View style={styles.page}>
-        <Introduction code={code} isRegistered={isRegistered} />
+        <Introduction code={code} registered={registered} />
         <RaffleCard />
-        {!isRegistered && <RaffleCodeForm associateToRaffleText={associateToRaffleText} codeFromParams={code} />}
+        {!registered && <RaffleCodeForm associateToRaffleText={associateToRaffleText} codeFromParams={code} />}
         <RaffleConditionsFooter />
-        {isRegistered && (
+        {registered ? (
           <VemoButton
             buttonText={strings('registerCodeForRaffle.buttonOptions.backToParticipations')}
             onPress={close}
             type={ButtonType.OUTLINED}
           />
-        )}
+        ) : null}
       </View>
     </FormPage>
   );

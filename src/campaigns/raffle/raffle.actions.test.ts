@@ -55,8 +55,8 @@ test.each<[string, code: string, Answers, isDone: boolean, said: string[]]>([
   expect(await app.register(code)).toBe(Number(isDone));
   expect(app.said()).toEqual(said);
   expect(app.sent.filter(({ name }) => name === REGISTER).map(({ body }) => body)).toEqual([{ rasca_code: code }]);
-  expect(app.form()).toMatchObject({ formCode: isDone ? code.trim() : code, loadingRegister: false });
-  expect(app.form().success !== null).toBe(isDone);
+  expect(app.form()).toMatchObject({ formCode: isDone ? '' : code, loadingRegister: false });
+  expect(app.form().success?.registeredCode).toBe(isDone ? code.trim() : undefined);
 });
 
 test('a code that the customer has seen in a raffle is not put into it again', async () => {
@@ -73,6 +73,18 @@ test('a guest logs in first, and comes back to what was typed', async () => {
   await app.store.dispatch(apiGetAccumulatedParticipations());
   expect([app.sent, app.said(), app.form().formCode]).toEqual([[], [], 'D1']);
   expect(app.opened[0]).toEqual(['authScene', expect.objectContaining({ closeAfterSuccess: true })]);
+});
+
+test('who logs out while a code is on its way hears no more of it', async () => {
+  const app = openRaffle({});
+  const lose = app.hold(READ);
+  const pressed = app.register('E1');
+  await settle();
+  expect(app.names()).toEqual([REGISTER, READ]);
+  app.store.dispatch(setUserAccessToken(''));
+  lose();
+  await pressed;
+  expect(app.said()).toEqual([]);
 });
 
 test.each([

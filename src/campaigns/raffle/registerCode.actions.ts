@@ -10,6 +10,7 @@ import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
 import { ResponseCodeType, hasCode, registerCodeForRaffleValidation, wordsOfRaffle } from './raffle.rules';
 import {
+  clearCodeForm,
   clearError,
   clearResponsesRequest,
   setCodeForm,
@@ -34,6 +35,7 @@ const isClear = (answer: CampaignAnswer | undefined) =>
 const send =
   (code: string): AppThunk<Promise<CampaignAnswer | undefined>> =>
   async (dispatch, getState) => {
+    const { accessToken } = getState().UserReducer;
     const wasInRaffle = isInRaffle(getState(), code);
     let answer: CampaignAnswer | undefined;
     let isLost = false;
@@ -51,7 +53,7 @@ const send =
     const isRead = await dispatch(apiGetAccumulatedParticipations());
     if (isRead && !wasInRaffle && isInRaffle(getState(), code)) return { code: ResponseCodeType.SUCCESS };
     if (isRead && answer) return answer;
-    showLost();
+    if (getState().UserReducer.accessToken === accessToken) showLost();
     return undefined;
   };
 
@@ -76,8 +78,8 @@ export const apiPostRegisterCode =
     }
     dispatch(setLoading(false));
     if (answer && isDone) {
-      dispatch(setCodeForm({ prop: 'formCode', value: code.trim() }));
-      dispatch(setRegisterSuccess(answer));
+      dispatch(clearCodeForm());
+      dispatch(setRegisterSuccess({ ...answer, registeredCode: code.trim() }));
     } else if (answer) {
       dispatch(setRequestError(requestFailure(answer)));
     }

@@ -3,11 +3,14 @@ import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { CampaignAnswer, RequestFailure } from '../answers.rules';
 
+/** The answer to a code that takes part now, and that code. */
+type Registered = CampaignAnswer & { registeredCode: string };
+
 export type RegisterCodeState = {
   formCode: string;
   error: FormError[] | null;
   loadingRegister: boolean;
-  success: CampaignAnswer | null;
+  success: Registered | null;
   requestError: RequestFailure | null;
   isRgpdModalOpen: boolean;
   isPhysicalModalOpen: boolean;
@@ -41,7 +44,7 @@ export const setCodeForm = createAction<Field<RegisterCodeState>>(RegisterCodeTy
 export const setError = createAction<FormError[]>(RegisterCodeType.SET_CODE_ERROR);
 export const setRequestError = createAction<RequestFailure>(RegisterCodeType.SET_CODE_REQUEST_ERROR);
 export const setLoading = createAction<boolean>(RegisterCodeType.SET_LOADING_REGISTER);
-export const setRegisterSuccess = createAction<CampaignAnswer>(RegisterCodeType.SET_CODE_REGISTER_SUCESS);
+export const setRegisterSuccess = createAction<Registered>(RegisterCodeType.SET_CODE_REGISTER_SUCESS);
 export const clearRegisterState = createAction(RegisterCodeType.CLEAR_STATE);
 export const clearCodeForm = createAction(RegisterCodeType.CLEAR_CODE_FORM);
 export const clearError = createAction(RegisterCodeType.CLEAR_ERROR_FORM);
