@@ -1,3 +1,4 @@
+import { getStoreCode } from '@/api/path';
 import type { RootState } from '@/app/store';
 import type { UserState } from './user.state';
 
@@ -5,6 +6,9 @@ import type { UserState } from './user.state';
 export type Session = Pick<UserState, 'accessToken' | 'storeCode'>;
 
 export const isLoggedIn = ({ UserReducer }: RootState): boolean => Boolean(UserReducer.accessToken);
+
+/** The store whose products and prices the app shows. */
+export const storeOf = ({ UserReducer }: RootState): string => getStoreCode(UserReducer.storeCode);
 
 /** Shopping in the restricted delivery mode, for which a postal code of its own stands. */
 export const isCorrivela = ({ AppReducer, UserReducer }: RootState): boolean =>

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet, Text, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
+import { useStoreChange } from '@/account/session/useStoreChange';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CustomerQrCard } from '@/loyalty/qrCode/CustomerQrCard';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
@@ -11,7 +12,7 @@ import { ProductCard } from '../product/ProductCard';
 import { showProduct } from '../productsList/productCard.actions';
 import { CardButton } from './CardButton';
 import { EmptyHome } from './EmptyHome';
-import { apiGetHome, openHome, storeOf } from './home.actions';
+import { apiGetHome, openHome } from './home.actions';
 import { type HomeRow, rowsOf } from './home.rows';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeaderAlertBar } from './HomeHeaderAlertBar';
@@ -29,9 +30,6 @@ export function HomeScreen() {
   const dispatch = useAppDispatch();
   const blocks = useAppSelector(({ HomeReducer }) => HomeReducer.data);
   const isCustomer = useAppSelector(isLoggedIn);
-  // A login may bring another store, and the home stays where it is.
-  const store = useAppSelector(storeOf);
-  const shownStore = useRef(store);
   const rows = useMemo(() => rowsOf(blocks, isCustomer), [blocks, isCustomer]);
   // Kept here, where scrolling the card away doesn't forget it.
   const [brokenCode, setBrokenCode] = useState<string>();
@@ -40,12 +38,10 @@ export function HomeScreen() {
     dispatch(openHome());
   }, [dispatch]);
 
-  useEffect(() => {
-    if (shownStore.current === store) return;
-    shownStore.current = store;
+  useStoreChange(() => {
     void dispatch(apiGetHome());
     void dispatch(apiGetCategories());
-  }, [dispatch, store]);
+  });
 
   const renderItem = useCallback<ListRenderItem<HomeRow>>(
     ({ item }) => {

@@ -2,17 +2,15 @@ import { LightBoxRGPD, RGPDInfoHelper } from '@/account/consent/rgpd.rules';
 import { addPopupLogin } from '@/account/login/popupLogin.actions';
 import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
-import { isLoggedIn } from '@/account/session/session.rules';
-import { flag } from '@/api/answer';
+import { isLoggedIn, storeOf } from '@/account/session/session.rules';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getHomes } from '@/api/catalog.endpoints';
-import { getStoreCode } from '@/api/path';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { setAppData } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import { loadScreens } from '@/app/router/load';
-import type { AppThunk, RootState } from '@/app/store';
+import type { AppThunk } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { showDeliveryAgain } from '@/orders/tracking/trackingDelivery.actions';
 import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
@@ -26,9 +24,6 @@ import { apiGetFastPassBook } from '@/instore/fastPass/fastPass.actions';
 import { calculateDiffTimeUserLocalizated } from '@/instore/presence/presenceEnd.actions';
 import { apiGetShop } from '@/instore/shops/shop.actions';
 import { getHomesFailed, getHomesStart, getHomesSuccess, setHomeDataState, setLoadingState } from './home.state';
-
-/** The store whose offers the home shows. */
-export const storeOf = ({ UserReducer }: RootState): string => getStoreCode(UserReducer.storeCode);
 
 /** Loads the home's blocks. A failure keeps those that are there; only who has asked for them hears of it. */
 export const apiGetHome =
@@ -119,7 +114,7 @@ const openForPostalCode =
 
 const openAnniversary = (): AppThunk => (dispatch, getState) => {
   const campaign = getState().AppReducer.anniversary2020;
-  if (!flag(campaign?.is_active)) return AlertManager.singleAlert(campaign?.message_out_promotion ?? '');
+  if (!campaign?.is_active) return AlertManager.singleAlert(campaign?.message_out_promotion ?? '');
   dispatch(clearDataAnniversary());
   RouteManager.route(RouteManager.anniversaryContainer, { title: campaign?.title });
 };

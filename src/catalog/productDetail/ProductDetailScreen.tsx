@@ -1,6 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStoreChange } from '@/account/session/useStoreChange';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
@@ -93,13 +94,16 @@ export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<Produc
     [dispatch, product_id, dontLoadProduct, dontRefreshQuantity],
   );
 
+  const reload = () => void dispatch(reloadPage(params));
+  useStoreChange(reload);
+
   return (
     <View style={styles.page}>
       <AboveKeyboard bandInset={bottom}>
         <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + Style.PADDING_LESS5 }]}>
           <Content />
         </ScrollView>
-        <ProductActionButtons lastScene={lastScene} onRetry={() => void dispatch(reloadPage(params))} />
+        <ProductActionButtons lastScene={lastScene} onRetry={reload} />
       </AboveKeyboard>
       <FloatingCloseButton
         containerStyle={[styles.close, { top: top + Style.PADDING_LESS5 }]}

@@ -20,7 +20,7 @@ export const buyFromPage =
     getJsonProducts(getState().ProductReducer) !== undefined &&
     dispatch(addToCart(undefined, lists.includes(lastScene)));
 
-/** Loads the page's product once more, after a failure; for a line of the cart, with what the line has chosen. */
+/** Loads the page's product once more; for a line of the cart, with what the line has chosen. */
 export const reloadPage =
   ({ product_id }: ProductDetailParams): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
@@ -30,5 +30,5 @@ export const reloadPage =
       data?.item_type === ItemType.CART
         ? getLines(CartReducer).find(({ item_id }) => item_id === data.item_id)
         : undefined;
-    return dispatch(line ? openLinePanel(line) : openProductPage({ product_id }));
+    return dispatch(line ? openLinePanel(line) : openProductPage({ product_id: product_id ?? data?.product_id }));
   };

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { setUserDataProps } from '@/account/session/user.state';
 import { type Answers, openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { setCategoryEntries } from '../filters/filters.state';
@@ -68,4 +69,14 @@ test('a list that was left for another one has its own products and categories w
   first.rerender(listOf('1'));
   expect(names()).toEqual(['1', '2', '1'].map((id) => `GET catalog/categories/${id}`));
   expect(store.getState().FiltersReducer.dataCategories.map(({ label }) => label)).toEqual(['Fresh']);
+});
+
+test('a customer whom the login moves to another store sees its products', async () => {
+  const answers: Changing = { 'GET catalog/categories/1': found('Milk') };
+  const { store } = openApp(answers, 'productsLists');
+  renderWith(store, listOf('1'));
+  await screen.findByText('Milk');
+  answers['GET catalog/categories/1'] = found('Goat milk');
+  act(() => void store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' })));
+  await screen.findByText('Goat milk');
 });

@@ -1,0 +1,16 @@
+import { act, screen } from '@testing-library/react-native';
+import { setUserDataProps } from '@/account/session/user.state';
+import { openApp } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
+import { showProduct } from '../productsList/productCard.actions';
+import { ProductDetailScreen } from './ProductDetailScreen';
+
+test('a customer whom the login moves to another store sees its price', async () => {
+  const milk = { product_id: '8', sku: 'milk', name: 'Milk' };
+  const { store } = openApp({ 'GET catalog/product/8': [200, { ...milk, price: '1,20 €' }] }, 'productDetail');
+  store.dispatch(showProduct({ ...milk, price: '0,90 €' }));
+  renderWith(store, <ProductDetailScreen />);
+  await screen.findByText('0,90 €');
+  act(() => void store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' })));
+  await screen.findByText('1,20 €');
+});
