@@ -39,6 +39,7 @@ test.each<[SceneKey, string | undefined, SceneKey[], SceneKey[]]>([
   ['ratingHomeService', '2', ['home', 'ratingHomeService'], ['home', 'ordersGroup', 'ratingGroupRatingHomeService']],
   ['rating', undefined, ['home', 'rating'], ['home', 'rating', 'shopHome', 'ratingGroup']],
   ['shopHome', undefined, ['ordersDetail'], ['ordersDetail', 'shopHome']],
+  ['checkout', undefined, ['home'], ['home', 'cart']],
   ['brochure', undefined, ['home'], ['home', 'brochure']],
 ])('for a customer, %s with the purchase type %p over %j leads to %j', (key, purchaseType, before, after) => {
   const { scenes } = show([...before]);

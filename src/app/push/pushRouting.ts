@@ -65,6 +65,8 @@ const rows: Partial<Record<SceneKey, Row>> = {
     },
     opensAgain: true,
   },
+  // It begins there.
+  checkout: { open: () => RouteManager.route(RouteManager.cart) },
   myAccountCoupons: {
     open: ({ entityId }) => RouteManager.route(RouteManager.myAccountCoupons, { couponsId: entityId }),
   },
@@ -97,11 +99,13 @@ const needsOpener: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record
   requestInvoiceGroup: true,
   // They show what their opener has put in place before.
   loginPassword: true,
+  myAccountWalletItemRestrictions: true,
   newsDetails: true,
   productDetail: true,
   productsLists: true,
   recipesDetails: true,
   rememberPasswordMessage: true,
+  shopCheckout: true,
   user: true,
 };
 
@@ -112,10 +116,12 @@ const forCustomers: readonly SceneKey[] = [
   'addresses',
   'alert',
   'appliedCoupons',
+  'cart',
   'couponsGroup',
   'digitalTicket',
   'digitalTicketDetail',
   'fastPassQR',
+  'listGifCar',
   'mapsTrackingDelivery',
   'myAccountActiveCoupons',
   'myAccountCouponsAddCouponData',
@@ -131,6 +137,7 @@ const forCustomers: readonly SceneKey[] = [
   'myAccountVemoBPCard',
   'myAccountWallet',
   'myAccountWalletAddCardType',
+  'myAccountWalletAssignCardList',
   'myAccountWalletMyCardList',
   'notifications',
   'orders',
