@@ -27,16 +27,24 @@ async function openCards(): Promise<Page> {
 /** How often the backend was asked to open a card. */
 const sent = async () => (await app.sandbox.requests()).filter(({ path }) => path.endsWith('/scratch')).length;
 
-test('a customer scratches a card with a finger and wins, and another with the keyboard and does not', async () => {
+test('a customer scratches a card with the keyboard and wins, and another with a finger and does not', async () => {
   const page = await openCards();
-  await button(page, /A1000001/).click();
-  await button(page, "I'm going to try my luck").waitFor();
+  const luck = button(page, "I'm going to try my luck");
+  await button(page, /A1000001/).press('Enter');
+  await luck.press('Enter');
+  await page.getByText('CONGRATS!', { exact: true }).waitFor();
+  await button(page, 'Accept').press('Enter');
+  await page.getByText('You have won 1 breakfast').waitFor();
+  assert.equal(await sent(), 1);
+
+  await button(page, /A1000002/).click();
+  await luck.waitFor();
   const { x, y } =
     (await page.locator('mask').locator('xpath=ancestor::*[name()="svg"]').boundingBox()) ?? assert.fail();
   await page.mouse.move(x + 20, y + 20);
   await page.mouse.down();
   await page.mouse.move(x + 300, y + 20, { steps: 10 });
-  assert.equal(await sent(), 0);
+  assert.equal(await sent(), 1);
   for (const [left, top] of [
     [20, 60],
     [300, 100],
@@ -45,15 +53,9 @@ test('a customer scratches a card with a finger and wins, and another with the k
     await page.mouse.move(x + left, y + top, { steps: 10 });
   }
   await page.mouse.up();
-  await page.getByText('CONGRATS!', { exact: true }).waitFor();
-  await button(page, 'Accept').click();
-  await page.getByText('You have won 1 breakfast').waitFor();
-  assert.equal(await sent(), 1);
-
-  await button(page, /A1000002/).press('Enter');
-  await button(page, "I'm going to try my luck").press('Enter');
   await page.getByText("You didn't win any prize").waitFor();
-  await button(page, "I'm going to try my luck").waitFor({ state: 'detached' });
+  await luck.waitFor({ state: 'detached' });
+  assert.equal(await sent(), 2);
   await button(page, 'Back').click();
   await page.getByText('You have no pending partipations').waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);

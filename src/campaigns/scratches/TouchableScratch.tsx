@@ -59,7 +59,8 @@ export function TouchableScratch({ card, isOpen, onOpen, onClose }: TouchableScr
   return (
     <View style={styles.page}>
       {card.isUnveiled ? (
-        <View style={styles.frame}>
+        // The keyboard stays on the card, and comes back to it.
+        <View style={styles.frame} tabIndex={0}>
           <ScratchedParticipation card={card} />
         </View>
       ) : (
