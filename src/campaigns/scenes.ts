@@ -24,6 +24,7 @@ export const campaignsScenes = {
   anniversaryContainer: scene(load('AnniversaryScratchesScreen'), { animated: true }),
   pendingScratches: scene(load('PendingScratchesScreen'), { title: 'title.pendingScratches', animated: true }),
   anniversaryWinModal: scene<{ prizeName?: string; footerText?: string }>(load('AnniversaryWinModal'), {
+    bar: 'none',
     animated: true,
   }),
   scratchesList: scene(load('ScratchesList'), { title: 'title.scratchesList', animated: true }),

@@ -23,45 +23,48 @@ export function AnniversaryWinModal({
   // A long word fills the screen's width: it can't grow with the phone's letters.
   const large = { fontSize: Style.DEVICE_WIDTH / 12 / Math.max(useTextScale(), 1) };
   return (
-    <VemoModal fullScreenModal isModalOpen name={title} onClose={close} presentationStyle="fullScreen">
-      <ImageBackground
-        imageStyle={styles.picture}
-        resizeMode="stretch"
-        source={localAssets.imgWinBackground}
-        style={styles.party}
-      >
-        <SafeAreaProvider>
-          <SafeAreaView style={styles.page}>
-            <View style={styles.close}>
-              <IconButton accessibilityLabel={strings('button.close')} onPress={close}>
-                <CloseIcon tintColor={Colors.white} />
-              </IconButton>
-            </View>
-            <ScrollView contentContainerStyle={styles.content}>
-              <GiftBox aria-hidden fill={Colors.white} height={GIFT} width={GIFT} />
-              <VemoText accessibilityRole="header" center color={Colors.white} fontWeight="800" styles={large}>
-                {title}
-              </VemoText>
-              <VemoText center color={Colors.white} size="h5">
-                {strings('registerCodeForRaffle.winModal.youWin')}
-              </VemoText>
-              <VemoText center color={Colors.white} fontWeight="700" styles={large}>
-                {prizeName}
-              </VemoText>
-              <VemoText center color={Colors.white}>
-                {footerText || strings('registerCodeForRaffle.winModal.footer.paragraph1')}
-              </VemoText>
-            </ScrollView>
-            <VemoButton
-              buttonColor={Colors.white}
-              buttonText={strings('whereIsScratchModal.acceptButton')}
-              buttonTextColor={Colors.primary}
-              onPress={close}
-            />
-          </SafeAreaView>
-        </SafeAreaProvider>
-      </ImageBackground>
-    </VemoModal>
+    // The page beneath is seen for a moment.
+    <View style={styles.party}>
+      <VemoModal fullScreenModal isModalOpen name={title} onClose={close} presentationStyle="fullScreen">
+        <ImageBackground
+          imageStyle={styles.picture}
+          resizeMode="stretch"
+          source={localAssets.imgWinBackground}
+          style={styles.party}
+        >
+          <SafeAreaProvider>
+            <SafeAreaView style={styles.page}>
+              <View style={styles.close}>
+                <IconButton accessibilityLabel={strings('button.close')} onPress={close}>
+                  <CloseIcon tintColor={Colors.white} />
+                </IconButton>
+              </View>
+              <ScrollView contentContainerStyle={styles.content}>
+                <GiftBox aria-hidden fill={Colors.white} height={GIFT} width={GIFT} />
+                <VemoText accessibilityRole="header" center color={Colors.white} fontWeight="800" styles={large}>
+                  {title}
+                </VemoText>
+                <VemoText center color={Colors.white} size="h5">
+                  {strings('registerCodeForRaffle.winModal.youWin')}
+                </VemoText>
+                <VemoText center color={Colors.white} fontWeight="700" styles={large}>
+                  {prizeName}
+                </VemoText>
+                <VemoText center color={Colors.white}>
+                  {footerText || strings('registerCodeForRaffle.winModal.footer.paragraph1')}
+                </VemoText>
+              </ScrollView>
+              <VemoButton
+                buttonColor={Colors.white}
+                buttonText={strings('whereIsScratchModal.acceptButton')}
+                buttonTextColor={Colors.primary}
+                onPress={close}
+              />
+            </SafeAreaView>
+          </SafeAreaProvider>
+        </ImageBackground>
+      </VemoModal>
+    </View>
   );
 }
 
