@@ -22,7 +22,8 @@ function Quantity({ count }: { count: number }) {
   });
   const [number, words] = text.split('\n');
   return (
-    <VemoText center color={Ink.accent} fontWeight="700" size="h5">
+    // With larger letters, the long word wouldn't fit into its line.
+    <VemoText center color={Ink.accent} fontWeight="700" maxFontSizeMultiplier={1.7} size="h5">
       {strings('pendingScratchesCard.header')}
       {'\n'}
       <VemoText color={Ink.accent} fontWeight="800" size="h1">
@@ -38,7 +39,7 @@ function Quantity({ count }: { count: number }) {
 function PendingScratches() {
   const loading = useLoadWhenShown(apiGetUnscratchedParticipations);
   const buttonText = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.text_boton_scratch);
-  const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations) ?? [];
+  const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations);
   const count = cards.filter(({ isUnveiled }) => !isUnveiled).length;
   if (count === 0 || loading.failure) {
     return (

@@ -14,10 +14,11 @@ import { ScratchesItemsList } from './ScratchesItemsList';
 /** The cards that have been scratched. The scenes where one is scratched, or enters the raffle, load them anew, too. */
 function Accumulated() {
   const { isLoading, onRetry } = useLoad(apiGetAccumulatedParticipations);
-  const { scratchedParticipations, loadingAccumulatedScratches, accumulatedError } = useAppSelector(
-    ({ ScratchesReducer }) => ScratchesReducer,
-  );
-  const cards = scratchedParticipations ?? [];
+  const {
+    scratchedParticipations: cards,
+    loadingAccumulatedScratches,
+    accumulatedError,
+  } = useAppSelector(({ ScratchesReducer }) => ScratchesReducer);
   const isBusy = isLoading || loadingAccumulatedScratches;
   if (isBusy || accumulatedError || cards.length === 0) {
     return (

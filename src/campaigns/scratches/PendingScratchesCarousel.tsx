@@ -35,7 +35,7 @@ function CustomHeader() {
 const wonCard = ({ ScratchesReducer }: RootState): string | undefined => {
   const { unseenParticipations, unscratchedParticipations } = ScratchesReducer;
   const isOpen = ({ participation_id: id }: { participation_id: string }) =>
-    unscratchedParticipations?.find(isCard(id))?.isUnveiled;
+    unscratchedParticipations.find(isCard(id))?.isUnveiled;
   return unseenParticipations.find(isOpen)?.participation_id;
 };
 

@@ -14,7 +14,7 @@ import { apiGetAccumulatedParticipations, apiGetUnscratchedParticipations } from
 export function PendingScratchesScreen() {
   const dispatch = useAppDispatch();
   const { isLoading, failure, onRetry } = useLoad(apiGetUnscratchedParticipations);
-  const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations) ?? [];
+  const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations);
   useEffect(
     () => () => {
       dispatch(clearRegisterState());

@@ -25,7 +25,7 @@ async function openCards() {
   const read = () => app.store.dispatch(apiGetUnscratchedParticipations());
   app.store.dispatch(setUserAccessToken('token'));
   await read();
-  const isUnveiled = () => app.store.getState().ScratchesReducer.unscratchedParticipations?.[0]?.isUnveiled;
+  const isUnveiled = () => app.store.getState().ScratchesReducer.unscratchedParticipations[0]?.isUnveiled;
   return { ...app, backend, read, isUnveiled, scratch: () => app.store.dispatch(scratchParticipation('A1')) };
 }
 

@@ -12,6 +12,8 @@ import { requestFailure } from '../answers.rules';
 import { ResponseCodeType, hasCode } from '../raffle/raffle.rules';
 import {
   type Participation,
+  clearAccumulatedScratchesError,
+  clearUnscratchedParticipationsError,
   isCard,
   setAccumulatedScratchesFailed,
   setClearScratchesError,
@@ -30,11 +32,13 @@ const lists = {
   pending: {
     prop: 'unscratchedParticipations',
     busy: setLoadingScrathesState,
+    clearFailure: clearUnscratchedParticipationsError,
     setFailure: setParticipationsFailed,
   },
   accumulated: {
     prop: 'scratchedParticipations',
     busy: setLoadingAccumlatedScratches,
+    clearFailure: clearAccumulatedScratchesError,
     setFailure: setAccumulatedScratchesFailed,
   },
 } as const;
@@ -45,8 +49,8 @@ const read =
   (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (!isLoggedIn(getState())) return false;
-    const { prop, busy, setFailure } = lists[name];
-    dispatch(setFailure(null));
+    const { prop, busy, clearFailure, setFailure } = lists[name];
+    dispatch(clearFailure());
     return dispatch(
       callApi((...on) => getParticipationsByScratchValue(name === 'accumulated', ...on), {
         busy,
@@ -67,7 +71,7 @@ const isScratched =
   (id: string): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     if (!(await dispatch(apiGetAccumulatedParticipations()))) return undefined;
-    return getState().ScratchesReducer.scratchedParticipations?.some(isCard(id));
+    return getState().ScratchesReducer.scratchedParticipations.some(isCard(id));
   };
 
 /** The cards but one that the customer hasn't seen yet. */
@@ -147,7 +151,7 @@ const apiPostScratchParticipation =
 const scratch =
   (id: string): AppThunk<Promise<string | undefined>> =>
   async (dispatch, getState) => {
-    const card = getState().ScratchesReducer.unscratchedParticipations?.find(isCard(id));
+    const card = getState().ScratchesReducer.unscratchedParticipations.find(isCard(id));
     if (!card || card.isUnveiled) return undefined;
     dispatch(setUnseenParticipations([...unseenBut(getState(), id), card]));
     // Whoever logs out meanwhile leaves nothing to find out.

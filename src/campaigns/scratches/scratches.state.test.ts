@@ -19,10 +19,5 @@ test('the marks of a card last until the list is read again', () => {
     { participation_id: 'B2', isUnveiled: true, isAssociated: true },
   ]);
   state = reducer(state, setParticipations({ prop, value: list }));
-  expect(state.unscratchedParticipations?.[1]).toMatchObject({ isUnveiled: false, isAssociated: false });
-});
-
-test('an answer without a list leaves none, and marking a card then does nothing', () => {
-  const state = reducer(undefined, setParticipations({ prop }));
-  expect(reducer(state, setUnveiledParticipation('A1')).unscratchedParticipations).toBeUndefined();
+  expect(state.unscratchedParticipations[1]).toMatchObject({ isUnveiled: false, isAssociated: false });
 });

@@ -19,9 +19,8 @@ export type Participation = {
 export type MarkedParticipation = Participation & { isUnveiled: boolean; isAssociated: boolean };
 
 type Lists = {
-  /** Absent when the backend's answer had no list. */
-  unscratchedParticipations?: MarkedParticipation[];
-  scratchedParticipations?: MarkedParticipation[];
+  unscratchedParticipations: MarkedParticipation[];
+  scratchedParticipations: MarkedParticipation[];
 };
 
 export type ScratchesState = Lists & {
@@ -81,11 +80,11 @@ const set =
 const mark =
   (name: 'isUnveiled' | 'isAssociated') =>
   (state: ScratchesState, { payload }: { payload: string }): void => {
-    const card = state.unscratchedParticipations?.find(isCard(payload));
+    const card = state.unscratchedParticipations.find(isCard(payload));
     if (card) card[name] = true;
   };
 
-export const setParticipations = createAction<{ prop: keyof Lists; value?: Participation[] }>(
+export const setParticipations = createAction<{ prop: keyof Lists; value: Participation[] }>(
   ScratchesTypes.SET_PARTICIPATIONS,
 );
 export const setUnveiledParticipation = createAction<string>(ScratchesTypes.SET_UNVEILED_PARTICIPATIONS);
@@ -97,6 +96,8 @@ export const setParticipationsFailed = createAction<RequestFailure | null>(Scrat
 export const setAccumulatedScratchesFailed = createAction<RequestFailure | null>(
   ScratchesTypes.SET_ACCUMULATED_SCRATCHES_FAILED,
 );
+export const clearUnscratchedParticipationsError = () => setParticipationsFailed(null);
+export const clearAccumulatedScratchesError = () => setAccumulatedScratchesFailed(null);
 export const setScratchFailed = createAction<RequestFailure>(ScratchesTypes.SET_SCRATCH_FAILED);
 export const setScratchSuccess = createAction<CampaignAnswer>(ScratchesTypes.SET_SCRATCH_SUCCES);
 export const setClearScratchesError = createAction(ScratchesTypes.SET_CLEAR_ERROR);
@@ -110,7 +111,7 @@ export const ScratchesReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setParticipations, (state, { payload }) => {
-        state[payload.prop] = payload.value?.map((each) => ({ ...each, isUnveiled: false, isAssociated: false }));
+        state[payload.prop] = payload.value.map((each) => ({ ...each, isUnveiled: false, isAssociated: false }));
       })
       .addCase(setUnveiledParticipation, mark('isUnveiled'))
       .addCase(setAssociatedParticipation, mark('isAssociated'))
