@@ -7,7 +7,8 @@ import { setProductInfo, setQuantityDefault } from '../product/product.actions';
 import { type Product, clearDataProduct } from '../product/product.state';
 import type { ProductDetailParams } from '../scenes';
 
-const openPage =
+/** Opens the page of a product that is known already. */
+export const showProduct =
   (product: Product, params?: ProductDetailParams): AppThunk =>
   (dispatch) => {
     dispatch(clearDataProduct());
@@ -15,11 +16,8 @@ const openPage =
     RouteManager.route(RouteManager.productDetail, params);
   };
 
-/** Opens the page of a product that is known already. */
-export const showProduct = (product: Product) => openPage(product);
-
 /** The same for one that was met in a purchase, a recipe or the scanner: what it is and costs today has to be read. */
-export const showAnew = (product: Product) => openPage(product, { product_id: product.product_id });
+export const showAnew = (product: Product) => showProduct(product, { product_id: product.product_id });
 
 export const openFromList =
   (product: Product): AppThunk =>
