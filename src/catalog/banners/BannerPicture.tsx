@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Image, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { usePress } from '@/ui/kit/usePress';
+import { useTries } from '@/ui/kit/useTries';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { isTappable } from './banners.actions';
@@ -19,6 +20,11 @@ type PictureProps = { uri: string; title: string };
 /** Until the picture is there its place is a quiet grey; when it can't be had, the title stands for it. */
 function Picture({ uri, title }: PictureProps) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  const [tries, onFailed] = useTries();
+  const fail = () => {
+    setState('failed');
+    onFailed();
+  };
   return (
     <>
       {state !== 'loaded' && (
@@ -30,15 +36,14 @@ function Picture({ uri, title }: PictureProps) {
           )}
         </View>
       )}
-      {state !== 'failed' && (
-        <Image
-          onError={() => setState('failed')}
-          onLoad={() => setState('loaded')}
-          resizeMode="contain"
-          source={{ uri }}
-          style={styles.picture}
-        />
-      )}
+      <Image
+        key={tries}
+        onError={fail}
+        onLoad={() => setState('loaded')}
+        resizeMode="contain"
+        source={{ uri }}
+        style={styles.picture}
+      />
     </>
   );
 }

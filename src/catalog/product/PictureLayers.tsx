@@ -1,14 +1,20 @@
 import { Image, StyleSheet } from 'react-native';
 import { localAssets } from '@/ui/assets';
+import { useTries } from '@/ui/kit/useTries';
 
 type PictureLayersProps = { uris: readonly string[] };
+
+function Layer({ uri }: { uri: string }) {
+  const [tries, onFailed] = useTries();
+  return <Image key={tries} onError={onFailed} resizeMode="contain" source={{ uri }} style={styles.fill} />;
+}
 
 /** Pictures that cover a placeholder, and then one another, as they come. */
 export const PictureLayers = ({ uris }: PictureLayersProps) => (
   <>
     <Image resizeMode="center" source={localAssets.imgPlaceholder} style={styles.fill} />
     {uris.map((uri) => (
-      <Image key={uri} resizeMode="contain" source={{ uri }} style={styles.fill} />
+      <Layer key={uri} uri={uri} />
     ))}
   </>
 );

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ActivityIndicator, Image, type ImageSourcePropType } from 'react-native';
 import { AsyncImage } from './AsyncImage';
 
@@ -30,6 +30,19 @@ it('starts afresh with a new source, whatever became of the old one', () => {
   fireEvent(screen.UNSAFE_getByType(Image), 'load');
   screen.rerender(imageOf({ ...milk }));
   expect([pictures(), isTurning()]).toEqual([[milk], false]);
+});
+
+it('asks again for a picture that came to nothing', () => {
+  jest.useFakeTimers();
+  render(imageOf(bread));
+  fireEvent(screen.UNSAFE_getByType(Image), 'error');
+  act(() => jest.advanceTimersByTime(3_000));
+  expect(pictures()).toEqual([placeholder, bread]);
+  fireEvent(screen.UNSAFE_getAllByType(Image)[1] as never, 'load');
+  expect(pictures()).toEqual([bread]);
+  act(() => jest.runAllTimers());
+  expect(pictures()).toEqual([bread]);
+  jest.useRealTimers();
 });
 
 it.each([undefined, { uri: '' }, { uri: undefined }])('shows the placeholder at once for %p', (source) => {

@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { Loading } from './Loading';
 import { usePictureSource } from './usePictureSource';
+import { useTries } from './useTries';
 
 type Look = {
   resizeMode?: ImageResizeMode;
@@ -38,7 +39,7 @@ const Placeholder = ({ resizeMode, placeholderColor, placeholderImage, stylesIma
 
 type PictureProps = Look & { source: ImageSourcePropType; onError?: () => void; onLoaded?: () => void };
 
-function Picture({ source, onError, onLoaded, ...look }: PictureProps) {
+function Attempt({ source, onError, onLoaded, isFirst, ...look }: PictureProps & { isFirst: boolean }) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const fail = () => {
     setState('failed');
@@ -52,12 +53,21 @@ function Picture({ source, onError, onLoaded, ...look }: PictureProps) {
   if (state === 'failed') return <Placeholder {...look} />;
   return (
     <>
-      {state === 'loading' && <Loading isDecoration />}
+      {state === 'loading' && (isFirst ? <Loading isDecoration /> : <Placeholder {...look} />)}
       {drawable !== undefined && (
         <Image onError={fail} onLoad={load} resizeMode={look.resizeMode} source={drawable} style={styles.fill} />
       )}
     </>
   );
+}
+
+function Picture({ onError, ...props }: PictureProps) {
+  const [tries, onFailed] = useTries();
+  const fail = () => {
+    onFailed();
+    onError?.();
+  };
+  return <Attempt key={tries} {...props} isFirst={tries === 0} onError={fail} />;
 }
 
 const isEmpty = (source: ImageSourcePropType): boolean =>
