@@ -10,12 +10,15 @@ import type { PurchaseItem } from '../orders/orders.state';
 /** Something that was bought. A tap opens its page, on which it has today's price. */
 export const TicketProductRow = memo(function TicketProductRow({ item }: { item: PurchaseItem }) {
   const dispatch = useAppDispatch();
+  // A shop also sells what has no page.
+  const hasPage = Boolean(item.product_id);
+  const open = () => dispatch(showAnew({ product_id: item.product_id, name: item.name, image_sku: item.image }));
   return (
     <CartItemRow
-      hasPage
+      hasPage={hasPage}
       // The points that it gave are told in the cart, and on its page.
       line={{ ...item, has_vemitos: false }}
-      onPress={() => dispatch(showAnew({ product_id: item.product_id, name: item.name, image_sku: item.image }))}
+      onPress={() => void (hasPage && open())}
       quantity={
         <VemoText size="small">{getCartQuantityLabel(item) || strings('cart.unit', { qty: item.qty })}</VemoText>
       }
