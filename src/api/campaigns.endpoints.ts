@@ -1,7 +1,6 @@
 import type { Session } from '@/account/session/session.rules';
 import type { AnniversaryState } from '@/campaigns/anniversary/anniversary.state';
 import { readCampaignAnswer } from '@/campaigns/answers.reader';
-import type { CampaignAnswer } from '@/campaigns/answers.rules';
 import type { BlackFridayShop, SaleIsland } from '@/campaigns/blackFriday/blackFriday.state';
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
 import { readParticipations } from '@/campaigns/scratches/scratches.reader';
@@ -60,7 +59,7 @@ export const getParticipationsByScratchValue = endpoint(readParticipations)(
   }),
 );
 
-export const postScratchParticipation = endpoint(record<CampaignAnswer>({ code: text }))(
+export const postScratchParticipation = endpoint(readCampaignAnswer)(
   'POST_SCRATCH_PARTICIPATION',
   'POST',
   ({ UserReducer }, code: string) => ({

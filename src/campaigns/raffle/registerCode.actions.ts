@@ -24,7 +24,7 @@ const isSame = (one: string, other: string) => one.trim().toUpperCase() === othe
 
 /** Whether the customer's list knows that a code takes part in a raffle. */
 const isInRaffle = ({ ScratchesReducer }: RootState, code: string) =>
-  ScratchesReducer.scratchedParticipations?.some(
+  ScratchesReducer.scratchedParticipations.some(
     ({ participation_id, associated_raffle }) => associated_raffle && isSame(participation_id, code),
   );
 

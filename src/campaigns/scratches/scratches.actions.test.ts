@@ -46,6 +46,12 @@ test.each<[string, isDone: boolean, Answer, told: string[]]>([
     [200, { code: '-1', message: 'The anniversary is over' }],
     ['The anniversary is over'],
   ],
+  [
+    'refuses it without a word',
+    false,
+    [200, { code: '-5' }],
+    [strings('pendingScratchesCarousel.response.onScratchError.content')],
+  ],
   ['fails', false, [500], [strings('error.server500')]],
   ['is lost', false, undefined, [strings('error.networkError')]],
 ])(
