@@ -306,10 +306,11 @@ const roads: Readonly<Record<string, Road>> = {
 let told: string[] = [];
 const failures = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
 
-/** Every dialog is read and accepted. */
-function accept(_title: string, message = '', buttons: AlertButton[] = []) {
+/** Every dialog is read and accepted. Whoever is told the same again doesn't try for ever. */
+function answerDialog(_title: string, message = '', buttons: AlertButton[] = []) {
+  const pressed = buttons.at(told.includes(message) ? 0 : -1);
   told.push(message);
-  setTimeout(() => buttons.at(-1)?.onPress?.(), 100);
+  setTimeout(() => pressed?.onPress?.(), 100);
 }
 
 type App = Awaited<ReturnType<typeof start>>;
@@ -356,9 +357,10 @@ async function faultsWith(how: string, damage: Damages, { isGuest = false, walk 
 }
 
 beforeEach(() => {
+  told = [];
   jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
   jest.spyOn(global, 'fetch').mockImplementation(answer);
-  jest.spyOn(Alert, 'alert').mockImplementation(accept);
+  jest.spyOn(Alert, 'alert').mockImplementation(answerDialog);
   for (const method of ['log', 'warn', 'error'] as const) jest.spyOn(console, method).mockImplementation(() => {});
 });
 
