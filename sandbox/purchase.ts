@@ -1,5 +1,6 @@
 import type { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { Cart } from '@/catalog/cart/cart.state';
+import type { PurchaseAddress } from '@/orders/orders/orders.state';
 import type { Reader } from './catalog/products';
 import type { Customer } from './customers';
 import { kept } from './state';
@@ -8,7 +9,8 @@ export type Shopper = Reader & { customer: Pick<Customer, 'id'> };
 
 /** What a customer has chosen for the purchase that is under way, and what ends with it. Amounts are in cents. */
 export type Purchase = {
-  shipping?: { method: Shipping; cents: number };
+  /** How it reaches the customer, and where it is brought or waits for them. */
+  shipping?: { method: Shipping; cents: number; address: PurchaseAddress };
   /** Ids of the rewards that points pay for. */
   rewards?: readonly string[];
   /** A discount code, typed in the checkout. */

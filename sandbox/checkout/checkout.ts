@@ -69,6 +69,21 @@ function storeFor({ method, selected_id: id, new_address }: ShippingChoice, cust
   }
 }
 
+type Place = { name: string; address?: string; city?: string; postcode?: string };
+
+/** Where the order is brought, or waits for its customer. */
+function destinationOf({ method, selected_id, new_address, pickup_name }: ShippingChoice, customer: Customer) {
+  if (method !== 'delivery') {
+    const place: Place | undefined = places[method].find(({ id }) => id === selected_id);
+    const street = [place?.name, place?.address].filter(Boolean).join(', ');
+    const { city, postcode } = place ?? {};
+    return { firstname: pickup_name, street, city, postcode, telephone: new_address.telephone };
+  }
+  const saved = addressesOf(customer).find(({ address_id }) => address_id === selected_id);
+  const { firstname, lastname, street, number, city, postcode, region_label, telephone } = saved ?? new_address;
+  return { firstname, lastname, street: `${street}, ${number}`, city, postcode, region_label, telephone };
+}
+
 function ship(shopper: Shopper & { customer: Customer }, choice: ShippingChoice) {
   const { customer, store, language } = shopper;
   const say = speak(language);
@@ -106,7 +121,8 @@ function ship(shopper: Shopper & { customer: Customer }, choice: ShippingChoice)
   if (method === 'delivery' && choice.selected_id === '0' && choice.save_new_address) {
     keepAddress(customer, choice.new_address, language);
   }
-  choose(customer, { shipping: { method, cents: price && Math.max(0, price + extraOf(slot.timeslot_id)) } });
+  const cents = price && Math.max(0, price + extraOf(slot.timeslot_id));
+  choose(customer, { shipping: { method, cents, address: destinationOf(choice, customer) } });
   return cartFor(shopper);
 }
 

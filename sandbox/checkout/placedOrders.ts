@@ -5,8 +5,9 @@ import { redeemCoupons } from '../loyalty/issuedCoupons';
 import { settlePoints } from '../loyalty/points';
 import { addPurchase } from '../purchases/purchases';
 import { kept } from '../state';
-import { type Shopper, endPurchase } from '../purchase';
+import { type Shopper, endPurchase, purchaseOf } from '../purchase';
 import { holdOf, releaseSlot, slotOf } from './timeSlots';
+import { titleOf } from './ways';
 
 const numbers = kept(() => 100_007_100);
 
@@ -22,6 +23,7 @@ export function place(number: number, shopper: Shopper): void {
   const cart = cartFor(shopper);
   const hold = holdOf(customer);
   const slot = hold && slotOf(hold.slot);
+  const { shipping } = purchaseOf(customer);
   addPurchase({
     customer,
     id: String(number - 100_000_000),
@@ -31,6 +33,11 @@ export function place(number: number, shopper: Shopper): void {
     usedCards: usedCardsOf(shopper, cart),
     stage: 'received',
     cart: (language) => (language === 'es' ? spanish : english) ?? cart,
+    way: shipping && {
+      isPickup: shipping.method !== 'delivery',
+      title: titleOf(shipping.method),
+      address: shipping.address,
+    },
     delivery: slot && { day: slot.date, from: slot.start_time, to: slot.end_time },
   });
   redeemCoupons(customer, cart.kupla_coupon_codes);

@@ -21,6 +21,8 @@ const ways: Readonly<Record<Shipping, { cents: number; enough: number; title: re
 
 export const priceOf = (method: Shipping, points: number) => (points >= ways[method].enough ? 0 : ways[method].cents);
 
+export const titleOf = (method: Shipping) => ways[method].title;
+
 const offered = kept((): Readonly<Partial<Record<string, boolean>>> => ({}));
 
 /** Switches ways off and on. */

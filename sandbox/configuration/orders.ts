@@ -27,7 +27,7 @@ export const orders = (say: Say, media: string) => ({
       status: 'delivered',
       label: say('Entregado', 'Delivered'),
       position: 4,
-      open_shipping_tab: 0,
+      open_shipping_tab: 1,
       show_topbar_button: false,
     },
   ],

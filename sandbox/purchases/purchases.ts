@@ -27,8 +27,10 @@ export type Purchase = {
   lines: readonly Line[];
   cart: (language: Reader['language']) => Cart;
   usedCards?: UsedCards;
-  /** When it is brought home, as "DD/MM/YYYY", and between which hours. */
+  /** When it is brought home or handed out, as "DD/MM/YYYY", and between which hours. */
   delivery?: { day: string; from: string; to: string };
+  /** Where an order is brought or waits: at the customer's first address, unless they chose otherwise. */
+  way?: { isPickup: boolean; title: readonly [spanish: string, english: string]; address: PurchaseAddress };
   /** Of what isn't brought home: "delivered". `stageOf` tells whether it has arrived meanwhile. */
   stage: Stage;
   /** When the truck that brings it has left. */
@@ -141,7 +143,10 @@ export function driveOn(seconds: number): void {
 export function moveOrdersOn(): void {
   for (const purchases of all.now.values()) {
     const latest = purchases.find((purchase) => !['delivered', 'canceled'].includes(stageOf(purchase)));
-    const next = latest && stages[stages.findIndex((stage) => stage === stageOf(latest)) + 1];
+    if (!latest) continue;
+    const ahead = stages.slice(stages.findIndex((stage) => stage === stageOf(latest)) + 1);
+    // No truck brings what its customer collects.
+    const next = ahead.find((stage) => stage !== 'delivering' || !latest.way?.isPickup);
     if (next) changePurchase(latest, { stage: next, leftAt: next === 'delivering' ? Date.now() : latest.leftAt });
   }
 }
@@ -171,16 +176,19 @@ function addressOf(customer: Purchase['customer']): PurchaseAddress | undefined 
   return { firstname, lastname, street: `${street}, ${number}`, city, postcode, region_label, telephone };
 }
 
-/** How it came home, or will. */
+/** How it reached its customer, or will. */
 export function deliveryOf(purchase: Purchase): PurchaseBase {
-  const { delivery, customer, isDeliveryRated = false } = purchase;
+  const { delivery, customer, way, isDeliveryRated = false } = purchase;
   if (!delivery) return {};
   const stage = stageOf(purchase);
-  if (stage === 'canceled') return { shipping_address: addressOf(customer) };
+  const address = way?.address ?? addressOf(customer);
+  if (stage === 'canceled') return { shipping_address: address };
   const delivery_date = `${delivery.day} de ${delivery.from} a ${delivery.to}`;
+  const shipping_address = { ...address, delivery_date };
+  if (way?.isPickup) return { shipping_address, delivery_date };
   return {
     shipping_status: stage,
-    shipping_address: { ...addressOf(customer), delivery_date },
+    shipping_address,
     delivery_date,
     can_show_map: stage === 'delivering',
     can_review_shipping: stage === 'delivered' && !isDeliveryRated,
@@ -228,7 +236,7 @@ export function orderOf(purchase: Purchase, language: Reader['language']): Order
     kupla_discount_split,
     bp_discount_amount: bp_discount_amount || euros(0),
     extra_info,
-    shipping_description: purchase.delivery ? say('Envío a casa', 'Home delivery') : say('Recogida', 'Pickup'),
+    shipping_description: say(...(purchase.way?.title ?? ['Envío a casa', 'Home delivery'])),
     payment_description: say('Tarjeta', 'Card'),
     billing_address: addressOf(purchase.customer),
   };

@@ -66,7 +66,7 @@ test.each<[string, Purchase]>([...Object.entries(offers), ['everything at once',
   'with %s, the lines of the summary add up to its total',
   async (_, purchase) => {
     setLines(carmen.id, lines());
-    choose(carmen, { rewards: [], shipping: { method: 'delivery', cents: 595 }, ...purchase });
+    choose(carmen, { rewards: [], shipping: { method: 'delivery', cents: 595, address: {} }, ...purchase });
     const { store } = openApp({}, 'checkout');
     jest.mocked(global.fetch).mockImplementation(async (input, options) => server.request(String(input), options));
     store.dispatch(setUserAccessToken('sandbox-carmen'));

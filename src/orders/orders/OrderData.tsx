@@ -27,17 +27,20 @@ const Fact = ({ label, value, isMain = false }: FactProps) => {
   );
 };
 
-const Place = ({ label, address }: { label: string; address?: PurchaseAddress }) =>
-  address ? (
+const Place = ({ label, address = {} }: { label: string; address?: PurchaseAddress }) => {
+  const lines = onEnvelope(address);
+  if (!lines) return null;
+  return (
     <View style={styles.place}>
       <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="small">
         {label}
       </VemoText>
       <VemoText color={Ink.quiet} size="small">
-        {onEnvelope(address)}
+        {lines}
       </VemoText>
     </View>
-  ) : null;
+  );
+};
 
 /** What stands above an order's products: first what a customer looks for. */
 export function OrderData({ order }: OrderProps) {
