@@ -111,9 +111,12 @@ test('the restricted delivery mode only delivers to where the customer lives', (
 const milk = { item_id: '1', product_id: '1', name: 'Milk', qty: '1' };
 const cart = (subtotal: string): Cart => ({ items: [milk], subtotal });
 
-test('a fuller cart asks again what the delivery costs', async () => {
+test('a fuller cart asks again what the delivery costs, and what may still be missing', async () => {
   const free = { ...quote.delivery, price: '0,00 €', vemitos_free: true };
-  const { store, draw } = open({ 'GET cart/shipping': [200, { delivery: free, cart_info: cart('90,00 €') }] });
+  const { store, draw } = open({
+    'GET cart/shipping': [200, { delivery: free, cart_info: cart('90,00 €') }],
+    'GET cart/dontforget': [200, { products: [{ product_id: '2', name: 'Bread' }] }],
+  });
   store.dispatch(setCartInfo(cart('20,00 €')));
   draw();
   choose('13');
@@ -124,6 +127,7 @@ test('a fuller cart asks again what the delivery costs', async () => {
   });
   expect(screen.getByText('Selected Home 0,00 €')).toBeTruthy();
   expect(screen.queryByText('1,00 €')).toBeNull();
+  expect(screen.getByText('Bread')).toBeTruthy();
 });
 
 test('a usual shop that takes no orders is not chosen unseen', () => {

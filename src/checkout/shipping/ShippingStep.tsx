@@ -5,7 +5,7 @@ import { LockersPanel } from './LockersPanel';
 import { PickupPointsPanel } from './PickupPointsPanel';
 import { ShippingWayChooser } from './ShippingWayChooser';
 import { StorePickupPanel } from './StorePickupPanel';
-import { useFreshQuote } from './useFreshQuote';
+import { useFreshOffer } from './useFreshOffer';
 
 const panels = {
   '': () => null,
@@ -19,7 +19,7 @@ const panels = {
 export function ShippingStep() {
   const method = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.shippingMethod);
   const Panel = panels[method];
-  useFreshQuote();
+  useFreshOffer();
   return (
     <>
       <ShippingWayChooser />

@@ -2,9 +2,10 @@ import { useEffect, useRef } from 'react';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getCartItems, getCartSubtotal } from '@/catalog/cart/cart.rules';
 import { refreshQuote } from '@/checkout/checkout/cartShipping.actions';
+import { apiGetDoNotForget } from './doNotForget.actions';
 
-/** What a way of delivery costs depends on the cart, to which customers add what they had forgotten. */
-export function useFreshQuote(): void {
+/** Customers add what they had forgotten: the ways of delivery may cost something else then, and less is forgotten. */
+export function useFreshOffer(): void {
   const dispatch = useAppDispatch();
   const subtotal = useAppSelector(({ CartReducer }) => getCartSubtotal(CartReducer.cart));
   const isEmpty = useAppSelector(({ CartReducer }) => getCartItems(CartReducer.cart).length === 0);
@@ -14,5 +15,6 @@ export function useFreshQuote(): void {
     if (isEmpty || subtotal === quoted.current) return;
     quoted.current = subtotal;
     void dispatch(refreshQuote());
+    void dispatch(apiGetDoNotForget());
   }, [dispatch, isEmpty, subtotal]);
 }
