@@ -1,5 +1,6 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
@@ -183,6 +184,13 @@ describe('an order', () => {
       expect(app.names()).toEqual(names);
       expect(app.store.getState().CartReducer.isLoadingCondtions).toBe(false);
     }
+  });
+
+  test('goes on under a reminder that comes meanwhile', async () => {
+    const app = openWithCart(fine);
+    jest.spyOn(RouteManager, 'currentScene').mockReturnValue('lightBoxScheduleReservationRenew');
+    await app.store.dispatch(makeOrder());
+    expect(app.opened.map(([key]) => key)).toEqual(['checkout']);
   });
 
   test('opens no checkout for who has left the cart', async () => {

@@ -105,11 +105,11 @@ export const removeLine = (line: CartItem) => withPoints(removeProducts(line));
 
 // The way to the checkout
 
-/** Whoever has left the cart meanwhile doesn't want to order any more. */
+/** Whoever has left the cart meanwhile doesn't want to order any more. A reminder that came above it is no leaving. */
 const ifStillWaiting =
   (next: AppThunk<unknown>): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (RouteManager.currentScene() === RouteManager.cart) await dispatch(next);
+    if (RouteManager.sceneBeneath() === RouteManager.cart) await dispatch(next);
   };
 
 const openCheckout: AppThunk = (_, getState) => {
