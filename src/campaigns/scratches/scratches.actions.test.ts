@@ -79,14 +79,15 @@ test('a prize whose answer nobody heard comes with the next list, once', async (
   const app = await openCards();
   app.backend.scratch = () => {
     Object.assign(app.backend, { isScratched: true, isOnline: false } satisfies Partial<Backend>);
-    return undefined;
+    // The phone has sent it twice by itself.
+    return [200, { code: '-1', message: 'Used' }];
   };
   const scratching = app.scratch();
   await settle();
   app.pressButton();
   await expect(scratching).resolves.toBe(false);
   await app.read();
-  expect(app.opened).toEqual([]);
+  expect([app.told(), app.opened]).toEqual([[strings('error.networkError')], []]);
 
   app.backend.isOnline = true;
   await app.read();

@@ -158,10 +158,16 @@ const scratch =
     const isAwaited = () => getState().ScratchesReducer.unseenParticipations.some(isCard(id));
     const problem = await dispatch(apiPostScratchParticipation(id));
     const isDone = problem === undefined || (isAwaited() && (await dispatch(isScratched(id))));
-    const words = isDone || !isAwaited() ? undefined : problem;
-    if (isDone) dispatch(setUnveiledParticipation(id));
-    if (isDone === false || (isDone && !card.has_prize)) dispatch(forget(id));
-    return words;
+    if (isDone) {
+      dispatch(setUnveiledParticipation(id));
+      if (!card.has_prize) dispatch(forget(id));
+      return undefined;
+    }
+    if (!isAwaited()) return undefined;
+    // Who hears that the card is open already, and nothing else, would believe that the prize is lost.
+    if (isDone === undefined) return strings('error.networkError');
+    dispatch(forget(id));
+    return problem;
   };
 
 /** Reveals a card. Resolves to whether it is, once the customer has read what went wrong. */
