@@ -1,4 +1,3 @@
-import { flag } from '@/api/answer';
 import type { GlobalConfig, RemoveCustomer } from '@/app/configuration/globalConfig';
 
 type Deletion = RemoveCustomer | null | undefined;
@@ -6,9 +5,8 @@ type Deletion = RemoveCustomer | null | undefined;
 /** What the chain has configured for accounts. Without a word from it, they are deleted at once. */
 export const AccountConfigHelper = {
   getMessage: (config: Deletion): string => config?.message || '',
-  getShowConfirm: (config: Deletion): boolean => flag(config?.show_confirm) ?? false,
+  getShowConfirm: (config: Deletion): boolean => config?.show_confirm ?? false,
   getConfirmText: (config: Deletion): string => config?.confirm_text || '',
-  getLogout: (config: Deletion): boolean => flag(config?.logout) ?? false,
-  getSecurityMenuEnable: (config: GlobalConfig['security_config']): boolean =>
-    flag(config?.security_menu_enable) ?? false,
+  getLogout: (config: Deletion): boolean => config?.logout ?? false,
+  getSecurityMenuEnable: (config: GlobalConfig['security_config']): boolean => config?.security_menu_enable ?? false,
 };

@@ -1,7 +1,6 @@
 import type { ApiVersionAnswer } from '@/app/configuration/app.state';
-import { isConfiguration } from '@/app/configuration/configuration.rules';
-import type { GlobalConfig } from '@/app/configuration/globalConfig';
-import { type Reader, anything, record } from './answer';
+import { readGlobalConfig } from '@/app/configuration/configuration.reader';
+import { anything } from './answer';
 import { os } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { apiVersion, v1 } from './path';
@@ -19,13 +18,7 @@ export const getApiVersion = endpoint<ApiVersionAnswer>()('GET_API_VERSION', 'GE
   path: v1(UserReducer.storeCode)`config/version?${apiVersion}&env=360`,
 }));
 
-/** The app can do without any single member, but not without all. */
-const globalConfig: Reader<GlobalConfig> = (sent) => {
-  const config = record<GlobalConfig>()(sent);
-  return config && isConfiguration(config) ? config : undefined;
-};
-
-export const getGlobalConfig = endpoint(globalConfig)(
+export const getGlobalConfig = endpoint(readGlobalConfig)(
   'GET_GLOBAL_CONFIG',
   'GET',
   ({ UserReducer }, { storeCode }: { storeCode?: string }) => ({

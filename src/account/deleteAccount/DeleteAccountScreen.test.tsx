@@ -32,14 +32,14 @@ const FAILED = 'Wow!, something has not gone as expected, please try again.';
 const done = [200, { code: '0', message: 'Goodbye' }] as const;
 
 test.each([
-  ['done', done, { logout: 1 }, 'Goodbye', 'logged out'],
-  ['done', done, { logout: '0' }, 'Goodbye', 'back'],
-  ['done without a word', [200], { logout: 1 }, 'Your account has been deleted', 'logged out'],
-  ['still to be confirmed', [200, { code: '-2' }], { logout: 1 }, FAILED, 'here'],
-  ['refused', [400, { code: '-1', message: WAIT }], { logout: 1 }, WAIT, 'here'],
-  ['refused in a success', [200, { code: '-3', message: WAIT }], { logout: 1 }, WAIT, 'here'],
-  ['not understood', [400], { logout: 1 }, FAILED, 'here'],
-  ['lost', undefined, { logout: 1 }, expect.stringContaining('Internet connection'), 'here'],
+  ['done', done, { logout: true }, 'Goodbye', 'logged out'],
+  ['done', done, { logout: false }, 'Goodbye', 'back'],
+  ['done without a word', [200], { logout: true }, 'Your account has been deleted', 'logged out'],
+  ['still to be confirmed', [200, { code: '-2' }], { logout: true }, FAILED, 'here'],
+  ['refused', [400, { code: '-1', message: WAIT }], { logout: true }, WAIT, 'here'],
+  ['refused in a success', [200, { code: '-3', message: WAIT }], { logout: true }, WAIT, 'here'],
+  ['not understood', [400], { logout: true }, FAILED, 'here'],
+  ['lost', undefined, { logout: true }, expect.stringContaining('Internet connection'), 'here'],
 ] as const)('a deletion that is %s (%j, %j) says “%s”: the customer is %s', async (_, answer, config, told, place) => {
   const app = open(answer, config);
   await press('Delete account');

@@ -48,7 +48,7 @@ test('the rows follow the configuration, the customer and the phone', () => {
   act(() => void store.dispatch(setUserAccessToken('token')));
   expect(offered()).toEqual(['My points', 'My alerts', 'My cards Velmarket', 'Security', 'Logout']);
   const less = {
-    security_config: { security_menu_enable: '0' },
+    security_config: { security_menu_enable: false },
     wallet_enabled: true,
     wallet_show_in_account: false,
   };

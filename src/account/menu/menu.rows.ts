@@ -1,4 +1,3 @@
-import { flag } from '@/api/answer';
 import type { Configuration } from '@/app/configuration/configuration.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -61,7 +60,7 @@ const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuFacts): MenuRow[] 
       title: anniversary?.title || strings('scratchesList.title'),
       image: 'icScratchAnniversary',
       open: () => RouteManager.route(RouteManager.anniversaryContainer, { title: anniversary?.title }),
-      hidden: !flag(anniversary?.is_active),
+      hidden: !anniversary?.is_active,
     },
     {
       title: strings('title.myCoupons'),

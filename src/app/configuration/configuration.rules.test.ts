@@ -1,3 +1,4 @@
+import { readGlobalConfig } from './configuration.reader';
 import { readConfiguration } from './configuration.rules';
 
 const frequency = (position: string) => ({ value: position, label: position, position });
@@ -30,6 +31,18 @@ test('the lists of choices start with a question, and follow their positions', (
     ],
     loginConfig: { dataPhoneAllowedCountries: [{ id: 'ES', name: '🇪🇸 +34', address: '' }] },
     blackFridayStore: true,
+  });
+});
+
+test('a switch is off also where the backend writes a nought', () => {
+  const sent = {
+    alert_config: { enabled: '0' },
+    kupla_config: { enabled: 1, enabled_checkout: 0 },
+    publitas_config: [],
+  };
+  expect(readGlobalConfig(sent)).toEqual({
+    alert_config: { enabled: false },
+    kupla_config: { enabled: true, enabled_checkout: false },
   });
 });
 

@@ -2,8 +2,6 @@ import type { OnboardingPage } from '@/content/onboarding/onboarding.state';
 
 /** The backend sends some numbers as texts. */
 type NumberText = number | string;
-/** Switches come as booleans, as 0 and 1, or as texts. */
-type Flag = boolean | number | string;
 type List<Item> = readonly Item[];
 
 export type PhoneCountry = { code: string; flag?: string; dial_code?: string };
@@ -18,22 +16,22 @@ export type ShippingStatus = {
   status?: string;
   label?: string;
   position?: NumberText;
-  open_shipping_tab?: Flag;
+  open_shipping_tab?: NumberText;
   /** The delivery bar leads on from here. */
-  show_topbar_button?: Flag;
+  show_topbar_button?: boolean;
 };
 /** How the map follows a delivery. Its lists have an entry for each eighth of the compass, from north, clockwise. */
 export type ShippingMapConfig = {
-  auto_zoom?: unknown;
+  auto_zoom?: boolean;
   altitudes?: List<NumberText>;
   zooms?: List<NumberText>;
   fixed_truck_message_length?: NumberText;
 };
 export type ShopSection = { section_id: NumberText; name?: string; icon?: string };
-export type CredioraCoupons = { title?: string; is_active?: Flag; extra_info?: string; discount_label?: string };
+export type CredioraCoupons = { title?: string; is_active?: unknown; extra_info?: string; discount_label?: string };
 
 export type AnniversaryConfig = {
-  is_active?: Flag;
+  is_active?: boolean;
   islands?: List<{ id: NumberText; label: string }>;
   title?: string;
   tittle?: string;
@@ -85,8 +83,8 @@ export type ContactInfo = {
 };
 
 export type KuplaConfig = {
-  enabled?: Flag;
-  enabled_checkout?: Flag;
+  enabled?: boolean;
+  enabled_checkout?: boolean;
   onboarding_respawn_time?: NumberText;
   default_coupon_image?: string;
   message_applied_coupons_checkout?: string;
@@ -167,12 +165,12 @@ export type RegisterTexts = {
 };
 
 export type RemoveCustomer = {
-  enabled?: Flag;
+  enabled?: boolean;
   questions?: List<unknown>;
   message?: string;
   confirm_text?: string;
-  show_confirm?: Flag;
-  logout?: Flag;
+  show_confirm?: boolean;
+  logout?: boolean;
 };
 
 export type VemitosHistoryTexts = {
@@ -189,7 +187,7 @@ export type VemitosHistoryTexts = {
 
 /** The backend's global configuration, as it sends it: switches, texts, limits and links for every feature. */
 export type GlobalConfig = {
-  alert_config?: { enabled?: Flag } | null;
+  alert_config?: { enabled?: boolean } | null;
   anniversary2020?: AnniversaryConfig | null;
   app_android_rating?: boolean | null;
   app_ios_rating?: boolean | null;
@@ -220,7 +218,7 @@ export type GlobalConfig = {
   delivery_vemitos_enabled?: boolean | null;
   delivery_vemitos_limit?: NumberText | null;
   default_wifi?: { new_ssid?: string } | null;
-  delivery_topbar_config?: { enabled?: Flag; text?: string; cms?: string } | null;
+  delivery_topbar_config?: { enabled?: boolean; text?: string; cms?: string } | null;
   vemitos_accumulated_enabled?: boolean | null;
   vemitos_cms_block?: string | null;
   vemitos_text_message?: string | null;
@@ -269,10 +267,10 @@ export type GlobalConfig = {
     plan_bp_home_text?: string;
   } | null;
   polls_config?: { first_link?: string; second_link?: string; rate_text?: string } | null;
-  popup_config?: { enabled?: Flag; version?: NumberText; expiration?: NumberText; cms_block?: string } | null;
+  popup_config?: { enabled?: boolean; version?: NumberText; expiration?: NumberText; cms_block?: string } | null;
   preferences?: PreferenceTexts | null;
   product_replace_options?: List<ReplaceOption> | null;
-  publitas_config?: { enabled?: Flag } | null;
+  publitas_config?: { enabled?: boolean } | null;
   qr_access_token?: string | null;
   qr_paths?: QrPaths | null;
   register_legal_text?: string | null;
@@ -289,8 +287,8 @@ export type GlobalConfig = {
   shipping_topbar_message?: string | null;
   shipping_refresh_time?: string | null;
   shipping_map_config?: ShippingMapConfig | null;
-  security_config?: { security_menu_enable?: Flag } | null;
-  section_eco_vemo?: { available?: Flag; title?: string; url?: string } | null;
+  security_config?: { security_menu_enable?: boolean } | null;
+  section_eco_vemo?: { available?: boolean; title?: string; url?: string } | null;
   shop_islands?: List<{ id: NumberText; label: string; cities?: List<string> }> | null;
   sponsorship_form_text?: string | null;
   store_search_config?: { image?: string; message?: string } | null;
@@ -303,11 +301,11 @@ export type GlobalConfig = {
   corrivela_wrong_postcode_message?: string | null;
   remove_customer?: RemoveCustomer | null;
   text_vemitos_history?: VemitosHistoryTexts | null;
-  tiendeo?: { enabled?: Flag; island_cities?: List<{ label: string; cities?: List<string> }> } | null;
+  tiendeo?: { enabled?: boolean; island_cities?: List<{ label: string; cities?: List<string> }> } | null;
   timeslot_booking_max?: NumberText | null;
   timeslot_active?: boolean | null;
   timeslot_renew_max?: NumberText | null;
-  timeslot_rate_exception_config?: { show_shipping_method_price?: Flag } | null;
+  timeslot_rate_exception_config?: { show_shipping_method_price?: boolean } | null;
   wishlist_subscribe_frequencies?: List<{ value: string; label: string; position?: NumberText }> | null;
   wallet_enabled?: boolean | null;
   wallet_show_in_account?: boolean | null;

@@ -1,12 +1,11 @@
 import { textNamed } from '@/account/consent/rgpd.rules';
-import { flag } from '@/api/answer';
 import type { AppState } from '@/app/configuration/app.state';
 
 type Campaign = AppState['anniversary2020'];
 
 /** Reads what the backend configures about the anniversary. */
 export const AnniversaryHelper = {
-  getActive: (campaign: Campaign): boolean => flag(campaign?.is_active) ?? false,
+  getActive: (campaign: Campaign): boolean => campaign?.is_active ?? false,
   getIslands: (campaign: Campaign) => campaign?.islands ?? [],
   getTextPromoFooter: textNamed('text_promo_footer'),
   getTextEmailPromotion: textNamed('text_email_promotion'),

@@ -141,7 +141,7 @@ describe('a tap on a banner', () => {
     ['banner_blackfriday', 'The cart will be emptied'],
   ] as const)('of the kind %s tells what the chain has to say first', async (banner_type, message) => {
     const { store, opened, told } = openApp({}, 'home');
-    const anniversary = { islands: [], is_active: '0', message_out_promotion: 'Until next year' };
+    const anniversary = { islands: [], is_active: false, message_out_promotion: 'Until next year' };
     store.dispatch(setAppState({ prop: 'anniversary2020', value: anniversary }));
     store.dispatch(setAppState({ prop: 'blackFridayEnterMsg', value: 'The cart will be emptied' }));
     store.dispatch(pressHomeBanner({ banner_type }));

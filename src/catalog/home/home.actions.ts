@@ -3,7 +3,6 @@ import { addPopupLogin } from '@/account/login/popupLogin.actions';
 import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
 import { isLoggedIn, storeOf } from '@/account/session/session.rules';
-import { flag } from '@/api/answer';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { getHomes } from '@/api/catalog.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -115,7 +114,7 @@ const openForPostalCode =
 
 const openAnniversary = (): AppThunk => (dispatch, getState) => {
   const campaign = getState().AppReducer.anniversary2020;
-  if (!flag(campaign?.is_active)) return AlertManager.singleAlert(campaign?.message_out_promotion ?? '');
+  if (!campaign?.is_active) return AlertManager.singleAlert(campaign?.message_out_promotion ?? '');
   dispatch(clearDataAnniversary());
   RouteManager.route(RouteManager.anniversaryContainer, { title: campaign?.title });
 };

@@ -1,11 +1,11 @@
 import { getOffers, parseToJson, presentationOf, viewerPage, widgetPage } from './brochure.rules';
 
 const on = { enabled: true };
-const off = { enabled: '0' };
+const off = { enabled: false };
 
 test.each([
   ['publitas', { publitasConfig: on, tiendeo: on }],
-  ['tiendeo', { publitasConfig: off, tiendeo: { enabled: '1' } }],
+  ['tiendeo', { publitasConfig: off, tiendeo: on }],
   ['pdf', { publitasConfig: off, tiendeo: off }],
   ['pdf', { publitasConfig: null, tiendeo: {} }],
 ])('the configuration chooses %s', (presentation, configuration) => {

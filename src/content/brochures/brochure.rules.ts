@@ -1,4 +1,4 @@
-import { anyText, flag, listOf, record, text } from '@/api/answer';
+import { anyText, listOf, record, text } from '@/api/answer';
 import type { AppState } from '@/app/configuration/app.state';
 import type { Configuration } from '@/app/configuration/configuration.rules';
 import { settings } from '@/platform/settings';
@@ -10,15 +10,12 @@ export type BrochureIsland = NonNullable<Configuration['salesData' | 'tiendeoSal
 /** A PDF brochure: `id` is its file's name without the ending. */
 export type BrochureOffer = { name: string; id: string };
 
-export const getEnabled = (provider: { enabled?: unknown } | null | undefined): boolean =>
-  flag(provider?.enabled) ?? false;
-
 export type Presentation = 'publitas' | 'tiendeo' | 'pdf';
 
 /** The configuration chooses how brochures are shown. */
 export function presentationOf({ publitasConfig, tiendeo }: Configuration): Presentation {
-  if (getEnabled(publitasConfig)) return 'publitas';
-  return getEnabled(tiendeo) ? 'tiendeo' : 'pdf';
+  if (publitasConfig?.enabled) return 'publitas';
+  return tiendeo?.enabled ? 'tiendeo' : 'pdf';
 }
 
 export const findBrochure = (rows: readonly BrochureIsland[], value: number): BrochureIsland | undefined =>
