@@ -90,5 +90,13 @@ test('a message opens the map of the delivery under way, whatever was on show; w
   await app.sandbox.underWay({ delivery: true });
   await open('mapsTrackingDelivery');
   await text(page, 'It comes in 3 min').waitFor();
+
+  // The truck drives on beneath what another message opens.
+  await open('appliedCoupons');
+  await text(page, 'It comes in 3 min').waitFor({ state: 'hidden' });
+  await app.sandbox.driveOn(70);
+  await text(page, 'It comes in 2 min').waitFor({ state: 'attached' });
+  await page.goBack();
+  await text(page, 'It comes in 2 min').waitFor();
   await page.context().close();
 });

@@ -10,9 +10,14 @@ import { useMoves } from './useMoves';
 
 const pictures = settings.MAP_TILES || `${settings.BASE_URL}map/{z}/{x}/{y}`;
 
+/** Beneath another scene it has no room: it keeps the size that it had. */
+function fit(drawn: Map) {
+  if (drawn.getContainer().clientWidth > 0) drawn.invalidateSize();
+}
+
 function show(drawn: Map, { latitude, longitude, latitudeDelta, longitudeDelta }: Region) {
   // Its place may just have become smaller.
-  drawn.invalidateSize();
+  fit(drawn);
   const bounds = latLngBounds(
     [latitude - latitudeDelta / 2, longitude - longitudeDelta / 2],
     [latitude + latitudeDelta / 2, longitude + longitudeDelta / 2],
@@ -56,13 +61,18 @@ export function LeafletMap({ onLost, ...props }: MapProps & { onLost: () => void
 
   useEffect(() => {
     if (!frame.current) return undefined;
-    const opened = map(frame.current, { attributionControl: false, zoomControl: false, zoomSnap: 0 });
+    const opened = map(frame.current, {
+      attributionControl: false,
+      trackResize: false,
+      zoomControl: false,
+      zoomSnap: 0,
+    });
     open(opened);
     setDrawn(opened);
     const ground = tileLayer(pictures, { maxNativeZoom: 18, maxZoom: 21 }).on('tileerror', () => onFailed());
     ground.once('tileload', () => ground.off('tileerror'));
     opened.addLayer(ground).on('moveend', () => onMoved(opened));
-    const size = new ResizeObserver(() => opened.invalidateSize());
+    const size = new ResizeObserver(() => fit(opened));
     size.observe(frame.current);
     return () => {
       size.disconnect();
@@ -73,7 +83,9 @@ export function LeafletMap({ onLost, ...props }: MapProps & { onLost: () => void
   useEffect(() => {
     if (!drawn || !camera) return;
     const { center, zoom } = camera;
-    drawn.flyTo([center.latitude, center.longitude], zoom, { duration: GLIDE / 1000 });
+    // A map that opened beneath another scene never had a size, and there is no way to fly without one.
+    const animate = drawn.getSize().x > 0;
+    drawn.flyTo([center.latitude, center.longitude], zoom, { animate, duration: GLIDE / 1000 });
   }, [camera, drawn]);
 
   useEffect(() => (showsCustomer && drawn ? followCustomer(drawn) : undefined), [drawn, showsCustomer]);
