@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
-import { Colors } from '@/ui/theme/colors';
+import { inkOn } from '@/ui/theme/ink';
 import type { Select, SelectProps } from './types';
 import { WheelPanel } from './WheelPanel';
 
@@ -14,12 +14,13 @@ function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
   const accept = () => {
     if (options[position] !== undefined) onChoose(position);
   };
+  const buttonStyle = [styles.buttonText, { color: inkOn(barColor) }];
   return (
     <WheelPanel
-      acceptStyle={styles.buttonText}
+      acceptStyle={buttonStyle}
       acceptText={strings('button.accept')}
       barColor={barColor}
-      cancelStyle={styles.buttonText}
+      cancelStyle={buttonStyle}
       onAccept={accept}
       onClose={onClose}
     >
@@ -73,5 +74,5 @@ const styles = StyleSheet.create({
     marginVertical: InputSize.INPUT_LAYOUT_MARGIN,
     fontSize: Style.FONT_SIZE,
   },
-  buttonText: { fontSize: Style.FONT_SIZE_TITLE, color: Colors.white },
+  buttonText: { fontSize: Style.FONT_SIZE_TITLE },
 });
