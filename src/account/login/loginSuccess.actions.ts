@@ -2,7 +2,7 @@ import type { Outcome } from '@/api/onResponse';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import type { AppThunk } from '@/app/store';
-import { stayInSale } from '@/campaigns/blackFriday/sale.actions';
+import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';

@@ -5,7 +5,7 @@ import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { stayInSale } from '@/campaigns/blackFriday/sale.actions';
+import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';

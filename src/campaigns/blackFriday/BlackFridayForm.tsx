@@ -7,7 +7,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { setBlackFridayState } from './blackFriday.state';
-import { chooseIsland, validateFormBlackFriday } from './sale.actions';
+import { chooseIsland, validateFormBlackFriday } from './blackFriday.actions';
 
 const look = {
   backgroundColor: Colors.orangeBlackFriday,

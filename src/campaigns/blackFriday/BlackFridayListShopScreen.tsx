@@ -8,7 +8,7 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { BlackFridayShopRow } from './BlackFridayShopRow';
 import { type BlackFridayShop, setBlackFridayState } from './blackFriday.state';
-import { enterInBlackFriday } from './sale.actions';
+import { enterInBlackFriday } from './blackFriday.actions';
 
 /** The sale's shops in the chosen city. Choosing one leads into the sale. */
 export function BlackFridayListShopScreen() {

@@ -8,7 +8,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { BlackFridayForm } from './BlackFridayForm';
-import { openSaleChoice } from './sale.actions';
+import { openSaleChoice } from './blackFriday.actions';
 
 const Welcome = () => (
   <View style={styles.welcome}>

@@ -1,8 +1,25 @@
+import { type Place, placeOf } from '@/account/session/place.rules';
+import { ownPostcode } from '@/account/session/session.rules';
+import type { OnFailed } from '@/api/answer';
+import { callApi } from '@/api/callApi';
+import { getBlackFridayIslands, getBlackFridayShop } from '@/api/campaigns.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { clearDataCart } from '@/catalog/cart/cart.state';
+import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
+import { changePlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { formBlackFriday } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
-import { exitOfCorrivela } from '../../checkout/corrivela/corrivelaMode.actions';
+import { cityRows, shopsInCity } from './blackFriday.rules';
+import {
+  BlackFridayTypes,
+  blackFridayIslandsSuccess,
+  blackFridayShopSuccess,
+  clearDataBlackFriday,
+  setBlackFridayState,
+} from './blackFriday.state';
+import { saleShopOf } from './saleShopOf';
 
 /** Leads the customer into the seasonal sale, or out of it. */
 export const checkBlackFriday = (): AppThunk => (dispatch, getState) => {
@@ -16,4 +33,84 @@ export const checkBlackFriday = (): AppThunk => (dispatch, getState) => {
     () => undefined,
     () => RouteManager.route(RouteManager.blackFriday),
   );
+};
+
+export const apiGetBlackFridayIslands =
+  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      callApi(getBlackFridayIslands, {
+        busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayIslands', value }),
+        onSuccess: (answer) => void dispatch(blackFridayIslandsSuccess(answer)),
+        onError: () => void dispatch({ type: BlackFridayTypes.BLACK_FRIDAY_ISLANDS_FAILED }),
+        onFailed,
+      }),
+    );
+
+export const apiGetBlackFridayShop =
+  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
+      callApi(getBlackFridayShop, {
+        busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayShop', value }),
+        onSuccess: (answer) => void dispatch(blackFridayShopSuccess(answer)),
+        onError: () => void dispatch({ type: BlackFridayTypes.BLACK_FRIDAY_SHOP_FAILED }),
+        onFailed,
+      }),
+    );
+
+/** Reads where the sale's orders can be collected. An earlier choice is forgotten. */
+export const openSaleChoice =
+  (onFailed: OnFailed): AppThunk<Promise<unknown>> =>
+  (dispatch) => {
+    dispatch(clearDataBlackFriday());
+    return Promise.all([dispatch(apiGetBlackFridayIslands(onFailed)), dispatch(apiGetBlackFridayShop(onFailed))]);
+  };
+
+/** The chosen island decides which cities there are to choose from. */
+export const chooseIsland =
+  (id: string): AppThunk =>
+  (dispatch, getState) => {
+    const island = getState().BlackFridayReducer.dataBlackFridayIslands.find(({ value }) => value === id);
+    if (!island) return;
+    dispatch(setBlackFridayState({ prop: 'idIslandSelect', value: island.value }));
+    dispatch(setBlackFridayState({ prop: 'idCitySelect', value: '' }));
+    dispatch(setBlackFridayState({ prop: 'dataBlackFridayCities', value: cityRows(island) }));
+  };
+
+/** Lists the sale's shops in the chosen city, or says what has still to be chosen. */
+export const validateFormBlackFriday = (): AppThunk => (dispatch, getState) => {
+  const { BlackFridayReducer: choice } = getState();
+  const error = formBlackFriday(choice);
+  dispatch(setBlackFridayState({ prop: 'error', value: error }));
+  if (error) return;
+  dispatch(setBlackFridayState({ prop: 'dataBlackFridayShopFilter', value: shopsInCity(choice) }));
+  RouteManager.route(RouteManager.blackFridayListShop);
+};
+
+/** Moves the customer into the sale, to the shop in `shopSelect`. */
+export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
+  const { shopSelect: shop } = getState().BlackFridayReducer;
+  if (!shop.store_code) return;
+  const corrivelaRealPostcode = ownPostcode(getState());
+  const place: Place = {
+    corrivelaRealPostcode,
+    shopCodeId: '',
+    storeDescription: shop.description ?? '',
+    storeCodeId: shop.id,
+    storeCode: shop.store_code,
+    postalCode: shop.postcode ?? '',
+    matched: true,
+    defaultPickupShop: shop.pickup_shop_id ?? '',
+  };
+  dispatch(clearDataCart());
+  dispatch(changePlace(place, { corrivelaRealPostcode }));
+  RouteManager.route(RouteManager.drawer, { type: 'reset' });
+};
+
+/** Who logs in within the seasonal sale stays there, and goes back to where the account buys. Tells whether it is so. */
+export const stayInSale = (): AppThunk<boolean> => (dispatch, getState) => {
+  const shop = saleShopOf(getState());
+  if (shop) dispatch(changePlace({ ...placeOf(getState()), defaultPickupShop: shop.pickup_shop_id ?? '' }));
+  return shop !== undefined;
 };

@@ -6,7 +6,13 @@ import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { type BlackFridayShop, setBlackFridayState } from './blackFriday.state';
-import { chooseIsland, enterInBlackFriday, openSaleChoice, stayInSale, validateFormBlackFriday } from './sale.actions';
+import {
+  chooseIsland,
+  enterInBlackFriday,
+  openSaleChoice,
+  stayInSale,
+  validateFormBlackFriday,
+} from './blackFriday.actions';
 
 const shop = (id: string, city: string): BlackFridayShop => ({
   id,
