@@ -24,7 +24,7 @@ test('a customer takes a number for the fish, is told in time, and sees their nu
   const number = Number(own.split(' ').at(-1));
 
   await app.sandbox.callNumbers(1);
-  await page.getByRole('alertdialog').getByText(`tienes el ${number}`).waitFor();
+  await page.getByRole('alertdialog').getByText(`you have number ${number}`).waitFor();
   await press(page, 'Accept');
   const called = async () => (await page.getByText(/^TURN CURRENT \d+$/).allInnerTexts()).join();
   for (let before = await called(); !before.includes(`TURN CURRENT ${number}`); before = await called()) {

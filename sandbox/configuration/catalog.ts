@@ -24,8 +24,8 @@ export const catalog = (say: Say, store: string) => ({
     'Vas a salir de Black Friday y tu carrito se vaciará. ¿Salimos?',
     'You are about to leave Black Friday and your cart will be emptied. Go on?',
   ),
-  blackfriday_stock_advice_msg: say(
-    'Unidades limitadas: las guardamos al pagar.',
-    'Limited stock: it is yours once you have paid.',
-  ),
+  blackfriday_stock_advice_msg:
+    store === sale.store
+      ? say('Unidades limitadas: las guardamos al pagar.', 'Limited stock: it is yours once you have paid.')
+      : '',
 });

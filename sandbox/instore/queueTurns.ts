@@ -8,7 +8,7 @@ import { shops } from '../places';
 import { push } from '../push';
 import { kept } from '../state';
 
-type Turn = { number: number; isNoticed: boolean };
+type Turn = { number: number; isNoticed: boolean; /** Of the app in which it was taken. */ language: Language };
 
 /** A counter calls one number after the other. Its customers wait with the last ones that were given out. */
 type Queue = { section: string; called: number; given: number; turns: Map<Customer['id'], Turn> };
@@ -33,18 +33,22 @@ const queues = kept(() => new Map(withCounters.map((shop) => [shop.offline_store
 /** The rolls of paper numbers end with 99. */
 const printed = (number: number) => ((number - 1) % 99) + 1;
 
-function takeTurn(queue: Queue, { id }: Customer): void {
+function takeTurn(queue: Queue, { id }: Customer, language: Language): void {
   if (queue.turns.has(id)) return;
   queue.given += 1;
-  queue.turns.set(id, { number: queue.given, isNoticed: false });
+  queue.turns.set(id, { number: queue.given, isNoticed: false, language });
 }
 
 function notice(queue: Queue, id: Customer['id'], turn: Turn): void {
   const wantsNotice = customers.now.find((customer) => customer.id === id)?.extraInfo.send_vemoturn_push === '1';
   if (turn.isNoticed || !wantsNotice || turn.number - queue.called > NOTICE) return;
   turn.isNoticed = true;
-  const section = configured('es').w540_sections.find(({ section_id }) => section_id === queue.section);
-  const message = `${section?.name}: ya casi te toca, tienes el ${printed(turn.number)}`;
+  const section = configured(turn.language).w540_sections.find(({ section_id }) => section_id === queue.section);
+  const number = printed(turn.number);
+  const message = speak(turn.language)(
+    `${section?.name}: ya casi te toca, tienes el ${number}`,
+    `${section?.name}: almost your turn, you have number ${number}`,
+  );
   void push({ foreground: true, message, data: { action_type: '3', internal_link: 'vemoTurn' } });
 }
 
@@ -106,7 +110,7 @@ export const queueTurns = [
       if (wanted.every(({ turns }) => turns.has(customer.id))) {
         return refused({ code: '-1', message: configured(language).vemoturno_info.limit_message });
       }
-      for (const queue of wanted) takeTurn(queue, customer);
+      for (const queue of wanted) takeTurn(queue, customer, language);
       return shown(ofShop, customer);
     },
   ),
