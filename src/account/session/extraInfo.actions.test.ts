@@ -1,3 +1,4 @@
+import { setBeaconsDataProps } from '@/instore/presence/beacons.state';
 import { chooseCurrentShop } from '@/instore/shops/currentShop.actions';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
@@ -98,12 +99,18 @@ describe('reading the preferences', () => {
     expect(app.store.getState().ShopHomeReducer.shop?.name).toBe(name);
   });
 
-  test('who enters a shop while the account is read stays in it', async () => {
+  test.each([
+    ['enters a shop while the account is read', false],
+    ['has scanned the code of a shop before', true],
+  ])('who %s stays in it', async (_, hasScanned) => {
     const app = openAsCustomer({ [READ]: [200, { ...accepted, w540_store_code: '7' }], [WRITE]: [200, { code: '0' }] });
     const shops = ['7', '8'].map((code) => ({ id: code, name: '', offline_store_code: code }));
     app.store.dispatch(getShopSuccess(shops));
+    app.store.dispatch(setBeaconsDataProps({ prop: 'userIsLocalized', value: hasScanned }));
+    const enter = () => app.store.dispatch(chooseCurrentShop(shops[1] ?? null));
+    if (hasScanned) enter();
     const reading = read(app);
-    app.store.dispatch(chooseCurrentShop(shops[1] ?? null));
+    if (!hasScanned) enter();
     await reading;
     const { ShopHomeReducer, UserExtraInfoReducer } = app.store.getState();
     expect([ShopHomeReducer.shop?.id, UserExtraInfoReducer.w540StoreCode]).toEqual(['8', '8']);

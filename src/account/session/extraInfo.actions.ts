@@ -48,9 +48,10 @@ export const apiGetCustomerExtraInfo =
         onSuccess: (answer) => {
           // The customer may have logged out meanwhile.
           if (getState().UserReducer.accessToken !== user.accessToken) return;
-          // Or have entered another shop.
-          const shop = getState().UserExtraInfoReducer.w540StoreCode;
-          const info = shop === w540StoreCode ? answer : { ...answer, w540_store_code: shop };
+          // Or have entered another shop, or scanned the code of the one that they are in.
+          const { w540StoreCode: shop } = getState().UserExtraInfoReducer;
+          const isThere = shop !== '' && getState().BeaconsReducer.userIsLocalized;
+          const info = isThere || shop !== w540StoreCode ? { ...answer, w540_store_code: shop } : answer;
           const place = placeOf(getState());
           dispatch(getCustomerExtraInfoSuccess(info));
           // The check of the privacy policy passes over a busy slice.

@@ -17,8 +17,9 @@ const openInShopPresence =
     if (!getW540Enable(shop)) return;
     dispatch(userLocalized());
     dispatch(set360StoreCode(code));
-    if (!isLoggedIn(getState())) RouteManager.route(RouteManager.authScene);
-    else RouteManager.route(getShopVemoTurnEnabled(shop) ? RouteManager.vemoTurn : RouteManager.tabShop);
+    const hasTurns = getShopVemoTurnEnabled(shop);
+    if (isLoggedIn(getState())) return RouteManager.route(hasTurns ? RouteManager.vemoTurn : RouteManager.tabShop);
+    RouteManager.route(RouteManager.authScene, hasTurns ? { openVemoTurn: true } : { openShopHome: true });
   };
 
 /** Opens the purchase whose delivery the customer is asked about. */

@@ -72,7 +72,7 @@ test('a link waits for the home, and the code of a shop for the list of shops', 
   store.dispatch(getShopSuccess(shops));
   await jest.advanceTimersByTimeAsync(500);
   jest.useRealTimers();
-  expect(opened.map(([key]) => key)).toEqual(['lightBoxUniversalLinks', 'authScene']);
+  expect(opened.slice(1)).toEqual([['authScene', expect.objectContaining({ openVemoTurn: true })]]);
   expect(store.getState().ShopHomeReducer.shop?.name).toBe('With turns');
 });
 
