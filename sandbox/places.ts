@@ -128,6 +128,9 @@ export const pickupPoints = [
   },
 ];
 
+/** What is bought in the sale waits in its shops. */
+export const isDelivering = (store: string) => store !== sale.store;
+
 /** Their customers begin with an empty cart, and leave it there. */
 export const hasOwnCart = (store: string) => store === sale.store || store === express.store;
 

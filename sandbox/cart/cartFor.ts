@@ -5,7 +5,7 @@ import { discountCodeOn } from '../deductions/discountCode';
 import { euros } from '../money';
 import { type Shopper, purchaseOf } from '../purchase';
 import { linesOf } from './lines';
-import { rewardsOf } from './rewards';
+import { DELIVERY, rewardsOf } from './rewards';
 import { type Line, deliverable, itemIn, piecesOf, pointsOn, savedOn, subtotalOf } from './sums';
 
 /** Every so many cents of a purchase give a scratch card. */
@@ -53,7 +53,7 @@ export function cartOf(all: readonly Line[], shopper: Shopper): Cart {
   });
   // Without a description the cart shows no discounts, and wouldn't add up.
   const others = left < subtotal ? say('Tus cupones y tarjetas', 'Your coupons and cards') : '';
-  const brought = rewards.some(({ type }) => type === '1') ? 0 : (shipping?.cents ?? 0);
+  const brought = rewards.some(({ type }) => type === DELIVERY) ? 0 : (shipping?.cents ?? 0);
 
   return {
     code: '0',

@@ -1,11 +1,16 @@
 import type { Reward } from '@/checkout/rewards/rewards.rules';
-import { type Language, speak } from '../configuration/texts';
+import type { Reader } from '../catalog/products';
+import { speak } from '../configuration/texts';
+import { isDelivering } from '../places';
 import { type Shopper, purchaseOf } from '../purchase';
 
+/** The kind of reward that pays for the delivery. */
+export const DELIVERY = '1';
+
 /** What the shop gives for points. */
-export const rewardsIn = (language: Language): Reward[] => {
+export const rewardsIn = ({ store, language }: Reader): Reward[] => {
   const say = speak(language);
-  return [
+  const rewards: Reward[] = [
     {
       id: '1',
       name: say('Bolsas de papel', 'Paper bags'),
@@ -25,7 +30,7 @@ export const rewardsIn = (language: Language): Reward[] => {
       name: say('Envío gratis', 'Free delivery'),
       vemitos_qty: '150',
       cart_text: say('el envío a casa', 'home delivery'),
-      type: '1',
+      type: DELIVERY,
     },
     {
       id: '4',
@@ -35,7 +40,8 @@ export const rewardsIn = (language: Language): Reward[] => {
       type: '2',
     },
   ];
+  return isDelivering(store) ? rewards : rewards.filter(({ type }) => type !== DELIVERY);
 };
 
-export const rewardsOf = ({ customer, language }: Shopper): Reward[] =>
-  rewardsIn(language).filter(({ id }) => purchaseOf(customer).rewards?.includes(String(id)));
+export const rewardsOf = (shopper: Shopper): Reward[] =>
+  rewardsIn(shopper).filter(({ id }) => purchaseOf(shopper.customer).rewards?.includes(String(id)));

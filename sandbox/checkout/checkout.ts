@@ -169,7 +169,7 @@ export const checkout = [
       if (payment_card.card_id && !(auth_req && auth === shopper.customer.password)) {
         return refused({ code: '-1', message: say('La contraseña no es correcta.', 'The password is not right.') });
       }
-      const unknown = reward_ids.find((id) => !rewardsIn(shopper.language).some((reward) => reward.id === id));
+      const unknown = reward_ids.find((id) => !rewardsIn(shopper).some((reward) => reward.id === id));
       if (unknown) throw new Breach(`there is no reward ${unknown}`);
       choose(shopper.customer, { rewards: reward_ids });
       return cartFor(shopper);

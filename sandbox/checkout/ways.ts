@@ -6,7 +6,7 @@ import { freeFrom } from '../configuration/loyalty';
 import { speak } from '../configuration/texts';
 import { dictionary, flag } from '../contract';
 import { euros } from '../money';
-import { pickupPoints, sale } from '../places';
+import { isDelivering, pickupPoints } from '../places';
 import type { Shopper } from '../purchase';
 import { kept } from '../state';
 import { timeSlots } from './timeSlots';
@@ -42,8 +42,7 @@ export function waysFor(shopper: Shopper) {
   const quote = (method: Shipping): ShippingMethodQuote => {
     const cents = priceOf(method, points);
     return {
-      // What is bought in the sale waits in its shops.
-      active: offered.now[method] ?? (shopper.store !== sale.store || method === 'pickup'),
+      active: offered.now[method] ?? (isDelivering(shopper.store) || method === 'pickup'),
       price: euros(cents),
       cost: euros(cents),
       carrier_title: speak(shopper.language)(...ways[method].title),

@@ -24,7 +24,7 @@ export function configurationFor({ store, language, origin }: Reader): Required<
     ...catalog(say, store),
     ...checkout(say, origin),
     ...orders(say, media),
-    ...loyalty(say, media),
+    ...loyalty(say, media, store),
     ...instore(say, media, origin),
     ...campaigns(say, media),
     ...content(say),

@@ -1,20 +1,29 @@
+import { isDelivering } from '../places';
 import { link, type Say } from './texts';
 
 /** The points of a cart that make its delivery free. */
 export const freeFrom = { delivery: 100, pickup: 40, pickupPoint: 60 };
 
-export const loyalty = (say: Say, media: string) => ({
+const freeWays = (say: Say, store: string) =>
+  isDelivering(store)
+    ? say(
+        `Con ${link('DELIVERY_HOME Vemitos')} el envío a casa es gratis. Recoger en tienda, con ${link('PICK_SHOP')}, y en un punto de recogida, con ${link('PICK_POINT')}.`,
+        `With ${link('DELIVERY_HOME Vemitos')} home delivery is free. Store pickup is free with ${link('PICK_SHOP')}, a pickup point with ${link('PICK_POINT')}.`,
+      )
+    : say(
+        `Con ${link('PICK_SHOP Vemitos')} recoger en tienda es gratis.`,
+        `With ${link('PICK_SHOP Vemitos')} store pickup is free.`,
+      );
+
+export const loyalty = (say: Say, media: string, store: string) => ({
   vemitos_accumulated_enabled: true,
   vemitos_cms_block: 'que-son-los-vemitos',
-  vemitos_text_message: say(
-    `Con ${link('DELIVERY_HOME Vemitos')} el envío a casa es gratis. Recoger en tienda, con ${link('PICK_SHOP')}, y en un punto de recogida, con ${link('PICK_POINT')}.`,
-    `With ${link('DELIVERY_HOME Vemitos')} home delivery is free. Store pickup is free with ${link('PICK_SHOP')}, a pickup point with ${link('PICK_POINT')}.`,
-  ),
-  delivery_vemitos_enabled: true,
+  vemitos_text_message: freeWays(say, store),
+  delivery_vemitos_enabled: isDelivering(store),
   delivery_vemitos_limit: String(freeFrom.delivery),
   pickup_vemitos_enabled: true,
   pickup_vemitos_limit: String(freeFrom.pickup),
-  pickup_point_vemitos_enabled: true,
+  pickup_point_vemitos_enabled: isDelivering(store),
   pickup_point_vemitos_limit: String(freeFrom.pickupPoint),
   rewards_products_percentage: 100,
   reward_text: {

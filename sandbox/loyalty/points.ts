@@ -132,7 +132,7 @@ export const points = [
     };
   }),
 
-  operation('GET', 'vemitos/rewards', { ...unversioned, query: { step: optional(oneOf('0')) } }, ({ language }) => ({
-    items: rewardsIn(language),
+  operation('GET', 'vemitos/rewards', { ...unversioned, query: { step: optional(oneOf('0')) } }, (reader) => ({
+    items: rewardsIn(reader),
   })),
 ];
