@@ -26,7 +26,7 @@ export const en = {
     sponsorAFriend: 'Sponsor a friend and get a discount coupon',
     whoDoYouWantToSponsor: 'Who do you want to sponsor?',
     sendAgain:
-      'There was no answer the last time: {{email}} may have your invitation already. Do you want to send it again?',
+      'Something went wrong the last time: {{email}} may have your invitation already. Do you want to send it again?',
   },
   anniversaryScratchesScreen: {
     title: 'Anniversary',

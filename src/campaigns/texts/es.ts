@@ -29,8 +29,7 @@ export const es = {
   sponsored: {
     sponsorAFriend: 'Apadrina un amigo y consigue un cupón de descuento',
     whoDoYouWantToSponsor: '¿A quién quieres apadrinar?',
-    sendAgain:
-      'La última vez no hubo respuesta: puede que {{email}} ya tenga tu invitación. ¿Quieres enviarla otra vez?',
+    sendAgain: 'Algo falló la última vez: puede que {{email}} ya tenga tu invitación. ¿Quieres enviarla otra vez?',
   },
   anniversaryScratchesScreen: {
     title: 'Aniversario',
