@@ -47,7 +47,7 @@ let emptyNotice: ReturnType<typeof setTimeout> | undefined;
 
 /** In the checkout, where no order has emptied the cart. */
 const isCheckingOut = ({ CheckoutReducer }: RootState) =>
-  RouteManager.currentScene() === RouteManager.checkout &&
+  RouteManager.sceneBeneath() === RouteManager.checkout &&
   CheckoutReducer.checkoutStep !== Step.FOUR &&
   !CheckoutReducer.isOrderOpen;
 
