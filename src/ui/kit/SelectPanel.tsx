@@ -9,6 +9,8 @@ import { VemoText } from './VemoText';
 export type SelectOption<Value> = { label: string; value: Value };
 
 type SelectPanelProps<Value> = {
+  /** What is chosen, for screen readers. */
+  name: string;
   /** The field that the panel hangs on. */
   field: RefObject<View | null>;
   options: readonly SelectOption<Value>[];
@@ -47,7 +49,15 @@ const measure = (view: RefObject<View | null>, receive: (box: Box) => void) =>
   view.current?.measureInWindow((left, top, width, height) => receive({ left, top, width, height }));
 
 /** The open options of a select field; a tap beside them closes it. */
-export function SelectPanel<Value>({ field, options, chosen, height, onSelect, onClose }: SelectPanelProps<Value>) {
+export function SelectPanel<Value>({
+  name,
+  field,
+  options,
+  chosen,
+  height,
+  onSelect,
+  onClose,
+}: SelectPanelProps<Value>) {
   const layer = useRef<View>(null);
   const list = useRef<ScrollView>(null);
   const listHeight = useRef(0);
@@ -71,7 +81,7 @@ export function SelectPanel<Value>({ field, options, chosen, height, onSelect, o
   }, []);
 
   return (
-    <Modal animationType="none" onRequestClose={onClose} transparent visible>
+    <Modal aria-label={name} animationType="none" onRequestClose={onClose} transparent visible>
       <View
         onLayout={putInPlace}
         ref={layer}

@@ -57,6 +57,8 @@ export function VemoSelect<Value>({
   const [isOpen, setIsOpen] = useState(false);
   const mistake = (error || []).find(({ key }) => key === field);
   const fieldView = useWrongField(error, mistake !== undefined);
+  const shown = value?.label || placeholder;
+  const name = [label, shown].filter(Boolean).join(', ');
   const tint = (color: string) => (mistake ? Colors.redError : color);
 
   const select = (option: SelectOption<Value>) => {
@@ -71,12 +73,12 @@ export function VemoSelect<Value>({
         <Touchable
           accessibilityRole="button"
           aria-expanded={isOpen}
-          aria-label={[label, value?.label || placeholder].filter(Boolean).join(', ')}
+          aria-label={name}
           onPress={() => setIsOpen(true)}
           style={[styles.field, { borderColor: tint(borderColor) }]}
         >
           <VemoText color={tint(textColor)} styles={styles.text}>
-            {value?.label || placeholder}
+            {shown}
           </VemoText>
           <Chevron color={tint(Colors.primary)} />
         </Touchable>
@@ -94,6 +96,7 @@ export function VemoSelect<Value>({
           chosen={value}
           field={fieldView}
           height={dropdownHeight}
+          name={name}
           onClose={() => setIsOpen(false)}
           onSelect={select}
           options={data}
