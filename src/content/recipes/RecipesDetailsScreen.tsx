@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useStoreChange } from '@/account/session/useStoreChange';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
 import { Glyph, type GlyphName } from '@/ui/assets';
@@ -133,6 +134,7 @@ function RecipePage({ recipe }: RecipeProps) {
 export function RecipesDetailsScreen() {
   const { dataRecipesDetails: recipe, idSelectRecipes: id } = useAppSelector(({ RecipesReducer }) => RecipesReducer);
   const loading = usePost({ id, choose: chooseRecipe, load: apiGetRecipesDetails });
+  useStoreChange(loading.onRetry);
   return (
     <View style={styles.screen}>
       <PostPath list={strings('title.recipes')} title={recipe.title} />
