@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { english, spanish } from '../src/ui/texts/tables';
 import { phones, until, useApp } from './app';
-import { buyMilk, logIn, usedPhone } from './customer';
+import { buyMilk, logIn, typeCard, usedPhone } from './customer';
 
 const app = useApp();
 
@@ -40,13 +40,6 @@ async function chooseDelivery(page: Page) {
   await choose(/Perojo/);
   await choose(/^\d\d /);
   await choose(/^\d\d:\d\d/);
-}
-
-/** The digits only, as on a phone's number pad. */
-async function typeCard(page: Page) {
-  for (const [index, digits] of ['4111111111111111', '1235', '123'].entries()) {
-    await page.getByRole('textbox').nth(index).pressSequentially(digits);
-  }
 }
 
 test('with a line that breaks at every step, nothing chosen is lost, and one order is made', async () => {

@@ -75,6 +75,13 @@ export async function buyMilk(page: Page, cartons: string): Promise<void> {
   ] as const);
 }
 
+/** Types a payment card: the digits only, as on a phone's number pad. */
+export async function typeCard(page: Page): Promise<void> {
+  for (const [index, digits] of ['4111111111111111', '1235', '123'].entries()) {
+    await page.getByRole('textbox').nth(index).pressSequentially(digits);
+  }
+}
+
 /** Has the phone show another app, or this one again. */
 export const setAway = (page: Page, isAway: boolean) =>
   page.evaluate(

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, typeCard, usedPhone } from './customer';
 
 const app = useApp();
 
@@ -45,20 +45,36 @@ const addMilk = (page: Page) =>
     .click();
 const goBack = (page: Page) => button(page, 'Back').first().click();
 
+/** The first that there is. */
+async function chooseHour(page: Page) {
+  for (const name of [/^\d\d \w+$/, /^\d\d:\d\d - /]) await page.getByRole('radio', { name }).first().click();
+}
+
 async function bookHour(page: Page) {
   await button(page, 'Available times').click();
-  await page
-    .getByRole('radio', { name: /^\d\d \w+$/ })
-    .first()
-    .click();
-  await page
-    .getByRole('radio', { name: /^\d\d:\d\d - / })
-    .first()
-    .click();
+  await chooseHour(page);
   await button(page, /^Book schedules/).click();
   await button(page, 'Book schedule').click();
   await page.getByText('your reservation will expire in').waitFor();
   await goBack(page);
+}
+
+/** Orders what is in the cart, to be collected where the sale was entered. */
+async function order(page: Page) {
+  await button(page, 'Cart 1').click();
+  await button(page, 'Make an Order').click();
+  await page.getByText('Velmarket Costa Adeje').waitFor();
+  assert.equal(await page.getByRole('radio', { name: 'Store pickup' }).count(), 1);
+  assert.equal(await page.getByText(/already have an active reservation/).count(), 0);
+  await chooseHour(page);
+  await page.getByRole('textbox').last().fill('612345678');
+  await button(page, 'Continue').click();
+  await page.getByRole('heading', { name: 'Card data' }).waitFor();
+  await typeCard(page);
+  await button(page, 'Continue').click();
+  await page.getByRole('heading', { name: 'Summary' }).waitFor();
+  await button(page, 'Continue').click();
+  await button(page, 'Continue shopping').click();
 }
 
 test('a customer with a full cart buys in the sale, and finds all as it was afterwards', async () => {
@@ -78,16 +94,12 @@ test('a customer with a full cart buys in the sale, and finds all as it was afte
   await addMilk(page);
   await button(page, 'Cart 1').waitFor();
   await page.reload();
-  await button(page, 'Cart 1').click();
-  await button(page, 'Make an Order').click();
-  await page.getByText('Velmarket Costa Adeje').waitFor();
-  assert.equal(await page.getByRole('radio', { name: 'Store pickup' }).count(), 1);
-  assert.equal(await page.getByText(/already have an active reservation/).count(), 0);
-  await button(page, 'Close').click();
-  await button(page, 'Make an Order').waitFor();
-  await button(page, 'Close').click();
+  await order(page);
+  await findMilk(page);
+  await addMilk(page);
+  await button(page, 'Cart 1').waitFor();
 
-  await page.getByRole('tab', { name: 'To buy' }).click();
+  await goBack(page);
   await leaveSale(page);
   await button(page, 'Buying for 35002').waitFor();
   await button(page, 'Enter Black Friday').waitFor();
