@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { Keyboard, Modal, Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSceneShown } from '@/app/router/useSceneShown';
 import { Colors } from '@/ui/theme/colors';
 import { cardShadow } from './shadowGenerator';
 import { Touchable } from './Touchable';
@@ -62,6 +63,7 @@ export function SelectPanel<Value>({
   const list = useRef<ScrollView>(null);
   const listHeight = useRef(0);
   const insets = useSafeAreaInsets();
+  const isSceneShown = useSceneShown();
   const [place, setPlace] = useState<ViewStyle>(styles.unplaced);
 
   const putInPlace = () =>
@@ -81,7 +83,7 @@ export function SelectPanel<Value>({
   }, []);
 
   return (
-    <Modal aria-label={name} animationType="none" onRequestClose={onClose} transparent visible>
+    <Modal aria-label={name} animationType="none" onRequestClose={onClose} transparent visible={isSceneShown}>
       <View
         onLayout={putInPlace}
         ref={layer}
