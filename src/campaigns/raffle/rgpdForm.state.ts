@@ -52,7 +52,7 @@ export const clearRgpdResponses = createAction(RGPDFormType.CLEAR_RGPD_RESPONSES
 
 export const RGPDFormReducer = slice({
   key: 'RGPDFormReducer',
-  unsaved: ['isLoadingRgpd'],
+  saved: ['dni', 'phone', 'island', 'acceptedRpgd'],
   personal: true,
   reducer: createReducer(initial, (on) =>
     on
