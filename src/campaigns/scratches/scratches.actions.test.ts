@@ -1,5 +1,6 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
+import { RouteManager } from '@/app/router/RouteManager';
 import { clearPersonalData } from '@/app/store/slice';
 import { strings } from '@/ui/texts';
 import { apiGetUnscratchedParticipations, scratchParticipation, showPrize } from './scratches.actions';
@@ -75,7 +76,7 @@ test.each<[string, isDone: boolean, Answer, told: string[]]>([
   },
 );
 
-test('a prize whose answer nobody heard comes with the next list, once', async () => {
+test('a prize whose answer nobody heard comes with the next list, once, and interrupts nothing else', async () => {
   const app = await openCards();
   app.backend.scratch = () => {
     Object.assign(app.backend, { isScratched: true, isOnline: false } satisfies Partial<Backend>);
@@ -90,6 +91,11 @@ test('a prize whose answer nobody heard comes with the next list, once', async (
   expect([app.told(), app.opened]).toEqual([[strings('error.networkError')], []]);
 
   app.backend.isOnline = true;
+  const reading = app.read();
+  const scene = jest.spyOn(RouteManager, 'currentScene').mockReturnValue('checkout');
+  await reading;
+  expect(app.opened).toEqual([]);
+  scene.mockRestore();
   await app.read();
   await app.read();
   expect(app.opened).toEqual([prize]);
