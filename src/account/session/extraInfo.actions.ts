@@ -5,7 +5,8 @@ import { outcomeOf } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { ReplaceOption } from '@/app/configuration/globalConfig';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
+import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
 import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { getShopByOfflineStoreCode } from '@/instore/shops/shops.rules';
@@ -30,6 +31,12 @@ const syncPlace =
     dispatch(moveTo(placeInAccount(info, placeOf(getState()))));
     if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
+
+/** Some shops of the seasonal sale have no postal code that an account could buy for. */
+function isUnknownToAccount(state: RootState): boolean {
+  const shop = saleShopOf(state);
+  return shop !== undefined && !shop.black_friday_postcode;
+}
 
 const syncShop =
   ({ w540_store_code: code }: CustomerExtraInfo): AppThunk =>
@@ -56,7 +63,7 @@ export const apiGetCustomerExtraInfo =
           dispatch(getCustomerExtraInfoSuccess(info));
           // The check of the privacy policy passes over a busy slice.
           dispatch(setLoadingState(false));
-          dispatch(isPlaceCurrent() ? syncPlace(info) : moveTo(place));
+          dispatch(isPlaceCurrent() && !isUnknownToAccount(getState()) ? syncPlace(info) : moveTo(place));
           dispatch(syncShop(info));
           if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
         },

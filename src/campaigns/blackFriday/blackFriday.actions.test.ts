@@ -113,6 +113,22 @@ test("a customer's account learns the shop, the sale's postal code, and the way 
   expect(where()).toEqual(['38660', 'sale', '38201', true]);
 });
 
+test('customers stay in the sale also at a shop without a postal code, which their account cannot buy for', async () => {
+  const { store, where, sent } = open('38201', {
+    'GET customer/extrainfo': [200, { buying_for_postcode: '38201', store_code: 'usual' }],
+    'PUT customer/extrainfo': [200, { code: '0' }],
+  });
+  store.dispatch(setUserAccessToken('token'));
+  const value = { ...shop('1', 'Zeta'), black_friday_postcode: undefined };
+  store.dispatch(setBlackFridayState({ prop: 'shopSelect', value }));
+  store.dispatch(enterInBlackFriday());
+  await settle();
+  expect(sent.find(({ name }) => name === 'PUT customer/extrainfo')?.body).toMatchObject({
+    customerInfo: { buying_for_postcode: null },
+  });
+  expect(where()).toEqual(['38660', 'sale', '38201', true]);
+});
+
 test.each([
   ['goes back to where the account buys', { buying_for_postcode: '38001' }, '38001'],
   ['goes back to where the guest bought, when the account buys nowhere', {}, '38201'],
