@@ -25,6 +25,7 @@ export function CampaignDataForm({ onClose }: { onClose: () => void }) {
   };
   const text = (field: 'dni' | 'phone') => ({
     ...chain(field),
+    editable: !form.isLoadingRgpd,
     error: form.formError,
     label: strings(`rgpdForm.inputs.${field}.label`),
     occludeInRecording: true,

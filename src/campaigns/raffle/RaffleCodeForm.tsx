@@ -23,10 +23,11 @@ function useWindow(flag: Flag): WindowProps {
 
 function CodeField({ onSubmit }: { onSubmit: () => void }) {
   const dispatch = useAppDispatch();
-  const { formCode, error } = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer);
+  const { formCode, error, loadingRegister } = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer);
   return (
     <TextInputSimple
       autoCapitalize="characters"
+      editable={!loadingRegister}
       error={error}
       field="formCode"
       label={strings('registerCodeForRaffle.input.label')}
