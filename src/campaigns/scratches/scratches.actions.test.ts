@@ -14,15 +14,18 @@ type Answer = Answers[string] | undefined;
 async function openCards() {
   const backend = { isScratched: false, isOnline: true, scratch: (): Answer => [200, { code: '0' }] };
   const card = { participation_id: 'A1', has_prize: true, prize: 'breakfast' };
-  const app = openApp({
-    get [SCRATCH]() {
-      return backend.scratch() as Answers[string];
+  const app = openApp(
+    {
+      get [SCRATCH]() {
+        return backend.scratch() as Answers[string];
+      },
+      get [LISTS]() {
+        const isAsked = app.sent.at(-1)?.address.includes(`scratch=${backend.isScratched}`);
+        return (backend.isOnline && [200, { participations: isAsked ? [card] : [] }]) as Answers[string];
+      },
     },
-    get [LISTS]() {
-      const isAsked = app.sent.at(-1)?.address.includes(`scratch=${backend.isScratched}`);
-      return (backend.isOnline && [200, { participations: isAsked ? [card] : [] }]) as Answers[string];
-    },
-  });
+    'anniversaryContainer',
+  );
   const read = () => app.store.dispatch(apiGetUnscratchedParticipations());
   app.store.dispatch(setUserAccessToken('token'));
   await read();
@@ -91,9 +94,8 @@ test('a prize whose answer nobody heard comes with the next list, once, and inte
   expect([app.told(), app.opened]).toEqual([[strings('error.networkError')], []]);
 
   app.backend.isOnline = true;
-  const reading = app.read();
   const scene = jest.spyOn(RouteManager, 'currentScene').mockReturnValue('checkout');
-  await reading;
+  await app.read();
   expect(app.opened).toEqual([]);
   scene.mockRestore();
   await app.read();

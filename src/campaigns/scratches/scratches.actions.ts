@@ -100,30 +100,28 @@ export const showPrize =
     });
   };
 
+/** Where customers look at their cards. A prize interrupts nothing else, nor another prize. */
+const places: readonly (SceneKey | undefined)[] = ['anniversaryContainer', 'pendingScratches', 'scratchesList'];
+
 /** Finds out what became of the cards whose answer got lost, or came when the app had ended. */
-const settle =
-  (scene?: SceneKey): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    for (const { participation_id: id } of getState().ScratchesReducer.unseenParticipations) {
-      const isDone = await dispatch(isScratched(id));
-      if (isDone === false) dispatch(forget(id));
-      // Whoever has gone on meanwhile, or looks at another prize, sees this one when they come back.
-      if (isDone && RouteManager.currentScene() === scene) dispatch(showPrize(id));
-    }
-  };
+const settle = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  for (const { participation_id: id } of getState().ScratchesReducer.unseenParticipations) {
+    const isDone = await dispatch(isScratched(id));
+    if (isDone === false) dispatch(forget(id));
+    if (isDone && places.includes(RouteManager.currentScene())) dispatch(showPrize(id));
+  }
+};
 
 /** The list of the cards, and what takes one out of it: an old list would bring a scratched card back. */
 const inTurn = makeTurns();
 
 /** The cards that wait to be scratched. A prize that the customer hasn't seen yet comes with them. */
-export function apiGetUnscratchedParticipations(onFailed?: OnFailed): AppThunk<Promise<boolean>> {
-  const scene = RouteManager.currentScene();
-  return inTurn(async (dispatch) => {
+export const apiGetUnscratchedParticipations = (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  inTurn(async (dispatch) => {
     const isRead = await dispatch(read('pending')(onFailed));
-    if (isRead) await dispatch(settle(scene));
+    if (isRead) await dispatch(settle());
     return isRead;
   });
-}
 
 /** Tells the backend that a card is scratched. Resolves to what speaks against it. */
 const apiPostScratchParticipation =
