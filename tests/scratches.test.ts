@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { until, useApp } from './app';
+import { atRest, until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
 
 const app = useApp();
@@ -37,8 +37,9 @@ test('a customer scratches a card with the keyboard and wins, and another with a
   await page.getByText('You have won 1 breakfast').waitFor();
   assert.equal(await sent(), 1);
 
+  await page.getByRole('slider', { name: 'Participation' }).press('ArrowRight');
   await button(page, /A1000002/).click();
-  await luck.waitFor();
+  await atRest(luck);
   const { x, y } =
     (await page.locator('mask').locator('xpath=ancestor::*[name()="svg"]').boundingBox()) ?? assert.fail();
   await page.mouse.move(x + 20, y + 20);

@@ -6,6 +6,7 @@ import { View } from 'react-native';
 import { BottomTabBar } from '@/app/bars/BottomTabBar';
 import { SceneBar } from '@/app/bars/SceneBar';
 import { strings } from '@/ui/texts';
+import { unreachable } from '@/ui/kit/unreachable';
 import { Colors } from '@/ui/theme/colors';
 import { RouteManager } from './RouteManager';
 import { load } from './load';
@@ -128,7 +129,6 @@ function containerComponent(container: Container): () => ReactNode {
 }
 
 const MainStack = containerComponent(main);
-const unreachable = { 'aria-hidden': true, inert: true };
 
 /** While a light box is open, neither the keyboard nor a screen reader reaches what lies beneath. */
 function Main() {

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
 import { navigation } from '@/app/router/navigation';
 import { Colors } from '@/ui/theme/colors';
+import { unreachable } from './unreachable';
 
 const TIME = 250;
 
@@ -25,8 +26,6 @@ function usePresence(isWanted: boolean) {
 
 const subscribe = (onChange: () => void) => navigation.addListener('state', onChange);
 const hasLightBox = () => RouteManager.currentScene() !== RouteManager.sceneBeneath();
-/** While a light box is open, as for the app beneath it. */
-const unreachable = { 'aria-hidden': true, inert: true };
 
 export type BandState = 'gone' | 'moving' | 'there';
 

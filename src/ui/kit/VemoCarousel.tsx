@@ -3,6 +3,8 @@ import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet
 import { dragScroll } from '@/platform/dragScroll';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
+import { turnByKey } from './pressByKey';
+import { unreachable } from './unreachable';
 import { VemoText } from './VemoText';
 
 type VemoCarouselProps<Item> = {
@@ -20,12 +22,30 @@ type VemoCarouselProps<Item> = {
   indicatorName?: string;
 };
 
-const Pager = ({ name, index, count }: { name?: string; index: number; count: number }) => (
-  <View style={styles.pager}>
-    {name ? <VemoText>{name} </VemoText> : null}
-    <VemoText>{strings('paginator.byIndex', { currentIndex: index + 1, arrayLength: count })}</VemoText>
-  </View>
-);
+type PagerProps = { name?: string; index: number; count: number; onTurn: (pages: 1 | -1) => void };
+
+/** The position. Who can't swipe turns the pages here. */
+function Pager({ name, index, count, onTurn }: PagerProps) {
+  const position = strings('paginator.byIndex', { currentIndex: index + 1, arrayLength: count });
+  return (
+    <View
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      accessibilityRole="adjustable"
+      accessible
+      aria-label={name ?? position}
+      aria-valuemax={count}
+      aria-valuemin={1}
+      aria-valuenow={index + 1}
+      aria-valuetext={position}
+      onAccessibilityAction={({ nativeEvent }) => onTurn(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      style={styles.pager}
+      {...turnByKey(onTurn)}
+    >
+      {name ? <VemoText>{name} </VemoText> : null}
+      <VemoText>{position}</VemoText>
+    </View>
+  );
+}
 
 /** Pages that are swiped sideways, each as wide as the carousel. */
 export function VemoCarousel<Item extends { readonly id: string | number }>({
@@ -65,6 +85,9 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
     report(last);
   });
 
+  const turn = (pages: 1 | -1) =>
+    list.current?.scrollToOffset({ offset: Math.min(Math.max(index + pages, 0), last) * width });
+
   return (
     <>
       <View
@@ -73,18 +96,26 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
       >
         <FlatList
           data={data}
+          extraData={index}
           getItemLayout={(_, page) => ({ length: width, offset: page * width, index: page })}
           horizontal
           keyExtractor={({ id }) => String(id)}
           onScroll={followScroll}
           pagingEnabled
           ref={list}
-          renderItem={({ item }) => <View style={{ width }}>{renderItem(item)}</View>}
+          renderItem={({ item, index: page }) => (
+            // Whoever came to the next page by key would turn to it, away from what is said of this one.
+            <View style={{ width }} {...(page === index ? undefined : unreachable)}>
+              {renderItem(item)}
+            </View>
+          )}
           scrollEventThrottle={16}
           showsHorizontalScrollIndicator={false}
         />
       </View>
-      {hasPagination && data.length > 0 && <Pager count={data.length} index={index} name={indicatorName} />}
+      {hasPagination && data.length > 0 && (
+        <Pager count={data.length} index={index} name={indicatorName} onTurn={turn} />
+      )}
     </>
   );
 }

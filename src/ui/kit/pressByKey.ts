@@ -17,3 +17,15 @@ export const pressByKey = (wanted: 'Enter' | ' ', onPress?: () => void) =>
         },
       }
     : undefined;
+
+/** On phones, screen readers turn pages by themselves; a keyboard does it with its arrows. */
+export const turnByKey = (onTurn: (pages: 1 | -1) => void) =>
+  Platform.OS === 'web'
+    ? ({
+        tabIndex: 0,
+        onKeyDown: ({ key }: KeyPress) => {
+          if (key === 'ArrowRight') onTurn(1);
+          if (key === 'ArrowLeft') onTurn(-1);
+        },
+      } as const)
+    : undefined;
