@@ -2,6 +2,19 @@
 import { onHardwareBack } from './index.web';
 
 const press = () => window.dispatchEvent(new PopStateEvent('popstate'));
+const escape = () => window.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+
+test('Escape closes a box above the app, and nothing else', () => {
+  const handler = jest.fn(() => true);
+  const stop = onHardwareBack(handler);
+  escape();
+  expect(handler).not.toHaveBeenCalled();
+  document.body.innerHTML = '<div role="dialog"></div>';
+  escape();
+  expect(handler).toHaveBeenCalledTimes(1);
+  document.body.innerHTML = '';
+  stop();
+});
 
 test('the browser goes back in the app, but not beneath a dialog', () => {
   const handler = jest.fn(() => true);

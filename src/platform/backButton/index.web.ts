@@ -2,14 +2,25 @@ import type { OnHardwareBack } from './types';
 
 const keepEntry = () => window.history.pushState({ caught: true }, '');
 
+/** Browsers have a dialog of their own for what must be answered. */
+const mustAnswer = () => document.querySelector('dialog[open]') !== null;
+
 /** The browser's Back: one entry more than the page needs is kept in its history, so that a press can be caught. */
 export const onHardwareBack: OnHardwareBack = (handler) => {
   const receive = () => {
     // A dialog takes the press and stays, as on a phone.
-    if (document.querySelector('dialog[open]') || handler()) keepEntry();
+    if (mustAnswer() || handler()) keepEntry();
     else window.history.back();
   };
   if (!window.history.state?.caught) keepEntry();
+  // On a keyboard, Escape puts a box away that stands above the app.
+  const escape = ({ key }: KeyboardEvent) => {
+    if (key === 'Escape' && document.querySelector('[role="dialog"]') && !mustAnswer()) handler();
+  };
   window.addEventListener('popstate', receive);
-  return () => window.removeEventListener('popstate', receive);
+  window.addEventListener('keydown', escape);
+  return () => {
+    window.removeEventListener('popstate', receive);
+    window.removeEventListener('keydown', escape);
+  };
 };
