@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
+import { type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -14,12 +14,14 @@ export function CardCode({ source, style }: CardCodeProps) {
     return <NoContent failure="refused" onRetry={() => setIsBroken(false)} picture={localAssets.imgPlaceholder} />;
   }
   return (
-    <AsyncImage
-      callBackError={() => setIsBroken(true)}
-      placeholderColor={Colors.white}
-      placeholderImage={localAssets.imgPlaceholder}
-      source={source}
-      style={style}
-    />
+    <View accessibilityRole="image" accessible aria-label="QR" style={style}>
+      <AsyncImage
+        callBackError={() => setIsBroken(true)}
+        placeholderColor={Colors.white}
+        placeholderImage={localAssets.imgPlaceholder}
+        source={source}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
   );
 }

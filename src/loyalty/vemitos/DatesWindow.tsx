@@ -28,6 +28,7 @@ export function DatesWindow() {
     <FilterWindow
       canApply={Boolean(startDateFilter && endDateFilter)}
       flag="isDatesModalOpen"
+      name={strings('vemitosAccumulation.filters.buttons.dateFilter')}
       onApply={() => dispatch(changeFilters(applyDates))}
     >
       <View style={isLarge ? undefined : styles.days}>

@@ -17,6 +17,8 @@ export const useFilterWindow = (flag: FilterFlag) => {
 };
 
 type FilterWindowProps = {
+  /** That of the button which opens it. */
+  name: string;
   /** In the state, where it is open or closed. */
   flag: FilterFlag;
   canApply: boolean;
@@ -25,7 +27,7 @@ type FilterWindowProps = {
 };
 
 /** A window above the history. What is chosen in it counts once it is confirmed. */
-export function FilterWindow({ flag, canApply, onApply, children }: FilterWindowProps) {
+export function FilterWindow({ name, flag, canApply, onApply, children }: FilterWindowProps) {
   const isOpen = useAppSelector(({ MyVemitosReducer }) => MyVemitosReducer[flag]);
   const setOpen = useFilterWindow(flag);
   const close = () => setOpen(false);
@@ -34,7 +36,7 @@ export function FilterWindow({ flag, canApply, onApply, children }: FilterWindow
     close();
   };
   return (
-    <VemoModal fullScreenModal isModalOpen={isOpen} onClose={close} presentationStyle="pageSheet">
+    <VemoModal fullScreenModal isModalOpen={isOpen} name={name} onClose={close} presentationStyle="pageSheet">
       {/* On some phones the window doesn't reach the screen's edges: it has insets of its own. */}
       <SafeAreaProvider>
         <SafeAreaView style={styles.page}>

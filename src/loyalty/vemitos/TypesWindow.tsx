@@ -18,6 +18,7 @@ export function TypesWindow() {
     <FilterWindow
       canApply={currentFilter !== ''}
       flag="isFiltersModalOpen"
+      name={strings('vemitosAccumulation.filters.buttons.typeFilter')}
       onApply={() => dispatch(changeFilters(applyType))}
     >
       {options?.map(({ title_native: value = '', title_custom: title }) => (

@@ -34,6 +34,10 @@ const typedNumber = (cardNumber: string, cardLength: number) =>
 /** What is seen of a hidden number. */
 const endOf = (encodeCardNumber: readonly string[] = []) => encodeCardNumber.slice(-4).join('');
 
+/** What a control of one card is called among those of the others. */
+const nameFor = (control: string, { cardName, encodeCardNumber }: GreenCardProps) =>
+  `${control}, ${cardName} ${endOf(encodeCardNumber)}`.trim();
+
 function Face(props: GreenCardProps) {
   const { cardName, cardNumber = '', cardLength = 0, encodeCardNumber, cardShowBalance, balanceAmount = '' } = props;
   return (
@@ -56,7 +60,8 @@ function Face(props: GreenCardProps) {
   );
 }
 
-function Corner({ isLoadingPostDelete, onPressDelete, cardName, encodeCardNumber }: GreenCardProps) {
+function Corner(props: GreenCardProps) {
+  const { isLoadingPostDelete, onPressDelete } = props;
   if (isLoadingPostDelete) {
     return (
       <View style={styles.corner}>
@@ -68,7 +73,7 @@ function Corner({ isLoadingPostDelete, onPressDelete, cardName, encodeCardNumber
   return (
     <Touchable
       accessibilityRole="button"
-      aria-label={`${strings('lightBoxDeleteCard.deleteCard')}, ${cardName} ${endOf(encodeCardNumber)}`.trim()}
+      aria-label={nameFor(strings('lightBoxDeleteCard.deleteCard'), props)}
       onPress={onPressDelete}
       style={styles.corner}
     >
@@ -104,7 +109,11 @@ export function GreenCard(props: GreenCardProps) {
         >
           {`${strings('wallet.status')} ${status ?? ''}`}
         </VemoText>
-        {onPressCard && <Link onPress={onPressCard}>{strings('wallet.seeQR')}</Link>}
+        {onPressCard && (
+          <Link accessibilityLabel={nameFor(strings('wallet.seeQR'), props)} onPress={onPressCard}>
+            {strings('wallet.seeQR')}
+          </Link>
+        )}
       </View>
     </View>
   );

@@ -24,7 +24,7 @@ export const FullScreenModalHeader = ({
   <>
     <View style={styles.row}>
       <VemoText
-        accessibilityRole="header"
+        accessibilityRole={headerTitle ? 'header' : undefined}
         alignLeft
         color={headerTitleColor}
         fontWeight="600"
