@@ -82,6 +82,7 @@ test.each<[string, string, SceneKey[], SceneKey | undefined]>([
   ['a scene that its name alone cannot fill', 'myAccountVemoBPCardMovementsDetail', ['home'], undefined],
   ['a product that nobody has chosen', 'productDetail', ['home'], undefined],
   ['a recipe that nobody has chosen', 'recipesDetails', ['home'], undefined],
+  ['a card that was not added', 'myAccountWalletAddCardSuccess', ['home'], undefined],
 ])('nothing opens for %s', (_, key, scenes, lightBox) => {
   show(scenes, lightBox);
   expect(routingViewPushNotification(key, undefined, undefined, '')).toBeUndefined();
