@@ -8,6 +8,7 @@ import { renderWith } from '@/app/store/renderWith';
 import { clearDataCart } from '@/catalog/cart/cart.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { getShopSuccess } from '@/instore/shops/shop.state';
 import { analyticsLog } from '@/platform/analytics';
 import { strings } from '@/ui/texts';
 import { CheckoutResult } from './CheckoutResult';
@@ -55,6 +56,13 @@ test.each<[string, Partial<CheckoutState>, boolean]>([
     fireEvent.press(screen.getByText(strings('button.retry')));
     expect(checkout()).toMatchObject({ checkoutStep: Step.THREE, paymentRedirect: false });
   }
+});
+
+test('an order that its customer collects says where', async () => {
+  const scheduleHours = { id: '1', available: true, date: '02/01/2027', start_time: '09:00', end_time: '12:00' };
+  const { store } = await open({ ...made, checkBoxStorePickup: true, shop: 7, scheduleHours });
+  act(() => void store.dispatch(getShopSuccess([{ id: '7', name: 'Triana', island_id: 1 }])));
+  screen.getByText(/^Triana Saturday, .* 09:00 - 12:00$/);
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { capitalised } from '@/account/login/login.rules';
-import { useAppSelector } from '@/app/store';
+import { type RootState, useAppSelector } from '@/app/store';
 import { getTicked } from '@/checkout/checkout/checkout.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -24,10 +24,23 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
   </View>
 );
 
-/** What the customer wants to know of an order that was just made: its number, when it comes, and what it costs. */
+/** The shop, pickup point or locker in which the order will wait. */
+function getMeetingPlace({ CheckoutReducer: checkout, ShopReducer }: RootState): string | undefined {
+  const way = getTicked(checkout);
+  const places = {
+    delivery: [],
+    pickup: ShopReducer.data,
+    pickuppoint: checkout.pickupPointsShops || [],
+    taquillas: checkout.dataTaquilla || [],
+  };
+  return way && places[way.method].find(({ id }) => String(id) === String(checkout[way.place]))?.name;
+}
+
+/** What the customer wants to know of an order that was just made: its number, when and where, and what it costs. */
 export function OrderFacts() {
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const { orderIncrementId, orderTotal, scheduleHours } = checkout;
+  const place = useAppSelector(getMeetingPlace);
   const way = getTicked(checkout);
   const quote = way && checkout[way.quote];
   return (
@@ -35,7 +48,12 @@ export function OrderFacts() {
       {orderIncrementId ? (
         <VemoText fontWeight="700">{strings('orders.orderNumber', { order: orderIncrementId })}</VemoText>
       ) : null}
-      {scheduleHours ? <Fact label={(quote && quote.carrier_title) || ''} value={timeOf(scheduleHours)} /> : null}
+      {scheduleHours ? (
+        <Fact
+          label={(quote && quote.carrier_title) || ''}
+          value={[place, timeOf(scheduleHours)].filter(Boolean).join('\n')}
+        />
+      ) : null}
       <Fact label={strings('checkout.labelTotal')} value={orderTotal} />
     </View>
   );
