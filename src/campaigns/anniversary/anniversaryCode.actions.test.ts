@@ -68,6 +68,17 @@ test.each<[string, Answers, string]>([
   expect(app.logged()).toEqual([['AnalyticsEventTicketAnniversary2020KO', 'GANA2027', 'Tenerife']]);
 });
 
+test('a code that was registered a moment ago gives no second card', async () => {
+  const answers: Record<string, Answers[string]> = { [CODE]: [200, { code: '0' }], [CARDS]: waits };
+  const app = typeCode(answers);
+  await app.dispatch(apiPostAnniversaryRasca());
+  await settle();
+  answers[CODE] = [400, used];
+  app.dispatch(setAnniversaryState({ prop: 'anniversaryRascaCode', value: 'GANA2027' }));
+  await app.dispatch(apiPostAnniversaryRasca());
+  expect(app.code()).toMatchObject({ anniversaryRascaCode: 'GANA2027', errorRasca: [{ value: used.message }] });
+});
+
 test.each<[string, Answers]>([
   ['the code', { [CARDS]: none }],
   ['the question what became of it', { [CODE]: [400, used] }],
@@ -134,6 +145,6 @@ test('a customer whose phone is missing gives the data first; the code follows, 
   app.pressButton();
   await settle();
   expect(close).toHaveBeenCalled();
-  expect(app.names()).toEqual(['PUT customer/extrainfo', CODE]);
+  expect(app.names()).toEqual(['PUT customer/extrainfo', CODE, CARDS]);
   expect(app.store.getState().UserExtraInfoReducer).toMatchObject({ phone: '600100101', newsletters: true });
 });

@@ -1,7 +1,7 @@
 import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { type UserExtraInfoState, setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { getParticipationsByScratchValue, postAnniversaryRasca } from '@/api/campaigns.endpoints';
+import { postAnniversaryRasca } from '@/api/campaigns.endpoints';
 import { callApi, showLost, wordsOf } from '@/api/callApi';
 import type { Failure } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -11,6 +11,8 @@ import type { AppThunk, RootState } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { formAnniversaryRasca, formAnniversaryTerns } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
+import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
+import { isCard } from '../scratches/scratches.state';
 import { getIslandName } from './anniversary.rules';
 import { AnniversaryTypes, clearDataAnniversary, setAnniversaryState } from './anniversary.state';
 
@@ -48,23 +50,9 @@ const reject =
     showOutcome(false, message);
   };
 
-/** Whether a code has given the customer a card that waits to be scratched. Undefined when no answer came. */
-const hasCard =
-  (code: string): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch) => {
-    let isThere: boolean | undefined = false;
-    await dispatch(
-      callApi((...on) => getParticipationsByScratchValue(false, ...on), {
-        busy,
-        onSuccess: ({ participations = [] }) => {
-          isThere = participations.some(({ participation_id }) => participation_id === code.trim());
-        },
-        onError: () => undefined,
-        onLost: () => void (isThere = undefined),
-      }),
-    );
-    return isThere;
-  };
+/** Whether the customer's list knows the card that a code has given them. */
+const hasCard = ({ ScratchesReducer }: RootState, code: string): boolean =>
+  ScratchesReducer.unscratchedParticipations?.some(isCard(code.trim())) ?? false;
 
 const passes: AppThunk<boolean> = (dispatch, getState) => {
   const wrong = formAnniversaryRasca(getState().AnniversaryReducer) ?? [];
@@ -75,12 +63,16 @@ const passes: AppThunk<boolean> = (dispatch, getState) => {
 const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { AnniversaryReducer, UserReducer } = getState();
   const { anniversaryRascaCode: code } = AnniversaryReducer;
+  const hadCard = hasCard(getState(), code);
   let refusal: { failure: Failure } | undefined;
   let isLost = false;
   await dispatch(
     callApi((...on) => postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }, ...on), {
       busy,
-      onSuccess: () => dispatch(accept(code)),
+      onSuccess: () => {
+        dispatch(accept(code));
+        void dispatch(apiGetUnscratchedParticipations());
+      },
       onError: (failure) => void (refusal = { failure }),
       onLost: () => void (isLost = true),
     }),
@@ -88,10 +80,13 @@ const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   if (!refusal && !isLost) return;
 
   // The answer may have got lost, now or the last time, and a code that was registered is refused from then on.
-  const isRegistered = await dispatch(hasCard(code));
+  let isListLost = false;
+  dispatch(busy(true));
+  await dispatch(apiGetUnscratchedParticipations((why) => void (isListLost = why === 'lost')));
+  dispatch(busy(false));
   if (getState().UserReducer.accessToken !== UserReducer.accessToken) return;
-  if (isRegistered) dispatch(accept(code));
-  else if (refusal && isRegistered === false) dispatch(reject(code, refusal.failure));
+  if (!hadCard && hasCard(getState(), code)) dispatch(accept(code));
+  else if (refusal && !isListLost) dispatch(reject(code, refusal.failure));
   else showLost();
 };
 
