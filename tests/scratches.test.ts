@@ -8,12 +8,14 @@ const app = useApp();
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-/** The campaign's hub, as a message opens it. */
-const openHub = () =>
-  app.sandbox.push({
-    data: { action_type: '3', internal_link: 'anniversaryContainer', entity_id: '' },
-    userInteraction: true,
+/** Opens a scene as a message does that the customer has tapped. An app that has just started may not hear it yet. */
+const openByMessage = (scene: string) =>
+  until(async () => {
+    const data = { action_type: '3', internal_link: scene, entity_id: '' };
+    return (await app.sandbox.push({ data, userInteraction: true })) > 0;
   });
+
+const openHub = () => openByMessage('anniversaryContainer');
 
 async function openCards(): Promise<Page> {
   const page = await app.open(usedPhone(app.address));
@@ -21,6 +23,7 @@ async function openCards(): Promise<Page> {
   await logIn(page, app.sandbox);
   await openHub();
   await button(page, 'Scratch').click();
+  await button(page, /A1000001/).waitFor();
   return page;
 }
 
@@ -60,6 +63,7 @@ test('a customer scratches a card with the keyboard and wins, and another with a
   await button(page, 'Back').click();
   await page.getByText('You have no pending partipations').waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
+  await page.context().close();
 });
 
 test('a prize is shown once, also when the line is lost while the card is scratched, and the app ends then', async () => {
@@ -83,6 +87,7 @@ test('a prize is shown once, also when the line is lost while the card is scratc
   await button(page, /A1000002/).waitFor();
   // Another prize would stand above it.
   await button(page, 'Back').click();
+  await page.context().close();
 });
 
 test('a message that is opened while a card is scratched comes first, and the card waits', async () => {
@@ -90,12 +95,10 @@ test('a message that is opened while a card is scratched comes first, and the ca
   const luck = button(page, "I'm going to try my luck");
   await button(page, /A1000001/).click();
   await luck.waitFor();
-  await app.sandbox.push({
-    data: { action_type: '3', internal_link: 'cart', entity_id: '' },
-    userInteraction: true,
-  });
+  await openByMessage('cart');
   await luck.waitFor({ state: 'detached' });
   await button(page, 'Close').click();
   await luck.click();
   await page.getByText('CONGRATS!', { exact: true }).waitFor();
+  await page.context().close();
 });

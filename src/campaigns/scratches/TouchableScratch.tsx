@@ -59,8 +59,7 @@ export function TouchableScratch({ card, isOpen, onOpen, onClose }: TouchableScr
   return (
     <View style={styles.page}>
       {card.isUnveiled ? (
-        // The keyboard stays on the card, and comes back to it.
-        <View style={styles.frame} tabIndex={0}>
+        <View style={styles.frame}>
           <ScratchedParticipation card={card} />
         </View>
       ) : (
