@@ -1,8 +1,6 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { setShopState } from '@/instore/shops/shop.state';
 import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -16,10 +14,6 @@ export function BlackFridayListShopScreen() {
   const { bottom } = useSafeAreaInsets();
   const shops = useAppSelector(({ BlackFridayReducer }) => BlackFridayReducer.dataBlackFridayShopFilter);
 
-  const open = (value: BlackFridayShop) => {
-    dispatch(setShopState({ prop: 'shopSelect', value }));
-    RouteManager.route(RouteManager.shopDetails);
-  };
   const select = (value: BlackFridayShop) => {
     dispatch(setBlackFridayState({ prop: 'shopSelect', value }));
     dispatch(enterInBlackFriday());
@@ -31,7 +25,7 @@ export function BlackFridayListShopScreen() {
       contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
       data={shops}
       keyExtractor={({ id }) => id}
-      renderItem={({ item }) => <BlackFridayShopRow onOpen={open} onSelect={select} shop={item} />}
+      renderItem={({ item }) => <BlackFridayShopRow onSelect={select} shop={item} />}
       style={styles.page}
     />
   );

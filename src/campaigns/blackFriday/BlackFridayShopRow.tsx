@@ -1,49 +1,28 @@
-import { StyleSheet, View } from 'react-native';
-import { ShopDetailRows } from '@/instore/shops/ShopDetailRows';
-import { Link } from '@/ui/kit/Link';
+import { StyleSheet } from 'react-native';
+import { ShopRow } from '@/instore/shops/ShopRow';
 import { VemoButton } from '@/ui/kit/VemoButton';
-import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import type { BlackFridayShop } from './blackFriday.state';
 
-type BlackFridayShopRowProps = {
-  shop: BlackFridayShop;
-  onOpen: (shop: BlackFridayShop) => void;
-  onSelect: (shop: BlackFridayShop) => void;
-};
+type BlackFridayShopRowProps = { shop: BlackFridayShop; onSelect: (shop: BlackFridayShop) => void };
 
 /** A shop at which the sale's orders can be collected. */
-export function BlackFridayShopRow({ shop, onOpen, onSelect }: BlackFridayShopRowProps) {
-  const [more, select] = [strings('shop.seeMoreInformation'), strings('button.select')];
+export function BlackFridayShopRow({ shop, onSelect }: BlackFridayShopRowProps) {
+  const select = strings('button.select');
   return (
-    <View style={styles.row}>
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h5">
-        {shop.name}
-      </VemoText>
-      <ShopDetailRows shop={shop} />
-      <Link accessibilityLabel={`${more}, ${shop.name}`} onPress={() => onOpen(shop)} textStyle={styles.link}>
-        {more}
-      </Link>
+    <ShopRow linkColor={Ink.accentOrange} shop={shop}>
       <VemoButton
         accessibilityLabel={`${select}, ${shop.name}`}
         buttonColor={Colors.orangeBlackFriday}
+        buttonStyle={styles.button}
         buttonText={select}
         onPress={() => onSelect(shop)}
       />
-    </View>
+    </ShopRow>
   );
 }
 
-const styles = StyleSheet.create({
-  row: {
-    gap: Style.PADDING_LESS3,
-    marginHorizontal: Style.PADDING,
-    paddingVertical: Style.PADDING,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.grayLineSoft,
-  },
-  link: { color: Ink.accentOrange },
-});
+const styles = StyleSheet.create({ button: { marginBottom: Style.PADDING - Style.PADDING_LESS5 } });

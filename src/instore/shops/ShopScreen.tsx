@@ -1,16 +1,14 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoad } from '@/api/useLoad';
-import { RouteManager } from '@/app/router/RouteManager';
-import { useAppDispatch } from '@/app/store';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { ShopListRow } from './ShopListRow';
 import { ShopSearchForm } from './ShopSearchForm';
-import { type Shop, setShopState } from './shop.state';
+import type { Shop } from './shop.state';
 import { findShops, openShopFinder } from './shopSearch.actions';
 
 const PAGE = 5;
@@ -20,7 +18,6 @@ const REVEAL_DELAY = 500;
 
 /** Finds the chain's shops, by island, town, name, street or postal code. */
 export function ShopScreen() {
-  const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const [load, setLoad] = useState<ReturnType<typeof findShops>>(() => openShopFinder);
   const [found, setFound] = useState<Shop[]>([]);
@@ -44,14 +41,6 @@ export function ShopScreen() {
     setLoad(() => findShops(setFound));
   };
 
-  const open = useCallback(
-    (shop: Shop) => {
-      dispatch(setShopState({ prop: 'shopSelect', value: shop }));
-      RouteManager.route(RouteManager.shopDetails);
-    },
-    [dispatch],
-  );
-
   return (
     <View style={styles.page}>
       <AboveKeyboard>
@@ -70,7 +59,7 @@ export function ShopScreen() {
           onEndReached={() => setPages(pages + 1)}
           onEndReachedThreshold={1}
           ref={list}
-          renderItem={({ item }) => <ShopListRow onOpen={open} shop={item} />}
+          renderItem={({ item }) => <ShopListRow shop={item} />}
           // Each row holds a map: a phone has room for few of them.
           windowSize={3}
         />

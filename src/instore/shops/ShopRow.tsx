@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
+import { useAppDispatch } from '@/app/store';
+import { Link } from '@/ui/kit/Link';
+import { VemoText } from '@/ui/kit/VemoText';
+import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
+import { Colors } from '@/ui/theme/colors';
+import { Ink } from '@/ui/theme/ink';
+import { ShopDetailRows } from './ShopDetailRows';
+import { type Shop, setShopState } from './shop.state';
+
+type ShopRowProps = {
+  shop: Shop;
+  linkColor?: string;
+  /** Between the shop's details and the link to its page. */
+  map?: ReactNode;
+  /** What else can be done with the shop. */
+  children?: ReactNode;
+};
+
+/** A shop in a list, and the way to its page. */
+export function ShopRow({ shop, linkColor = Ink.accent, map, children }: ShopRowProps) {
+  const dispatch = useAppDispatch();
+  const more = strings('shop.seeMoreInformation');
+  const open = () => {
+    dispatch(setShopState({ prop: 'shopSelect', value: shop }));
+    RouteManager.route(RouteManager.shopDetails);
+  };
+  return (
+    <View style={styles.row}>
+      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h5">
+        {shop.name}
+      </VemoText>
+      <ShopDetailRows shop={shop} />
+      {map}
+      <Link accessibilityLabel={`${more}, ${shop.name}`} onPress={open} textStyle={{ color: linkColor }}>
+        {more}
+      </Link>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    gap: Style.PADDING_LESS3,
+    marginHorizontal: Style.PADDING,
+    paddingTop: Style.PADDING,
+    paddingBottom: Style.PADDING_LESS5,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.grayLineSoft,
+  },
+});
