@@ -1,7 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
-import { Provider } from 'react-redux';
 import { openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
 import { updateNewsList } from '@/catalog/filters/postLists.actions';
 import { NewsScreen } from './NewsScreen';
 import { updateDataNewsFilter } from './news.state';
@@ -18,11 +18,7 @@ const shown = () => list().props.data.length;
 
 test('news are shown by and by, and from the first one on when a category is chosen', async () => {
   const { store } = openApp({ 'GET blog/posts': [200, { posts }] }, 'news');
-  render(
-    <Provider store={store}>
-      <NewsScreen />
-    </Provider>,
-  );
+  renderWith(store, <NewsScreen />);
   await act(async () => void (await settle()));
   const counts = [shown()];
   for (let turn = 0; turn < 3; turn += 1) {
