@@ -1,14 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { openFullPage } from '@/content/cms/openPage';
+import { LinkedText } from '@/content/cms/LinkedText';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
-import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { LinkLegalSeparator, RGPDInfoHelper } from '../consent/rgpd.rules';
+import { RGPDInfoHelper } from '../consent/rgpd.rules';
 import { setRegisterState } from './register.state';
-
-const separators = { separatorStart: LinkLegalSeparator.START, separatorEnd: LinkLegalSeparator.END };
 
 type ConsentProps = {
   field: 'checkBoxAnalysis' | 'checkBoxNews' | 'checkBoxTerms';
@@ -18,7 +15,7 @@ type ConsentProps = {
   title: string;
 };
 
-function Consent({ field, text, pages: [first, second = ''], title }: ConsentProps) {
+function Consent({ field, text, pages, title }: ConsentProps) {
   const dispatch = useAppDispatch();
   const isGiven = useAppSelector(({ RegisterReducer }) => RegisterReducer[field]);
   const error = useAppSelector(({ RegisterReducer }) => RegisterReducer.error);
@@ -27,15 +24,7 @@ function Consent({ field, text, pages: [first, second = ''], title }: ConsentPro
       error={error}
       field={field}
       onPress={() => void dispatch(setRegisterState({ prop: field, value: !isGiven }))}
-      textComponent={
-        <LinkLegalBySeparator
-          {...separators}
-          legalText={text}
-          onPressLink={() => dispatch(openFullPage(first, { title }))}
-          onPressSecondLink={() => dispatch(openFullPage(second, { title }))}
-          textStyle={styles.consent}
-        />
-      }
+      textComponent={<LinkedText pages={pages} text={text} textStyle={styles.consent} title={title} />}
       value={isGiven}
     />
   );
@@ -43,7 +32,6 @@ function Consent({ field, text, pages: [first, second = ''], title }: ConsentPro
 
 /** What the newcomer has to accept, and what they may. */
 export function RegisterConsents() {
-  const dispatch = useAppDispatch();
   const texts = useAppSelector(({ AppReducer }) => AppReducer.registerTexts);
   const legalText = useAppSelector(({ AppReducer }) => AppReducer.registerLegalText);
   const legalPage = useAppSelector(({ AppReducer }) => AppReducer.registerLegalUrl);
@@ -52,11 +40,11 @@ export function RegisterConsents() {
   return (
     // What is being sent has no other consents any more, and its answer needs the form in sight.
     <View style={{ pointerEvents: isSending ? 'none' : 'auto' }}>
-      <LinkLegalBySeparator
-        {...separators}
-        legalText={legalText}
-        onPressLink={() => dispatch(openFullPage(legalPage ?? '', { title: strings('label.privacyPolicy') }))}
+      <LinkedText
+        pages={[legalPage ?? '']}
+        text={legalText}
         textStyle={styles.legal}
+        title={strings('label.privacyPolicy')}
       />
       <Consent
         field="checkBoxTerms"
@@ -81,6 +69,6 @@ export function RegisterConsents() {
 }
 
 const styles = StyleSheet.create({
-  legal: { marginBottom: Style.PADDING_LESS5, textAlign: 'left' },
-  consent: { marginTop: 0, marginBottom: 0, textAlign: 'left' },
+  legal: { marginBottom: Style.PADDING_LESS5 },
+  consent: { marginTop: 0, marginBottom: 0 },
 });

@@ -2,14 +2,13 @@ import { Keyboard, StyleSheet, Text } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { PagesCms, openFullPage } from '@/content/cms/openPage';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
+import { TextArea } from '@/ui/forms/TextArea';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
-import { TextInputSimple } from '@/ui/forms/TextInputSimple';
 import { useFieldChain } from '@/ui/forms/useFieldChain';
 import { InlineLink } from '@/ui/kit/InlineLink';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
 import { checkUserLoggedSponsored } from './sponsored.actions';
 import { setSponsoredState } from './sponsored.state';
 
@@ -54,13 +53,7 @@ export function SponsoredForm() {
     <>
       <TextInputLayoutItem {...text('name')} autoCapitalize="none" autoComplete="off" />
       <TextInputLayoutItem {...text('email')} autoComplete="off" />
-      <TextInputSimple
-        {...text('message')}
-        borderColor={Ink.quiet}
-        containerStyle={styles.message}
-        multiline
-        style={styles.area}
-      />
+      <TextArea {...text('message')} />
       <CheckBoxItem
         error={error}
         field="checkBoxTerms"
@@ -74,8 +67,5 @@ export function SponsoredForm() {
 }
 
 const styles = StyleSheet.create({
-  // As the other boxes, which leave room for their errors.
-  message: { marginTop: Style.PADDING_LESS8 },
-  area: { paddingHorizontal: 10 },
   button: { marginTop: Style.PADDING },
 });

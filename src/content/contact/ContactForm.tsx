@@ -1,22 +1,20 @@
 import { StyleSheet, View } from 'react-native';
-import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
 import { useNextStep } from '@/app/router/useNextStep';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { InSight } from '@/ui/forms/InSight';
 import { hasFurtherReasons } from '@/ui/forms/rules/content.rules';
+import { TextArea } from '@/ui/forms/TextArea';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
-import { TextInputSimple } from '@/ui/forms/TextInputSimple';
 import { useFieldChain } from '@/ui/forms/useFieldChain';
 import { WrongFieldsNote } from '@/ui/forms/WrongFieldsNote';
-import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
-import { openFullPage } from '../cms/openPage';
+import { LinkedText } from '../cms/LinkedText';
 import { apiPostCustomerContact } from './contact.actions';
 import { ContactInfoHelper } from './contact.rules';
 import { setContactState } from './contact.state';
@@ -37,14 +35,10 @@ function Consent() {
   const { checkBoxTerms, error } = useAppSelector(({ ContactReducer }) => ContactReducer);
   return (
     <View style={styles.consent}>
-      <LinkLegalBySeparator
-        legalText={ContactInfoHelper.getLegalText(info)}
-        onPressLink={() =>
-          dispatch(openFullPage(ContactInfoHelper.getLegalLink(info), { title: strings('label.privacyPolicy') }))
-        }
-        separatorEnd={LinkLegalSeparator.END}
-        separatorStart={LinkLegalSeparator.START}
-        textStyle={styles.legal}
+      <LinkedText
+        pages={[ContactInfoHelper.getLegalLink(info)]}
+        text={ContactInfoHelper.getLegalText(info)}
+        title={strings('label.privacyPolicy')}
       />
       <CheckBoxItem
         error={error}
@@ -107,13 +101,7 @@ export function ContactForm() {
       ) : null}
 
       <Heading>{strings('contact.labelStep3')}</Heading>
-      <TextInputSimple
-        {...text('message')}
-        borderColor={Ink.quiet}
-        containerStyle={styles.message}
-        multiline
-        style={styles.area}
-      />
+      <TextArea {...text('message')} />
 
       {accessToken ? null : <Consent />}
       {form.error && <WrongFieldsNote style={styles.error} />}
@@ -129,11 +117,7 @@ export function ContactForm() {
 
 const styles = StyleSheet.create({
   heading: { marginTop: Style.PADDING, marginBottom: Style.PADDING_LESS5 },
-  // As the other boxes, which leave room for their errors.
-  message: { marginTop: Style.PADDING_LESS8 },
-  area: { paddingHorizontal: 10 },
   consent: { gap: Style.PADDING_LESS5 },
-  legal: { textAlign: 'left' },
   error: { marginTop: Style.PADDING },
   button: { marginTop: Style.PADDING },
 });

@@ -1,19 +1,17 @@
 import { useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
 import { openPhoneCallLog } from '@/account/deleteAccount/openPhoneCallLog';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { settings } from '@/platform/settings';
 import { Glyph } from '@/ui/assets';
 import { FormPage } from '@/ui/forms/FormPage';
-import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
-import { openFullPage } from '../cms/openPage';
+import { LinkedText } from '../cms/LinkedText';
 import { openContact } from './contact.actions';
 import { ContactInfoHelper } from './contact.rules';
 import { ContactForm } from './ContactForm';
@@ -38,14 +36,10 @@ export function ContactScreen() {
   useLayoutEffect(() => dispatch(openContact()), [dispatch]);
   return (
     <FormPage>
-      <LinkLegalBySeparator
-        legalText={ContactInfoHelper.getInfoText1(info)}
-        onPressLink={() =>
-          dispatch(openFullPage(ContactInfoHelper.getInfoLink(info), { title: strings('contact.frequentQuestions') }))
-        }
-        separatorEnd={LinkLegalSeparator.END}
-        separatorStart={LinkLegalSeparator.START}
-        textStyle={styles.info}
+      <LinkedText
+        pages={[ContactInfoHelper.getInfoLink(info)]}
+        text={ContactInfoHelper.getInfoText1(info)}
+        title={strings('contact.frequentQuestions')}
       />
       <VemoText color={Ink.text}>{ContactInfoHelper.getInfoText2(info)}</VemoText>
       <CallRow telephone={ContactInfoHelper.getTelephone(info)} />
@@ -61,7 +55,6 @@ export function ContactScreen() {
 }
 
 const styles = StyleSheet.create({
-  info: { textAlign: 'left' },
   call: {
     minHeight: TOUCH_SIZE,
     flexDirection: 'row',

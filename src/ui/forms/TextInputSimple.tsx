@@ -7,7 +7,7 @@ import { Ink } from '@/ui/theme/ink';
 import { EYE_WIDTH, PasswordEye } from './PasswordEye';
 import { type TextFieldProps, useTextField } from './textField';
 
-type TextInputSimpleProps<Field extends string> = TextFieldProps<Field> & {
+export type TextInputSimpleProps<Field extends string> = TextFieldProps<Field> & {
   /** Stands above the box. */
   label?: string;
   /** Shown inside the empty box. */

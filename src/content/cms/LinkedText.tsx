@@ -1,0 +1,31 @@
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
+import { useAppDispatch } from '@/app/store';
+import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
+import { openFullPage } from './openPage';
+
+type LinkedTextProps = {
+  text: string | null | undefined;
+  /** The page of each passage of the text that is a link. */
+  pages: readonly [first: string, second?: string];
+  /** Heads these pages. */
+  title: string;
+  textStyle?: StyleProp<TextStyle>;
+};
+
+/** A text that the backend configures, with links to the chain's pages. */
+export function LinkedText({ text, pages: [first, second = ''], title, textStyle }: LinkedTextProps) {
+  const dispatch = useAppDispatch();
+  return (
+    <LinkLegalBySeparator
+      legalText={text}
+      onPressLink={() => dispatch(openFullPage(first, { title }))}
+      onPressSecondLink={() => dispatch(openFullPage(second, { title }))}
+      separatorEnd={LinkLegalSeparator.END}
+      separatorStart={LinkLegalSeparator.START}
+      textStyle={[styles.text, textStyle]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ text: { textAlign: 'left' } });
