@@ -113,7 +113,7 @@ const settle = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
 };
 
 /** The list of the cards, and what takes one out of it: an old list would bring a scratched card back. */
-const inTurn = makeTurns();
+const { inTurn } = makeTurns();
 
 /** The cards that wait to be scratched. A prize that the customer hasn't seen yet comes with them. */
 export const apiGetUnscratchedParticipations = (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>

@@ -56,7 +56,7 @@ export const apiGetVemoTurn =
   };
 
 /** Numbers are taken one after the other: each answer is then the list as it is. */
-const inTurn = makeTurns();
+const { inTurn } = makeTurns();
 
 const isSection =
   (item?: VemoTurnItem) =>
