@@ -3,6 +3,18 @@ import type { Outcome } from '@/api/onResponse';
 /** What a request of the campaign answers. */
 export type CampaignAnswer = Pick<Outcome, 'code' | 'message'>;
 
+/** What the backend says about a code, or about a card. */
+export const ResponseCodeType = {
+  /** The raffle needs the customer's personal data first. */
+  NOT_IN_RGPD: '-9',
+  CODE_NOT_EXISTS: '-1',
+  SUCCESS: '0',
+} as const;
+type ResponseCodeType = (typeof ResponseCodeType)[keyof typeof ResponseCodeType];
+
+export const hasCode = (answer: CampaignAnswer | undefined, code: ResponseCodeType): boolean =>
+  String(answer?.code) === code;
+
 /** How the campaign's slices keep a failed request. */
 export const requestFailure = (error: unknown) =>
   ({ type: 'REQUEST_ERROR', error, message: 'There was an error on request' }) as const;

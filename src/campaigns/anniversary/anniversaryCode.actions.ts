@@ -52,7 +52,7 @@ const reject =
 
 /** Whether the customer's list knows the card that a code has given them. */
 const hasCard = ({ ScratchesReducer }: RootState, code: string): boolean =>
-  ScratchesReducer.unscratchedParticipations?.some(isCard(code.trim())) ?? false;
+  ScratchesReducer.unscratchedParticipations.some(isCard(code.trim()));
 
 const passes: AppThunk<boolean> = (dispatch, getState) => {
   const wrong = formAnniversaryRasca(getState().AnniversaryReducer) ?? [];

@@ -3,8 +3,8 @@ import { FormPage } from '@/ui/forms/FormPage';
 import { useJustified } from '@/ui/kit/useJustified';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
+import { CampaignModal, type WindowProps } from '../CampaignModal';
 import { CampaignDataForm } from './CampaignDataForm';
-import { CampaignModal, type WindowProps } from './CampaignModal';
 
 /** Asks for the personal data without which no code takes part in a raffle. */
 export function CampaignDataModal(props: WindowProps) {

@@ -5,7 +5,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { CampaignModal, type WindowProps } from './CampaignModal';
+import { CampaignModal, type WindowProps } from '../CampaignModal';
 
 /** Shows where a receipt has the codes of its scratch cards. */
 export function WhereIsMyCode(props: WindowProps) {

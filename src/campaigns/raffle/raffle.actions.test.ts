@@ -1,8 +1,8 @@
 import { Alert } from 'react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
-import { apiGetAccumulatedParticipations } from '@/campaigns/scratches/scratches.actions';
 import { strings } from '@/ui/texts';
+import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions';
 import { registerCode } from './registerCode.actions';
 import { clearRegisterState, setCodeForm } from './registerCode.state';
 import { apiPostRgpdForm } from './rgpdForm.actions';

@@ -1,22 +1,10 @@
-import type { CampaignAnswer } from '@/campaigns/answers.rules';
 import type { FormError } from '@/ui/forms/formError';
 import { errorsOf, trimmed } from '@/ui/forms/rules/errorsOf';
 import { FormErrors, formRegex, isChecked, isValidDocument, isValidPhone } from '@/ui/forms/validators';
 import { type PlainTextKey, strings } from '@/ui/texts';
+import { type CampaignAnswer, ResponseCodeType } from '../answers.rules';
 import type { RegisterCodeState } from './registerCode.state';
 import type { RGPDFormState } from './rgpdForm.state';
-
-/** What the backend says about a code, or about a card. */
-export const ResponseCodeType = {
-  /** The raffle needs the customer's personal data first. */
-  NOT_IN_RGPD: '-9',
-  CODE_NOT_EXISTS: '-1',
-  SUCCESS: '0',
-} as const;
-type ResponseCodeType = (typeof ResponseCodeType)[keyof typeof ResponseCodeType];
-
-export const hasCode = (answer: CampaignAnswer | undefined, code: ResponseCodeType): boolean =>
-  String(answer?.code) === code;
 
 const titles: Readonly<Record<string, PlainTextKey>> = {
   [ResponseCodeType.SUCCESS]: 'registerCodeForRaffle.alerts.register.onSuccess.title',

@@ -4,11 +4,11 @@ import { postRegisterCodeForRaffle } from '@/api/campaigns.endpoints';
 import { answerOf } from '@/api/onResponse';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { type CampaignAnswer, requestFailure } from '@/campaigns/answers.rules';
-import { apiGetAccumulatedParticipations } from '@/campaigns/scratches/scratches.actions';
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
-import { ResponseCodeType, hasCode, registerCodeForRaffleValidation, wordsOfRaffle } from './raffle.rules';
+import { type CampaignAnswer, ResponseCodeType, hasCode, requestFailure } from '../answers.rules';
+import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions';
+import { registerCodeForRaffleValidation, wordsOfRaffle } from './raffle.rules';
 import {
   clearCodeForm,
   clearError,

@@ -2,9 +2,9 @@ import { callApi, showLost } from '@/api/callApi';
 import { postRgpdUserForm } from '@/api/campaigns.endpoints';
 import { answerOf } from '@/api/onResponse';
 import type { AppThunk } from '@/app/store';
-import { requestFailure } from '@/campaigns/answers.rules';
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
+import { requestFailure } from '../answers.rules';
 import { RGPDFormManager } from './raffle.rules';
 import {
   clearRgpdFormError,

@@ -1,10 +1,10 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { View } from 'react-native';
 import { Path } from 'react-native-svg';
-import { Provider } from 'react-redux';
 import { openApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
+import { renderWith } from '@/app/store/renderWith';
 import { Style } from '@/ui/theme';
 import { ScratchableCard } from './ScratchableCard';
 import { BRUSH } from './scratch.rules';
@@ -19,12 +19,11 @@ test('a finger leads the line on without a render, and the card is sent once, wh
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setParticipations({ prop: 'unscratchedParticipations', value: [card] }));
   const onRender = jest.fn();
-  render(
-    <Provider store={store}>
-      <Profiler id="card" onRender={onRender}>
-        <ScratchableCard card={card} onDone={() => {}} />
-      </Profiler>
-    </Provider>,
+  renderWith(
+    store,
+    <Profiler id="card" onRender={onRender}>
+      <ScratchableCard card={card} onDone={() => {}} />
+    </Profiler>,
   );
   const cover = screen.UNSAFE_getAllByType(View).find(({ props }) => props.onResponderMove) as typeof screen.root;
   const line = jest.spyOn(screen.UNSAFE_getByType(Path).instance, 'setNativeProps');

@@ -9,7 +9,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
-import { CampaignModal } from '../raffle/CampaignModal';
+import { CampaignModal } from '../CampaignModal';
 import { CardPicture } from './CardPicture';
 import { ScratchCommonContainer } from './ScratchCommonContainer';
 import { ScratchableCard } from './ScratchableCard';

@@ -9,8 +9,7 @@ import type { SceneKey } from '@/app/router/sceneKeys';
 import type { AppThunk, RootState } from '@/app/store';
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
-import { requestFailure } from '../answers.rules';
-import { ResponseCodeType, hasCode } from '../raffle/raffle.rules';
+import { ResponseCodeType, hasCode, requestFailure } from '../answers.rules';
 import {
   type Participation,
   clearAccumulatedScratchesError,

@@ -4,7 +4,7 @@ import type { AppThunk } from '@/app/store';
 import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.actions';
 import { ItemType, type Product, clearDataProduct } from '@/catalog/product/product.state';
 import { getJsonProducts } from '@/catalog/product/requestLines';
-import { ListType } from '@/content/lists/lists.state';
+import { ListType } from './lists.state';
 
 const itemTypes = {
   [ListType.LISTS_CART]: ItemType.CART,
