@@ -82,9 +82,7 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
     >
       {showsSettings ? (
         <>
-          {!hiddenClose && (
-            <FloatingCloseButton containerStyle={styles.cross} onPress={() => setShowsSettings(false)} />
-          )}
+          {!hiddenClose && <FloatingCloseButton inBox onPress={() => setShowsSettings(false)} />}
           <Title>{strings('consentModal.settings')}</Title>
           <ConsentSettings onLink={followLink} />
           <VemoButton buttonText={strings('button.saveSettings')} onPress={confirm} />
@@ -108,5 +106,4 @@ const styles = StyleSheet.create({
   },
   whole: { height: SHEET_HEIGHT },
   text: { flexGrow: 0, flexShrink: 1, marginBottom: Style.PADDING },
-  cross: { padding: Style.PADDING },
 });

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { NoContent } from '@/ui/kit/NoContent';
 import { useFade } from '@/ui/kit/useFade';
@@ -31,7 +31,7 @@ export function LightBoxShops() {
 
   return (
     <LightBox name={strings('checkout.error.selectShop')} opacity={opacity} style={styles.box}>
-      <FloatingCloseButton containerStyle={styles.cross} onPress={warn} />
+      <FloatingCloseButton inBox onPress={warn} />
       <Offer onEnd={backToAddresses} />
     </LightBox>
   );
@@ -39,6 +39,5 @@ export function LightBoxShops() {
 
 const styles = StyleSheet.create({
   box: { minHeight: Style.DEVICE_HEIGHT / 2, justifyContent: 'center' },
-  cross: { padding: 12 },
-  content: { padding: Style.PADDING, paddingTop: Style.PADDING3 },
+  content: { padding: Style.PADDING, paddingTop: BOX_CROSS },
 });

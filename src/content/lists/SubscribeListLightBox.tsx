@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
-import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { useFade } from '@/ui/kit/useFade';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -28,20 +28,22 @@ function NewReminders({ listId, onDone }: PartProps) {
   };
   return (
     <>
-      <TextInputLayoutPickerItem
-        data={frequencies}
-        error={form.error}
-        field="optionSubscribeSelect"
-        idSelect={form.optionSubscribeSelect}
-        onChange={change}
-      />
-      <TextInputLayoutPickerItem
-        data={getArrayDay()}
-        error={form.error}
-        field="optionDaySelected"
-        idSelect={form.optionDaySelected}
-        onChange={change}
-      />
+      <View>
+        <TextInputLayoutPickerItem
+          data={frequencies}
+          error={form.error}
+          field="optionSubscribeSelect"
+          idSelect={form.optionSubscribeSelect}
+          onChange={change}
+        />
+        <TextInputLayoutPickerItem
+          data={getArrayDay()}
+          error={form.error}
+          field="optionDaySelected"
+          idSelect={form.optionDaySelected}
+          onChange={change}
+        />
+      </View>
       <VemoButton buttonText={strings('button.continue')} loading={form.isLoadingListSubscribe} onPress={subscribe} />
     </>
   );
@@ -91,7 +93,7 @@ export function SubscribeListLightBox() {
   };
   return (
     <LightBox name={title} opacity={opacity}>
-      <FloatingCloseButton containerStyle={styles.cross} onPress={leave} />
+      <FloatingCloseButton inBox onPress={leave} />
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <VemoText
           accessibilityRole="header"
@@ -114,7 +116,6 @@ export function SubscribeListLightBox() {
 }
 
 const styles = StyleSheet.create({
-  cross: { padding: Style.PADDING },
   content: { gap: Style.PADDING, padding: Style.PADDING },
-  title: { marginRight: 40 },
+  title: { marginRight: BOX_CROSS - Style.PADDING },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { openPreferences } from '@/account/notifications/preferences.actions';
 import { useLoad } from '@/api/useLoad';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
-import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { NoContent } from '@/ui/kit/NoContent';
 import { QrCode } from '@/ui/kit/QrCode';
@@ -67,7 +67,7 @@ export function QrCodeLightBox(code: QrCodeParams) {
   useBrightScreen(READY);
   return (
     <LightBox name={strings('home.myCardVelmarket')} opacity={opacity} style={styles.box}>
-      <FloatingCloseButton containerStyle={styles.cross} onPress={() => close()} />
+      <FloatingCloseButton inBox onPress={() => close()} />
       <View style={styles.code}>
         {isKnown(code) ? <Code {...code} /> : <LateCode placeholderImage={code.placeholderImage} />}
       </View>
@@ -78,13 +78,11 @@ export function QrCodeLightBox(code: QrCodeParams) {
 const WIDTH = Style.DEVICE_WIDTH / 1.1;
 const HEIGHT = Style.DEVICE_HEIGHT / 1.8;
 /** The cross stands above the code, never on it: a till couldn't read what it covers. */
-const CROSS = Style.ICON_SIZE + 2 * Style.PADDING;
-const PICTURE_SIZE = Math.min(0.95 * WIDTH, 0.95 * HEIGHT - CROSS);
+const PICTURE_SIZE = Math.min(0.95 * WIDTH, 0.95 * HEIGHT - BOX_CROSS);
 const OFFLINE_SIZE = Math.min(Style.DEVICE_WIDTH / 1.5, PICTURE_SIZE);
 
 const styles = StyleSheet.create({
-  box: { width: WIDTH, height: HEIGHT, paddingTop: CROSS },
-  cross: { padding: Style.PADDING },
+  box: { width: WIDTH, height: HEIGHT, paddingTop: BOX_CROSS },
   code: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: PICTURE_SIZE, height: PICTURE_SIZE },
 });

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
+import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { Link } from '@/ui/kit/Link';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -13,7 +13,7 @@ export function DeleteCardModalLightBox({ deleteCard }: { deleteCard: () => void
   const { opacity, close } = useFade();
   return (
     <LightBox name={strings('lightBoxDeleteCard.areYouSure')} opacity={opacity} style={styles.box}>
-      <FloatingCloseButton onPress={() => close()} />
+      <FloatingCloseButton inBox onPress={() => close()} />
       <ScrollView contentContainerStyle={styles.content}>
         <VemoText center color={Ink.quiet} size="h5">
           {strings('lightBoxDeleteCard.areYouSure')}
@@ -33,8 +33,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: Style.PADDING,
-    // Clear of the cross.
-    paddingVertical: 60,
+    paddingVertical: BOX_CROSS,
     paddingHorizontal: Style.PADDING,
   },
   link: { fontSize: Style.FONT_SIZE, color: Ink.accent },

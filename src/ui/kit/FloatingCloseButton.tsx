@@ -13,15 +13,15 @@ import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
 import { Touchable } from './Touchable';
 
-/** How much room the small one takes. */
-export const SMALL_CROSS = 48;
+/** How much room the cross of a box takes. */
+export const BOX_CROSS = Style.ICON_SIZE + 2 * Style.PADDING;
 
 type FloatingCloseButtonProps = {
   image?: ImageSourcePropType;
   /** Goes back one scene when absent. */
   onPress?: () => void;
-  /** No larger than a finger needs, for a box with little room. */
-  isSmall?: boolean;
+  /** Stands in a box above the app: level with its title, and as far from its edge. */
+  inBox?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
 };
@@ -30,7 +30,7 @@ type FloatingCloseButtonProps = {
 export const FloatingCloseButton = ({
   image = localAssets.icClose,
   onPress = RouteManager.pop,
-  isSmall = false,
+  inBox = false,
   containerStyle,
   imageStyle,
 }: FloatingCloseButtonProps) => (
@@ -38,7 +38,7 @@ export const FloatingCloseButton = ({
     accessibilityRole="button"
     aria-label={strings('button.close')}
     onPress={onPress}
-    style={[styles.button, isSmall && styles.small, containerStyle]}
+    style={[styles.button, inBox && styles.inBox, containerStyle]}
   >
     <Image resizeMode="contain" source={image} style={[styles.image, imageStyle]} />
   </Touchable>
@@ -46,6 +46,6 @@ export const FloatingCloseButton = ({
 
 const styles = StyleSheet.create({
   button: { position: 'absolute', top: 0, right: 0, zIndex: 1, padding: 30 },
-  small: { width: SMALL_CROSS, height: SMALL_CROSS, alignItems: 'center', justifyContent: 'center', padding: 0 },
+  inBox: { padding: Style.PADDING },
   image: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Ink.accent },
 });
