@@ -34,7 +34,7 @@ export function SustainabilityConsentScreen() {
       {uri ? <Image aria-hidden resizeMode="cover" source={{ uri }} style={styles.picture} /> : null}
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.words, { paddingBottom: Style.PADDING + bottom }]}>
-          <VemoText accessibilityRole="header" color={Colors.white} fontWeight="700" size="h1">
+          <VemoText accessibilityRole="header" color={Colors.white} fontWeight="700" size="h2">
             {strings('sustainabilityConsent.title')}
           </VemoText>
           <VemoText color={Colors.white}>{strings('sustainabilityConsent.dispenseThePaper')}</VemoText>
