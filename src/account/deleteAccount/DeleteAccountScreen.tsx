@@ -38,6 +38,6 @@ export function DeleteAccountScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, gap: Style.PADDING, paddingHorizontal: Style.PADDING, backgroundColor: Colors.white },
-  header: { gap: Style.PADDING, marginTop: Style.PADDING_LESS5, marginBottom: Style.PADDING },
+  header: { gap: Style.PADDING, marginVertical: Style.PADDING },
   title: { width: '100%' },
 });

@@ -97,7 +97,7 @@ export function MyAccountSecurityScreen() {
 }
 
 const styles = StyleSheet.create({
-  title: { width: '100%', marginTop: Style.PADDING_LESS5, marginBottom: Style.PADDING_LESS5 },
+  title: { width: '100%', marginTop: Style.PADDING, marginBottom: Style.PADDING_LESS5 },
   // The button stands at the bottom.
   switches: { flexGrow: 1, marginBottom: Style.PADDING },
   switch: { paddingVertical: Style.PADDING_LESS5, borderBottomWidth: 1, borderBottomColor: Colors.grayHeader },

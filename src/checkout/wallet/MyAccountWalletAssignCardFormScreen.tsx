@@ -112,5 +112,5 @@ export function MyAccountWalletAssignCardFormScreen({ cardProps: card }: ScreenP
 
 const styles = StyleSheet.create({
   form: { gap: Style.PADDING_LESS8 },
-  title: { width: '100%', marginTop: Style.PADDING_LESS5 },
+  title: { width: '100%', marginTop: Style.PADDING },
 });

@@ -41,5 +41,5 @@ export function MyAccountWalletAssignCardListScreen() {
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: Style.PADDING },
-  title: { width: '100%', marginTop: Style.PADDING_LESS5 },
+  title: { width: '100%', marginTop: Style.PADDING },
 });

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
   list: { paddingHorizontal: Style.PADDING },
   header: { paddingBottom: Style.PADDING },
-  title: { width: '100%', marginTop: Style.PADDING_LESS5, marginBottom: Style.PADDING_LESS8 },
+  title: { width: '100%', marginTop: Style.PADDING, marginBottom: Style.PADDING_LESS8 },
   line: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Image, StyleSheet } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { localAssets } from '@/ui/assets';
@@ -27,8 +27,10 @@ export function FastPassShopScreen() {
         onPress={() => showShops(true)}
         type={ButtonType.OUTLINED}
       />
-      <VemoText>{strings('fastPass.youCanAlsoSelect')}</VemoText>
-      <PlacePickers />
+      <View>
+        <VemoText>{strings('fastPass.youCanAlsoSelect')}</VemoText>
+        <PlacePickers />
+      </View>
       <VemoButton buttonText={strings('button.search')} onPress={() => showShops(false)} />
     </FastPassPage>
   );

@@ -30,7 +30,7 @@ const Section = ({ title, text, coupons, empty, onSwitchFailed }: SectionProps) 
         {title}
       </VemoText>
       {text ? <VemoText color={Ink.quiet}>{text}</VemoText> : null}
-      {coupons.length === 0 && <VemoText center>{empty}</VemoText>}
+      {coupons.length === 0 && <VemoText>{empty}</VemoText>}
     </View>
     {coupons.map((coupon) => (
       <CouponItemCard coupon={coupon} key={coupon.coupon_code} onSwitchFailed={onSwitchFailed} />
