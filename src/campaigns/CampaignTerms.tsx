@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import { useAppSelector } from '@/app/store';
 import { LinkedText } from '@/content/cms/LinkedText';
 import { Style } from '@/ui/theme';
 import { AnniversaryHelper } from './anniversary/anniversary.rules';
+import { useCampaign } from './useCampaign';
 
 /** A text of the campaign's terms, with links to its pages; `title` heads these. */
 export function CampaignTerms({ text, title }: { text: string | undefined; title: string }) {
-  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
+  const campaign = useCampaign();
   return (
     <LinkedText
       pages={[AnniversaryHelper.getUrlPageTermsPromotion(campaign), campaign?.url_page_terms_promotion2]}

@@ -12,6 +12,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
+import { useCampaign } from '../useCampaign';
 import { AnniversaryHelper as of } from './anniversary.rules';
 import { setAnniversaryState } from './anniversary.state';
 import { AnniversaryCodeBox } from './AnniversaryCodeBox';
@@ -73,7 +74,7 @@ type AnniversaryScreenProps = {
 
 /** Takes a code of the anniversary, and after it the next one. */
 export function AnniversaryScreen({ firstRasca = false, showTitle = false }: AnniversaryScreenProps) {
-  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
+  const campaign = useCampaign();
   const justified = useJustified();
   const title = showTitle && !firstRasca ? strings('anniversary.registeredTicket') : undefined;
   useLoadWhenShown(refreshCustomer);

@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import type { FormError } from '@/ui/forms/formError';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
@@ -11,6 +10,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
 import { CampaignTerms } from '../CampaignTerms';
+import { useCampaign } from '../useCampaign';
 import { AnniversaryHelper } from './anniversary.rules';
 import type { CampaignData } from './anniversaryCode.actions';
 
@@ -25,7 +25,7 @@ type AnniversaryTermsFormProps = {
 
 /** What the campaign must know of a customer, and their consent. */
 export function AnniversaryTermsForm({ data, error, onChange, ...props }: AnniversaryTermsFormProps) {
-  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
+  const campaign = useCampaign();
   const chain = useFieldChain('dni', 'phone');
   const text = (field: 'dni' | 'phone') => ({
     ...chain(field),

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useAppDispatch } from '@/app/store';
 import { openFullPage } from '@/content/cms/openPage';
 import { ExclamationSign, GiftBox, LegalPaper, Trebol } from '@/ui/kit/icons';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -7,6 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { useCampaign } from '../useCampaign';
 import { CampaignLink } from './CampaignLink';
 import { openParticipations, openRaffle } from './hub.actions';
 import { PendingScratchesCard } from './PendingScratchesCard';
@@ -32,7 +33,7 @@ const links = [
 /** The pages that explain the campaign. */
 function Links() {
   const dispatch = useAppDispatch();
-  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
+  const campaign = useCampaign();
   return (
     <View style={styles.links}>
       {links.map(({ text, Icon, page }) => {
@@ -49,7 +50,7 @@ function Links() {
 /** Where the anniversary begins: the customer's scratch cards, the raffle, and the rules. */
 export function AnniversaryScratchesScreen() {
   const dispatch = useAppDispatch();
-  const raffle = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.title_register_participation);
+  const raffle = useCampaign()?.title_register_participation;
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <PendingScratchesCard />

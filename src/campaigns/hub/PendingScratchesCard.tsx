@@ -12,6 +12,7 @@ import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
 import { Feast } from '../Feast';
 import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
+import { useCampaign } from '../useCampaign';
 import { openLogin } from './hub.actions';
 
 /** The number stands on a line of its own, and is what everybody looks for. */
@@ -38,7 +39,7 @@ function Quantity({ count }: { count: number }) {
 /** The customer's cards that wait to be scratched, and the way to them. */
 function PendingScratches() {
   const loading = useLoadWhenShown(apiGetUnscratchedParticipations);
-  const buttonText = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.text_boton_scratch);
+  const buttonText = useCampaign()?.text_boton_scratch;
   const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations);
   const count = cards.filter(({ isUnveiled }) => !isUnveiled).length;
   if (count === 0 || loading.failure) {

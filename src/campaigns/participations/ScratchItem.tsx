@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { CardContainer } from '@/ui/kit/CardContainer';
@@ -12,6 +11,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { Participation } from '../scratches/scratches.state';
+import { useCampaign } from '../useCampaign';
 import { scratchTitleByPrizeRedeemed } from './participations.rules';
 
 const ScratchType = Object.freeze({ IN_RAFFLE: 'WITH_REDEEM', NOT_IN_RAFFLE: 'WITHOUT_REDEEM' });
@@ -28,7 +28,7 @@ type CardProps = { card: Participation };
 const typeOf = (card: Participation) => (card.associated_raffle ? ScratchType.IN_RAFFLE : ScratchType.NOT_IN_RAFFLE);
 
 function CardHeader({ card }: CardProps) {
-  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
+  const campaign = useCampaign();
   return (
     <View style={styles.beside}>
       <Image aria-hidden resizeMode="contain" source={ScratchTypeIcon[typeOf(card)]} style={styles.picture} />
@@ -77,7 +77,7 @@ const InRaffle = ({ card }: CardProps) => (
 );
 
 function NotInRaffle({ card }: CardProps) {
-  const configured = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.text_boton);
+  const configured = useCampaign()?.text_boton;
   const buttonText = configured || strings('scratchesList.cardTexts.button.associateToRafffle');
   const enter = () =>
     RouteManager.route(RouteManager.registerCodeForRaffle, {

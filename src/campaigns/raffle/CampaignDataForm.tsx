@@ -9,6 +9,7 @@ import { VemoSelect } from '@/ui/kit/VemoSelect';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { CampaignTerms } from '../CampaignTerms';
+import { useCampaign } from '../useCampaign';
 import { apiPostRgpdForm } from './rgpdForm.actions';
 import { type RGPDFormState, clearRgpdFormError, setStateForm } from './rgpdForm.state';
 
@@ -16,7 +17,7 @@ import { type RGPDFormState, clearRgpdFormError, setStateForm } from './rgpdForm
 export function CampaignDataForm({ onClose }: { onClose: () => void }) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ RGPDFormReducer }) => RGPDFormReducer);
-  const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
+  const campaign = useCampaign();
   const chain = useFieldChain('dni', 'phone');
 
   const change = (field: Field<RGPDFormState>) => {

@@ -1,14 +1,14 @@
-import { useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { useJustified } from '@/ui/kit/useJustified';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { CampaignModal, type WindowProps } from '../CampaignModal';
+import { useCampaign } from '../useCampaign';
 import { CampaignDataForm } from './CampaignDataForm';
 
 /** Asks for the personal data without which no code takes part in a raffle. */
 export function CampaignDataModal(props: WindowProps) {
-  const title = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.title);
+  const title = useCampaign()?.title;
   const justified = useJustified();
   return (
     <CampaignModal {...props} title={title || strings('rgpdForm.title')}>

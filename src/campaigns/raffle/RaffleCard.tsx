@@ -1,14 +1,14 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { Trebol } from '@/ui/kit/icons';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { useCampaign } from '../useCampaign';
 
 /** What this week's raffle gives. */
 export function RaffleCard() {
-  const prize = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.text_weekly_promotion_header);
+  const prize = useCampaign()?.text_weekly_promotion_header;
   if (!prize) return null;
   return (
     <View style={styles.card}>

@@ -1,12 +1,12 @@
-import { useAppSelector } from '@/app/store';
 import { useJustified } from '@/ui/kit/useJustified';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
+import { useCampaign } from '../useCampaign';
 
 /** Every code takes part in the campaign's last raffle, too. */
 export function RaffleConditionsFooter() {
   const justified = useJustified();
-  const prize = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.final_promotion_title);
+  const prize = useCampaign()?.final_promotion_title;
   if (!prize) return null;
   return (
     <VemoText size="small" styles={justified}>

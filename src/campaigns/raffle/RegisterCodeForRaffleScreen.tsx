@@ -8,12 +8,12 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
-import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions';
 import type { RegisterCodeParams } from '../scenes';
 import { RaffleCard } from './RaffleCard';
 import { RaffleCodeForm } from './RaffleCodeForm';
 import { RaffleConditionsFooter } from './RaffleConditionsFooter';
-import { clearRegisterState, clearResponsesRequest } from './registerCode.state';
+import { leaveRaffle } from './registerCode.actions';
+import { clearResponsesRequest } from './registerCode.state';
 
 /** What the customer can do with a code, or has done with it. */
 function Introduction({ code, registered }: { code: string | undefined; registered: string | undefined }) {
@@ -45,10 +45,7 @@ export function RegisterCodeForRaffleScreen({ code, associateToRaffleText }: Reg
   useEffect(() => {
     // What was registered elsewhere says nothing here; a typed code stays.
     dispatch(clearResponsesRequest());
-    return () => {
-      dispatch(clearRegisterState());
-      void dispatch(apiGetAccumulatedParticipations());
-    };
+    return () => void dispatch(leaveRaffle());
   }, [dispatch]);
 
   return (

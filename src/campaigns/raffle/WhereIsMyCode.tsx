@@ -1,15 +1,15 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { useAppSelector } from '@/app/store';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { CampaignModal, type WindowProps } from '../CampaignModal';
+import { useCampaign } from '../useCampaign';
 
 /** Shows where a receipt has the codes of its scratch cards. */
 export function WhereIsMyCode(props: WindowProps) {
-  const uri = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.image_code_participation);
+  const uri = useCampaign()?.image_code_participation;
   return (
     <CampaignModal {...props} title={strings('whereIsScratchModal.title')}>
       <ScrollView contentContainerStyle={styles.content}>

@@ -12,6 +12,7 @@ import { registerCodeForRaffleValidation, wordsOfRaffle } from './raffle.rules';
 import {
   clearCodeForm,
   clearError,
+  clearRegisterState,
   clearResponsesRequest,
   setCodeForm,
   setError,
@@ -110,3 +111,9 @@ export const registerCode =
     if (hasCode(answer, ResponseCodeType.SUCCESS)) onSuccessRegister?.();
     showDialog(wordsOfRaffle(answer), '', [{ text: strings('registerCodeForRaffle.alerts.register.closeButton') }]);
   };
+
+/** For a scene that closes: the next form is empty, and the customer's list tells what takes part by now. */
+export const leaveRaffle = (): AppThunk => (dispatch) => {
+  dispatch(clearRegisterState());
+  void dispatch(apiGetAccumulatedParticipations());
+};

@@ -1,17 +1,18 @@
 import { StyleSheet, View } from 'react-native';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useAppDispatch } from '@/app/store';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { RaffleCard } from '../raffle/RaffleCard';
 import { RaffleCodeForm } from '../raffle/RaffleCodeForm';
+import { useCampaign } from '../useCampaign';
 import { PrizeDiscoveredBanner } from './PrizeDiscoveredBanner';
 import { type MarkedParticipation, setAssociatedParticipation } from './scratches.state';
 
 /** What a scratched card has brought, and its way into the week's raffle. */
 export function AfterParticipationInfo({ card }: { card: MarkedParticipation }) {
   const dispatch = useAppDispatch();
-  const finalRaffle = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.final_promotion_title);
+  const finalRaffle = useCampaign()?.final_promotion_title;
   const { participation_id: id, isAssociated } = card;
   return (
     <>

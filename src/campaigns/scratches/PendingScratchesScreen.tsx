@@ -6,22 +6,16 @@ import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { clearRegisterState } from '../raffle/registerCode.state';
+import { leaveRaffle } from '../raffle/registerCode.actions';
 import { PendingScratchesCarousel } from './PendingScratchesCarousel';
-import { apiGetAccumulatedParticipations, apiGetUnscratchedParticipations } from './scratches.actions';
+import { apiGetUnscratchedParticipations } from './scratches.actions';
 
 /** Where the customer scratches their cards. The scene beneath reads by itself how many are left. */
 export function PendingScratchesScreen() {
   const dispatch = useAppDispatch();
   const { isLoading, failure, onRetry } = useLoad(apiGetUnscratchedParticipations);
   const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations);
-  useEffect(
-    () => () => {
-      dispatch(clearRegisterState());
-      void dispatch(apiGetAccumulatedParticipations());
-    },
-    [dispatch],
-  );
+  useEffect(() => () => void dispatch(leaveRaffle()), [dispatch]);
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       {isLoading || failure || cards.length === 0 ? (

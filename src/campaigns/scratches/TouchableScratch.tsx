@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Animated, Image, StyleSheet, View } from 'react-native';
-import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { moveTo } from '@/ui/kit/moveTo';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -10,6 +9,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { CampaignModal } from '../CampaignModal';
+import { useCampaign } from '../useCampaign';
 import { CardPicture } from './CardPicture';
 import { ScratchCommonContainer } from './ScratchCommonContainer';
 import { ScratchableCard } from './ScratchableCard';
@@ -49,7 +49,7 @@ type TouchableScratchProps = {
 
 /** A page of the carousel: a card that opens to be scratched, or what it held. */
 export function TouchableScratch({ card, isOpen, onOpen, onClose }: TouchableScratchProps) {
-  const title = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020?.title_modal_scratch);
+  const title = useCampaign()?.title_modal_scratch;
   const [pressed] = useState(() => new Animated.Value(0));
   const scale = pressed.interpolate({ inputRange: [0, 1], outputRange: [1, 0.8] });
   const press = () => {

@@ -43,12 +43,12 @@ export function PublitasBrochureContainer() {
   const loading = useLoadWhenShown(getPublitasBrochuresApi);
   const { brochures } = useAppSelector(({ BrochureReducer }) => BrochureReducer.publitasBrouchures);
   const message = useAppSelector(({ BrochureReducer }) => BrochureReducer.error?.message);
-  const { refreshing, onRefresh } = usePull(loading);
+  const pull = usePull(loading);
   if (message || brochures.length === 0) {
     return <NoContent {...loading} empty={strings('cms.emptyList')} refused={message} />;
   }
   return (
-    <ScrollView refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={refreshing} />} style={styles.page}>
+    <ScrollView refreshControl={<PullToRefresh {...pull} />} style={styles.page}>
       {loading.failure ? <NoContent {...loading} isLine /> : null}
       <View style={styles.list}>
         {brochures.map((brochure) => (

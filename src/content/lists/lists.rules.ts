@@ -1,8 +1,7 @@
 import { DateHelper } from '@/ui/format/DateHelper';
+import type { PickerOption } from '@/ui/forms/TextInputLayoutPickerItem';
 import { strings } from '@/ui/texts';
 import type { WishList, WishListItem } from './lists.state';
-
-type Row = { value: string; label: string };
 
 /** A list that doesn't exist yet, or none. */
 export const NEW_LIST_ID = '-1';
@@ -17,7 +16,7 @@ export const getWishListItemsCount = (list: WishList): string => String(list.ite
 // Many
 
 /** The rows of the picker that changes the list on show. */
-export const getArrayPickerLists = (lists: readonly WishList[]): Row[] => [
+export const getArrayPickerLists = (lists: readonly WishList[]): PickerOption<string>[] => [
   { value: NEW_LIST_ID, label: strings('title.listSelect') },
   ...lists.map((list) => ({ value: list.wishlist_id, label: `${list.name} (${getWishListItemsCount(list)})` })),
 ];
@@ -47,7 +46,7 @@ export const toggleItem = (ticked: readonly ItemId[], itemId: ItemId): ItemId[] 
 const days = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
 
 /** The weekdays from today on, by their ISO numbers. */
-export function getArrayDay(): Row[] {
+export function getArrayDay(): PickerOption<string>[] {
   const today = (DateHelper.getCurrentDatetime().day() + 6) % 7;
   const week = [...days.slice(today), ...days.slice(0, today)];
   const near = ['today', 'tomorrow'] as const;
