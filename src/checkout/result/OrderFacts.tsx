@@ -4,25 +4,16 @@ import { type RootState, useAppSelector } from '@/app/store';
 import { getTicked } from '@/checkout/checkout/checkout.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { DateHelper } from '@/ui/format/DateHelper';
+import { Fact } from '@/ui/kit/Fact';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
 
 /** "Saturday, January 2, 2027", from "02/01/2027". */
 const dayOf = (date: string): string =>
   capitalised(DateHelper.formatDateTime(date.split('/').toReversed().join('-'), 'dddd, LL')) || date;
 
 const timeOf = ({ date, start_time, end_time }: TimeSlot) => `${dayOf(date)}\n${start_time} - ${end_time}`;
-
-const Fact = ({ label, value }: { label: string; value: string }) => (
-  <View>
-    <VemoText color={Ink.quiet} size="small">
-      {label}
-    </VemoText>
-    <VemoText fontWeight="600">{value}</VemoText>
-  </View>
-);
 
 /** The shop, pickup point or locker in which the order will wait. */
 function getMeetingPlace({ CheckoutReducer: checkout, ShopReducer }: RootState): string | undefined {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
+import { Fact } from '@/ui/kit/Fact';
 import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { useFade } from '@/ui/kit/useFade';
@@ -48,15 +49,6 @@ function NewReminders({ listId, onDone }: PartProps) {
     </>
   );
 }
-
-const Fact = ({ label, value }: { label: string; value?: string }) => (
-  <View>
-    <VemoText color={Ink.quiet} size="small">
-      {label}
-    </VemoText>
-    <VemoText fontWeight="600">{value}</VemoText>
-  </View>
-);
 
 function Reminders({ list, listId, onDone }: PartProps & { list: WishList }) {
   const dispatch = useAppDispatch();
