@@ -4,6 +4,7 @@ import { CheckoutTotals } from '@/checkout/summary/CheckoutTotals';
 import { BottomBand } from '@/ui/kit/BottomBand';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
 import { pressContinue } from './continue.actions';
 
 /** While the cart changes, nobody can know what they would pay. */
@@ -21,7 +22,7 @@ export function CheckoutFooter() {
   const isSavingCard = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
   const isLoading = useAppSelector(isBusy);
   return (
-    <BottomBand>
+    <BottomBand margin={Style.PADDING}>
       <CheckoutTotals />
       {isSavingCard ? null : (
         <VemoButton

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
@@ -8,6 +7,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { retryOrder, seeOrder } from '@/checkout/checkout/order.actions';
 import { localAssets } from '@/ui/assets';
+import { BottomBand } from '@/ui/kit/BottomBand';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -22,7 +22,6 @@ type PageProps = { isDone: boolean; title: string; children: ReactNode; button: 
 
 /** What became of the order, and the ways on, always in reach. */
 function ResultPage({ isDone, title, children, button }: PageProps) {
-  const { bottom } = useSafeAreaInsets();
   const look = useStoreLook();
   useAnnounced(title);
   return (
@@ -47,14 +46,14 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
           {children}
         </View>
       </ScrollView>
-      <View style={[styles.buttons, { paddingBottom: Style.PADDING_LESS7 + bottom }]}>
+      <BottomBand margin={Style.PADDING}>
         {button}
         <VemoButton
           buttonColor={look.button}
           buttonText={strings('button.continueShopping')}
           onPress={() => RouteManager.route(RouteManager.drawer, { type: 'reset' })}
         />
-      </View>
+      </BottomBand>
     </View>
   );
 }
@@ -126,10 +125,4 @@ const styles = StyleSheet.create({
   title: { marginVertical: Style.PADDING },
   detail: { marginTop: 12 },
   white: { backgroundColor: Colors.white },
-  buttons: {
-    gap: 8,
-    paddingTop: Style.PADDING_LESS5,
-    paddingHorizontal: Style.PADDING_LESS0,
-    backgroundColor: Colors.grayCart,
-  },
 });

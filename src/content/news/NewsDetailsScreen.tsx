@@ -7,6 +7,7 @@ import { BottomBand } from '@/ui/kit/BottomBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
+import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { PostPath } from '../posts/PostPath';
 import { usePost } from '../posts/usePost';
@@ -24,7 +25,7 @@ function Post({ post }: { post: Partial<NewsPost> }) {
         onLinkFailed={() => AlertManager.singleAlert(strings('error.server400'))}
         title={title}
       />
-      <BottomBand>
+      <BottomBand margin={Style.PADDING}>
         <VemoButton
           buttonText={strings('button.share')}
           onPress={() => void share({ title, message: `${words} ${share_url}` })}
@@ -40,7 +41,7 @@ export function NewsDetailsScreen() {
   const loading = usePost({ id, choose: chooseNewsPost, load: apiGetNewsDetails });
   return (
     <View style={styles.screen}>
-      <PostPath list={strings('title.news')} title={post.title} />
+      <PostPath list={strings('title.news')} margin={Style.PADDING} title={post.title} />
       {post.post_id === undefined ? <NoContent {...loading} empty={strings('news.emptyList')} /> : <Post post={post} />}
     </View>
   );

@@ -1,10 +1,12 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { Breadcrumb, Step } from '@/ui/kit/Breadcrumb';
 import { Style } from '@/ui/theme';
 
 type PostPathProps = {
+  /** That of the post's texts, with which it begins. */
+  margin?: number;
   /** The name of the list. */
   list: string;
   /** Absent until it has arrived. */
@@ -14,8 +16,8 @@ type PostPathProps = {
 export const openHome = () => RouteManager.route(RouteManager.home, { type: 'replace' });
 
 /** The way back from a post: to its list, or to the home. */
-export const PostPath = ({ list, title }: PostPathProps) => (
-  <View style={styles.path}>
+export const PostPath = ({ margin = Style.PADDING_LESS0, list, title }: PostPathProps) => (
+  <View style={{ marginHorizontal: margin - Style.PADDING_LESS8 }}>
     <Breadcrumb
       newsDetailName={title}
       onPressHome={openHome}
@@ -25,6 +27,3 @@ export const PostPath = ({ list, title }: PostPathProps) => (
     />
   </View>
 );
-
-/** Begins where the post's texts do. */
-const styles = StyleSheet.create({ path: { marginHorizontal: Style.PADDING_LESS0 - Style.PADDING_LESS8 } });

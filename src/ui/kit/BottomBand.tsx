@@ -4,19 +4,27 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-type BottomBandProps = { style?: StyleProp<ViewStyle>; children: ReactNode };
+type BottomBandProps = {
+  /** The page's own at both sides, so that the buttons are as wide as what stands above them. */
+  margin?: number;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
 
 /** Under a page that scrolls, always in reach: what something costs, and what can be done with it. */
-export function BottomBand({ style, children }: BottomBandProps) {
+export function BottomBand({ margin = Style.PADDING_LESS0, style, children }: BottomBandProps) {
   const { bottom } = useSafeAreaInsets();
-  return <View style={[styles.band, { paddingBottom: Style.PADDING_LESS7 + bottom }, style]}>{children}</View>;
+  return (
+    <View style={[styles.band, { paddingHorizontal: margin, paddingBottom: Style.PADDING_LESS7 + bottom }, style]}>
+      {children}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
   band: {
     gap: 8,
     paddingTop: Style.PADDING_LESS5,
-    paddingHorizontal: Style.PADDING_LESS0,
     backgroundColor: Colors.grayCart,
   },
 });
