@@ -4,6 +4,7 @@ import { readCampaignAnswer } from '@/campaigns/answers.reader';
 import type { BlackFridayShop, SaleIsland } from '@/campaigns/blackFriday/blackFriday.state';
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
 import { readParticipations } from '@/campaigns/scratches/scratches.reader';
+import type { SponsoredState } from '@/campaigns/sponsored/sponsored.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import { listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
@@ -90,5 +91,21 @@ export const postRgpdUserForm = endpoint(readCampaignAnswer)(
     path: v1(UserReducer.storeCode)`anniversary2020/customer/rgpd`,
     token: UserReducer.accessToken,
     body: { taxvat: dni, phone: await nationalPhone(phone), island: island ? island.value : undefined },
+  }),
+);
+
+// Sponsoring a friend
+
+export const postSponsorship = endpoint(readCampaignAnswer)(
+  'POST_SPONSORSHIP',
+  'POST',
+  (
+    { UserReducer },
+    { name, email, message }: Pick<SponsoredState, 'email' | 'message' | 'name'>,
+    customerToken: string,
+  ) => ({
+    path: v1(UserReducer.storeCode)`customer/sponsorship`,
+    token: customerToken,
+    body: { sponsorshipRequest: { name, email, message } },
   }),
 );

@@ -7,8 +7,6 @@ import { readLists } from '@/content/lists/lists.reader';
 import type { ListsState, WishList, WishListItem } from '@/content/lists/lists.state';
 import type { NewsPost, NewsState } from '@/content/news/news.state';
 import type { Recipe, RecipeProduct, RecipesState } from '@/content/recipes/recipes.state';
-import { readCampaignAnswer } from '@/campaigns/answers.reader';
-import type { SponsoredState } from '@/campaigns/sponsored/sponsored.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
 import { listOf, record, text } from './answer';
@@ -115,20 +113,6 @@ export const postCustomerContact = endpoint<Outcome>()(
         accept_politics: acceptedPolitics(form),
       },
     },
-  }),
-);
-
-export const postSponsorship = endpoint(readCampaignAnswer)(
-  'POST_SPONSORSHIP',
-  'POST',
-  (
-    { UserReducer },
-    { name, email, message }: Pick<SponsoredState, 'email' | 'message' | 'name'>,
-    customerToken: string,
-  ) => ({
-    path: v1(UserReducer.storeCode)`customer/sponsorship`,
-    token: customerToken,
-    body: { sponsorshipRequest: { name, email, message } },
   }),
 );
 

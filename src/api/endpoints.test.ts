@@ -1183,7 +1183,7 @@ const contentRows: Row[] = [
   [
     'POST_SPONSORSHIP',
     'POST given east/customer/sponsorship?{v}',
-    (...on) => content.postSponsorship({ email: 'email', message: 'message', name: 'name' }, 'given', ...on),
+    (...on) => campaigns.postSponsorship({ email: 'email', message: 'message', name: 'name' }, 'given', ...on),
     { sponsorshipRequest: { name: 'name', email: 'email', message: 'message' } },
   ],
   [

@@ -1,6 +1,6 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import { callApi, showFailure, showLost } from '@/api/callApi';
-import { postSponsorship } from '@/api/content.endpoints';
+import { postSponsorship } from '@/api/campaigns.endpoints';
 import { outcomeOf } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
