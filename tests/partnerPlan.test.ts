@@ -30,6 +30,7 @@ test("a customer links their card of the partner's plan, looks at it, and remove
   await press(/^Fuel/);
   await page.getByText('ACCUMULATED: ').waitFor();
   await page.goBack();
+  await page.getByText('ACCUMULATED: ').waitFor({ state: 'detached' });
   await page.goBack();
   await press('Remove');
   await page.getByRole('button', { name: 'Add card' }).waitFor();
