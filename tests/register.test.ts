@@ -9,13 +9,19 @@ const app = useApp();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-test('a newcomer registers with the keyboard alone, is taken to what is wrong, and has what they wanted to buy', async () => {
+/** What a guest puts in the cart asks for an account. */
+async function openForm() {
   const page = await app.open(usedPhone(app.address));
   await button(page, 'Search').click();
   await page.getByRole('textbox').fill('vinegar');
   await page.keyboard.press('Enter');
   await button(page, 'Add, Wine vinegar Velmarket 1 L').click();
   await page.getByRole('link', { name: 'register here' }).click();
+  return page;
+}
+
+test('a newcomer registers with the keyboard alone, is taken to what is wrong, and has what they wanted to buy', async () => {
+  const page = await openForm();
 
   await field(page, 'Name *').focus();
   for (const text of ['Iballa', 'Peña Rodríguez', 'ana@example.com', '600 70 80', 'atlantic']) {
@@ -39,4 +45,16 @@ test('a newcomer registers with the keyboard alone, is taken to what is wrong, a
   await button(page, 'Continue').click();
   await page.getByText('1 un.').waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
+});
+
+test('what is typed the moment a password field opens is kept', async () => {
+  const page = await openForm();
+  const password = field(page, 'Password *');
+  await password.evaluate((input: HTMLInputElement) => {
+    input.focus();
+    document.execCommand('insertText', false, 'at');
+  });
+  await password.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
+  await page.keyboard.type('lantic');
+  assert.equal(await password.inputValue(), 'atlantic');
 });
