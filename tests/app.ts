@@ -66,11 +66,13 @@ export const scaleText = (context: BrowserContext, scale: number) =>
     document.adoptedStyleSheets.push(sheet);
   }, 100 * scale);
 
-/** Waits for what no locator can tell. What takes longer than a busy machine needs won't come any more. */
-export async function until(isSo: () => Promise<boolean>) {
+/** Waits for what no locator can tell, and returns it. What takes longer than a busy machine needs won't come any more. */
+export async function until<Answer>(read: () => Promise<Answer>) {
   const end = Date.now() + 30_000;
-  while (!(await isSo())) {
-    assert.ok(Date.now() < end, `Still not so: ${isSo}`);
+  for (;;) {
+    const answer = await read();
+    if (answer) return answer;
+    assert.ok(Date.now() < end, `Still not so: ${read}`);
     await wait(50);
   }
 }

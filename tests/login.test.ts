@@ -79,7 +79,7 @@ test('by phone, with a code by SMS, in Spanish', async () => {
   const code = field(page, 'Código SMS');
   await code.fill('000000');
   assert.match(await pressAndRead(page, 'Continuar'), /código no es correcto/);
-  await code.fill(`Tu código es ${await app.sandbox.codeFor('612345678')}.`);
+  await code.fill(`Tu código es ${await until(() => app.sandbox.codeFor('612345678'))}.`);
   assert.match(await pressOffline(page, 'Continuar'), lost);
   await button(page, 'Continuar').click();
   await isIn(page, 'sandbox-ana');
@@ -90,7 +90,7 @@ test('a forgotten password: a code by e-mail does as well', async () => {
   await field(page, 'Email').fill('ana@example.com');
   await field(page, 'Email').press('Enter');
   await page.getByRole('link', { name: 'Have you forgotten the password?' }).click();
-  await field(page, 'Enter code').fill((await app.sandbox.codeFor('ana@example.com')) ?? '');
+  await field(page, 'Enter code').fill(await until(() => app.sandbox.codeFor('ana@example.com')));
   await button(page, 'Send').click();
   await isIn(page, 'sandbox-ana');
 });

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { useApp } from './app';
+import { until, useApp } from './app';
 import { usedPhone } from './customer';
 
 const app = useApp();
@@ -41,7 +41,7 @@ test('a newcomer registers with the keyboard alone, is taken to what is wrong, a
   await button(page, 'Register').click();
 
   await field(page, 'SMS code').waitFor();
-  await field(page, 'SMS code').fill((await app.sandbox.codeFor('600708090')) ?? '');
+  await field(page, 'SMS code').fill(await until(() => app.sandbox.codeFor('600708090')));
   await button(page, 'Continue').click();
   await page.getByText('1 un.').waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);

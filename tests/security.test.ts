@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { useApp } from './app';
+import { until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
 
 const app = useApp();
@@ -24,7 +24,7 @@ test('two-step verification: a wrong password costs nothing, a code confirms it,
 
   const code = page.getByRole('textbox', { name: 'SMS code' });
   await code.waitFor();
-  await code.fill((await app.sandbox.codeFor('612345678')) ?? '');
+  await code.fill(await until(() => app.sandbox.codeFor('612345678')));
   await press('Continue');
   await press('Accept');
   await code.waitFor({ state: 'detached' });
