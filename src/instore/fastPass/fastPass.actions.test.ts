@@ -82,7 +82,17 @@ test.each<[string, SceneKey, Answers, object, string[], string[], boolean]>([
     ['That time is full'],
     false,
   ],
-  ['done, but its answer lost', 'home', { [READ]: [200, booking] }, chosen, [], [expect.any(String)], true],
+  ['done, but its answer lost', 'fastPassReservation', { [READ]: [200, booking] }, chosen, ['fastPassQR'], [], true],
+  [
+    'done, but refused when the phone sent it again',
+    'fastPassReservation',
+    { [BOOK]: [400, {}], [READ]: [200, booking] },
+    chosen,
+    ['fastPassQR'],
+    [],
+    true,
+  ],
+  ['lost', 'fastPassReservation', {}, chosen, [], [expect.stringContaining('connection')], false],
   ['not complete', 'home', {}, { schedulePeople: 2 }, [], ['You have not selected the required fields'], false],
 ])('a booking that is %s', async (_, scene, answers, choice, opened, told, isActive) => {
   const app = open(answers, scene);

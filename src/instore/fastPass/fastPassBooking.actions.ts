@@ -31,9 +31,19 @@ export const apiGetFastPassTimeslots =
     );
   };
 
+/** Shows the code for the door. Who has gone on to another scene stays there: the band above it tells of the booking. */
+const showBooking = (): AppThunk => (_, getState) => {
+  const { FastPassReducer, ShopHomeReducer } = getState();
+  const { scheduleHours, schedulePeople } = FastPassReducer;
+  const time = `${scheduleHours?.start_time} ${scheduleHours?.end_time}`;
+  AnalyticsManager.logEventViewFastPass(ShopHomeReducer.shop?.name, time, schedulePeople);
+  if (RouteManager.currentScene() !== RouteManager.fastPassReservation) return;
+  RouteManager.route(RouteManager.fastPassQR, { type: 'replace' });
+};
+
 /** Books the chosen time to enter the current shop, and shows the code for the door. */
 export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const { FastPassReducer: choice, ShopHomeReducer, UserReducer, AppReducer } = getState();
+  const { FastPassReducer: choice, UserReducer, AppReducer } = getState();
   const { scheduleHours, schedulePeople } = choice;
   const error = formFastPass(choice)?.[0];
   if (error) {
@@ -41,29 +51,27 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
     return false;
   }
   const booking = { ...UserReducer, scheduleHours, schedulePeople };
-  return dispatch(
+  let explain: (() => void) | undefined;
+  const isAnswered = await dispatch(
     callApi((onError, onSuccess) => postFastPassBook(booking, onError, onSuccess), {
       busy: (value) => setFastPassState({ prop: 'isLoadingPostFastPassBook', value }),
       onSuccess: (answer) => {
         dispatch(postFastPassBookSuccess(answer));
         dispatch(startPoll());
-        const time = `${scheduleHours?.start_time} ${scheduleHours?.end_time}`;
-        AnalyticsManager.logEventViewFastPass(ShopHomeReducer.shop?.name, time, schedulePeople);
-        // Who has gone on to another scene stays there: the band above it tells of the booking.
-        if (RouteManager.currentScene() !== RouteManager.fastPassReservation) return;
-        RouteManager.route(RouteManager.fastPassQR, { type: 'replace' });
       },
       onError: () => {
         dispatch({ type: FastPassTypes.POST_FAST_PASS_BOOK_FAILED });
-        AlertManager.singleAlert(AppReducer.fastPass?.cant_book_message || strings('error.server400'));
+        explain = () => AlertManager.singleAlert(AppReducer.fastPass?.cant_book_message || strings('error.server400'));
       },
-      onLost: () => {
-        showLost();
-        // It may have been booked all the same.
-        void dispatch(apiGetFastPassBook(false));
-      },
+      onLost: () => void (explain = showLost),
     }),
   );
+  // It may have been booked all the same: a phone sends by itself again what got no answer, and is refused then.
+  if (explain) await dispatch(apiGetFastPassBook(false));
+  const isBooked = isAnswered || (!choice.isActive && getState().FastPassReducer.isActive);
+  if (isBooked) dispatch(showBooking());
+  else explain?.();
+  return isBooked;
 };
 
 /** Cancels the booking. The scene that shows it closes with it. */

@@ -68,7 +68,7 @@ test('a customer books a free time for so many people; when it has just filled u
   await press('radio', '9:00 - 10:00');
   await press('button', 'Reservation');
   expect(sent[1]?.body).toEqual({ timeslotBookRequest: { timeslot_id: 15, people: 2 } });
-  expect(names()).toEqual([SLOTS, 'POST fastpass/book', SLOTS]);
+  expect(names()).toEqual([SLOTS, 'POST fastpass/book', 'GET fastpass/book', SLOTS]);
   expect(screen.getByRole('radio', { name: '9:00 - 10:00' })).toBeChecked();
 });
 

@@ -138,6 +138,18 @@ test('a number is taken once, and a list that was asked for before leaves it the
   expect(store.getState().VemoTurnReducer.isLoadingButton).toBe(false);
 });
 
+test.each<[string, Answers[string] | undefined]>([
+  ['got lost', undefined],
+  ['is that there is one already, since the phone has sent it twice', [400, { code: '-1', message: 'You have one' }]],
+])('a number is shown that was given out, though the answer %s', async (_, answer) => {
+  const { answers, pop, told } = await open(answer && { [TAKE]: answer });
+  answers[READ] = queues(deli, { ...fish, user_turn_value: 12 });
+  await take('Take turn, Fish');
+  screen.getByText('YOUR TURN 12');
+  expect(told()).toEqual([]);
+  expect(pop).not.toHaveBeenCalled();
+});
+
 test.each<[string, Answers[string], string[], number]>([
   [
     'closes the queues when it is refused',

@@ -56,7 +56,7 @@ export const apiGetVemoTurn =
   };
 
 /** Numbers are taken one after the other: each answer is then the list as it is. */
-const { inTurn } = makeTurns();
+const { inTurn } = makeTurns(setLoadingState);
 
 const isSection =
   (item?: VemoTurnItem) =>
@@ -74,24 +74,32 @@ const report =
 /** Takes a number at a counter, or at all of them. */
 export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Promise<boolean>> =>
   inTurn(async (dispatch, getState) => {
+    const isHeld = () => getState().VemoTurnReducer.dataVemoTurn.filter(isSection(item)).every(holdsNumber);
     // The one before may have been for the same counter.
-    if (getState().VemoTurnReducer.dataVemoTurn.filter(isSection(item)).every(holdsNumber)) return true;
+    if (isHeld()) return true;
     changes += 1;
     const shopCode = shopCodeOf(getState());
-    const isTaken = await dispatch(
+    const ifCurrent = (act: () => void) => void (shopCodeOf(getState()) === shopCode && act());
+    let explain: (() => void) | undefined;
+    const isAnswered = await dispatch(
       callApi((onError, onSuccess) => postVemoTurn(item, onError, onSuccess), {
-        busy: setLoadingState,
         onSuccess: (answer) => {
-          if (shopCodeOf(getState()) === shopCode) dispatch(postVemoTurnSuccess(answer));
+          ifCurrent(() => dispatch(postVemoTurnSuccess(answer)));
           if (item) dispatch(report(answer, item));
         },
         onError: (failure) => {
           dispatch(postVemoTurnFailed());
-          refuse(failure, close);
+          explain = () => refuse(failure, close);
         },
-        onLost: showLost,
+        onLost: () => void (explain = showLost),
       }),
     );
     changes += 1;
-    return isTaken;
+    if (isAnswered || !explain) return isAnswered;
+    // A phone sends by itself again what got no answer, and hears then that the customer has a number already.
+    const onSuccess = (answer: VemoTurnAnswer) => ifCurrent(() => dispatch(getVemoTurnSuccess(answer)));
+    const isKnown = await dispatch(callApi(getVemoTurn, { onSuccess, onError: () => undefined }));
+    if (isKnown && isHeld()) return true;
+    explain();
+    return false;
   });
