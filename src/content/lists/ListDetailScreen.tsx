@@ -96,7 +96,7 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
             isTicked={chosen.includes(item.item_id)}
             item={item}
             onRemove={isOwn ? () => dispatch(apiPostWishListItemsRemove(item.item_id)) : undefined}
-            onTick={() => setTicked(toggleItem(chosen, item.item_id))}
+            onTick={() => setTicked((last) => toggleItem(last, item.item_id))}
           />
         )}
       />

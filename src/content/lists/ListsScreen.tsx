@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -5,6 +6,7 @@ import { useAppSelector } from '@/app/store';
 import { Glyph, localAssets } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
+import { Spinner } from '@/ui/kit/Spinner';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { usePull } from '@/ui/kit/usePull';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -42,7 +44,7 @@ const Teaser = ({ picture, text, button, onPress }: TeaserProps) => (
 
 function OwnLists(loading: ReturnType<typeof useLoadWhenShown>) {
   const lists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList);
-  if (lists.length === 0) return loading.isLoading || loading.failure ? <NoContent {...loading} /> : <NoLists />;
+  if (lists.length === 0) return loading.failure ? <NoContent {...loading} /> : <NoLists />;
   return (
     <View>
       {!loading.isLoading && loading.failure ? <NoContent {...loading} isLine /> : null}
@@ -57,25 +59,35 @@ function OwnLists(loading: ReturnType<typeof useLoadWhenShown>) {
 /** The customer's shopping lists, and the way to the chain's and to its recipes. */
 export function ListsScreen() {
   const loading = useLoadWhenShown(apiGetWishLists);
+  const hasLists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList.length > 0);
+  const [isRead, setIsRead] = useState(hasLists);
+  if (!isRead && !loading.isLoading && !loading.failure) setIsRead(true);
   return (
     <ScrollView
       contentContainerStyle={styles.content}
       refreshControl={<PullToRefresh {...usePull(loading)} />}
       style={styles.page}
     >
-      <OwnLists {...loading} />
-      <Teaser
-        button={strings('button.listsVM', { appName: strings('global.appName') })}
-        onPress={() => RouteManager.route(RouteManager.listsVM)}
-        picture={localAssets.imgVemoHead}
-        text={strings('lists.listVM')}
-      />
-      <Teaser
-        button={strings('drawer.recipes')}
-        onPress={() => RouteManager.route(RouteManager.recipes)}
-        picture={localAssets.imgRecipesList}
-        text={strings('lists.listRecipes')}
-      />
+      {isRead || !loading.isLoading ? (
+        <>
+          <OwnLists {...loading} />
+          <Teaser
+            button={strings('button.listsVM', { appName: strings('global.appName') })}
+            onPress={() => RouteManager.route(RouteManager.listsVM)}
+            picture={localAssets.imgVemoHead}
+            text={strings('lists.listVM')}
+          />
+          <Teaser
+            button={strings('drawer.recipes')}
+            onPress={() => RouteManager.route(RouteManager.recipes)}
+            picture={localAssets.imgRecipesList}
+            text={strings('lists.listRecipes')}
+          />
+        </>
+      ) : (
+        // What stands below the lists comes with them: it would move under the finger.
+        <Spinner />
+      )}
     </ScrollView>
   );
 }
