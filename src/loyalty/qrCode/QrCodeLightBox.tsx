@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openPreferences } from '@/account/notifications/preferences.actions';
 import { useLoad } from '@/api/useLoad';
@@ -14,10 +14,9 @@ import type { QrCodeParams } from '../scenes';
 import { customerQr } from './qrPicture';
 import { useBrightScreen } from './useBrightScreen';
 import { useCustomerQr } from './useCustomerQr';
+import { READY, useIsLate } from './useIsLate';
 
 const FADE = 400;
-/** By then a till must be able to read the code. */
-const READY = 600;
 
 const isKnown = ({ imageQr, offlineQrId }: Pick<QrCodeParams, 'imageQr' | 'offlineQrId'>) =>
   Boolean(imageQr || offlineQrId);
@@ -25,19 +24,14 @@ const isKnown = ({ imageQr, offlineQrId }: Pick<QrCodeParams, 'imageQr' | 'offli
 function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeParams) {
   const [picture, setPicture] = useState<'awaited' | 'there' | 'missing'>(imageQr ? 'awaited' : 'missing');
 
-  // Whoever stands at a till doesn't wait for a picture: the phone draws a code itself, if it can.
-  useEffect(() => {
-    if (!offlineQrId) return undefined;
-    const timer = setTimeout(() => setPicture((now) => (now === 'awaited' ? 'missing' : now)), READY);
-    return () => clearTimeout(timer);
-  }, [offlineQrId]);
+  const isLate = useIsLate();
 
   if (picture === 'missing' && !offlineQrId) {
     return <NoContent failure="refused" onRetry={() => setPicture('awaited')} picture={placeholderImage} />;
   }
   return (
     <View accessibilityRole="image" accessible aria-label={strings('home.myCardVelmarket')}>
-      {picture === 'missing' && offlineQrId ? (
+      {offlineQrId && (picture === 'missing' || (isLate && picture === 'awaited')) ? (
         <QrCode size={OFFLINE_SIZE} value={offlineQrId} />
       ) : (
         <AsyncImage
