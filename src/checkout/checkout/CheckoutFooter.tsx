@@ -3,6 +3,7 @@ import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckoutTotals } from '@/checkout/summary/CheckoutTotals';
 import { BottomBand } from '@/ui/kit/BottomBand';
 import { VemoButton } from '@/ui/kit/VemoButton';
+import { useArrived } from '@/ui/kit/useArrived';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { pressContinue } from './continue.actions';
@@ -21,6 +22,8 @@ export function CheckoutFooter() {
   const { button } = useStoreLook();
   const isSavingCard = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
   const isLoading = useAppSelector(isBusy);
+  // The same button leads from step to step, and the last one orders.
+  const isArrived = useArrived(useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep));
   return (
     <BottomBand margin={Style.PADDING}>
       <CheckoutTotals />
@@ -28,7 +31,7 @@ export function CheckoutFooter() {
         <VemoButton
           buttonColor={button}
           buttonText={strings('button.continue')}
-          loading={isLoading}
+          loading={isLoading || !isArrived}
           onPress={() => void dispatch(pressContinue())}
         />
       )}

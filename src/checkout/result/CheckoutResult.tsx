@@ -10,6 +10,7 @@ import { localAssets } from '@/ui/assets';
 import { BottomBand } from '@/ui/kit/BottomBand';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
+import { useArrived } from '@/ui/kit/useArrived';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -23,6 +24,7 @@ type PageProps = { isDone: boolean; title: string; children: ReactNode; button: 
 /** What became of the order, and the ways on, always in reach. */
 function ResultPage({ isDone, title, children, button }: PageProps) {
   const look = useStoreLook();
+  const isArrived = useArrived(title);
   useAnnounced(title);
   return (
     <View style={styles.screen}>
@@ -51,6 +53,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
         <VemoButton
           buttonColor={look.button}
           buttonText={strings('button.continueShopping')}
+          loading={!isArrived}
           onPress={() => RouteManager.route(RouteManager.drawer, { type: 'reset' })}
         />
       </BottomBand>

@@ -1,0 +1,32 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openApp } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
+import { strings } from '@/ui/texts';
+import { CheckoutFooter } from './CheckoutFooter';
+import { Step } from './checkout.rules';
+import { setCheckoutStep } from './checkout.state';
+
+const press = () => fireEvent.press(screen.getByRole('button', { name: strings('button.continue') }));
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test('a tap too many on the payment orders nothing: the summary is seen first', async () => {
+  const { store, names } = openApp({}, 'checkout');
+  store.dispatch(setCheckoutStep(Step.TWO));
+  renderWith(store, <CheckoutFooter />);
+  await pass(2000);
+  act(() => void store.dispatch(setCheckoutStep(Step.THREE)));
+  press();
+  await pass(300);
+  press();
+  await pass(2000);
+  expect(names()).toEqual([]);
+  press();
+  await pass(100);
+  expect(names()).toContain('GET cart');
+});
