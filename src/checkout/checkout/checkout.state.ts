@@ -292,13 +292,15 @@ export const CheckoutReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...noCard }))
-      // The cart loads the rewards before the checkout begins, and the home the lockers.
-      .addCase(clearDataCheckout, ({ dataTaquilla, rewards, totalVemitosUpdated, visit }) => ({
+      // The cart loads the rewards before the checkout begins, or still does, and the home the lockers.
+      .addCase(clearDataCheckout, (state) => ({
         ...initial,
-        dataTaquilla,
-        rewards,
-        totalVemitosUpdated,
-        visit: visit + 1,
+        dataTaquilla: state.dataTaquilla,
+        isLoadingRewards: state.isLoadingRewards,
+        isLoadingTotalVemitosInCheckout: state.isLoadingTotalVemitosInCheckout,
+        rewards: state.rewards,
+        totalVemitosUpdated: state.totalVemitosUpdated,
+        visit: state.visit + 1,
       }))
       .addCase(getCartShippingSuccess, (state, { payload }) => ({
         ...state,
