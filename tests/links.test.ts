@@ -10,8 +10,8 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name, 
 
 const links = [
   ['vemoturn/?offline_store_code=4102', 'Login', 'VEMOTURNO'],
-  ['velmarket_shippingpolls/?id=55&type=1', 'Create a Velmarket account', 'My shopping'],
-  ['velmarket_shippingpolls/?id=55&type=2', 'Create a Velmarket account', 'Order Detail'],
+  ['velmarket_shippingpolls/?id=41000&type=1', 'Create a Velmarket account', 'My shopping'],
+  ['velmarket_shippingpolls/?id=100007002&type=2', 'Create a Velmarket account', 'Order Detail'],
 ] as const;
 
 test('a link that starts the app leads a guest to the login or the registration, and leaves the address bar', async () => {
@@ -30,6 +30,9 @@ test('a customer logs in by a link, and gets where the others lead', async () =>
     await openLink(page, `https://www.velmarket.example/${path}`);
     await heading(page, title).waitFor();
   }
+  // The last purchase has taken the place of the one before.
+  await page.goBack();
+  await heading(page, 'VEMOTURNO').waitFor();
   const requests = await app.sandbox.requests();
   const saved = requests.findLast(({ method, path }) => method === 'PUT' && path.endsWith('customer/extrainfo'));
   assert.match(JSON.stringify(saved?.body), /"w540_store_code":"4102"/);

@@ -4,7 +4,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { set360StoreCode, userLocalized } from '@/instore/presence/presence.actions';
 import { getShopByOfflineStoreCode, getShopVemoTurnEnabled, getW540Enable } from '@/instore/shops/shops.rules';
-import { choosePurchase, loadPurchase } from './purchase';
+import { choosePurchase, loadPurchase, openPurchaseScene } from './purchase';
 import { untilShopsAreThere } from './ready';
 import { UniversalLinksManager, keyOf, parseLinkQuery } from './universalLink.rules';
 
@@ -30,7 +30,7 @@ const openSurvey =
     if (!id) return;
     dispatch(choosePurchase({ id, isTicket }));
     void dispatch(loadPurchase({ id, isTicket }));
-    RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup, { type: 'push' });
+    openPurchaseScene(isTicket ? 'digitalTicketGroup' : 'ordersGroup');
   };
 
 /** Runs the link behind one of the chain's web addresses. Any other address does nothing. */

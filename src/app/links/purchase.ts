@@ -1,4 +1,6 @@
 import type { OnFailed } from '@/api/answer';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { SceneKey } from '@/app/router/sceneKeys';
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerOrder, chooseOrder } from '@/orders/orders/orders.actions';
 import { apiGetDigitalTicketById } from '@/orders/tickets/digitalTicket.actions';
@@ -18,3 +20,19 @@ export const choosePurchase =
 
 export const loadPurchase = ({ id, isTicket }: NamedPurchase, onFailed?: OnFailed): AppThunk<Promise<unknown>> =>
   isTicket ? apiGetDigitalTicketById(id, onFailed) : apiGetCustomerOrder({ incrementId: id }, onFailed);
+
+/** Goes back one step when one of the scenes is shown. */
+export function leave(...scenes: SceneKey[]): void {
+  const shown = RouteManager.currentScene();
+  if (shown && scenes.includes(shown)) RouteManager.pop();
+}
+
+type PurchaseScene = 'digitalTicketGroup' | 'digitalTicketTrackingDelivery' | 'ordersGroup' | 'orderTrackingDelivery';
+
+/** Opens the scene of the purchase that was chosen, in the place of another's that may be on show. */
+export function openPurchaseScene(key: PurchaseScene): void {
+  leave(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
+  leave(RouteManager.mapsTrackingDelivery);
+  leave(RouteManager.orderTrackingDelivery, RouteManager.digitalTicketTrackingDelivery);
+  RouteManager.route(key);
+}

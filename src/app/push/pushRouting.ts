@@ -1,4 +1,5 @@
 import type { LoginParams } from '@/account/scenes';
+import { leave, openPurchaseScene } from '@/app/links/purchase';
 import { RouteManager } from '@/app/router/RouteManager';
 import { type SceneKey, sceneKeys } from '@/app/router/sceneKeys';
 import type { NeedsParams } from '@/app/router/scenes';
@@ -16,22 +17,6 @@ type Row = {
   opensAgain?: boolean;
 };
 
-/** Goes back one step when one of the scenes is shown. */
-function leave(...scenes: SceneKey[]) {
-  const shown = RouteManager.currentScene();
-  if (shown && scenes.includes(shown)) RouteManager.pop();
-}
-
-type PurchaseScene = 'digitalTicketGroup' | 'digitalTicketTrackingDelivery' | 'ordersGroup' | 'orderTrackingDelivery';
-
-/** A purchase takes the place of the one that may be on show. */
-const openPurchase = (key: PurchaseScene) => () => {
-  leave(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
-  leave(RouteManager.mapsTrackingDelivery);
-  leave(RouteManager.orderTrackingDelivery, RouteManager.digitalTicketTrackingDelivery);
-  RouteManager.route(key);
-};
-
 const ticketLogin: LoginParams = { openDigitalTicketGroup: true };
 const orderLogin: LoginParams = { openOrdersGroup: true };
 
@@ -45,14 +30,18 @@ const rows: Partial<Record<SceneKey, Row>> = {
   },
   shopHome: { open: () => RouteManager.route(RouteManager.shopHome), login: { openShopHome: true } },
   vemoTurn: { open: () => RouteManager.route(RouteManager.vemoTurn), login: { openVemoTurn: true } },
-  digitalTicketGroup: { open: openPurchase('digitalTicketGroup'), login: ticketLogin },
+  digitalTicketGroup: { open: () => openPurchaseScene('digitalTicketGroup'), login: ticketLogin },
   digitalTicketTrackingDelivery: {
-    open: openPurchase('digitalTicketTrackingDelivery'),
+    open: () => openPurchaseScene('digitalTicketTrackingDelivery'),
     login: ticketLogin,
     opensAgain: true,
   },
-  ordersGroup: { open: openPurchase('ordersGroup'), login: orderLogin },
-  orderTrackingDelivery: { open: openPurchase('orderTrackingDelivery'), login: orderLogin, opensAgain: true },
+  ordersGroup: { open: () => openPurchaseScene('ordersGroup'), login: orderLogin },
+  orderTrackingDelivery: {
+    open: () => openPurchaseScene('orderTrackingDelivery'),
+    login: orderLogin,
+    opensAgain: true,
+  },
   ratingHomeService: {
     open: ({ entityId = '', purchaseType }) => {
       const isTicket = isShopPurchase(purchaseType);
