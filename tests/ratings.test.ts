@@ -42,7 +42,8 @@ test('a customer says how a purchase was, in spite of a broken line, and reads i
   await page.keyboard.press('Space');
   await page.getByRole('radio', { name: '2 of 5', checked: true }).waitFor();
   await page.getByRole('radio', { name: '4 of 5' }).click();
-  await button(page, 'Next').click();
+  // The second tap skips no question.
+  await button(page, 'Next').dblclick();
   await button(page, 'Next').click();
   await comment.fill('More fruit');
 

@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { guardScreen } from '@/platform/screenshots';
 import { FormPage } from '@/ui/forms/FormPage';
 import { ScrollToField } from '@/ui/forms/useWrongField';
+import { useArrived } from '@/ui/kit/useArrived';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -69,6 +70,8 @@ export function RatingPages({ purchaseId }: { purchaseId: string }) {
   const isLarge = useLargeText();
   const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
   const [page, setPage] = useState(0);
+  // The same button leads from question to question, and the last one sends.
+  const isArrived = useArrived(page);
   const { dataRating: questions, isLoadingButton } = answers;
   const question = questions[page];
   const isLast = page === questions.length - 1;
@@ -101,7 +104,7 @@ export function RatingPages({ purchaseId }: { purchaseId: string }) {
           <View style={!isLarge && styles.share}>
             <VemoButton
               buttonText={strings(isLast ? 'button.send' : 'button.next')}
-              loading={isLoadingButton}
+              loading={isLoadingButton || !isArrived}
               onPress={() => void goOn()}
             />
           </View>

@@ -49,7 +49,7 @@ test('questions that come late are not asked about another purchase', async () =
   expect(screen.queryByText('Fish?')).toBeNull();
 
   fireEvent.press(screen.getByRole('radio', { name: '2 of 2' }));
-  fireEvent.press(screen.getByRole('button', { name: 'Send' }));
+  fireEvent.press(await screen.findByRole('button', { name: 'Send', busy: false }, { timeout: 5000 }));
   await drawn();
   const results = [expect.objectContaining({ question_id: '2', rate: '20' })];
   expect(phone.sent.find(({ name }) => name === 'POST customer/digitalticketrating/2')?.body).toEqual({
