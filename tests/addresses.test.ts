@@ -28,7 +28,8 @@ test('a customer types a second address, makes it the default one, and removes i
   await page.getByText('Default address billing').waitFor();
 
   await app.sandbox.next({ match: { method: 'DELETE', path: 'customer/addresses/*' }, times: 10, drop: true });
-  await button('Remove, Calle Triana, 58').click();
+  // The second of two quick taps doesn't answer the question that has come under the finger.
+  await button('Remove, Calle Triana, 58').dblclick();
   await accept();
   await page.getByText(/problem with the Internet connection/).waitFor();
   await app.sandbox.forgetNext();

@@ -5,7 +5,10 @@ import type { DialogButton } from './types';
 
 const styles = `
 dialog.alert { width: min(320px, calc(100vw - 48px)); padding: 0; border: 0; border-radius: 16px;
-  font: 16px/1.4 ${systemFont}; color: ${Colors.neutralBlack}; box-shadow: 0 12px 40px rgba(0, 0, 0, .25) }
+  font: 16px/1.4 ${systemFont}; color: ${Colors.neutralBlack}; box-shadow: 0 12px 40px rgba(0, 0, 0, .25);
+  animation: arrive .4s }
+/* The second of two quick taps was meant for what stands beneath, and answers nothing. */
+@keyframes arrive { from, to { pointer-events: none } }
 dialog.alert::backdrop { background: ${Colors.translucentModalBackground} }
 dialog.alert h2 { margin: 0; padding: 22px 24px 0; font-size: 18px; font-weight: 700 }
 dialog.alert p { margin: 0; padding: 12px 24px 20px; white-space: pre-line; overflow-wrap: anywhere }
