@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { biometrics } from '@/platform/biometrics';
-import { setLoginState } from './login.state';
+import { loginSuccessCheck, setLoginState } from './login.state';
 import { rememberPassword } from './loginRemember.actions';
 import { setLoginRememberState } from './loginRemember.state';
 import { LoginPasswordScreen } from './LoginPasswordScreen';
@@ -53,6 +53,25 @@ test('the button says what an empty password lacks', async () => {
   fireEvent.press(screen.getByRole('button', { name: 'Login' }));
   expect(screen.getByText('Password must have at least 6 characters')).toBeTruthy();
   expect(sent).toEqual([]);
+});
+
+const link = () => screen.getByRole('link', { name: 'Have you forgotten the password?' });
+
+test('a code is asked for in one way at a time, and somebody else need not wait for it', async () => {
+  sensor.find.mockResolvedValue(undefined);
+  const { store, hold, names } = await open('ana@example.com');
+  const validated = { security_info: { security_info_validated_phone: true } };
+  act(() => void store.dispatch(loginSuccessCheck(validated)));
+  hold('POST customer/recoverpassword');
+  await act(async () => void fireEvent.press(link()));
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Request SMS code' })));
+  expect([names(), link().props.accessibilityState]).toEqual([
+    ['POST customer/recoverpassword'],
+    expect.objectContaining({ disabled: true }),
+  ]);
+
+  act(() => void store.dispatch(setLoginState({ prop: 'username', value: 'bob@example.com' })));
+  expect(link().props.accessibilityState).toMatchObject({ disabled: false });
 });
 
 test('a remembered customer whose name was never read can give way to another', async () => {

@@ -24,6 +24,7 @@ import { LoginHeader } from './LoginHeader';
 import { useBiometricLogin } from './useBiometricLogin';
 
 const useLogin = () => useAppSelector(({ LoginReducer }) => LoginReducer);
+const useIsRecovering = () => useAppSelector(({ RememberPasswordReducer }) => RememberPasswordReducer.isLoading);
 const useRemembered = () => useAppSelector(({ LoginRememberReducer }) => LoginRememberReducer);
 
 /** Browsers offer to save and to fill in the password of a form. */
@@ -52,11 +53,30 @@ function Identity() {
   );
 }
 
+/** Has a code sent by e-mail. The spinner takes the link's place, and no more: what follows stays where it is. */
+function ForgottenPassword({ params }: { params: LoginParams }) {
+  const dispatch = useAppDispatch();
+  const isRecovering = useIsRecovering();
+  const isAskingForSms = useLogin().isLoadingPostLoginSms;
+  return (
+    <View>
+      <Link
+        containerStyle={isRecovering && styles.hidden}
+        disabled={isRecovering || isAskingForSms}
+        onPress={() => void dispatch(apiPostRememberPassword(params))}
+        textStyle={styles.link}
+      >
+        {strings('button.forgotPasswordLink')}
+      </Link>
+      {isRecovering && <Loading size="small" />}
+    </View>
+  );
+}
+
 function PasswordForm({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
   const { password, error, isLoading, checkBoxRemember } = useLogin();
   const isKnown = useAppSelector(({ LoginRememberReducer }) => isRemembered(LoginRememberReducer));
-  const isRecovering = useAppSelector(({ RememberPasswordReducer }) => RememberPasswordReducer.isLoading);
   const submit = () => {
     Keyboard.dismiss();
     void dispatch(apiPostLogin(params));
@@ -90,13 +110,7 @@ function PasswordForm({ params }: { params: LoginParams }) {
         loading={isLoading}
         onPress={submit}
       />
-      {isRecovering ? (
-        <Loading size="small" />
-      ) : (
-        <Link onPress={() => void dispatch(apiPostRememberPassword(params))} textStyle={styles.link}>
-          {strings('button.forgotPasswordLink')}
-        </Link>
-      )}
+      <ForgottenPassword params={params} />
     </>
   );
 }
@@ -106,6 +120,7 @@ function OtherWays({ params }: { params: LoginParams }) {
   const dispatch = useAppDispatch();
   const login = useLogin();
   const remembered = useRemembered();
+  const isRecovering = useIsRecovering();
   const { sensor, ask } = useBiometricLogin(
     passwordFor(emailOf(login), remembered),
     (password) => void dispatch(apiPostLogin(params, password)),
@@ -118,7 +133,7 @@ function OtherWays({ params }: { params: LoginParams }) {
       {hasPhone && (
         <VemoButton
           buttonText={strings('button.requestSMSCode')}
-          disabled={login.isLoading}
+          disabled={login.isLoading || isRecovering}
           loading={login.isLoadingPostLoginSms}
           onPress={() => void dispatch(apiPostLoginSms(params))}
           type={ButtonType.OUTLINED}
@@ -174,5 +189,6 @@ const styles = StyleSheet.create({
   remember: { fontSize: Style.FONT_SIZE, color: Colors.primaryText },
   button: { marginTop: Style.PADDING_LESS5 },
   link: { fontWeight: '700', color: Colors.primary, textDecorationLine: 'underline' },
+  hidden: { opacity: 0 },
   others: { marginTop: Style.PADDING_LESS5, gap: Style.PADDING_LESS7 },
 });

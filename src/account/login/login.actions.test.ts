@@ -50,6 +50,7 @@ describe('the first step', () => {
   test.each([
     [{ username: ' ana@example.com ' }, known, { email: 'ana@example.com', phone: '' }],
     [{ username: '', phone: '+34 612 34 56 78' }, known, { email: '', phone: '612345678' }],
+    [{ username: 'ana@example.com', phone: '612345678' }, known, { email: '', phone: '612345678' }],
     // Who isn't known learns it only with the password.
     [{ username: 'x@y.es' }, [402, { error: 'invalidUsername' }], { email: 'x@y.es', phone: '' }],
   ] as const)('leads on with %j', async (typed, answer, sent) => {

@@ -74,12 +74,7 @@ export const apiPostLoginCustomerCheck =
   };
 
 /** The login is for the owner of an e-mail address. */
-export const nameCustomer =
-  (email: string): AppThunk =>
-  (dispatch) => {
-    dispatch(setLoginState({ prop: 'phone', value: '' }));
-    dispatch(setLoginState({ prop: 'username', value: email }));
-  };
+export const nameCustomer = (email: string) => setLoginState({ prop: 'username', value: email });
 
 /** Begins anew. A remembered customer goes on to the second step at once, while the backend is asked. */
 export const openLogin =

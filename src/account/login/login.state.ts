@@ -1,4 +1,4 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Action, createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -68,6 +68,12 @@ export const setLoadingState = createAction<boolean>(LoginTypes.SET_LOADING_LOGI
 export const setLoginState = createAction<Field<LoginState>>(LoginTypes.SET_LOGIN_STATE);
 export const clearDataLogin = createAction(LoginTypes.CLEAR_DATA_LOGIN);
 
+const names: readonly (keyof LoginState)[] = ['username', 'phone', 'phoneCode'];
+
+/** The form says anew who wants to log in. */
+export const isNaming = (action: Action): boolean =>
+  clearDataLogin.match(action) || (setLoginState.match(action) && names.includes(action.payload.prop));
+
 export const LoginReducer = slice({
   key: 'LoginReducer',
   unsaved: ['password', 'isLoading', 'isLoadingPostLoginSms', 'isLoadingPostLoginEmail', 'isLoginPostResendEmail'],
@@ -88,9 +94,11 @@ export const LoginReducer = slice({
       })
       .addCase(setLoginState, (state, action) => {
         const { prop, value } = action.payload;
-        const isOther = ['username', 'phone', 'phoneCode'].includes(prop) && state[prop] !== value;
-        if (isOther) Object.assign(state, nothingAsked);
+        if (names.includes(prop) && state[prop] !== value) Object.assign(state, nothingAsked);
         setField(state, action);
+        // It is one or the other. A password manager fills in both at once: the last one counts.
+        if (prop === 'username' && value) state.phone = '';
+        if (prop === 'phone' && value) state.username = '';
       })
       .addCase(clearDataLogin, () => initial),
   ),

@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
+import { isNaming } from '../login/login.state';
 
 export type RememberPasswordState = {
   email: string;
@@ -48,6 +49,10 @@ export const RememberPasswordReducer = slice({
         state.isLoading = payload;
       })
       .addCase(setRememberPasswordState, setField)
-      .addCase(clearDataRemember, () => initial),
+      .addCase(clearDataRemember, () => initial)
+      // Nobody waits any more for what was asked for before.
+      .addMatcher(isNaming, (state) => {
+        state.isLoading = false;
+      }),
   ),
 });
