@@ -28,8 +28,8 @@ async function shown(page: Page): Promise<string[]> {
   return Promise.all(switches.map(async (each) => (await each.getAttribute('aria-label')) ?? ''));
 }
 
-/** The customer taps a message about a coupon. */
-const tapMessage = (entity_id: string) =>
+/** The customer taps a message about a coupon, or about all of them. */
+const tapMessage = (entity_id?: string) =>
   app.sandbox.push({
     data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id },
     userInteraction: true,
@@ -98,7 +98,7 @@ test('who types another code meanwhile is not led away by the answer to the firs
   assert.equal(await field.inputValue(), 'PAN1');
 });
 
-test('a message about a coupon brings it into view, among the redeemed ones too', async () => {
+test('a message brings its coupon into view, among the redeemed ones too', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -108,4 +108,8 @@ test('a message about a coupon brings it into view, among the redeemed ones too'
   await tapMessage('PAN1');
   await page.getByRole('tab', { name: 'Exchanged', selected: true }).waitFor();
   await page.getByText('1 € off bread and pastries').waitFor();
+  await tapMessage();
+  await page.getByRole('tab', { name: 'Available', selected: true }).waitFor();
+  await allAnswered();
+  await page.getByRole('tab', { name: 'Available', selected: true }).waitFor();
 });

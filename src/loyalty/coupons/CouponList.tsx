@@ -21,10 +21,10 @@ type CouponListProps = {
 /** The list stands still for a moment before it moves by itself. */
 const PAUSE = 1000;
 
-/** Brings a coupon into view, once, as soon as the list has been read. */
+/** Brings a coupon into view, once, as soon as the list has been read; not under the finger of who is already busy there. */
 function useSought({ coupons, loading, couponsId, onMissing }: CouponListProps) {
   const list = useRef<FlatList<Coupon>>(null);
-  const isSought = useRef(couponsId !== undefined);
+  const isSought = useRef(Boolean(couponsId));
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => {
     if (loading.isLoading || loading.failure || !isSought.current) return;
@@ -33,8 +33,9 @@ function useSought({ coupons, loading, couponsId, onMissing }: CouponListProps) 
     if (index < 0) onMissing?.();
     if (index > 0) timer.current = setTimeout(() => list.current?.scrollToIndex({ index }), PAUSE);
   });
-  useEffect(() => () => clearTimeout(timer.current), []);
-  return list;
+  const stay = () => clearTimeout(timer.current);
+  useEffect(() => stay, []);
+  return { list, stay };
 }
 
 const Gap = () => <View style={styles.gap} />;
@@ -42,7 +43,7 @@ const Gap = () => <View style={styles.gap} />;
 /** The customer's coupons of one kind. */
 export function CouponList(props: CouponListProps) {
   const { coupons, loading, empty, areRedeemed } = props;
-  const list = useSought(props);
+  const { list, stay } = useSought(props);
   return (
     <LoadedList
       ItemSeparatorComponent={Gap}
@@ -55,6 +56,7 @@ export function CouponList(props: CouponListProps) {
       onScrollToIndexFailed={({ index, averageItemLength }) =>
         list.current?.scrollToOffset({ offset: index * averageItemLength })
       }
+      onTouchStart={stay}
       ref={list}
       renderItem={({ item }) => (
         <CouponItemCard coupon={item} isCouponDisabled={areRedeemed} onSwitchFailed={loading.onRetry} />

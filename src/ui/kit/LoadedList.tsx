@@ -15,6 +15,7 @@ type LoadedListProps<Item> = Pick<
   | 'onEndReached'
   | 'onEndReachedThreshold'
   | 'onScrollToIndexFailed'
+  | 'onTouchStart'
   | 'renderItem'
   | 'showsVerticalScrollIndicator'
 > & {
