@@ -9,7 +9,11 @@ test('Escape closes a box above the app, and nothing else', () => {
   const stop = onHardwareBack(handler);
   escape();
   expect(handler).not.toHaveBeenCalled();
-  document.body.innerHTML = '<div role="dialog"></div>';
+  document.body.innerHTML = '<div id="root"><div role="dialog"></div></div>';
+  escape();
+  expect(handler).toHaveBeenCalledTimes(1);
+  // A modal above it closes itself.
+  document.body.insertAdjacentHTML('beforeend', '<div role="dialog"></div>');
   escape();
   expect(handler).toHaveBeenCalledTimes(1);
   document.body.innerHTML = '';

@@ -5,6 +5,9 @@ const keepEntry = () => window.history.pushState({ caught: true }, '');
 /** Browsers have a dialog of their own for what must be answered. */
 const mustAnswer = () => document.querySelector('dialog[open]') !== null;
 
+/** Whether the box above all others is one of the app's scenes. A modal, which stands beside the app, closes itself. */
+const isSceneOnTop = () => [...document.querySelectorAll('[role="dialog"]')].at(-1)?.closest('#root');
+
 /** The browser's Back: one entry more than the page needs is kept in its history, so that a press can be caught. */
 export const onHardwareBack: OnHardwareBack = (handler) => {
   const receive = () => {
@@ -15,7 +18,7 @@ export const onHardwareBack: OnHardwareBack = (handler) => {
   if (!window.history.state?.caught) keepEntry();
   // On a keyboard, Escape puts a box away that stands above the app.
   const escape = ({ key }: KeyboardEvent) => {
-    if (key === 'Escape' && document.querySelector('[role="dialog"]') && !mustAnswer()) handler();
+    if (key === 'Escape' && isSceneOnTop() && !mustAnswer()) handler();
   };
   window.addEventListener('popstate', receive);
   window.addEventListener('keydown', escape);
