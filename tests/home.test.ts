@@ -33,11 +33,16 @@ test('a customer follows the notice, and has a code for the till though its pict
   await app.sandbox.next({ match: { path: 'customer/extrainfo' }, times: 10, body: extraInfo });
   await app.sandbox.next({ match: { path: 'users/ana.png' }, times: 10, status: 404 });
   const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES', viewport: phones.large });
-  await page.getByRole('heading', { name: 'Ofertas de la semana' }).waitFor();
+  const offers = page.getByRole('heading', { name: 'Ofertas de la semana' });
+  await offers.waitFor();
+  const place = async () => Math.round((await offers.boundingBox())?.y ?? 0);
+  const before = await place();
   await logIn(page, app.sandbox);
+  const notice = page.getByRole('button', { name: 'Esta semana, yogures 3x2' });
+  await notice.waitFor();
+  assert.equal(await place(), before, 'Nothing moves under a finger when the notice comes');
   await page.reload();
 
-  const notice = page.getByRole('button', { name: 'Esta semana, yogures 3x2' });
   await notice.click();
   await page.getByRole('heading', { name: 'Compra online' }).waitFor();
   await page.getByRole('tab', { name: 'Inicio' }).click();

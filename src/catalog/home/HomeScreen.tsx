@@ -1,10 +1,11 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet, Text, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useStoreChange } from '@/account/session/useStoreChange';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CustomerQrCard } from '@/loyalty/qrCode/CustomerQrCard';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
+import { useSteady } from '@/ui/kit/useSteady';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { apiGetCategories } from '../categories/categories.actions';
@@ -33,6 +34,8 @@ export function HomeScreen() {
   const rows = useMemo(() => rowsOf(blocks, isCustomer), [blocks, isCustomer]);
   // Kept here, where scrolling the card away doesn't forget it.
   const [brokenCode, setBrokenCode] = useState<string>();
+  const list = useRef<FlatList<HomeRow>>(null);
+  const steady = useSteady(list);
 
   useEffect(() => {
     dispatch(openHome());
@@ -76,6 +79,7 @@ export function HomeScreen() {
       <HomeHeaderAlertBar />
       <AboveKeyboard>
         <FlatList
+          {...steady}
           ListEmptyComponent={EmptyHome}
           automaticallyAdjustKeyboardInsets
           contentContainerStyle={styles.content}
@@ -83,6 +87,7 @@ export function HomeScreen() {
           initialNumToRender={FIRST_ROWS}
           keyboardShouldPersistTaps="handled"
           maxToRenderPerBatch={2}
+          ref={list}
           refreshControl={<HomeRefresh isFilled={rows.length > 0} />}
           renderItem={renderItem}
           windowSize={5}
