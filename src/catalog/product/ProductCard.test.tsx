@@ -93,6 +93,8 @@ test('a product is added once, however often it is tapped, and 0 takes it out ag
   press('Add, Milk');
   press('Add, Milk');
   const field = await screen.findByLabelText('Quantity, Milk');
+  press('Remove article, Milk');
+  expect(controls()).toEqual(['Remove article', '+']);
   fireEvent.changeText(field, '0');
   fireEvent(field, 'blur');
   await screen.findByRole('button', { name: 'Add, Milk', disabled: false });

@@ -50,38 +50,60 @@ const addColors = (isAdded: boolean, isSale: boolean) => {
   return { buttonColor: isSale ? Colors.orangeBlackFriday : main };
 };
 
+type AddButtonProps = ControlProps & { isBusy?: boolean; onPress: () => void };
+
+function AddButton({ product, line, isSale, isBusy, onPress }: AddButtonProps) {
+  const label = strings(line ? 'button.added' : 'button.add');
+  return (
+    <VemoButton
+      {...addColors(Boolean(line), isSale)}
+      accessibilityLabel={`${label}, ${product.name}`}
+      buttonStyle={[styles.button, !line && styles.add]}
+      buttonText={label}
+      loading={isBusy}
+      onPress={onPress}
+      textSize="small"
+      type={line ? 'fulfilled' : 'outlined'}
+    />
+  );
+}
+
+/** In milliseconds. An impatient finger stops this soon after it has got what it wanted. */
+const REACTION = 500;
+const reaction = () => new Promise<void>((resolve) => setTimeout(resolve, REACTION));
+
 /** Puts the product into the cart. What is there and has nothing to choose gets a stepper in its place. */
 function CartControl({ product, line, isSale }: ControlProps) {
   const dispatch = useAppDispatch();
   const [isRunning, during] = useBusy();
-  const run = (action: AppThunk<Promise<boolean>>) => during(dispatch(action));
+  // The stepper's trash can comes to stand where a finger may still tap on "Add", and the other way round.
+  const [isChanging, untilSeen] = useBusy();
+  const run = (action: AppThunk<Promise<boolean>>) => void untilSeen(during(dispatch(action)).then(reaction));
   const isBusy = isRunning || product.loading;
-  if (!line || isBusy || product.measure_unit === 'KG' || getHasOptions(product)) {
-    const label = strings(line ? 'button.added' : 'button.add');
-    return (
-      <VemoButton
-        {...addColors(Boolean(line), isSale)}
-        accessibilityLabel={`${label}, ${product.name}`}
-        buttonStyle={[styles.button, !line && styles.add]}
-        buttonText={label}
-        loading={isBusy}
-        onPress={() => void run(addToCartFromList(product))}
-        textSize="small"
-        type={line ? 'fulfilled' : 'outlined'}
-      />
-    );
-  }
+  const hasStepper = line && !isBusy && product.measure_unit !== 'KG' && !getHasOptions(product);
   return (
-    <QuantityStepper
-      label={getUnitsLabel(line.qty)}
-      look={isSale ? 'sale' : 'filled'}
-      name={product.name}
-      onDecrease={() => dispatch(quantityDecrease(line))}
-      onIncrease={() => dispatch(quantityIncrease(line))}
-      onRemove={isAtMinimum(line) ? () => void run(removeProducts(line)) : undefined}
-      spoken={strings('product.pieces', { count: Number(line.qty), product: product.name })}
-      typing={{ value: line.qty, onType: (text) => dispatch(quantityTyped(line, text)) }}
-    />
+    <View style={isChanging && styles.untouchable}>
+      {hasStepper ? (
+        <QuantityStepper
+          label={getUnitsLabel(line.qty)}
+          look={isSale ? 'sale' : 'filled'}
+          name={product.name}
+          onDecrease={() => dispatch(quantityDecrease(line))}
+          onIncrease={() => dispatch(quantityIncrease(line))}
+          onRemove={isAtMinimum(line) ? () => run(removeProducts(line)) : undefined}
+          spoken={strings('product.pieces', { count: Number(line.qty), product: product.name })}
+          typing={{ value: line.qty, onType: (text) => dispatch(quantityTyped(line, text)) }}
+        />
+      ) : (
+        <AddButton
+          isBusy={isBusy}
+          isSale={isSale}
+          line={line}
+          onPress={() => run(addToCartFromList(product))}
+          product={product}
+        />
+      )}
+    </View>
   );
 }
 
@@ -190,6 +212,7 @@ const styles = StyleSheet.create({
   priceBelow: { marginTop: GAP },
   button: { minHeight: TOUCH_SIZE, paddingVertical: 0 },
   add: { borderWidth: 1.5 },
+  untouchable: { pointerEvents: 'none' },
   lists: {
     position: 'absolute',
     top: 0,
