@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import type { useLoad } from '@/api/useLoad';
 import { LoadedList } from '@/ui/kit/LoadedList';
@@ -33,8 +33,8 @@ function useSought({ coupons, loading, couponsId, onMissing }: CouponListProps) 
     if (index < 0) onMissing?.();
     if (index > 0) timer.current = setTimeout(() => list.current?.scrollToIndex({ index }), PAUSE);
   });
-  const stay = () => clearTimeout(timer.current);
-  useEffect(() => stay, []);
+  const stay = useCallback(() => clearTimeout(timer.current), []);
+  useEffect(() => stay, [stay]);
   return { list, stay };
 }
 
