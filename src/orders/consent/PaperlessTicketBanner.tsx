@@ -12,9 +12,10 @@ import { inkOn } from '@/ui/theme/ink';
 
 /** Invites customers who still get paper tickets to the switch in the bar above. */
 export function PaperlessTicketBanner() {
-  const isOn = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.onlyDigitalTicket);
+  const { isLoading, onlyDigitalTicket: isOn } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   const isLarge = useLargeText();
-  const [isClosed, setIsClosed] = useState(false);
+  // Whoever comes with an answer that is still on its way has just been asked.
+  const [isClosed, setIsClosed] = useState(isLoading);
   if (isClosed || isOn) return null;
   const color = inkOn(Colors.second);
   return (

@@ -1,0 +1,24 @@
+import { act, screen } from '@testing-library/react-native';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { openApp, settle } from '@/api/backend.fake';
+import { renderWith } from '@/app/store/renderWith';
+import { strings } from '@/ui/texts';
+import { PaperlessTicketBanner } from './PaperlessTicketBanner';
+import { answerConsent } from './consent.actions';
+
+afterEach(() => jest.restoreAllMocks());
+
+test('whoever has just answered is not asked again above the purchases', async () => {
+  const { store } = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
+  store.dispatch(setUserExtraInfoState({ prop: 'onlyDigitalTicket', value: false }));
+  const invitation = () => screen.queryByText(strings('digitalTicket.textTicketDigital'));
+  renderWith(store, <PaperlessTicketBanner />);
+  expect(invitation()).not.toBeNull();
+  screen.unmount();
+
+  store.dispatch(answerConsent(false));
+  renderWith(store, <PaperlessTicketBanner />);
+  expect(invitation()).toBeNull();
+  await act(settle);
+  expect(invitation()).toBeNull();
+});
