@@ -96,7 +96,7 @@ type AddToList = {
   /** A list's id, `NEW_LIST_ID`, or nothing yet. */
   choice: string;
   itemType: ItemTypeOfLists;
-  /** The new list is there. Whatever becomes of what goes into it, it isn't made again. */
+  /** The new list is there, but nothing is in it. The next time, it isn't made again. */
   onCreated: (wishlistId: ListId) => void;
   /** The customer has read that all is in the list. */
   onDone: () => void;
@@ -133,8 +133,11 @@ export const addToList =
     dispatch(setLoadingState(true));
     const wishlistId = isNew ? await dispatch(apiPostWishListCreate(listName)) : choice;
     if (wishlistId) {
-      if (isNew) onCreated(wishlistId);
-      await Promise.all([dispatch(fill(wishlistId, waiting, onDone)), isNew && dispatch(apiGetWishLists())]);
+      const [isFilled] = await Promise.all([
+        dispatch(fill(wishlistId, waiting, onDone)),
+        isNew && dispatch(apiGetWishLists()),
+      ]);
+      if (isNew && !isFilled) onCreated(wishlistId);
     }
     dispatch(setLoadingState(false));
     dispatch(hideLoader());

@@ -6,7 +6,13 @@ import type { GroupedOption } from '@/catalog/product/product.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import { addToList } from './addToList.actions';
-import { apiGetWishLists, apiPostWishListShare, apiPostWishListSubscribe, removeList } from './lists.actions';
+import {
+  apiGetWishLists,
+  apiPostWishListItemsRemove,
+  apiPostWishListShare,
+  apiPostWishListSubscribe,
+  removeList,
+} from './lists.actions';
 import { NEW_LIST_ID } from './lists.rules';
 import { ListType, getListsVMSuccess, setListState } from './lists.state';
 import { openAddToLists } from './openAddToLists';
@@ -86,8 +92,8 @@ test.each<[string, ways: GroupedOption[], opened: SceneKey[], told: string[]]>([
   expect([app.opened.map(([scene]) => scene), app.told()]).toEqual([scenes, dialogs]);
 });
 
-test('a list whose answer got lost is filled, and not made again', async () => {
-  const app = await openLists({ [FILL]: [200, { code: '0' }] });
+test('a list whose answer got lost is filled; when that fails, it is chosen, and not made again', async () => {
+  const app = await openLists();
   app.store.dispatch(setCartInfo({ items: [milk] }));
   app.type('listName', 'Sunday ');
   app.answers[READ] = [200, { wishlists: [week, { wishlist_id: '8', name: 'Sunday' }] }];
@@ -126,6 +132,13 @@ test.each<[string, Answers]>([
   expect(app.lists()).toMatchObject({ dataList: [], listSelected: '-1', isLoadingList: false });
   // The question was the only dialog.
   expect(app.told()).toHaveLength(1);
+});
+
+test('a product that was taken out of a list has gone, also when the lists can not be read again', async () => {
+  const app = await openLists({ 'POST wishlists/items/remove': [200, { code: '0' }] });
+  app.answers[READ] = [500];
+  await app.store.dispatch(apiPostWishListItemsRemove('1'));
+  expect(app.lists().dataList).toMatchObject([{ name: 'Week', items: [], items_count: 0 }]);
 });
 
 test('reminders whose answer got lost are there: the customer is not asked to try again', async () => {

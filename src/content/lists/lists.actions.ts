@@ -23,7 +23,7 @@ import type { AppThunk } from '@/app/store';
 import { buyAgain } from '@/orders/purchase/buyAgain.actions';
 import { formWishListShare, formWishListSubscribe } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
-import { type ItemId, NEW_LIST_ID, getWishListFromWishListId } from './lists.rules';
+import { type ItemId, NEW_LIST_ID, getWishListFromWishListId, withoutItem } from './lists.rules';
 import {
   ListType,
   ListsTypes,
@@ -100,22 +100,27 @@ export const attempt =
     return { answer, explain };
   };
 
+type Lists = readonly WishList[];
+
 type Change = {
   send: Send;
   busy: (on: boolean) => Action;
   /** Said beside what became of it. */
   types?: readonly [success: string, failed: string];
   /** Whether the lists show that it is done. */
-  isDone: (lists: readonly WishList[]) => boolean;
+  isDone: (lists: Lists) => boolean;
+  /** What has gone from the lists, which may not be read again now. */
+  remove?: (lists: Lists) => WishList[];
   onDone: (answer: Outcome) => void;
 };
 
 /** Changes a list, and reads them all: they tell what became of it, also when its answer got lost. */
 const changeList =
-  ({ send, busy, types, isDone, onDone }: Change): AppThunk<Promise<void>> =>
+  ({ send, busy, types, isDone, remove, onDone }: Change): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const succeed = (answer: Outcome) => {
       if (types) dispatch({ type: types[0] });
+      if (remove) dispatch(setListState({ prop: 'dataList', value: remove(getState().ListsReducer.dataList) }));
       onDone(answer);
     };
     dispatch(busy(true));
@@ -139,6 +144,7 @@ const apiDelWishList =
         busy: setLoadingState,
         types: [ListsTypes.DEL_LIST_SUCCESS, ListsTypes.DEL_LIST_FAILED],
         isDone: (lists) => !getWishListFromWishListId(lists, wishlistId),
+        remove: (lists) => lists.filter(({ wishlist_id }) => wishlist_id !== wishlistId),
         onDone: () => void dispatch(setListState({ prop: 'listSelected', value: NEW_LIST_ID })),
       }),
     );
@@ -164,6 +170,7 @@ export const apiPostWishListItemsRemove = (itemId: ItemId) =>
     busy: setLoadingState,
     types: [ListsTypes.POST_LIST_ITEMS_REMOVE_SUCCESS, ListsTypes.POST_LIST_ITEMS_REMOVE_FAILED],
     isDone: (lists) => !lists.some(({ items = [] }) => items.some(({ item_id }) => item_id === itemId)),
+    remove: (lists) => withoutItem(lists, itemId),
     onDone: (answer) => AlertManager.singleAlert(wordsIn(answer) || strings('lists.deletedFromList')),
   });
 

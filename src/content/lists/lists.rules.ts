@@ -41,6 +41,13 @@ export type ItemId = WishListItem['item_id'];
 export const toggleItem = (ticked: readonly ItemId[], itemId: ItemId): ItemId[] =>
   ticked.includes(itemId) ? ticked.filter((id) => id !== itemId) : [...ticked, itemId];
 
+/** The lists once an item has been taken out of the one that has it. */
+export const withoutItem = (lists: readonly WishList[], itemId: ItemId): WishList[] =>
+  lists.map((list) => {
+    const items = list.items?.filter(({ item_id }) => item_id !== itemId);
+    return items?.length === list.items?.length ? list : { ...list, items, items_count: items?.length };
+  });
+
 // Reminders
 
 const days = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
