@@ -72,6 +72,20 @@ test('a saved profile is the customer from now on, and is read again', async () 
   expect(app.told()).toEqual(['Saved']);
 });
 
+test('a profile is saved while a slow line still brings the earlier one, which changes nothing any more', async () => {
+  const app = await openForm({}, { [WRITE]: [200, { code: '0' }] });
+  const answer = app.hold(READ);
+  const reading = app.store.dispatch(openProfile());
+  app.store.dispatch(setAccessDataState({ prop: 'name', value: 'Eva' }));
+  expect(app.form().isLoading).toBe(false);
+  app.answers[READ] = [200, { ...profile, firstname: 'Eva' }];
+  await app.store.dispatch(saveProfile());
+  await settle();
+  answer();
+  await reading;
+  expect(app.form()).toMatchObject({ name: 'Eva', nameOriginal: 'Eva' });
+});
+
 test('after a change that needs a new login the customer is out', async () => {
   const app = await openForm({ name: 'Eva' }, { [WRITE]: [200, { code: '401', message: 'Log in again' }] });
   await app.store.dispatch(saveProfile());

@@ -32,16 +32,21 @@ import {
   setLoadingState,
 } from './accessData.state';
 
-/** Reads the customer's profile. A failure is silent and leaves the earlier one. */
+let savedProfiles = 0;
+
+/**
+ * Reads the customer's profile. A failure is silent and leaves the earlier one, which can be changed meanwhile: nobody
+ * waits with a save for a slow line to bring what is there already.
+ */
 export const apiGetCustomerInfo =
   (user: Session, onLoaded?: (info: CustomerInfo) => void, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(
+  (dispatch, getState) => {
+    const savedBefore = savedProfiles;
+    return dispatch(
       callApi((onError, onSuccess) => getCustomerInfo(user, onError, onSuccess), {
-        busy: setLoadingState,
         onSuccess: (info) => {
-          // The customer may have logged out meanwhile.
-          if (getState().UserReducer.accessToken !== user.accessToken) return;
+          // The customer may have logged out meanwhile, or saved a newer one, which is read again.
+          if (getState().UserReducer.accessToken !== user.accessToken || savedProfiles !== savedBefore) return;
           dispatch(getCustomerInfoSuccess(info));
           dispatch(meetCustomer(info));
           onLoaded?.(info);
@@ -50,6 +55,7 @@ export const apiGetCustomerInfo =
         onFailed,
       }),
     );
+  };
 
 /** Opens the form on the profile that the backend holds. */
 export const openProfile =
@@ -121,6 +127,7 @@ export const apiPutCustomerInfo =
         request: (onError, onSuccess) => putCustomerInfo(change, onError, onSuccess),
         busy: setLoadingState,
         saved: () => {
+          savedProfiles += 1;
           dispatch(putCustomerInfoSuccess(sent));
           void dispatch(renameCustomer(sent));
           dispatch(forgetCheckoutPassword());
