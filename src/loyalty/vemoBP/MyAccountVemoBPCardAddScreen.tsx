@@ -4,22 +4,22 @@ import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
+import { useBusy } from '@/ui/kit/useBusy';
 import type { VemoBPCardAddParams } from '../scenes';
 import { apiPostVemoBPLogin } from './vemoBP.actions';
 import { clearDataVemoBP, setVemoBPState } from './vemoBP.state';
 import { VemoBPLoginForm } from './VemoBPLoginForm';
 
-/** Sends the form as it is, once however often the customer taps. */
-const logIn = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const { cardNumber, username, password, isLoadingVemoBP } = getState().VemoBPReducer;
-  return !isLoadingVemoBP && dispatch(apiPostVemoBPLogin({ cardNumber, username, password }));
-};
+/** Sends the form as it is. */
+const logIn = (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
+  dispatch(apiPostVemoBPLogin(getState().VemoBPReducer));
 
 /** Links a card of the partner's plan: to the account, and to the purchase at hand. */
 export function MyAccountVemoBPCardAddScreen({ isLoginFromWallet, numberVemoBP }: ScreenProps<VemoBPCardAddParams>) {
   const dispatch = useAppDispatch();
   const close = useClose();
   const known = isLoginFromWallet ? numberVemoBP : undefined;
+  const [isBusy, during] = useBusy();
 
   useEffect(() => {
     if (known) dispatch(setVemoBPState({ prop: 'cardNumber', value: known }));
@@ -28,12 +28,13 @@ export function MyAccountVemoBPCardAddScreen({ isLoginFromWallet, numberVemoBP }
 
   const submit = async () => {
     Keyboard.dismiss();
-    if (await dispatch(logIn())) close();
+    // The keyboard's own key sends the form, too.
+    if (!isBusy && (await during(dispatch(logIn())))) close();
   };
 
   return (
     <FormPage>
-      <VemoBPLoginForm isForPurchase={Boolean(known)} onSubmit={() => void submit()} />
+      <VemoBPLoginForm isBusy={isBusy} isForPurchase={Boolean(known)} onSubmit={() => void submit()} />
     </FormPage>
   );
 }

@@ -4,6 +4,11 @@ import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { MyAccountVemoBPScreen } from './MyAccountVemoBPScreen';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
 const CARDS = 'GET customer/bpcard';
 const REMOVE = 'POST customer/removebpcard';
 

@@ -63,13 +63,15 @@ function Register() {
 }
 
 type VemoBPLoginFormProps = {
+  /** It is on its way. */
+  isBusy: boolean;
   /** The card is known: its balance shall pay a part of the purchase at hand. */
   isForPurchase: boolean;
   onSubmit: () => void;
 };
 
 /** The login to the partner's plan, which has accounts of its own. */
-export function VemoBPLoginForm({ isForPurchase, onSubmit }: VemoBPLoginFormProps) {
+export function VemoBPLoginForm({ isBusy, isForPurchase, onSubmit }: VemoBPLoginFormProps) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ VemoBPReducer }) => VemoBPReducer);
   const chain = useFieldChain('cardNumber', 'username', 'password');
@@ -116,7 +118,7 @@ export function VemoBPLoginForm({ isForPurchase, onSubmit }: VemoBPLoginFormProp
         secureTextEntry
         selectTextOnFocus
       />
-      <VemoButton buttonText={strings('button.continue')} loading={form.isLoadingVemoBP} onPress={onSubmit} />
+      <VemoButton buttonText={strings('button.continue')} loading={isBusy} onPress={onSubmit} />
       <ForgottenPassword />
       {isForPurchase ? null : <Register />}
     </View>
