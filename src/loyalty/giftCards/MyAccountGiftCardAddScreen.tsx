@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
+import { useBusy } from '@/ui/kit/useBusy';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -24,12 +25,13 @@ const SampleCard = () => (
 export function MyAccountGiftCardAddScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();
-  const { cardNumber, error, isLoading } = useAppSelector(({ GiftCardReducer }) => GiftCardReducer);
+  const { cardNumber, error } = useAppSelector(({ GiftCardReducer }) => GiftCardReducer);
+  const [isAdding, during] = useBusy();
   useEffect(() => () => void dispatch(clearDataGiftCardAdd()), [dispatch]);
 
   const add = async () => {
     Keyboard.dismiss();
-    if (await dispatch(apiPostGiftCardAdd({ cardNumber }))) close();
+    if (await during(dispatch(apiPostGiftCardAdd({ cardNumber })))) close();
   };
 
   return (
@@ -43,7 +45,7 @@ export function MyAccountGiftCardAddScreen() {
       <VemoButton
         buttonStyle={styles.button}
         buttonText={strings('button.addCard')}
-        loading={isLoading}
+        loading={isAdding}
         onPress={() => void add()}
       />
     </FormPage>

@@ -5,6 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
 import { Touchable } from '@/ui/kit/Touchable';
+import { useBusy } from '@/ui/kit/useBusy';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -27,7 +28,8 @@ const MovementsRow = ({ onPress }: { onPress: () => void }) => (
 export function MyAccountGiftCardDetailScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();
-  const { giftCardSelected: card, isLoading } = useAppSelector(({ GiftCardReducer }) => GiftCardReducer);
+  const card = useAppSelector(({ GiftCardReducer }) => GiftCardReducer.giftCardSelected);
+  const [isRemoving, during] = useBusy();
   const image = useAppSelector((state) => qrAddressOf(state, 'gift_cards', getItemCardQR(card)));
   const qrAccessToken = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
   useBrightScreen();
@@ -35,7 +37,7 @@ export function MyAccountGiftCardDetailScreen() {
   if (!card) return <NoContent empty={strings('giftCard.emptyList')} />;
 
   const remove = async () => {
-    if (await dispatch(apiDelGiftCard(card.card_number))) close();
+    if (await during(dispatch(apiDelGiftCard(card.card_number)))) close();
   };
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
@@ -43,7 +45,7 @@ export function MyAccountGiftCardDetailScreen() {
         balance={getItemBalance(card)}
         cardNumber={getItemCardNumberFourLastNumbers(card)}
         image={image}
-        loading={isLoading}
+        loading={isRemoving}
         onPress={() => void remove()}
         qrAccessToken={qrAccessToken}
       />
