@@ -20,6 +20,9 @@ type PostGridProps<Post> = CategoryFilterBarProps &
     pageSize?: number;
   };
 
+/** What a phone shows at first. An old one would stand still while it draws all of them at once. */
+const FIRST_ROWS = 4;
+
 const keyOf = ({ post_id }: BlogPost) => String(post_id);
 
 /** How much of a list is shown. Other posts are shown from their first one on. */
@@ -71,9 +74,11 @@ export function PostGrid<Post extends BlogPost>({
           <CategoryFilterBar {...bar} />
         </>
       }
+      initialNumToRender={FIRST_ROWS}
       key={columns}
       keyExtractor={keyOf}
       loading={loading}
+      maxToRenderPerBatch={1}
       numColumns={columns}
       onEndReached={showMore}
       onEndReachedThreshold={1}

@@ -10,7 +10,9 @@ type LoadedListProps<Item> = Pick<
   FlatListProps<Item>,
   | 'ItemSeparatorComponent'
   | 'ListFooterComponent'
+  | 'initialNumToRender'
   | 'keyExtractor'
+  | 'maxToRenderPerBatch'
   | 'numColumns'
   | 'onEndReached'
   | 'onEndReachedThreshold'
