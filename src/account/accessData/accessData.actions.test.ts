@@ -72,18 +72,18 @@ test('a saved profile is the customer from now on, and is read again', async () 
   expect(app.told()).toEqual(['Saved']);
 });
 
-test('a profile is saved while a slow line still brings the earlier one, which changes nothing any more', async () => {
+test('a save that is asked for while the profile is being read undoes nothing that has changed elsewhere', async () => {
   const app = await openForm({}, { [WRITE]: [200, { code: '0' }] });
   const answer = app.hold(READ);
-  const reading = app.store.dispatch(openProfile());
+  app.answers[READ] = [200, { ...profile, lastname: 'Ruiz' }];
+  void app.store.dispatch(openProfile());
   app.store.dispatch(setAccessDataState({ prop: 'name', value: 'Eva' }));
   expect(app.form().isLoading).toBe(false);
-  app.answers[READ] = [200, { ...profile, firstname: 'Eva' }];
-  await app.store.dispatch(saveProfile());
-  await settle();
+  const saving = app.store.dispatch(saveProfile());
+  expect(app.form().isLoading).toBe(true);
   answer();
-  await reading;
-  expect(app.form()).toMatchObject({ name: 'Eva', nameOriginal: 'Eva' });
+  await saving;
+  expect(app.bodies()).toMatchObject([{ firstname: 'Eva', lastname: 'Ruiz' }]);
 });
 
 test('after a change that needs a new login the customer is out', async () => {

@@ -32,21 +32,18 @@ import {
   setLoadingState,
 } from './accessData.state';
 
-let savedProfiles = 0;
+/** The latest read of the profile. */
+let reading: Promise<unknown> = Promise.resolve();
 
-/**
- * Reads the customer's profile. A failure is silent and leaves the earlier one, which can be changed meanwhile: nobody
- * waits with a save for a slow line to bring what is there already.
- */
+/** Reads the customer's profile. A failure is silent and leaves the earlier one. */
 export const apiGetCustomerInfo =
   (user: Session, onLoaded?: (info: CustomerInfo) => void, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   (dispatch, getState) => {
-    const savedBefore = savedProfiles;
-    return dispatch(
+    const isRead = dispatch(
       callApi((onError, onSuccess) => getCustomerInfo(user, onError, onSuccess), {
         onSuccess: (info) => {
-          // The customer may have logged out meanwhile, or saved a newer one, which is read again.
-          if (getState().UserReducer.accessToken !== user.accessToken || savedProfiles !== savedBefore) return;
+          // The customer may have logged out meanwhile.
+          if (getState().UserReducer.accessToken !== user.accessToken) return;
           dispatch(getCustomerInfoSuccess(info));
           dispatch(meetCustomer(info));
           onLoaded?.(info);
@@ -55,6 +52,8 @@ export const apiGetCustomerInfo =
         onFailed,
       }),
     );
+    reading = isRead;
+    return isRead;
   };
 
 /** Opens the form on the profile that the backend holds. */
@@ -127,7 +126,6 @@ export const apiPutCustomerInfo =
         request: (onError, onSuccess) => putCustomerInfo(change, onError, onSuccess),
         busy: setLoadingState,
         saved: () => {
-          savedProfiles += 1;
           dispatch(putCustomerInfoSuccess(sent));
           void dispatch(renameCustomer(sent));
           dispatch(forgetCheckoutPassword());
@@ -164,6 +162,9 @@ const tidyProfile = (): AppThunk => (dispatch, getState) => {
 
 /** Saves the profile once it is right. Another e-mail address takes the current password. */
 export const saveProfile = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  dispatch(setLoadingState(true));
+  // What has changed elsewhere is saved as it is now, not as it was.
+  await reading;
   dispatch(tidyProfile());
   if (!(await dispatch(checkProfile()))) return;
   const { email, emailOriginal, password } = getState().AccessDataReducer;
