@@ -4,6 +4,7 @@ import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
+import { BottomBand } from '@/ui/kit/BottomBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -35,7 +36,6 @@ export function NotificationsScreen() {
 
   return (
     <>
-      {loading.failure ? <NoContent {...loading} isLine /> : null}
       <FormPage>
         <View style={styles.list}>
           {preferenceOptions.map((option) => (
@@ -53,6 +53,12 @@ export function NotificationsScreen() {
           onPress={() => void save()}
         />
       </FormPage>
+      {/* Below, nothing moves under a finger when it comes and goes. */}
+      {loading.failure ? (
+        <BottomBand margin={0}>
+          <NoContent {...loading} isLine />
+        </BottomBand>
+      ) : null}
     </>
   );
 }
