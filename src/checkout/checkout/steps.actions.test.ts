@@ -283,3 +283,20 @@ test('a shop of another store is asked about: no goes back to the usual shop, ye
   expect(names()).toContain('GET customer/cart/modifications');
   expect(checkout()).toMatchObject({ checkoutStep: Step.ONE, isLoading: false });
 });
+
+test('while a chosen shop is on its way the form can be filled in, and another shop takes its place', async () => {
+  const { store, checkout, hold, told } = open(
+    Step.ONE,
+    { shippingMethod: 'pickup', shop: '101' },
+    { [SHIPPING]: [200, otherStore] },
+  );
+  const answer = hold(SHIPPING);
+  const first = store.dispatch(chooseShop('201'));
+  expect(checkout().isLoading).toBe(false);
+  const second = store.dispatch(chooseShop('202'));
+  answer();
+  await first;
+  expect(told()).toEqual([]);
+  await second;
+  expect(told()).toEqual(['Another store']);
+});

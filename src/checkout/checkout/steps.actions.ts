@@ -58,12 +58,10 @@ const stillHere = (): AppThunk<() => boolean> => (_, getState) => {
 
 const shipped =
   (choice: ShippingChoice, cart: Cart): AppThunk =>
-  (dispatch, getState) => {
+  (dispatch) => {
     dispatch(setCartInfo(cart));
     // The address book has the new address now: going back and on again adds no second one.
     if (choice.safeAddress) dispatch(setCheckoutState({ prop: 'safeAddress', value: false }));
-    // Whoever has only just chosen a shop has more to say.
-    if (formCheckoutStepOne(getState().CheckoutReducer) === '') dispatch(setCheckoutStep(Step.TWO));
     if (!choice.scheduleHours) return;
     void dispatch(apiGetMyScheduleReservation());
     dispatch(setScheduleSelect(choice.scheduleHours));
@@ -82,16 +80,17 @@ const dropTakenHour = (): AppThunk<Promise<void>> => async (dispatch, getState) 
   }
 };
 
-const postShipping = (choice: ShippingChoice): AppThunk<Promise<void>> =>
-  alone(async (dispatch) => {
-    const isHere = dispatch(stillHere());
-    await dispatch(
+/** Sends how the order shall reach the customer. What is answered counts while they still want it so. */
+const postShipping =
+  (choice: ShippingChoice, isWanted: () => boolean): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(
       inTurn(
         callApi((onError, onSuccess) => postCartShipping(choice, onError, onSuccess), {
-          onSuccess: (cart) => (isHere() ? dispatch(shipped(choice, cart)) : undefined),
+          onSuccess: (cart) => (isWanted() ? dispatch(shipped(choice, cart)) : undefined),
           onError: (failure) => {
             const { code, message } = answerOf(failure).outcome;
-            if (!isHere()) return;
+            if (!isWanted()) return;
             if (String(code) === '-4' && message) return void dispatch(offerStoreChange(message));
             showFailure(failure);
             void dispatch(dropTakenHour());
@@ -100,18 +99,24 @@ const postShipping = (choice: ShippingChoice): AppThunk<Promise<void>> =>
         }),
       ),
     );
-  });
 
 /** Says how the order shall reach the customer, and has the chosen hour held for them. */
-export const apiPostCartShipping = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  // Autofill writes phones in its own way.
-  const phone = await nationalPhone(getState().CheckoutReducer.phone);
-  dispatch(setCheckoutState({ prop: 'phone', value: phone }));
-  const { CheckoutReducer: checkout } = getState();
-  if (dispatch(passes(formCheckoutStepOne(checkout)))) await dispatch(postShipping(checkout));
-};
+export const apiPostCartShipping = (): AppThunk<Promise<void>> =>
+  alone(async (dispatch, getState) => {
+    const isHere = dispatch(stillHere());
+    // Autofill writes phones in its own way.
+    const phone = await nationalPhone(getState().CheckoutReducer.phone);
+    if (!isHere()) return;
+    dispatch(setCheckoutState({ prop: 'phone', value: phone }));
+    const { CheckoutReducer: checkout } = getState();
+    if (!dispatch(passes(formCheckoutStepOne(checkout)))) return;
+    if ((await dispatch(postShipping(checkout, isHere))) && isHere()) dispatch(setCheckoutStep(Step.TWO));
+  });
 
-/** The same as soon as a shop is chosen: one that belongs to another store changes prices and products. */
+/**
+ * The same as soon as a shop is chosen: one that belongs to another store changes prices and products. The customer goes
+ * on with the form meanwhile, or chooses another shop.
+ */
 export const chooseShop =
   (shop: string | number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -121,16 +126,14 @@ export const chooseShop =
     dispatch(setShop(shop));
     if (String(shop) === UserExtraInfoReducer.defaultPickupShop) return;
     const { scheduleHours } = getState().CheckoutReducer;
+    const shippingMethod = Shipping.PICKUP;
+    const isHere = dispatch(stillHere());
+    const isWanted = () => {
+      const { CheckoutReducer: checkout } = getState();
+      return isHere() && checkout.shippingMethod === shippingMethod && String(checkout.shop) === String(shop);
+    };
     await dispatch(
-      postShipping({
-        shippingMethod: Shipping.PICKUP,
-        shop,
-        scheduleHours,
-        comments,
-        namePickupOrder,
-        phone,
-        postalCode,
-      }),
+      postShipping({ shippingMethod, shop, scheduleHours, comments, namePickupOrder, phone, postalCode }, isWanted),
     );
   };
 
