@@ -59,7 +59,7 @@ function Section({ item, name }: { item: VemoTurnItem; name: string }) {
   );
 }
 
-type TakeButtonProps = { name: string; onTake: () => Promise<void> };
+type TakeButtonProps = { name: string; onTake: () => Promise<unknown> };
 
 function TakeButton({ name, onTake }: TakeButtonProps) {
   const [isTaking, during] = useBusy();
@@ -73,7 +73,7 @@ function TakeButton({ name, onTake }: TakeButtonProps) {
   );
 }
 
-type VemoTurnRowProps = { item: VemoTurnItem; onTake: (item: VemoTurnItem) => Promise<void> };
+type VemoTurnRowProps = { item: VemoTurnItem; onTake: (item: VemoTurnItem) => Promise<unknown> };
 
 /** A counter: the number that it serves, and the customer's own or a way to get one. */
 export function VemoTurnRow({ item, onTake }: VemoTurnRowProps) {

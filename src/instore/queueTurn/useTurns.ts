@@ -22,15 +22,6 @@ export function useTurns() {
   const load = useCallback((onFailed: OnFailed) => apiGetVemoTurn(close, onFailed), [close]);
   const loading = useLoadRegularly(load, period);
 
-  const take = async (item?: VemoTurnItem) => {
-    let isOver = false;
-    const end = () => {
-      isOver = true;
-      close();
-    };
-    const isTaken = await dispatch(apiPostVemoTurn(end, item));
-    // The number may have been given out all the same.
-    if (!isTaken && !isOver) loading.onRetry();
-  };
+  const take = (item?: VemoTurnItem) => dispatch(apiPostVemoTurn(close, item));
   return { turns, loading, take };
 }

@@ -72,16 +72,16 @@ const report =
   };
 
 /** Takes a number at a counter, or at all of them. */
-export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Promise<boolean>> =>
+export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Promise<unknown>> =>
   inTurn(async (dispatch, getState) => {
     const isHeld = () => getState().VemoTurnReducer.dataVemoTurn.filter(isSection(item)).every(holdsNumber);
     // The one before may have been for the same counter.
-    if (isHeld()) return true;
+    if (isHeld()) return;
     changes += 1;
     const shopCode = shopCodeOf(getState());
     const ifCurrent = (act: () => void) => void (shopCodeOf(getState()) === shopCode && act());
     let explain: (() => void) | undefined;
-    const isAnswered = await dispatch(
+    await dispatch(
       callApi((onError, onSuccess) => postVemoTurn(item, onError, onSuccess), {
         onSuccess: (answer) => {
           ifCurrent(() => dispatch(postVemoTurnSuccess(answer)));
@@ -95,11 +95,9 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
       }),
     );
     changes += 1;
-    if (isAnswered || !explain) return isAnswered;
+    if (!explain) return;
     // A phone sends by itself again what got no answer, and hears then that the customer has a number already.
     const onSuccess = (answer: VemoTurnAnswer) => ifCurrent(() => dispatch(getVemoTurnSuccess(answer)));
     const isKnown = await dispatch(callApi(getVemoTurn, { onSuccess, onError: () => undefined }));
-    if (isKnown && isHeld()) return true;
-    explain();
-    return false;
+    if (!isKnown || !isHeld()) explain();
   });
