@@ -39,7 +39,7 @@ test('a guest finds the anniversary, logs in on the way, and puts a card that ha
   await press(page, 'Confirm register in the raffle');
   await page.getByRole('alertdialog', { name: 'Your code was registered correctly!' }).getByRole('button').click();
   await press(page, 'Go back to my participations');
-  await page.getByRole('button', { name: 'Filter, All my participations' }).waitFor();
+  await page.getByRole('button', { name: 'Filter, Participations with unredeemed prize' }).waitFor();
   const entered = page.getByText('Weekly raffle: Raffle of week 2');
   await entered.waitFor();
   assert.equal(await entered.count(), 1);

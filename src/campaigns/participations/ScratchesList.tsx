@@ -11,7 +11,10 @@ import { PendingScratchesCard } from '../hub/PendingScratchesCard';
 import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions';
 import { ScratchesItemsList } from './ScratchesItemsList';
 
-/** The cards that have been scratched. The scenes where one is scratched, or enters the raffle, load them anew, too. */
+/**
+ * The cards that have been scratched. The scenes where one is scratched, or enters the raffle, load them anew, too: who
+ * comes back from there finds the list where they left it.
+ */
 function Accumulated() {
   const { isLoading, onRetry } = useLoad(apiGetAccumulatedParticipations);
   const {
@@ -19,7 +22,7 @@ function Accumulated() {
     loadingAccumulatedScratches,
     accumulatedError,
   } = useAppSelector(({ ScratchesReducer }) => ScratchesReducer);
-  const isBusy = isLoading || loadingAccumulatedScratches;
+  const isBusy = isLoading || (loadingAccumulatedScratches && cards.length === 0);
   if (isBusy || accumulatedError || cards.length === 0) {
     return (
       <NoContent
