@@ -4,6 +4,7 @@ import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
+import { useArrived } from '@/ui/kit/useArrived';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import {
@@ -75,6 +76,8 @@ export function ScheduleReservationCountdown({ phase }: PhaseProps) {
   const { ink } = useStoreLook();
   const [title, timeTitle] = titles[phase];
   const { time, way } = describeHold(hold);
+  // They stand where the hour was booked: a tap too many would let it go.
+  const isArrived = useArrived(phase);
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.half}>
@@ -93,7 +96,7 @@ export function ScheduleReservationCountdown({ phase }: PhaseProps) {
         <VemoText center color={ink} fontWeight="700" size="h3">
           {phase === 'chosen' ? clock(holdLength(minutes)) : hold.time}
         </VemoText>
-        <View style={styles.buttons}>
+        <View pointerEvents={isArrived ? 'auto' : 'none'} style={styles.buttons}>
           <StartOrRenewButton phase={phase} />
           <CancelOrBackButton phase={phase} />
         </View>

@@ -82,8 +82,11 @@ test('an hour is chosen, held, counted down, and let go', async () => {
   expect(told()).toEqual([strings('scheduleReservation.error.nullReservation')]);
   await chooseHour('11:00 - 11:30');
   await press('Book schedules for 10 min');
+  // The second of two quick taps.
+  await press('Back');
   expect(isThere('00:10:00') && isThere('24/12/2030, 11:00 - 11:30') && isThere('At home')).toBe(true);
 
+  await drawn(1000);
   await press('Book schedule');
   expect(sent.at(-1)?.body).toEqual({ timeslotBookRequest: { timeslot_id: '11', book_date: '24/12/2030' } });
   await drawn(61_000);
@@ -111,7 +114,7 @@ test('the hold of another phone is found, and one that ran out can be had again 
   await press('Renew now');
   expect(opened.map(([key]) => key)).toEqual(['lightBoxScheduleReservationInfo']);
   expect(screen.getByRole('button', { name: 'Renew now' })).toBeDisabled();
-  await drawn(600_000);
+  await drawn(601_000);
   await press('Back');
   expect(isThere('00:00:00')).toBe(false);
   expect(told()).toEqual([]);
