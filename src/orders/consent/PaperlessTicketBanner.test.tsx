@@ -8,10 +8,11 @@ import { answerConsent } from './consent.actions';
 
 afterEach(() => jest.restoreAllMocks());
 
+const invitation = () => screen.queryByText(strings('digitalTicket.textTicketDigital'));
+
 test('whoever has just answered is not asked again above the purchases', async () => {
   const { store } = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
   store.dispatch(setUserExtraInfoState({ prop: 'onlyDigitalTicket', value: false }));
-  const invitation = () => screen.queryByText(strings('digitalTicket.textTicketDigital'));
   renderWith(store, <PaperlessTicketBanner />);
   expect(invitation()).not.toBeNull();
   screen.unmount();
