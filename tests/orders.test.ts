@@ -86,6 +86,15 @@ test('with a line that breaks, orders can be read again, and one is canceled in 
   await page.getByText(texts.error.networkError).waitFor();
   await forgetNext();
   await press(texts.button.retry);
+
+  const newest = page.getByRole('button', { name: new RegExp(`^${texts.button.see}, `) }).first();
+  const place = await newest.boundingBox();
+  await next({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
+  await setAway(page, true);
+  await setAway(page, false);
+  await page.getByRole('button', { name: texts.button.retry }).waitFor();
+  assert.deepEqual(await newest.boundingBox(), place, 'Nothing moves under a finger when the line breaks');
+  await forgetNext();
   await seeNewest();
   await state('Recibido');
 

@@ -6,6 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { sceneKeys } from '@/app/router/sceneKeys';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
+import { FailureBand } from '@/ui/kit/FailureBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -112,7 +113,6 @@ function Delivery({ purchase, deliveryOf, loading }: DeliveryProps) {
   if (!purchase) return <NoContent {...loading} empty={strings('map.messageError')} />;
   return (
     <View style={styles.screen}>
-      {loading.failure ? <NoContent {...loading} isLine /> : null}
       <ScrollView
         contentContainerStyle={styles.content}
         refreshControl={<PullToRefresh {...pull} />}
@@ -128,6 +128,7 @@ function Delivery({ purchase, deliveryOf, loading }: DeliveryProps) {
           </View>
         </View>
       </ScrollView>
+      <FailureBand {...loading} />
       <RatingButton purchase={purchase} />
     </View>
   );

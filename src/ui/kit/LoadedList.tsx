@@ -1,7 +1,8 @@
 import type { ReactNode, Ref } from 'react';
-import { FlatList, type FlatListProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { FlatList, type FlatListProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LoadFailure } from '@/api/answer';
 import { Colors } from '@/ui/theme/colors';
+import { FailureBand } from './FailureBand';
 import { NoContent } from './NoContent';
 import { PullToRefresh } from './PullToRefresh';
 import { usePull } from './usePull';
@@ -37,20 +38,18 @@ type LoadedListProps<Item> = Pick<
 export function LoadedList<Item>({ loading, empty, header, contentStyle, data, ...list }: LoadedListProps<Item>) {
   const { refreshing, onRefresh } = usePull(loading);
   return (
-    <FlatList
-      {...list}
-      ListEmptyComponent={<NoContent {...loading} empty={empty} />}
-      ListHeaderComponent={
-        <>
-          {loading.failure && data.length > 0 ? <NoContent {...loading} isLine /> : null}
-          {header}
-        </>
-      }
-      contentContainerStyle={[styles.content, contentStyle]}
-      data={data}
-      refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={refreshing && data.length > 0} />}
-      style={styles.page}
-    />
+    <View style={styles.page}>
+      <FlatList
+        {...list}
+        ListEmptyComponent={<NoContent {...loading} empty={empty} />}
+        ListHeaderComponent={<>{header}</>}
+        contentContainerStyle={[styles.content, contentStyle]}
+        data={data}
+        refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={refreshing && data.length > 0} />}
+        style={styles.page}
+      />
+      {data.length > 0 ? <FailureBand {...loading} /> : null}
+    </View>
   );
 }
 

@@ -23,7 +23,7 @@ type NoContentProps = {
   /** What is said when there is none. */
   empty?: string;
   picture?: ImageSourcePropType;
-  /** One line, above what is still there from before. */
+  /** One line, beside what is still there from before. */
   isLine?: boolean;
 };
 
