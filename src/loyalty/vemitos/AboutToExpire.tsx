@@ -25,20 +25,18 @@ export function AboutToExpire({ text = '', linkText = '', block }: AboutToExpire
   const isOne = Number(points) <= 1;
   return (
     <>
-      {isLoadingAboutToExpireData && !aboutToExpireData ? (
-        <View style={styles.line}>
-          <Loading size="small" />
-        </View>
-      ) : null}
-      {Number(points) > 0 ? (
-        <VemoText color={Ink.text}>
-          {`${strings('vemitosAccumulation.aboutToExpire.youHave')} `}
-          <VemoText color={Ink.accent} fontWeight="600">
-            {strings(`vemitosAccumulation.aboutToExpire.${isOne ? 'oneVemito' : 'variousVemitos'}`, { qty: points })}
+      <View style={styles.line}>
+        {isLoadingAboutToExpireData && !aboutToExpireData ? <Loading size="small" /> : null}
+        {Number(points) > 0 ? (
+          <VemoText color={Ink.text}>
+            {`${strings('vemitosAccumulation.aboutToExpire.youHave')} `}
+            <VemoText color={Ink.accent} fontWeight="600">
+              {strings(`vemitosAccumulation.aboutToExpire.${isOne ? 'oneVemito' : 'variousVemitos'}`, { qty: points })}
+            </VemoText>
+            {` ${text} ${DateHelper.formatDateTime(date, 'DD/MM/YYYY')}`}
           </VemoText>
-          {` ${text} ${DateHelper.formatDateTime(date, 'DD/MM/YYYY')}`}
-        </VemoText>
-      ) : null}
+        ) : null}
+      </View>
       {linkText && block ? (
         <VemoButton
           buttonText={linkText}
@@ -52,5 +50,5 @@ export function AboutToExpire({ text = '', linkText = '', block }: AboutToExpire
   );
 }
 
-// As high as the text that takes its place.
-const styles = StyleSheet.create({ line: { height: Style.FONT_SIZE * 1.2 } });
+// Its room is kept when nothing expires: what stands below doesn't move under the finger.
+const styles = StyleSheet.create({ line: { minHeight: Style.FONT_SIZE * 1.2 } });

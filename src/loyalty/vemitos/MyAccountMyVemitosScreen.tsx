@@ -27,7 +27,7 @@ const Title = ({ children }: { children?: string }) =>
     </VemoText>
   ) : null;
 
-/** A balance that isn't known is no balance of 0. */
+/** A balance that isn't known is no balance of 0. Its room is kept. */
 function Balance() {
   const { vemitosTotal, isLoadingVemitosTotal, errorVemitosTotal } = useAppSelector((state) => state.MyVemitosReducer);
   if (vemitosTotal === '' && isLoadingVemitosTotal) {
@@ -37,7 +37,7 @@ function Balance() {
       </View>
     );
   }
-  if (errorVemitosTotal && vemitosTotal === '') return null;
+  if (errorVemitosTotal && vemitosTotal === '') return <View style={styles.balance} />;
   return (
     <VemoText color={Colors.primary} fontWeight="600" size="h2" styles={styles.balance}>
       {strings('vemitosAccumulation.balance', { qty: vemitosTotal || 0 })}
