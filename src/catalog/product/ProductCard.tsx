@@ -4,6 +4,7 @@ import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { onceSeen } from '@/ui/kit/useArrived';
 import { useBusy } from '@/ui/kit/useBusy';
 import { usePress } from '@/ui/kit/usePress';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -68,9 +69,9 @@ function AddButton({ product, line, isSale, isBusy, onPress }: AddButtonProps) {
   );
 }
 
-/** In milliseconds. An impatient finger stops this soon after it has got what it wanted. */
+/** In milliseconds: an impatient finger stops by then, and one that wants more of the product isn't there yet. */
 const REACTION = 500;
-const reaction = () => new Promise<void>((resolve) => setTimeout(resolve, REACTION));
+const reaction = () => new Promise<void>((resolve) => onceSeen(REACTION, resolve));
 
 /** Puts the product into the cart. What is there and has nothing to choose gets a stepper in its place. */
 function CartControl({ product, line, isSale }: ControlProps) {

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { IconButton } from '@/ui/kit/IconButton';
+import { useArrived } from '@/ui/kit/useArrived';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -56,13 +57,17 @@ function Steps({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }
 function RemoveButton({ line }: { line: CartItem }) {
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
+  // It comes with the answer, to where the "−" stood.
+  const isArrived = useArrived(line.item_id);
   return (
-    <IconButton
-      accessibilityLabel={`${strings('button.removeArticle')}, ${line.name}`}
-      onPress={() => void (isChanging || dispatch(removeProducts(line)))}
-    >
-      <Glyph color={Colors.primary} name="trash" size={20} />
-    </IconButton>
+    <View style={!isArrived && styles.untouchable}>
+      <IconButton
+        accessibilityLabel={`${strings('button.removeArticle')}, ${line.name}`}
+        onPress={() => void (isChanging || dispatch(removeProducts(line)))}
+      >
+        <Glyph color={Colors.primary} name="trash" size={20} />
+      </IconButton>
+    </View>
   );
 }
 
@@ -98,4 +103,5 @@ const styles = StyleSheet.create({
   block: { gap: 4 },
   row: { flexDirection: 'row', gap: 8 },
   steps: { flex: 1 },
+  untouchable: { pointerEvents: 'none' },
 });

@@ -5,20 +5,26 @@ const REACTION = 800;
 const STEP = 100;
 
 /**
+ * Calls back once a change has been in sight for so long. While the phone stands still, nobody sees it: that time
+ * doesn't count. Returns how to stop.
+ */
+export function onceSeen(time: number, then: () => void): () => void {
+  let seen = 0;
+  const timer = setInterval(() => {
+    seen += STEP;
+    if (seen < time) return;
+    clearInterval(timer);
+    then();
+  }, STEP);
+  return () => clearInterval(timer);
+}
+
+/**
  * Whether a page has been in sight long enough for a tap to be meant for it. One that comes earlier was meant for the
- * button that stood in the same place before. While the phone stands still, nobody sees the page: that time doesn't count.
+ * button that stood in the same place before.
  */
 export function useArrived(page: unknown): boolean {
   const [arrived, setArrived] = useState<{ page: unknown }>();
-  useEffect(() => {
-    let seen = 0;
-    const timer = setInterval(() => {
-      seen += STEP;
-      if (seen < REACTION) return;
-      clearInterval(timer);
-      setArrived({ page });
-    }, STEP);
-    return () => clearInterval(timer);
-  }, [page]);
+  useEffect(() => onceSeen(REACTION, () => setArrived({ page })), [page]);
   return arrived?.page === page;
 }
