@@ -293,10 +293,10 @@ test('while a chosen shop is on its way the form can be filled in, and another s
   const answer = hold(SHIPPING);
   const first = store.dispatch(chooseShop('201'));
   expect(checkout().isLoading).toBe(false);
-  const second = store.dispatch(chooseShop('202'));
+  const others = ['202', '201'].map((shop) => store.dispatch(chooseShop(shop)));
   answer();
   await first;
   expect(told()).toEqual([]);
-  await second;
+  await Promise.all(others);
   expect(told()).toEqual(['Another store']);
 });

@@ -113,6 +113,8 @@ export const apiPostCartShipping = (): AppThunk<Promise<void>> =>
     if ((await dispatch(postShipping(checkout, isHere))) && isHere()) dispatch(setCheckoutStep(Step.TWO));
   });
 
+let shopChoices = 0;
+
 /**
  * The same as soon as a shop is chosen: one that belongs to another store changes prices and products. The customer goes
  * on with the form meanwhile, or chooses another shop.
@@ -123,14 +125,16 @@ export const chooseShop =
     const { CheckoutReducer, UserReducer, UserExtraInfoReducer } = getState();
     const { comments, namePickupOrder, phone } = CheckoutReducer;
     const { postalCode } = UserReducer;
+    const choice = ++shopChoices;
     dispatch(setShop(shop));
     if (String(shop) === UserExtraInfoReducer.defaultPickupShop) return;
     const { scheduleHours } = getState().CheckoutReducer;
     const shippingMethod = Shipping.PICKUP;
     const isHere = dispatch(stillHere());
     const isWanted = () => {
-      const { CheckoutReducer: checkout } = getState();
-      return isHere() && checkout.shippingMethod === shippingMethod && String(checkout.shop) === String(shop);
+      const { CheckoutReducer: now } = getState();
+      const isChosen = now.shippingMethod === shippingMethod && String(now.shop) === String(shop);
+      return isHere() && choice === shopChoices && isChosen;
     };
     await dispatch(
       postShipping({ shippingMethod, shop, scheduleHours, comments, namePickupOrder, phone, postalCode }, isWanted),
