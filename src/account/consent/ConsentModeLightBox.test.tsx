@@ -23,6 +23,7 @@ function open(params: ConsentModeParams = {}) {
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const read = () => act(() => jest.advanceTimersByTime(1000));
 
 beforeEach(() => {
   // The phone's own animations take no time here, the browser's do.
@@ -32,11 +33,23 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
+test('a tap that was meant for what stood there before answers nothing', () => {
+  const { store } = open();
+  press('Accept');
+  read();
+  expect(store.getState().ConsentModeReducer.userShownModal).toBe(false);
+  press('Accept');
+  expect(store.getState().ConsentModeReducer.userShownModal).toBe(true);
+});
+
 test('a switch counts at once, and a rejection confirms it', () => {
   const { store } = open();
+  read();
   press('Set up');
+  read();
   fireEvent(screen.getByRole('switch', { name: 'Advertising' }), 'valueChange', true);
   press('Close');
+  read();
   expect(store.getState().ConsentModeReducer).toMatchObject({ acceptAdvertising: true, userShownModal: false });
   press('Rejection');
   act(() => jest.advanceTimersByTime(400));
@@ -46,6 +59,7 @@ test('a switch counts at once, and a rejection confirms it', () => {
 
 test('settings opened by themselves have no way to the question, but a page that they link to leads there', () => {
   const { store, opened } = open({ openOptions: true, hiddenClose: true });
+  read();
   expect(screen.queryByRole('button', { name: 'Close' })).toBeNull();
   press('Advertising');
   fireEvent.press(screen.getByText('More'));

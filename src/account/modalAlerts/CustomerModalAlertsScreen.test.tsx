@@ -4,6 +4,9 @@ import { renderWith } from '@/app/store/renderWith';
 import { CustomerModalAlertsScreen } from './CustomerModalAlertsScreen';
 import { type ModalAlert, getModalAlertsSuccess } from './modalAlerts.state';
 
+// The customer has seen the notice.
+jest.mock('@/ui/kit/useArrived', () => ({ useArrived: () => true }));
+
 const offer: ModalAlert = { id: '1', modal_type: 'modal', name: 'Offer', can_block: true };
 
 const tick = () => fireEvent.press(screen.getByRole('checkbox', { name: 'Do not show this notice again' }));
