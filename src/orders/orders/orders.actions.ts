@@ -5,7 +5,7 @@ import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/ord
 import { newestOnly } from '@/api/newestOnly';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected, ticketOnShow } from '../tickets/digitalTicket.state';
-import { apiGetTrackingDelivery, askToFollow, updateItemSelect } from '../tracking/trackingDelivery.actions';
+import { askToFollow, followLoaded } from '../tracking/trackingDelivery.actions';
 import { deliveryOfOrder } from '../tracking/trackingDelivery.rules';
 import { numberOf } from './orders.rules';
 import {
@@ -48,19 +48,20 @@ export const apiGetCustomerOrder =
   (dispatch, getState) => {
     const isNews = askForOrder();
     const isWanted = askToFollow();
-    const ticket = () => ticketOnShow(getState().DigitalTicketReducer);
-    const ticketBefore = ticket();
+    const ticketOf = () => ticketOnShow(getState().DigitalTicketReducer);
+    const ticketBefore = ticketOf();
+    const isOtherOnShow = () => {
+      const [number, ticket] = [numberOf(getState().OrdersReducer), ticketOf()];
+      return (number && number !== numberOf(wanted)) || (ticket && ticket !== ticketBefore);
+    };
     return dispatch(
       callApi((onError, onSuccess) => getCustomerOrder(wanted, onError, onSuccess), {
         busy: (value) => setOrdersState({ prop: 'isLoadingOrder', value }),
         onSuccess: async (order) => {
-          const number = numberOf(getState().OrdersReducer);
-          if ((number && number !== numberOf(wanted)) || !isNews()) return;
-          if (ticket() && ticket() !== ticketBefore) return;
-          const isOnMap = dispatch(updateItemSelect(deliveryOfOrder(order), isWanted)) && order.can_show_map;
+          if (!isNews() || isOtherOnShow()) return;
           dispatch(getCustomerOrderSuccess(order));
           dispatch(setShopSelected(order));
-          if (isOnMap && order.order_id) await dispatch(apiGetTrackingDelivery(order.order_id));
+          await dispatch(followLoaded(deliveryOfOrder(order), order.can_show_map, isWanted));
         },
         onError: () => undefined,
         onFailed,

@@ -13,12 +13,7 @@ import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { buyAgain } from '../purchase/buyAgain.actions';
-import {
-  apiGetShippingTracking,
-  apiGetTrackingDelivery,
-  askToFollow,
-  updateItemSelect,
-} from '../tracking/trackingDelivery.actions';
+import { apiGetShippingTracking, askToFollow, followLoaded } from '../tracking/trackingDelivery.actions';
 import { deliveryOfTicket } from '../tracking/trackingDelivery.rules';
 import {
   DigitalTicketTypes,
@@ -154,8 +149,7 @@ export const apiGetDigitalTicketById =
           const shown = ticketOnShow(getState().DigitalTicketReducer);
           if (shown !== undefined && shown !== wanted) return;
           dispatch(getDigitalTicketByIdSuccess(ticket));
-          const isOnMap = dispatch(updateItemSelect(deliveryOfTicket(ticket), isWanted)) && ticket.can_show_map;
-          if (isOnMap && ticket.entity_id) await dispatch(apiGetTrackingDelivery(ticket.entity_id));
+          await dispatch(followLoaded(deliveryOfTicket(ticket), ticket.can_show_map, isWanted));
         },
         onError: (failure) => {
           dispatch(getDigitalTicketByIdFailed());

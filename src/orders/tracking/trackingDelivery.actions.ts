@@ -15,7 +15,7 @@ import {
   setTrackingDeliverySuccess,
 } from './trackingDelivery.state';
 
-/** For a purchase that has to be loaded first: made when that is asked for, and given to `updateItemSelect`. */
+/** For a purchase that has to be loaded first: made when that is asked for, and looked at before it is followed. */
 export const askToFollow = newestOnly();
 
 /**
@@ -60,6 +60,14 @@ export const apiGetTrackingDelivery =
         onFailed,
       }),
     );
+  };
+
+/** Follows the delivery of a purchase that has just been loaded, and learns where it is once a map can show that. */
+export const followLoaded =
+  (delivery: DeliveringEntry, canShowMap: boolean | undefined, isWanted: () => boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const isIt = dispatch(updateItemSelect(delivery, isWanted));
+    if (isIt && canShowMap && delivery.id) await dispatch(apiGetTrackingDelivery(delivery.id));
   };
 
 /** Finds the customer's deliveries under way, for the delivery bar, and follows the first. */
