@@ -180,3 +180,13 @@ test('a coupon is added by its code, and what is wrong with it is told', async (
   await settle();
   expect(app.names().slice(2)).toEqual([CART, LISTS]);
 });
+
+test.each([
+  ['has the coupon all the same', 'SUMMER', true, []],
+  ['does not have it', 'WINTER', false, [strings('error.networkError')]],
+])('who gets no answer to its code, and %s', async (_, held, isDone, words) => {
+  const app = open({ [LISTS]: [200, { items: [{ coupon_code: held }] }] });
+  app.dispatch(setCouponsState({ prop: 'couponNumber', value: 'SUMMER' }));
+  await expect(app.dispatch(apiPostCouponsAssignCoupon())).resolves.toBe(isDone);
+  expect(app.told()).toEqual(words);
+});

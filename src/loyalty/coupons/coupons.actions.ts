@@ -1,5 +1,5 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi, showLost } from '@/api/callApi';
+import type { LoadFailure, OnFailed } from '@/api/answer';
+import { callApi, showFailure, showLost } from '@/api/callApi';
 import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '@/api/loyalty.endpoints';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
@@ -97,18 +97,34 @@ export const switchCoupon =
 
 // Adding
 
+/** Sends a coupon's code. After a lost answer only the list tells whether the customer has it. */
+const assignCoupon =
+  (code: string): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    let failure: LoadFailure | undefined;
+    const isAdded = await dispatch(
+      callApi((onError, onSuccess) => postAssignCoupon(code, onError, onSuccess), {
+        onError: showFailure,
+        onFailed: (why) => void (failure = why),
+      }),
+    );
+    if (failure !== 'lost') return isAdded;
+    const isRead = await dispatch(apiGetCoupons());
+    const isThere =
+      isRead && getState().CouponsReducer.couponsActiveData.some(({ coupon_code }) => coupon_code === code);
+    if (!isThere) showLost();
+    return isThere;
+  };
+
 /** Gives the customer the coupon whose code stands in the form. */
 export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const couponNumber = getState().CouponsReducer.couponNumber.trim();
   const errors = formAddCoupon({ couponNumber });
   dispatch(setCouponsState({ prop: 'error', value: errors ?? [] }));
   if (errors) return false;
-  const isDone = await dispatch(
-    callApi((onError, onSuccess) => postAssignCoupon(couponNumber, onError, onSuccess), {
-      busy: (value) => setCouponsState({ prop: 'isLoadingPostAssignCoupon', value }),
-      onLost: showLost,
-    }),
-  );
+  dispatch(setCouponsState({ prop: 'isLoadingPostAssignCoupon', value: true }));
+  const isDone = await dispatch(assignCoupon(couponNumber));
+  dispatch(setCouponsState({ prop: 'isLoadingPostAssignCoupon', value: false }));
   if (isDone) {
     changes += 1;
     void dispatch(apiGetCart(getState().UserReducer));
