@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
+import { FailureBand } from '@/ui/kit/FailureBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -48,14 +49,16 @@ export function PublitasBrochureContainer() {
     return <NoContent {...loading} empty={strings('cms.emptyList')} refused={message} />;
   }
   return (
-    <ScrollView refreshControl={<PullToRefresh {...pull} />} style={styles.page}>
-      {loading.failure ? <NoContent {...loading} isLine /> : null}
-      <View style={styles.list}>
-        {brochures.map((brochure) => (
-          <Cover brochure={brochure} key={brochure.public_url} />
-        ))}
-      </View>
-    </ScrollView>
+    <View style={styles.page}>
+      <ScrollView refreshControl={<PullToRefresh {...pull} />} style={styles.page}>
+        <View style={styles.list}>
+          {brochures.map((brochure) => (
+            <Cover brochure={brochure} key={brochure.public_url} />
+          ))}
+        </View>
+      </ScrollView>
+      <FailureBand {...loading} />
+    </View>
   );
 }
 

@@ -4,6 +4,7 @@ import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { Glyph, localAssets } from '@/ui/assets';
+import { FailureBand } from '@/ui/kit/FailureBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Spinner } from '@/ui/kit/Spinner';
@@ -47,7 +48,6 @@ function OwnLists(loading: ReturnType<typeof useLoadWhenShown>) {
   if (lists.length === 0) return loading.failure ? <NoContent {...loading} /> : <NoLists />;
   return (
     <View>
-      {!loading.isLoading && loading.failure ? <NoContent {...loading} isLine /> : null}
       <TitleMyAccount containerStyle={styles.title} title={strings('title.myLists')} />
       {lists.map((list) => (
         <OwnListRow key={list.wishlist_id} list={list} />
@@ -63,32 +63,35 @@ export function ListsScreen() {
   const [isRead, setIsRead] = useState(hasLists);
   if (!isRead && !loading.isLoading && !loading.failure) setIsRead(true);
   return (
-    <ScrollView
-      contentContainerStyle={styles.content}
-      refreshControl={<PullToRefresh {...usePull(loading)} />}
-      style={styles.page}
-    >
-      {isRead || !loading.isLoading ? (
-        <>
-          <OwnLists {...loading} />
-          <Teaser
-            button={strings('button.listsVM', { appName: strings('global.appName') })}
-            onPress={() => RouteManager.route(RouteManager.listsVM)}
-            picture={localAssets.imgVemoHead}
-            text={strings('lists.listVM')}
-          />
-          <Teaser
-            button={strings('drawer.recipes')}
-            onPress={() => RouteManager.route(RouteManager.recipes)}
-            picture={localAssets.imgRecipesList}
-            text={strings('lists.listRecipes')}
-          />
-        </>
-      ) : (
-        // What stands below the lists comes with them: it would move under the finger.
-        <Spinner />
-      )}
-    </ScrollView>
+    <View style={styles.page}>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        refreshControl={<PullToRefresh {...usePull(loading)} />}
+        style={styles.page}
+      >
+        {isRead || !loading.isLoading ? (
+          <>
+            <OwnLists {...loading} />
+            <Teaser
+              button={strings('button.listsVM', { appName: strings('global.appName') })}
+              onPress={() => RouteManager.route(RouteManager.listsVM)}
+              picture={localAssets.imgVemoHead}
+              text={strings('lists.listVM')}
+            />
+            <Teaser
+              button={strings('drawer.recipes')}
+              onPress={() => RouteManager.route(RouteManager.recipes)}
+              picture={localAssets.imgRecipesList}
+              text={strings('lists.listRecipes')}
+            />
+          </>
+        ) : (
+          // What stands below the lists comes with them: it would move under the finger.
+          <Spinner />
+        )}
+      </ScrollView>
+      {hasLists ? <FailureBand {...loading} /> : null}
+    </View>
   );
 }
 
