@@ -69,9 +69,7 @@ function AddButton({ product, line, isSale, isBusy, onPress }: AddButtonProps) {
   );
 }
 
-/** In milliseconds: an impatient finger stops by then, and one that wants more of the product isn't there yet. */
-const REACTION = 500;
-const reaction = () => new Promise<void>((resolve) => onceSeen(REACTION, resolve));
+const reaction = () => new Promise<void>(onceSeen);
 
 /** Puts the product into the cart. What is there and has nothing to choose gets a stepper in its place. */
 function CartControl({ product, line, isSale }: ControlProps) {
@@ -83,9 +81,10 @@ function CartControl({ product, line, isSale }: ControlProps) {
   const isBusy = isRunning || product.loading;
   const hasStepper = line && !isBusy && product.measure_unit !== 'KG' && !getHasOptions(product);
   return (
-    <View style={isChanging && styles.untouchable}>
+    <View style={isChanging && !hasStepper && styles.untouchable}>
       {hasStepper ? (
         <QuantityStepper
+          hasJustCome={isChanging}
           label={getUnitsLabel(line.qty)}
           look={isSale ? 'sale' : 'filled'}
           name={product.name}

@@ -30,6 +30,8 @@ type QuantityStepperProps = {
   /** Lets the quantity be typed. */
   typing?: Typing;
   look?: keyof typeof looks;
+  /** Where a button stood that added one: a finger that still taps there wants neither less nor to type. */
+  hasJustCome?: boolean;
 };
 
 /** What is typed stays as it is until the field is left, also when less than the minimum counts as the minimum. */
@@ -94,7 +96,7 @@ const Side = ({ name, onPress, children }: { name: string; onPress: () => void; 
 
 /** A quantity between its "−" and its "+", all as wide as there is room for. */
 export function QuantityStepper(props: QuantityStepperProps) {
-  const { label, name, spoken, onDecrease, onIncrease, onRemove, typing, look = 'filled' } = props;
+  const { label, name, spoken, onDecrease, onIncrease, onRemove, typing, look = 'filled', hasJustCome } = props;
   const { color, ...bar } = looks[look];
   const field = useTyping(typing);
   const [isUsed, setIsUsed] = useState(false);
@@ -110,18 +112,21 @@ export function QuantityStepper(props: QuantityStepperProps) {
       {text}
     </Text>
   );
+  const early = hasJustCome && styles.untouchable;
   return (
     <View style={[styles.bar, bar]}>
-      {onRemove ? (
-        <Side name={`${strings('button.removeArticle')}, ${name}`} onPress={after(onRemove)}>
-          <Glyph color={color} name="trash" size={18} />
-        </Side>
-      ) : (
-        <Side name={`−, ${name}`} onPress={after(onDecrease)}>
-          {sign('−')}
-        </Side>
-      )}
-      <View style={styles.middle}>
+      <View style={[styles.less, early]}>
+        {onRemove ? (
+          <Side name={`${strings('button.removeArticle')}, ${name}`} onPress={after(onRemove)}>
+            <Glyph color={color} name="trash" size={18} />
+          </Side>
+        ) : (
+          <Side name={`−, ${name}`} onPress={after(onDecrease)}>
+            {sign('−')}
+          </Side>
+        )}
+      </View>
+      <View style={[styles.middle, early]}>
         {typing ? (
           <Field {...field} color={color} label={label} name={name} value={typing.value} />
         ) : (
@@ -145,6 +150,8 @@ const styles = StyleSheet.create({
   bar: { minHeight: TOUCH_SIZE, flexDirection: 'row', borderWidth: 1, borderRadius: 5, overflow: 'hidden' },
   side: { width: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   sign: { fontSize: 24, lineHeight: 28, fontWeight: '600' },
+  less: { flexDirection: 'row' },
+  untouchable: { pointerEvents: 'none' },
   middle: { flex: 1, justifyContent: 'center' },
   field: {
     position: 'absolute',

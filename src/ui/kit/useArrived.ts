@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 
-/** So soon after a page has changed, an impatient finger stops. In milliseconds, counted in steps. */
+/** So soon after it has got what it wanted, an impatient finger stops. In milliseconds, counted in steps. */
 const REACTION = 800;
 const STEP = 100;
 
 /**
- * Calls back once a change has been in sight for so long. While the phone stands still, nobody sees it: that time
- * doesn't count. Returns how to stop.
+ * Calls back once a change has been in sight so long that a tap is meant for it. While the phone stands still, nobody
+ * sees it: that time doesn't count. Returns how to stop.
  */
-export function onceSeen(time: number, then: () => void): () => void {
+export function onceSeen(then: () => void): () => void {
   let seen = 0;
   const timer = setInterval(() => {
     seen += STEP;
-    if (seen < time) return;
+    if (seen < REACTION) return;
     clearInterval(timer);
     then();
   }, STEP);
@@ -25,6 +25,6 @@ export function onceSeen(time: number, then: () => void): () => void {
  */
 export function useArrived(page: unknown): boolean {
   const [arrived, setArrived] = useState<{ page: unknown }>();
-  useEffect(() => onceSeen(REACTION, () => setArrived({ page })), [page]);
+  useEffect(() => onceSeen(() => setArrived({ page })), [page]);
   return arrived?.page === page;
 }
