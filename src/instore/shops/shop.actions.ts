@@ -30,9 +30,11 @@ export const apiGetShop =
     );
   };
 
-/** The same for a screen that can't do without them, where none have come yet. */
+/** The same for a screen that can't do without them, where none have come yet. Resolves to whether there are any. */
 export const loadMissingShops =
-  (onFailed: OnFailed): AppThunk<Promise<void>> =>
+  (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (getState().ShopReducer.data.length === 0) await dispatch(apiGetShop(onFailed));
+    const hasShops = () => getState().ShopReducer.data.length > 0;
+    if (!hasShops()) await dispatch(apiGetShop(onFailed));
+    return hasShops();
   };

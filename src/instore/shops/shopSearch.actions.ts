@@ -6,7 +6,6 @@ import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { readPosition } from '@/platform/location';
-import type { Position } from '@/platform/location/types';
 import { tellNotFound, whenLocatable } from './position.actions';
 import { apiGetShop, loadMissingShops } from './shop.actions';
 import { type Shop, setClearDataShop, setShopState } from './shop.state';
@@ -45,35 +44,40 @@ export const openShopFinder = (): AppThunk<Promise<void>> => async (dispatch, ge
 export const findShops =
   (tell: (found: Shop[]) => void) =>
   (onFailed: OnFailed): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    await dispatch(loadMissingShops(onFailed));
-    if (getState().ShopReducer.data.length > 0) tell(dispatch(filterShop({ byForm: true })));
+  async (dispatch) => {
+    if (await dispatch(loadMissingShops(onFailed))) tell(dispatch(filterShop({ byForm: true })));
   };
 
-/** Lists the shops that may tell how full they are, the nearest first. */
-const findCrowds =
-  (isNear: boolean): Load =>
-  (onFailed, isAwaited) =>
-  async (dispatch, getState) => {
-    await dispatch(loadMissingShops(onFailed));
-    if (!isAwaited() || getState().ShopReducer.data.length === 0) return;
-    const list = (position?: Position) => void dispatch(filterShop({ position, inStoreOnly: true, byForm: !isNear }));
-    const locate = async () => {
-      const position = await readPosition().catch(() => undefined);
-      if (!isAwaited()) return;
-      if (!position) tellNotFound();
-      list(position);
-    };
-    const { acceptLocation } = getState().UserExtraInfoReducer;
-    // The first of another order would be taken for the nearest.
-    if (isNear && acceptLocation) return locate();
-    list();
-    if (isNear || acceptLocation) dispatch(whenLocatable(() => void locate()));
+/** Lists the nearest shops first. Where the phone can't be located, which its customer reads, they stand by their numbers. */
+const listNearestFirst =
+  (byForm: boolean, isAwaited: () => boolean): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const position = await readPosition().catch(() => undefined);
+    if (!isAwaited()) return;
+    if (!position) tellNotFound();
+    dispatch(filterShop({ position, inStoreOnly: true, byForm }));
   };
 
-export const findNearCrowds = findCrowds(true);
-/** Those of the form's island and town. A position can take its time: until it comes, they stand by their numbers. */
-export const findCrowdsByPlace = findCrowds(false);
+/**
+ * Lists the shops near the customer that may tell how full they are. Who hasn't agreed to be located is asked, and sees
+ * them by their numbers until then. All others wait: the first of another order would be taken for the nearest.
+ */
+export const findNearCrowds: Load = (onFailed, isAwaited) => async (dispatch, getState) => {
+  const hasShops = await dispatch(loadMissingShops(onFailed));
+  if (!hasShops || !isAwaited()) return;
+  const listNear = () => dispatch(listNearestFirst(false, isAwaited));
+  if (getState().UserExtraInfoReducer.acceptLocation) return listNear();
+  dispatch(filterShop({ inStoreOnly: true }));
+  dispatch(whenLocatable(() => void listNear()));
+};
+
+/** Lists those of the form's island and town: at once by their numbers, and by distance once the position is known. */
+export const findCrowdsByPlace: Load = (onFailed, isAwaited) => async (dispatch, getState) => {
+  const hasShops = await dispatch(loadMissingShops(onFailed));
+  if (!hasShops || !isAwaited()) return;
+  dispatch(filterShop({ inStoreOnly: true, byForm: true }));
+  if (getState().UserExtraInfoReducer.acceptLocation) void dispatch(listNearestFirst(true, isAwaited));
+};
 
 /** The chosen island decides which towns there are to choose from. */
 export const chooseIsland =
