@@ -40,7 +40,10 @@ test('the keyboard keeps its place from scene to scene, and what happens is said
   await at(page, 'button', 'Add, Whole milk Velmarket 1 L');
   await page.keyboard.press('Enter');
   await press(page, 'Cart 1');
-  await press(page, 'Clear');
+  await page.getByRole('button', { name: 'Clear' }).focus();
+  // The key is held down, and answers nothing.
+  for (let repeat = 0; repeat < 3; repeat += 1) await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
   await press(page, 'Cancel');
   await at(page, 'button', 'Clear');
   await page.goBack();

@@ -65,7 +65,10 @@ export const { showDialog } = inTurn((title, message, buttons) => {
   dialog.append(heading, body, row);
   // Neither the Escape key nor the phone's back gesture closes it, not even when repeated.
   dialog.setAttribute('closedby', 'none');
-  dialog.addEventListener('keydown', (event) => event.key === 'Escape' && event.preventDefault());
+  dialog.addEventListener('keydown', (event) => {
+    // An Enter that is still held down was meant for the button that asks.
+    if (event.key === 'Escape' || (event.key === 'Enter' && event.repeat)) event.preventDefault();
+  });
   dialog.addEventListener('cancel', (event) => event.preventDefault());
   document.body.append(dialog);
   dialog.showModal();
