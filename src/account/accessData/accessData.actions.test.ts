@@ -4,6 +4,7 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { rememberPassword } from '../login/loginRemember.actions';
 import { type LoginRememberState, setLoginRememberState } from '../login/loginRemember.state';
 import type { CodePinParams } from '../scenes';
+import { setUserLogout } from '../session/user.actions';
 import { setUserAccessToken } from '../session/user.state';
 import { openProfile, savePassword, saveProfile } from './accessData.actions';
 import { type AccessDataState, setAccessDataState } from './accessData.state';
@@ -84,6 +85,21 @@ test('a save that is asked for while the profile is being read undoes nothing th
   answer();
   await saving;
   expect(app.bodies()).toMatchObject([{ firstname: 'Eva', lastname: 'Ruiz' }]);
+});
+
+test('a save that waits when its customer logs out saves nothing of the next one', async () => {
+  const app = await openForm({ name: 'Eva' }, { [WRITE]: [200, { code: '0' }] });
+  const { dispatch } = app.store;
+  const answer = app.hold(READ);
+  void dispatch(openProfile());
+  const saving = dispatch(saveProfile());
+  dispatch(setUserLogout());
+  dispatch(setUserAccessToken('other'));
+  await dispatch(openProfile());
+  answer();
+  await saving;
+  expect(app.names()).not.toContain(WRITE);
+  expect(app.form().isLoading).toBe(false);
 });
 
 test('after a change that needs a new login the customer is out', async () => {

@@ -162,9 +162,12 @@ const tidyProfile = (): AppThunk => (dispatch, getState) => {
 
 /** Saves the profile once it is right. Another e-mail address takes the current password. */
 export const saveProfile = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { accessToken } = getState().UserReducer;
   dispatch(setLoadingState(true));
   // What has changed elsewhere is saved as it is now, not as it was.
   await reading;
+  // The customer may have logged out meanwhile: the form is another's.
+  if (getState().UserReducer.accessToken !== accessToken) return;
   dispatch(tidyProfile());
   if (!(await dispatch(checkProfile()))) return;
   const { email, emailOriginal, password } = getState().AccessDataReducer;
