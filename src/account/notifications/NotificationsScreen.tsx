@@ -4,7 +4,7 @@ import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
-import { BottomBand } from '@/ui/kit/BottomBand';
+import { FailureBand } from '@/ui/kit/FailureBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -53,12 +53,7 @@ export function NotificationsScreen() {
           onPress={() => void save()}
         />
       </FormPage>
-      {/* Below, nothing moves under a finger when it comes and goes. */}
-      {loading.failure ? (
-        <BottomBand margin={0}>
-          <NoContent {...loading} isLine />
-        </BottomBand>
-      ) : null}
+      <FailureBand {...loading} />
     </>
   );
 }

@@ -4,6 +4,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import type { useLoad } from '@/api/useLoad';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppSelector } from '@/app/store';
+import { FailureBand } from '@/ui/kit/FailureBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { UnfoldingList } from '@/ui/kit/UnfoldingList';
 import { Colors } from '@/ui/theme/colors';
@@ -60,8 +61,8 @@ function Content(loading: Loading) {
   if (isCustomer && hasLines) {
     return (
       <>
-        {loading.failure ? <NoContent {...loading} isLine /> : null}
         <Lines {...loading} />
+        <FailureBand {...loading} />
         <CartFooter />
       </>
     );

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
+import { FailureBand } from '@/ui/kit/FailureBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -27,13 +28,11 @@ export function SearchScreen() {
     return () => void dispatch(clearDataSearch());
   }, [dispatch]);
 
-  const isEmpty = dataProducts.length === 0;
   return (
     <View style={styles.screen}>
       <View style={styles.bar}>
         <SearchField label={strings('title.search')} onChangeText={setText} onSubmit={search} text={text} />
       </View>
-      {loadFailed && !isEmpty ? <NoContent failure={loadFailed} isLine onRetry={search} /> : null}
       <ProductGrid
         empty={
           searchPerformed && !isLoading ? (
@@ -51,6 +50,7 @@ export function SearchScreen() {
         products={dataProducts}
         reloadList={searches}
       />
+      {dataProducts.length > 0 ? <FailureBand failure={loadFailed} onRetry={search} /> : null}
     </View>
   );
 }

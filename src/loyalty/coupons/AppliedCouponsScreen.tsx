@@ -4,6 +4,7 @@ import type { OnFailed } from '@/api/answer';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
+import { FailureBand } from '@/ui/kit/FailureBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -54,22 +55,24 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
   const isEmpty = couponsApplied.length === 0 && couponsNotApplied.length === 0;
   if (!isRead || isEmpty) return <NoContent {...loading} empty={strings('coupon.emptyListEnable')} />;
   return (
-    <ScrollView contentContainerStyle={styles.content} style={styles.page}>
-      {loading.failure ? <NoContent {...loading} isLine /> : null}
-      <Section
-        coupons={couponsApplied}
-        empty={strings('coupon.emptyListApplied')}
-        onSwitchFailed={loading.onRetry}
-        text={text}
-        title={strings('coupon.appliedCouponsTitle')}
-      />
-      <Section
-        coupons={couponsNotApplied}
-        empty={strings('coupon.emptyListNotApplied')}
-        onSwitchFailed={loading.onRetry}
-        title={strings('coupon.notAppliedTitle')}
-      />
-    </ScrollView>
+    <View style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Section
+          coupons={couponsApplied}
+          empty={strings('coupon.emptyListApplied')}
+          onSwitchFailed={loading.onRetry}
+          text={text}
+          title={strings('coupon.appliedCouponsTitle')}
+        />
+        <Section
+          coupons={couponsNotApplied}
+          empty={strings('coupon.emptyListNotApplied')}
+          onSwitchFailed={loading.onRetry}
+          title={strings('coupon.notAppliedTitle')}
+        />
+      </ScrollView>
+      <FailureBand {...loading} />
+    </View>
   );
 }
 

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadedList } from '@/ui/kit/LoadedList';
-import { NoContent } from '@/ui/kit/NoContent';
 import { Spinner } from '@/ui/kit/Spinner';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -73,7 +72,6 @@ function Header({ loading }: { loading: ReturnType<typeof useLoad> }) {
         linkText={texts?.text_url_onboarding}
         text={texts?.text_to_expire}
       />
-      {loading.failure && hasHistory ? <NoContent {...loading} isLine /> : null}
       <Title>{texts?.title}</Title>
       {loading.isLoading || hasHistory ? <FilterBar /> : null}
       {hasHistory ? <TableHeader /> : null}
@@ -118,8 +116,8 @@ export function MyAccountMyVemitosScreen() {
         empty={hasHistory ? strings('vemitosAccumulation.filters.noDataFoundInFilter') : (emptyText ?? '')}
         header={<Header loading={loading} />}
         keyExtractor={keyOf}
-        // What is still there from before says itself that it may be old.
-        loading={{ ...loading, failure: !hasHistory && loading.failure, onRetry: refresh }}
+        // A filter that leaves nothing says so, whatever became of the rest.
+        loading={{ ...loading, failure: (shown.length > 0 || !hasHistory) && loading.failure, onRetry: refresh }}
         renderItem={({ item }) => <HistoryRow entry={item} />}
         showsVerticalScrollIndicator={false}
       />

@@ -1,8 +1,8 @@
-import { Image, ScrollView, StyleSheet } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { localAssets } from '@/ui/assets';
-import { NoContent } from '@/ui/kit/NoContent';
+import { FailureBand } from '@/ui/kit/FailureBand';
 import { Touchable } from '@/ui/kit/Touchable';
 import { useBusy } from '@/ui/kit/useBusy';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -46,12 +46,14 @@ const MovementsTile = ({ card }: CardProps) => (
 
 /** The customer's card of the partner's plan. */
 export const MyAccountVemoBPCardScreen = ({ card, loading }: CardProps & { loading: ReturnType<typeof useLoad> }) => (
-  <ScrollView contentContainerStyle={styles.content} style={styles.page}>
-    {loading.failure ? <NoContent {...loading} isLine /> : null}
-    <Header card={card} />
-    <VemoBPCard card={card} />
-    <MovementsTile card={card} />
-  </ScrollView>
+  <View style={styles.page}>
+    <ScrollView contentContainerStyle={styles.content}>
+      <Header card={card} />
+      <VemoBPCard card={card} />
+      <MovementsTile card={card} />
+    </ScrollView>
+    <FailureBand {...loading} />
+  </View>
 );
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
-import { FlatList, ScrollView, StyleSheet } from 'react-native';
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppSelector } from '@/app/store';
+import { FailureBand } from '@/ui/kit/FailureBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -35,20 +36,17 @@ export function MyAccountWalletScreen() {
   if (types.length === 0) return loading.isLoading || loading.failure ? <NoContent {...loading} /> : <EmptyWallet />;
 
   return (
-    <FlatList
-      ListFooterComponent={AddCardButton}
-      ListHeaderComponent={
-        <>
-          <Title />
-          {loading.failure ? <NoContent {...loading} isLine /> : null}
-        </>
-      }
-      contentContainerStyle={styles.content}
-      data={types}
-      keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => <TypeTile opens="myAccountWalletMyCardList" style={styles.type} type={item} />}
-      style={styles.page}
-    />
+    <View style={styles.page}>
+      <FlatList
+        ListFooterComponent={AddCardButton}
+        ListHeaderComponent={Title}
+        contentContainerStyle={styles.content}
+        data={types}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item }) => <TypeTile opens="myAccountWalletMyCardList" style={styles.type} type={item} />}
+      />
+      <FailureBand {...loading} />
+    </View>
   );
 }
 
