@@ -10,7 +10,7 @@ import { apiDetFastPassBook, apiPostFastPassBook } from './fastPassBooking.actio
 const READ = 'GET fastpass/book';
 const BOOK = 'POST fastpass/book';
 const CANCEL = 'DELETE fastpass/book';
-const booking = { id: 1, people: 2, qr: 'a.png' };
+const booking = { id: 1, people: 2, qr: 'a.png', timeslot_id: '15' };
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
@@ -93,6 +93,15 @@ test.each<[string, SceneKey, Answers, object, string[], string[], boolean]>([
     true,
   ],
   ['lost', 'fastPassReservation', {}, chosen, [], [expect.stringContaining('connection')], false],
+  [
+    'refused, since there is another one',
+    'fastPassReservation',
+    { [BOOK]: [400, {}], [READ]: [200, { ...booking, timeslot_id: '14' }] },
+    chosen,
+    [],
+    ['That time is full'],
+    true,
+  ],
   ['not complete', 'home', {}, { schedulePeople: 2 }, [], ['You have not selected the required fields'], false],
 ])('a booking that is %s', async (_, scene, answers, choice, opened, told, isActive) => {
   const app = open(answers, scene);

@@ -6,6 +6,7 @@ import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import {
+  type FastPassState,
   FastPassTypes,
   getFastPassTimeslotsSuccess,
   postFastPassBookSuccess,
@@ -31,29 +32,31 @@ export const apiGetFastPassTimeslots =
     );
   };
 
+type Choice = Pick<FastPassState, 'schedulePeople' | 'scheduleHours'>;
+
 /** Shows the code for the door. Who has gone on to another scene stays there: the band above it tells of the booking. */
-const showBooking = (): AppThunk => (_, getState) => {
-  const { FastPassReducer, ShopHomeReducer } = getState();
-  const { scheduleHours, schedulePeople } = FastPassReducer;
+function showBooking({ schedulePeople, scheduleHours }: Choice, shop: Shop | null) {
   const time = `${scheduleHours?.start_time} ${scheduleHours?.end_time}`;
-  AnalyticsManager.logEventViewFastPass(ShopHomeReducer.shop?.name, time, schedulePeople);
+  AnalyticsManager.logEventViewFastPass(shop?.name, time, schedulePeople);
   if (RouteManager.currentScene() !== RouteManager.fastPassReservation) return;
   RouteManager.route(RouteManager.fastPassQR, { type: 'replace' });
-};
+}
+
+/** Whether the customer's booking is what they have chosen. They may have had another one before. */
+const isBookedAs = ({ isActive, people, timeslotId }: FastPassState, { schedulePeople, scheduleHours }: Choice) =>
+  isActive && people === schedulePeople && String(timeslotId) === String(scheduleHours?.id);
 
 /** Books the chosen time to enter the current shop, and shows the code for the door. */
 export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const { FastPassReducer: choice, UserReducer, AppReducer } = getState();
-  const { scheduleHours, schedulePeople } = choice;
+  const { FastPassReducer: choice, ShopHomeReducer, UserReducer, AppReducer } = getState();
   const error = formFastPass(choice)?.[0];
   if (error) {
     AlertManager.singleAlert(error.value);
     return false;
   }
-  const booking = { ...UserReducer, scheduleHours, schedulePeople };
   let explain: (() => void) | undefined;
   const isAnswered = await dispatch(
-    callApi((onError, onSuccess) => postFastPassBook(booking, onError, onSuccess), {
+    callApi((onError, onSuccess) => postFastPassBook({ ...UserReducer, ...choice }, onError, onSuccess), {
       busy: (value) => setFastPassState({ prop: 'isLoadingPostFastPassBook', value }),
       onSuccess: (answer) => {
         dispatch(postFastPassBookSuccess(answer));
@@ -64,12 +67,14 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
         explain = () => AlertManager.singleAlert(AppReducer.fastPass?.cant_book_message || strings('error.server400'));
       },
       onLost: () => void (explain = showLost),
+      // That the backend is in trouble has been said already.
+      onFailed: () => void (explain ??= () => undefined),
     }),
   );
   // It may have been booked all the same: a phone sends by itself again what got no answer, and is refused then.
   if (explain) await dispatch(apiGetFastPassBook(false));
-  const isBooked = isAnswered || (!choice.isActive && getState().FastPassReducer.isActive);
-  if (isBooked) dispatch(showBooking());
+  const isBooked = isAnswered || isBookedAs(getState().FastPassReducer, choice);
+  if (isBooked) showBooking(choice, ShopHomeReducer.shop);
   else explain?.();
   return isBooked;
 };

@@ -38,6 +38,9 @@ async function open(given: Answers = {}) {
   return { ...app, answers, unmount: view.unmount, redraw: () => view.rerender(<VemoTurnScreen />) };
 }
 
+const changeShop = (store: ReturnType<typeof openApp>['store']) =>
+  act(() => void store.dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: '4102' })));
+
 const take = async (name: string) => {
   fireEvent.press(screen.getByRole('button', { name }));
   await wait();
@@ -88,7 +91,7 @@ test('when the current shop changes, its own queues are shown at once', async ()
   const answerTake = hold(TAKE);
   await take('Take turn, Fish');
   answers[READ] = queues({ ...deli, turn_value: 3 });
-  act(() => void store.dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: '4102' })));
+  changeShop(store);
   await wait();
   answerTake();
   await wait();
@@ -147,6 +150,17 @@ test.each<[string, Answers[string] | undefined]>([
   await take('Take turn, Fish');
   screen.getByText('YOUR TURN 12');
   expect(told()).toEqual([]);
+  expect(pop).not.toHaveBeenCalled();
+});
+
+test('what a shop refuses is told, and leaves the queues of the next one open', async () => {
+  const { hold, pop, store, told } = await open({ [TAKE]: [400, { code: '-1', message: 'The fish is sold out' }] });
+  const answerTake = hold(TAKE);
+  await take('Take turn, Fish');
+  changeShop(store);
+  answerTake();
+  await wait();
+  expect(told()).toEqual(['The fish is sold out']);
   expect(pop).not.toHaveBeenCalled();
 });
 

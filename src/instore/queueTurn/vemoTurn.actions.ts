@@ -74,12 +74,15 @@ const report =
 /** Takes a number at a counter, or at all of them. */
 export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Promise<unknown>> =>
   inTurn(async (dispatch, getState) => {
-    const isHeld = () => getState().VemoTurnReducer.dataVemoTurn.filter(isSection(item)).every(holdsNumber);
+    const shopCode = shopCodeOf(getState());
+    const ifCurrent = (act: () => void) => void (shopCodeOf(getState()) === shopCode && act());
+    const isHeld = () => {
+      const queues = getState().VemoTurnReducer.dataVemoTurn.filter(isSection(item));
+      return shopCodeOf(getState()) === shopCode && queues.length > 0 && queues.every(holdsNumber);
+    };
     // The one before may have been for the same counter.
     if (isHeld()) return;
     changes += 1;
-    const shopCode = shopCodeOf(getState());
-    const ifCurrent = (act: () => void) => void (shopCodeOf(getState()) === shopCode && act());
     let explain: (() => void) | undefined;
     await dispatch(
       callApi((onError, onSuccess) => postVemoTurn(item, onError, onSuccess), {
@@ -89,9 +92,11 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
         },
         onError: (failure) => {
           dispatch(postVemoTurnFailed());
-          explain = () => refuse(failure, close);
+          explain = () => refuse(failure, () => ifCurrent(close));
         },
         onLost: () => void (explain = showLost),
+        // That the backend is in trouble has been said already.
+        onFailed: () => void (explain ??= () => undefined),
       }),
     );
     changes += 1;
