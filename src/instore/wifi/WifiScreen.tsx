@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { os } from '@/api/deviceInfo';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppSelector } from '@/app/store';
@@ -14,12 +13,13 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { CurrentShopBar } from '../hub/CurrentShopBar';
 import { useWifi } from './useWifi';
+import { wifiHelp } from './wifi.actions';
 
 /** Brings the phone onto the Wi-Fi of the shop. */
 export function WifiScreen() {
-  const help = useAppSelector(({ AppReducer }) => AppReducer.wifi?.[`info_message_${os}`] ?? '');
+  const help = useAppSelector(wifiHelp);
   const store = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop?.name ?? '');
-  const { isConnected, isBusy, connect } = useWifi(help);
+  const { isConnected, isBusy, connect } = useWifi();
   // Large letters need its room.
   const pictureSize = useLargeText() ? 50 : 110;
   const news = isConnected ? strings('wifi.descriptionConnected', { store }) : '';

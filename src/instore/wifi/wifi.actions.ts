@@ -1,8 +1,12 @@
 import { getWifiUrlConfirmation } from '@/api/app.endpoints';
 import { callApi, showFailure, showLost } from '@/api/callApi';
+import { os } from '@/api/deviceInfo';
 import { getWifiUrl } from '@/api/instore.endpoints';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { type WifiNetwork, wifi } from '@/platform/wifi';
+import { strings } from '@/ui/texts';
 import { getWifiUrlFailed, getWifiUrlSuccess, setWifiDataState } from './wifi.state';
 
 const setLoading = (value: boolean) => setWifiDataState({ prop: 'isLoadingWifi', value });
@@ -61,3 +65,45 @@ export const joinWifi = (): AppThunk<Promise<boolean>> => async (_, getState) =>
   }
   return false;
 };
+
+/** The customer may have gone on meanwhile. */
+const isHere = () => RouteManager.currentScene() === RouteManager.wifi;
+
+const offerSettings = (title: string, message: string, onCancel = () => {}) =>
+  AlertManager.singleAlertTwoButtons(
+    title,
+    message,
+    strings('button.cancel'),
+    strings('button.settings'),
+    onCancel,
+    wifi.openSettings,
+  );
+
+/** Whether the phone can look for networks. The customer reads why not; `close` is for who won't switch the Wi-Fi on. */
+export async function prepareWifi(close: () => void): Promise<boolean> {
+  const isPermitted = await wifi.getWifiPermission();
+  if (isPermitted && (await wifi.getWifiEnabled())) return true;
+  if (!isHere()) return false;
+  if (isPermitted) offerSettings(strings('wifi.titleDisabled'), strings('wifi.wifiDisabled'), close);
+  else AlertManager.singleAlert(strings('message.noPermissionWifi', { appName: strings('global.appName') }));
+  return false;
+}
+
+/** How a customer joins the Wi-Fi by hand; empty where nobody has written it down. */
+export const wifiHelp = ({ AppReducer }: RootState): string => AppReducer.wifi?.[`info_message_${os}`] ?? '';
+
+/** Brings the phone onto the shop's Wi-Fi, or its customer to where they can do it. They read what came of it. */
+export const connectWifi =
+  (close: () => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!(await prepareWifi(close))) return;
+    if (!wifi.canConnect) {
+      offerSettings('', wifiHelp(getState()) || strings('wifi.descriptionNoCompatible'));
+      return;
+    }
+    const isOn = await dispatch(joinWifi());
+    const messages = getState().AppReducer.wifi;
+    const failed = messages?.default_error_message || strings('wifi.error.impossibleToConnect');
+    const message = isOn ? messages?.success_message : failed;
+    if (message && isHere()) AlertManager.singleAlert(message);
+  };
