@@ -4,7 +4,7 @@ import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
 import { CheckoutFooter } from './CheckoutFooter';
 import { Step } from './checkout.rules';
-import { setCheckoutStep } from './checkout.state';
+import { setCheckoutState, setCheckoutStep } from './checkout.state';
 
 const press = () => fireEvent.press(screen.getByRole('button', { name: strings('button.continue') }));
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
@@ -29,4 +29,16 @@ test('a tap too many on the payment orders nothing: the summary is seen first', 
   press();
   await pass(100);
   expect(names()).toContain('GET cart');
+});
+
+test('points that are slow to be read hold up the payment, and not the shipping before it', async () => {
+  const { store } = openApp({}, 'checkout');
+  store.dispatch(setCheckoutState({ prop: 'isLoadingRewards', value: true }));
+  renderWith(store, <CheckoutFooter />);
+  const button = () => screen.getByRole('button', { name: strings('button.continue') });
+  await pass(2000);
+  expect(button()).toBeEnabled();
+  act(() => void store.dispatch(setCheckoutStep(Step.TWO)));
+  await pass(2000);
+  expect(button()).toBeDisabled();
 });

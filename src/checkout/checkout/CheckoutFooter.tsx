@@ -6,15 +6,22 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { useArrived } from '@/ui/kit/useArrived';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
+import { Step } from './checkout.rules';
 import { pressContinue } from './continue.actions';
 
-/** While the cart changes, nobody can know what they would pay. */
-const isBusy = ({ CartReducer, CheckoutReducer, MyVemitosReducer }: RootState) =>
-  CartReducer.isLoading ||
-  CheckoutReducer.isLoading ||
+const isReadingPoints = ({ CheckoutReducer, MyVemitosReducer }: RootState) =>
   CheckoutReducer.isLoadingRewards ||
   CheckoutReducer.isLoadingTotalVemitosInCheckout ||
   MyVemitosReducer.isLoadingAboutToExpireData;
+
+/**
+ * While the cart changes, nobody can know what they would pay. Points are only spent at the payment: the first step
+ * doesn't wait for those that the cart still reads.
+ */
+const isBusy = (state: RootState) =>
+  state.CartReducer.isLoading ||
+  state.CheckoutReducer.isLoading ||
+  (state.CheckoutReducer.checkoutStep !== Step.ONE && isReadingPoints(state));
 
 /** What the order costs, and the way on: always in sight. */
 export function CheckoutFooter() {

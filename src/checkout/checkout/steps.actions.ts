@@ -95,7 +95,7 @@ const postShipping =
             showFailure(failure);
             void dispatch(dropTakenHour());
           },
-          onLost: showLost,
+          onLost: () => (isWanted() ? showLost() : undefined),
         }),
       ),
     );
