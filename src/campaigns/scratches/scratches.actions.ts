@@ -66,19 +66,18 @@ const read =
 /** The cards that have been scratched. */
 export const apiGetAccumulatedParticipations = read('accumulated');
 
-/** Whether a card has been scratched. Nothing comes back when that can't be known now. */
-const isScratched =
-  (id: string): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch, getState) => {
-    if (!(await dispatch(apiGetAccumulatedParticipations()))) return undefined;
-    return getState().ScratchesReducer.scratchedParticipations.some(isCard(id));
-  };
+/** The same, from the backend. Nothing comes back when they can't be had now. */
+const readScratched: AppThunk<Promise<readonly Participation[] | undefined>> = async (dispatch, getState) =>
+  (await dispatch(apiGetAccumulatedParticipations())) ? getState().ScratchesReducer.scratchedParticipations : undefined;
+
+// Prizes. From the moment that it is sent to be scratched, a card stands among `unseenParticipations`, until its customer
+// has seen what it held or the backend says that it is still closed.
 
 /** The cards but one that the customer hasn't seen yet. */
 const unseenBut = ({ ScratchesReducer }: RootState, id: string): Participation[] =>
   ScratchesReducer.unseenParticipations.filter((card) => !isCard(id)(card));
 
-/** The customer knows what a card held, or has to scratch it again. */
+/** There is nothing to show of a card any more. */
 const forget =
   (id: string): AppThunk =>
   (dispatch, getState) =>
@@ -103,11 +102,13 @@ export const showPrize =
 const places: readonly (SceneKey | undefined)[] = ['anniversaryContainer', 'pendingScratches', 'scratchesList'];
 
 /** Finds out what became of the cards whose answer got lost, or came when the app had ended. */
-const settle = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  for (const { participation_id: id } of getState().ScratchesReducer.unseenParticipations) {
-    const isDone = await dispatch(isScratched(id));
-    if (isDone === false) dispatch(forget(id));
-    if (isDone && places.includes(RouteManager.currentScene())) dispatch(showPrize(id));
+const settle: AppThunk<Promise<void>> = async (dispatch, getState) => {
+  const { unseenParticipations: unseen } = getState().ScratchesReducer;
+  const scratched = unseen.length > 0 && (await dispatch(readScratched));
+  if (!scratched) return;
+  for (const { participation_id: id } of unseen) {
+    if (!scratched.some(isCard(id))) dispatch(forget(id));
+    else if (places.includes(RouteManager.currentScene())) dispatch(showPrize(id));
   }
 };
 
@@ -118,7 +119,7 @@ const { inTurn } = makeTurns();
 export const apiGetUnscratchedParticipations = (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
   inTurn(async (dispatch) => {
     const isRead = await dispatch(read('pending')(onFailed));
-    if (isRead) await dispatch(settle());
+    if (isRead) await dispatch(settle);
     return isRead;
   });
 
@@ -148,27 +149,36 @@ const apiPostScratchParticipation =
     return problem;
   };
 
-/** Without a clear answer, or when the backend knows the card as scratched, the list of scratched cards decides. */
+/** Sends a card, and makes sure whether it is open. Resolves to what the customer must know when it isn't. */
+const open =
+  (id: string): AppThunk<Promise<string | undefined>> =>
+  async (dispatch, getState) => {
+    const problem = await dispatch(apiPostScratchParticipation(id));
+    if (!problem) return undefined;
+    // It may be open all the same: the answer got lost, or the card was sent before. Whoever logs out meanwhile leaves
+    // nothing to find out.
+    const isUnseen = () => getState().ScratchesReducer.unseenParticipations.some(isCard(id));
+    const scratched = isUnseen() && (await dispatch(readScratched));
+    if (!isUnseen()) return undefined;
+    // Who hears that the card is open already, and nothing else, would believe that the prize is lost.
+    if (!scratched) return strings('error.networkError');
+    if (scratched.some(isCard(id))) return undefined;
+    dispatch(forget(id));
+    return problem;
+  };
+
+/** Scratches a card that is still closed. Its prize, if it has one, is shown once nothing stands before it. */
 const scratch =
   (id: string): AppThunk<Promise<string | undefined>> =>
   async (dispatch, getState) => {
     const card = getState().ScratchesReducer.unscratchedParticipations.find(isCard(id));
     if (!card || card.isUnveiled) return undefined;
     dispatch(setUnseenParticipations([...unseenBut(getState(), id), card]));
-    // Whoever logs out meanwhile leaves nothing to find out.
-    const isAwaited = () => getState().ScratchesReducer.unseenParticipations.some(isCard(id));
-    const problem = await dispatch(apiPostScratchParticipation(id));
-    const isDone = problem === undefined || (isAwaited() && (await dispatch(isScratched(id))));
-    if (isDone) {
-      dispatch(setUnveiledParticipation(id));
-      if (!card.has_prize) dispatch(forget(id));
-      return undefined;
-    }
-    if (!isAwaited()) return undefined;
-    // Who hears that the card is open already, and nothing else, would believe that the prize is lost.
-    if (isDone === undefined) return strings('error.networkError');
-    dispatch(forget(id));
-    return problem;
+    const problem = await dispatch(open(id));
+    if (problem) return problem;
+    dispatch(setUnveiledParticipation(id));
+    if (!card.has_prize) dispatch(forget(id));
+    return undefined;
   };
 
 /** Reveals a card. Resolves to whether it is, once the customer has read what went wrong. */
