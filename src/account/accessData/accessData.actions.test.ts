@@ -6,7 +6,7 @@ import { type LoginRememberState, setLoginRememberState } from '../login/loginRe
 import type { CodePinParams } from '../scenes';
 import { setUserLogout } from '../session/user.actions';
 import { setUserAccessToken } from '../session/user.state';
-import { openProfile, savePassword, saveProfile } from './accessData.actions';
+import { forgetCheckoutPassword, openProfile, savePassword, saveProfile } from './accessData.actions';
 import { type AccessDataState, setAccessDataState } from './accessData.state';
 import { strings } from '@/ui/texts';
 
@@ -73,18 +73,21 @@ test('a saved profile is the customer from now on, and is read again', async () 
   expect(app.told()).toEqual(['Saved']);
 });
 
-test('a save that is asked for while the profile is being read undoes nothing that has changed elsewhere', async () => {
+test('a save that waits for the profile undoes nothing that has changed elsewhere, and keeps its password', async () => {
   const app = await openForm({}, { [WRITE]: [200, { code: '0' }] });
   const answer = app.hold(READ);
   app.answers[READ] = [200, { ...profile, lastname: 'Ruiz' }];
   void app.store.dispatch(openProfile());
-  app.store.dispatch(setAccessDataState({ prop: 'name', value: 'Eva' }));
+  app.store.dispatch(setAccessDataState({ prop: 'email', value: 'new@example.com' }));
+  app.typePassword('secret');
   expect(app.form().isLoading).toBe(false);
   const saving = app.store.dispatch(saveProfile());
   expect(app.form().isLoading).toBe(true);
+  // The customer leaves the screen.
+  app.store.dispatch(forgetCheckoutPassword());
   answer();
   await saving;
-  expect(app.bodies()).toMatchObject([{ firstname: 'Eva', lastname: 'Ruiz' }]);
+  expect(app.bodies()).toMatchObject([{ email: 'new@example.com', lastname: 'Ruiz', current_password: 'secret' }]);
 });
 
 test('a save that waits when its customer logs out saves nothing of the next one', async () => {

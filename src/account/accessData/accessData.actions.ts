@@ -163,15 +163,16 @@ const tidyProfile = (): AppThunk => (dispatch, getState) => {
 /** Saves the profile once it is right. Another e-mail address takes the current password. */
 export const saveProfile = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { accessToken } = getState().UserReducer;
-  dispatch(setLoadingState(true));
+  const { password: checkoutPassword } = getState().CheckoutReducer;
   // What has changed elsewhere is saved as it is now, not as it was.
+  dispatch(setLoadingState(true));
   await reading;
-  // The customer may have logged out meanwhile: the form is another's.
+  dispatch(setLoadingState(false));
+  // The form may be another customer's by now.
   if (getState().UserReducer.accessToken !== accessToken) return;
   dispatch(tidyProfile());
   if (!(await dispatch(checkProfile()))) return;
   const { email, emailOriginal, password } = getState().AccessDataReducer;
-  const checkoutPassword = getState().CheckoutReducer.password;
   if (email === emailOriginal || password || checkoutPassword) {
     await dispatch(apiPutCustomerInfo({ checkoutPassword }));
     return;
