@@ -19,6 +19,7 @@ import {
   setStateRequestInvoice,
 } from './requestInvoice.state';
 
+/** Stands for the form that is open: each has an object of its own. */
 let openForm = {};
 
 /** Begins an empty form: what was asked for in an earlier one counts for nothing. */
@@ -51,14 +52,16 @@ const send =
   async (dispatch, getState) => {
     if (getState().RequestInvoiceReducer.isLoading) return undefined;
     const form = openForm;
+    const isOpen = () => form === openForm;
     dispatch(setLoadingState(true));
     try {
       const errors = await check(sent);
-      if (form === openForm) dispatch(requestInvoiceFailed(errors ?? undefined));
-      const answer = errors ? undefined : await dispatch(post(sent));
-      return form === openForm ? answer : undefined;
+      if (isOpen()) dispatch(requestInvoiceFailed(errors ?? undefined));
+      if (errors) return undefined;
+      const answer = await dispatch(post(sent));
+      return isOpen() ? answer : undefined;
     } finally {
-      if (form === openForm) dispatch(setLoadingState(false));
+      if (isOpen()) dispatch(setLoadingState(false));
     }
   };
 
