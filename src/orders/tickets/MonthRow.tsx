@@ -10,7 +10,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink, inkOn } from '@/ui/theme/ink';
 import { openMonth, toggleMonth } from './digitalTicket.actions';
-import type { PurchaseMonth } from './digitalTicket.state';
+import type { PurchaseMonth } from './purchaseMonths';
 
 export const YearRow = ({ year }: { year: string }) => (
   <View style={styles.year}>

@@ -17,7 +17,6 @@ import { apiGetShippingTracking, askToFollow, followLoaded } from '../tracking/t
 import { deliveryOfTicket } from '../tracking/trackingDelivery.rules';
 import {
   DigitalTicketTypes,
-  type PurchaseMonth,
   getDigitalTicketByIdFailed,
   getDigitalTicketByIdSuccess,
   getDigitalTicketsDateSuccess,
@@ -28,6 +27,7 @@ import {
   setDigitalTicketState,
   ticketOnShow,
 } from './digitalTicket.state';
+import type { PurchaseMonth } from './purchaseMonths';
 
 const setBusy = (value: boolean) => setDigitalTicketState('isLoading', value);
 

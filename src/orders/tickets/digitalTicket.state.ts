@@ -1,8 +1,18 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { LoadFailure } from '@/api/answer';
 import { CLEAR_PERSONAL_DATA, named, slice } from '@/app/store/slice';
 import type { Order, PurchaseBase } from '../orders/orders.state';
 import type { TicketPayment } from '../paperTicket/paperTicket.state';
+import {
+  type MonthOfPurchases,
+  type UnreadMonth,
+  type PurchaseDates,
+  type PurchaseYear,
+  closedYear,
+  failMonth,
+  storeMonth,
+  turnMonth,
+  updateListed,
+} from './purchaseMonths';
 
 /** The receipt of a purchase in a shop. */
 export type DigitalTicket = PurchaseBase & {
@@ -22,29 +32,6 @@ export type DigitalTicket = PurchaseBase & {
 
 /** A shop purchase or an online order: the backend lists both together. */
 export type Purchase = DigitalTicket & Order;
-
-export type PurchaseMonth = {
-  months: string;
-  isLoading: boolean;
-  isOpen: boolean;
-  isLoaded: boolean;
-  /** Why its purchases didn't come. */
-  failure?: LoadFailure;
-  dataOrders: Purchase[];
-};
-export type PurchaseYear = { year: string; months: PurchaseMonth[] };
-
-/** The months of a year in which the customer has bought, as numbers between commas. */
-export type PurchaseDates = { year: string; months?: string };
-
-/** A month may be written "5" or "05". */
-type MonthName = { year: string; months: string };
-
-type MonthOfPurchases = MonthName & {
-  response: { digital_tickets?: Purchase[] };
-  /** Opens the month; else it stays as the customer has left it. */
-  showTab: boolean;
-};
 
 export type DigitalTicketState = {
   dataDigitalTickets: DigitalTicket[];
@@ -96,9 +83,7 @@ export const getDigitalTicketsDateSuccess = createAction<{ digital_tickets_dates
   DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_SUCCESS,
 );
 export const getDigitalTicketsSuccess = createAction<MonthOfPurchases>(DigitalTicketTypes.GET_DIGITAL_TICKETS_SUCCESS);
-export const getDigitalTicketsFailed = createAction<MonthName & { failure: LoadFailure }>(
-  DigitalTicketTypes.GET_DIGITAL_TICKETS_FAILED,
-);
+export const getDigitalTicketsFailed = createAction<UnreadMonth>(DigitalTicketTypes.GET_DIGITAL_TICKETS_FAILED);
 export const getDigitalTicketByIdSuccess = createAction<DigitalTicket>(
   DigitalTicketTypes.GET_DIGITAL_TICKET_BY_ID_SUCCESS,
 );
@@ -129,48 +114,6 @@ export const clearDataDigitalTicket = createAction(DigitalTicketTypes.CLEAR_DATA
 export const ticketOnShow = ({ selectShop, idDigitalTicket }: DigitalTicketState): string | undefined =>
   selectShop?.entity_id || (selectShop?.order_id ? '' : idDigitalTicket);
 
-const newMonth = (months: string, dataOrders: Purchase[] = []): PurchaseMonth => ({
-  months,
-  isLoading: false,
-  isOpen: false,
-  isLoaded: false,
-  dataOrders,
-});
-
-const yearOf = ({ dataDigitalTicketsDates }: DigitalTicketState, year: string) =>
-  dataDigitalTicketsDates.find((entry) => Number(entry.year) === Number(year));
-
-const monthOf = (state: DigitalTicketState, { year, months }: MonthName) =>
-  yearOf(state, year)?.months.find((month) => Number(month.months) === Number(months));
-
-function mergeMonth(state: DigitalTicketState, { response, months, year, showTab }: MonthOfPurchases): void {
-  const dataOrders = response.digital_tickets ?? [];
-  const known = monthOf(state, { year, months });
-  if (known) {
-    known.dataOrders = dataOrders;
-    known.isLoading = false;
-    known.isLoaded = true;
-    known.isOpen ||= showTab;
-    delete known.failure;
-    return;
-  }
-  if (dataOrders.length === 0) return;
-  const month = newMonth(months, dataOrders);
-  const sameYear = yearOf(state, year);
-  if (sameYear) sameYear.months.unshift(month);
-  else state.dataDigitalTicketsDates.push({ year, months: [month] });
-}
-
-/** The list tells of an online order what was last read of it. */
-function updateListed({ dataDigitalTicketsDates }: DigitalTicketState, order: Purchase): void {
-  const { order_id, status_code, status_label, shipping_status } = order;
-  const listed = dataDigitalTicketsDates
-    .flatMap(({ months }) => months)
-    .flatMap(({ dataOrders }) => dataOrders)
-    .find((purchase) => order_id && purchase.order_id === order_id);
-  if (listed) Object.assign(listed, { status_code, status_label, shipping_status });
-}
-
 const storeError = (state: DigitalTicketState, { payload = '' }: { payload?: string }) => {
   state.error = payload;
 };
@@ -184,21 +127,13 @@ export const DigitalTicketReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getDigitalTicketsDateSuccess, (state, { payload: { digital_tickets_dates = [] } }) => {
-        state.dataDigitalTicketsDates = digital_tickets_dates.map((entry) => ({
-          ...entry,
-          months: entry.months ? entry.months.split(',').map((months) => newMonth(months)) : [],
-        }));
+        state.dataDigitalTicketsDates = digital_tickets_dates.map(closedYear);
       })
-      .addCase(getDigitalTicketsSuccess, (state, { payload }) => mergeMonth(state, payload))
+      .addCase(getDigitalTicketsSuccess, (state, { payload }) => storeMonth(state.dataDigitalTicketsDates, payload))
       .addCase(getDigitalTicketByIdSuccess, (state, { payload }) => {
         state.selectShop = payload;
       })
-      .addCase(getDigitalTicketsFailed, (state, { payload }) => {
-        const month = monthOf(state, payload);
-        if (!month) return;
-        month.isLoading = false;
-        month.failure = payload.failure;
-      })
+      .addCase(getDigitalTicketsFailed, (state, { payload }) => failMonth(state.dataDigitalTicketsDates, payload))
       .addCase(getDigitalTicketByIdFailed, storeError)
       .addCase(postDigitalTicketAddFailed, storeError)
       .addCase(setDigitalTicketState, (state, { payload: { prop, value } }) => {
@@ -206,18 +141,12 @@ export const DigitalTicketReducer = slice({
       })
       .addCase(setShopSelected, (state, { payload }) => {
         state.selectShop = payload;
-        updateListed(state, payload);
+        updateListed(state.dataDigitalTicketsDates, payload);
       })
       .addCase(setShowInfo, (state, { payload }) => {
         state.showInfo = payload;
       })
-      .addCase(setDataDigitalTicketsYears, (state, { payload }) => {
-        const month = monthOf(state, payload);
-        if (!month) return;
-        month.isOpen = payload.loading || !month.isOpen;
-        month.isLoading = payload.loading;
-        delete month.failure;
-      })
+      .addCase(setDataDigitalTicketsYears, (state, { payload }) => turnMonth(state.dataDigitalTicketsDates, payload))
       .addCase(updateSelectShopRated, (state) => {
         if (state.selectShop) state.selectShop.is_rated = true;
       })

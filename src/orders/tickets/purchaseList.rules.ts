@@ -1,4 +1,5 @@
-import type { Purchase, PurchaseMonth, PurchaseYear } from './digitalTicket.state';
+import type { Purchase } from './digitalTicket.state';
+import type { PurchaseMonth, PurchaseYear } from './purchaseMonths';
 
 /** What stands in the list of purchases, one under the other. */
 export type ListRow =

@@ -1,7 +1,8 @@
 import { type Reader, flag, isRecord, listOf, record, text } from '@/api/answer';
 import type { TicketPayment } from '../paperTicket/paperTicket.state';
 import { purchaseMembers } from '../purchase/purchase.reader';
-import type { DigitalTicket, Purchase, PurchaseDates } from './digitalTicket.state';
+import type { DigitalTicket, Purchase } from './digitalTicket.state';
+import type { PurchaseDates } from './purchaseMonths';
 
 const members = {
   ...purchaseMembers,
