@@ -6,7 +6,8 @@ import { CheckoutFooter } from './CheckoutFooter';
 import { Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 
-const press = () => fireEvent.press(screen.getByRole('button', { name: strings('button.continue') }));
+const button = () => screen.getByRole('button', { name: strings('button.continue') });
+const press = () => fireEvent.press(button());
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 beforeEach(() => jest.useFakeTimers());
@@ -35,7 +36,6 @@ test('points that are slow to be read hold up the payment, and not the shipping 
   const { store } = openApp({}, 'checkout');
   store.dispatch(setCheckoutState({ prop: 'isLoadingRewards', value: true }));
   renderWith(store, <CheckoutFooter />);
-  const button = () => screen.getByRole('button', { name: strings('button.continue') });
   await pass(2000);
   expect(button()).toBeEnabled();
   act(() => void store.dispatch(setCheckoutStep(Step.TWO)));
