@@ -7,8 +7,8 @@ const HEADINGS = 'h1, h2, [role="heading"]';
 const OUT_OF_REACH = '[aria-hidden="true"], [inert]';
 const OFF = ':disabled, [aria-disabled="true"]';
 
-/** A control that is only busy comes back within this time. */
-const PATIENCE = 1500;
+/** A control that is only busy comes back within this time, on a slow line as well. */
+const PATIENCE = 2500;
 
 /** Where the customer is in a scene: the control, what it stands in, and where it is on the screen. */
 type Place = { control: Element; around: Element[]; box: DOMRect; lostAt?: number };
