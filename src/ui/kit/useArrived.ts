@@ -23,8 +23,8 @@ export function onceSeen(then: () => void): () => void {
  * Whether a page has been in sight long enough for a tap to be meant for it. One that comes earlier was meant for the
  * button that stood in the same place before.
  */
-export function useArrived(page: unknown): boolean {
-  const [arrived, setArrived] = useState<{ page: unknown }>();
-  useEffect(() => onceSeen(() => setArrived({ page })), [page]);
-  return arrived?.page === page;
+export function useArrived(page: string | number | boolean): boolean {
+  const [arrived, setArrived] = useState<typeof page>();
+  useEffect(() => onceSeen(() => setArrived(page)), [page]);
+  return arrived === page;
 }
