@@ -14,6 +14,28 @@ type Tree = Readonly<Record<string, object>>;
 const differ = (before: Record<string, unknown>, after: Record<string, unknown>) =>
   Object.keys({ ...before, ...after }).some((field) => before[field] !== after[field]);
 
+/** The slices of which something has changed that is saved. */
+const changedSlices = (slices: readonly Slice[], old: Tree, state: Tree) =>
+  slices.filter((slice) => {
+    const [before, after] = [old[slice.key], state[slice.key]];
+    return before !== after && (!before || differ(savedFields(slice, before), savedFields(slice, after)));
+  });
+
+type SecretField = { key: string; field: string };
+
+const secretFieldsOf = ({ key, secret }: Slice): SecretField[] =>
+  (secret as readonly string[]).map((field) => ({ key, field }));
+
+const valueOf = (state: Tree, { key, field }: SecretField) =>
+  (state[key] as Record<string, unknown> | undefined)?.[field];
+
+async function writeSecrets(fields: readonly SecretField[], old: Tree, state: Tree) {
+  for (const each of fields) {
+    const value = valueOf(state, each);
+    if (valueOf(old, each) !== value) await writeSecret(each.key, each.field, value);
+  }
+}
+
 export type Persistor = {
   /** Settles when the saved state is in place. */
   restored: Promise<void>;
@@ -26,37 +48,18 @@ export type Persistor = {
 /** Restores the state, and from then on saves each slice that changes, half a second later at most. */
 export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Persistor {
   const saved = slices.filter(isSaved);
-  const withSecrets = saved.filter(({ secret }) => secret.length > 0);
+  const secretFields = saved.flatMap(secretFieldsOf);
   let written: Tree = {};
   let isRestored = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let writing = Promise.resolve();
-
-  const changed = (state: Tree) =>
-    saved.filter((slice) => {
-      const [before, after] = [written[slice.key], state[slice.key]];
-      return before !== after && (!before || differ(savedFields(slice, before), savedFields(slice, after)));
-    });
-
-  const secretsOf = (state: Tree) =>
-    withSecrets.flatMap(({ key, secret }) => {
-      const fields = state[key] as Record<string, unknown> | undefined;
-      return (secret as readonly string[]).map((field) => ({ key, field, value: fields?.[field] }));
-    });
-
-  async function writeSecrets(state: Tree, before: Tree) {
-    const old = secretsOf(before);
-    for (const [index, { key, field, value }] of secretsOf(state).entries()) {
-      if (old[index]?.value !== value) await writeSecret(key, field, value);
-    }
-  }
 
   async function write() {
     // Saving would overwrite what a later start may be able to read.
     if (!isRestored) return;
     const state = store.getState();
     const before = written;
-    const news = changed(state);
+    const news = changedSlices(saved, before, state);
     written = state;
     const fields = Object.fromEntries(news.map((slice) => [slice.key, savedFields(slice, state[slice.key])]));
     const failed = (error: unknown) => {
@@ -65,7 +68,7 @@ export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Pe
     };
     // The secrets first: an app that dies after a logout must not log its customer in again. A phone without secure
     // storage still keeps the cart.
-    await writeSecrets(state, before).catch(failed);
+    await writeSecrets(secretFields, before, state).catch(failed);
     if (news.length > 0) await writeSaved(fields).catch(failed);
   }
 
@@ -85,8 +88,8 @@ export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Pe
 
   /** Half a second gathers what changes together. A secret that is gone, as after a logout, can't wait. */
   function saveSoon() {
-    const now = secretsOf(store.getState());
-    if (secretsOf(written).some(({ value }, index) => value && !now[index]?.value)) {
+    const state = store.getState();
+    if (secretFields.some((each) => valueOf(written, each) && !valueOf(state, each))) {
       clearTimeout(timer);
       timer = setTimeout(flush, 0);
     } else timer ??= setTimeout(flush, DELAY);
