@@ -45,14 +45,49 @@ function useLists(listType: ListDetailParams['listType']) {
   return { isOwn, lists, list: getWishListFromWishListId(lists, listSelected), listSelected, loading };
 }
 
+type ButtonsProps = ListDetailParams & { listId: string; chosen: readonly ItemId[] };
+
+/** What can be done with the list, and with the products that are ticked. */
+function Buttons({ listType, listId, chosen }: ButtonsProps) {
+  const dispatch = useAppDispatch();
+  const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingList);
+  const [isBuying, whileBuying] = useBusy();
+  return (
+    <BottomBand style={styles.band}>
+      <ButtonRow>
+        {listType === ListType.LISTS_USER ? (
+          <VemoButton
+            buttonColor={Ink.error}
+            buttonText={strings('button.removeList')}
+            buttonTextColor={Ink.error}
+            disabled={isBusy}
+            onPress={() => dispatch(removeList(listId))}
+            type={ButtonType.OUTLINED}
+          />
+        ) : (
+          <VemoButton
+            buttonText={strings('button.copyToMyList')}
+            onPress={() => dispatch(openAddToLists(ListType.LISTS_VM))}
+            type={ButtonType.OUTLINED}
+          />
+        )}
+        <VemoButton
+          buttonText={strings('button.add')}
+          disabled={chosen.length === 0 || (isBusy && !isBuying)}
+          loading={isBuying}
+          onPress={() => void whileBuying(dispatch(addProductsToCart(listType, listId, chosen)))}
+        />
+      </ButtonRow>
+    </BottomBand>
+  );
+}
+
 const none: WishListItem[] = [];
 
 /** The products of a list: those that are ticked go into the cart. */
 export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
   const dispatch = useAppDispatch();
   const { isOwn, lists, list, listSelected, loading } = useLists(listType);
-  const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingList);
-  const [isBuying, whileBuying] = useBusy();
   const [ticked, setTicked] = useState<readonly ItemId[]>([]);
 
   const items = list?.items ?? none;
@@ -100,34 +135,7 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
           />
         )}
       />
-      {list && (
-        <BottomBand style={styles.band}>
-          <ButtonRow>
-            {isOwn ? (
-              <VemoButton
-                buttonColor={Ink.error}
-                buttonText={strings('button.removeList')}
-                buttonTextColor={Ink.error}
-                disabled={isBusy}
-                onPress={() => dispatch(removeList(list.wishlist_id))}
-                type={ButtonType.OUTLINED}
-              />
-            ) : (
-              <VemoButton
-                buttonText={strings('button.copyToMyList')}
-                onPress={() => dispatch(openAddToLists(ListType.LISTS_VM))}
-                type={ButtonType.OUTLINED}
-              />
-            )}
-            <VemoButton
-              buttonText={strings('button.add')}
-              disabled={chosen.length === 0 || (isBusy && !isBuying)}
-              loading={isBuying}
-              onPress={() => void whileBuying(dispatch(addProductsToCart(listType, list.wishlist_id, chosen)))}
-            />
-          </ButtonRow>
-        </BottomBand>
-      )}
+      {list && <Buttons chosen={chosen} listId={list.wishlist_id} listType={listType} />}
     </View>
   );
 }
