@@ -186,7 +186,7 @@ test.each([
   ['does not have it', 'WINTER', false, [strings('error.networkError')]],
 ])('who gets no answer to its code, and %s', async (_, held, isDone, words) => {
   const app = open({ [LISTS]: [200, { items: [{ coupon_code: held }] }] });
-  app.dispatch(setCouponsState({ prop: 'couponNumber', value: 'SUMMER' }));
+  app.dispatch(setCouponsState({ prop: 'couponNumber', value: 'summer' }));
   await expect(app.dispatch(apiPostCouponsAssignCoupon())).resolves.toBe(isDone);
   expect(app.told()).toEqual(words);
 });

@@ -1,5 +1,6 @@
-import type { LoadFailure, OnFailed } from '@/api/answer';
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import type { OnFailed } from '@/api/answer';
+import { callApi } from '@/api/callApi';
+import { callOrFindOut } from '@/api/callOrFindOut';
 import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '@/api/loyalty.endpoints';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
@@ -97,23 +98,13 @@ export const switchCoupon =
 
 // Adding
 
-/** Sends a coupon's code. After a lost answer only the list tells whether the customer has it. */
-const assignCoupon =
+/** Whether the customer has a coupon, as far as the backend can be reached. They may have typed its code in small letters. */
+const isHeld =
   (code: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    let failure: LoadFailure | undefined;
-    const isAdded = await dispatch(
-      callApi((onError, onSuccess) => postAssignCoupon(code, onError, onSuccess), {
-        onError: showFailure,
-        onFailed: (why) => void (failure = why),
-      }),
-    );
-    if (failure !== 'lost') return isAdded;
     const isRead = await dispatch(apiGetCoupons());
-    const isThere =
-      isRead && getState().CouponsReducer.couponsActiveData.some(({ coupon_code }) => coupon_code === code);
-    if (!isThere) showLost();
-    return isThere;
+    const codes = getState().CouponsReducer.couponsActiveData.map(({ coupon_code }) => coupon_code.toUpperCase());
+    return isRead && codes.includes(code.toUpperCase());
   };
 
 /** Gives the customer the coupon whose code stands in the form. */
@@ -123,7 +114,9 @@ export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => asyn
   dispatch(setCouponsState({ prop: 'error', value: errors ?? [] }));
   if (errors) return false;
   dispatch(setCouponsState({ prop: 'isLoadingPostAssignCoupon', value: true }));
-  const isDone = await dispatch(assignCoupon(couponNumber));
+  const isDone = await dispatch(
+    callOrFindOut((onError, onSuccess) => postAssignCoupon(couponNumber, onError, onSuccess), isHeld(couponNumber)),
+  );
   dispatch(setCouponsState({ prop: 'isLoadingPostAssignCoupon', value: false }));
   if (isDone) {
     changes += 1;

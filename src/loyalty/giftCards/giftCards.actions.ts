@@ -1,6 +1,6 @@
-import type { LoadFailure, OnFailed } from '@/api/answer';
-import { callApi, showFailure, showLost } from '@/api/callApi';
-import type { SentRequest } from '@/api/endpoint';
+import type { OnFailed } from '@/api/answer';
+import { callApi } from '@/api/callApi';
+import { callOrFindOut } from '@/api/callOrFindOut';
 import {
   delCustomerGiftCard,
   getCustomerGiftCardMovements,
@@ -8,7 +8,6 @@ import {
   postCustomerGiftCardAdd,
 } from '@/api/loyalty.endpoints';
 import { newestOnly } from '@/api/newestOnly';
-import type { OnError, OnSuccess, Outcome } from '@/api/onResponse';
 import type { AppThunk } from '@/app/store';
 import { formGiftCard } from '@/ui/forms/rules/loyalty.rules';
 import {
@@ -70,43 +69,14 @@ export const apiGetGiftCardMovements =
 
 // Changing
 
-/** Whether the backend holds a card, if it says so. It gets the numbers as such, without leading zeros. */
-const isHeld =
-  (cardNumber: CardNumber): AppThunk<Promise<boolean | undefined>> =>
+/** Reads whether a card is held, or isn't, as it should be. The backend gets the numbers as such, without leading zeros. */
+const isAsWanted =
+  (cardNumber: CardNumber, isHeld: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (!(await dispatch(apiGetGiftCards()))) return undefined;
+    const isRead = await dispatch(apiGetGiftCards());
     const number = Number(cardNumber.replaceAll(' ', ''));
-    return getState().GiftCardReducer.dataGiftCards.some(({ card_number }) => Number(card_number) === number);
-  };
-
-type Change = {
-  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Outcome>;
-  cardNumber: CardNumber;
-  /** Whether the customer wants to have the card. */
-  isWanted: boolean;
-};
-
-/** Adds a card or removes it, and reads the list: after a lost answer only that tells whether it was done. */
-const change =
-  ({ send, cardNumber, isWanted }: Change): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    let isRefused = false;
-    let failure: LoadFailure | undefined;
-    const isDone = await dispatch(
-      callApi(send, {
-        busy: setLoadingState,
-        onError: (refusal) => {
-          isRefused = true;
-          showFailure(refusal);
-        },
-        onFailed: (why) => void (failure = why),
-      }),
-    );
-    // The customer has logged out meanwhile.
-    if (!isDone && !failure) return false;
-    const isSo = (await dispatch(isHeld(cardNumber))) === isWanted;
-    if (failure === 'lost' && !isSo) showLost();
-    return isDone || (isSo && !isRefused);
+    const { dataGiftCards } = getState().GiftCardReducer;
+    return isRead && dataGiftCards.some(({ card_number }) => Number(card_number) === number) === isHeld;
   };
 
 /** Adds the card of the form once its number is right. Resolves to true when the customer has it. */
@@ -116,14 +86,30 @@ export const apiPostGiftCardAdd =
     const errors = formGiftCard(form);
     dispatch(giftCardAddFailed(errors ?? undefined));
     if (errors) return false;
-    const send: Change['send'] = (onError, onSuccess) => postCustomerGiftCardAdd(form, onError, onSuccess);
-    return dispatch(change({ send, cardNumber: form.cardNumber, isWanted: true }));
+    const isAdded = await dispatch(
+      callOrFindOut(
+        (onError, onSuccess) => postCustomerGiftCardAdd(form, onError, onSuccess),
+        isAsWanted(form.cardNumber, true),
+      ),
+    );
+    // The form gives way to the list: the customer looks for the card there.
+    if (isAdded) await dispatch(apiGetGiftCards());
+    return isAdded;
   };
 
 /** Takes a card from the account. Resolves to true when it is gone. */
-export const apiDelGiftCard = (cardNumber: CardNumber): AppThunk<Promise<boolean>> =>
-  change({
-    send: (onError, onSuccess) => delCustomerGiftCard(cardNumber, onError, onSuccess),
-    cardNumber,
-    isWanted: false,
-  });
+export const apiDelGiftCard =
+  (cardNumber: CardNumber): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isGone = await dispatch(
+      callOrFindOut(
+        (onError, onSuccess) => delCustomerGiftCard(cardNumber, onError, onSuccess),
+        isAsWanted(cardNumber, false),
+      ),
+    );
+    if (isGone) {
+      const value = getState().GiftCardReducer.dataGiftCards.filter(({ card_number }) => card_number !== cardNumber);
+      dispatch(setStateGiftCard({ prop: 'dataGiftCards', value }));
+    }
+    return isGone;
+  };

@@ -2,6 +2,7 @@ import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { RouteManager } from '@/app/router/RouteManager';
+import { strings } from '@/ui/texts';
 import {
   apiGetOneTypeUserCards,
   apiGetUserCardTypes,
@@ -114,16 +115,22 @@ test.each([
   expect(popTo).toHaveBeenCalledTimes(closings);
 });
 
-test.each<[string, Answers]>([
-  ['the answer is lost', {}],
-  ['the backend knows it no longer', { [REMOVE]: [404, { code: '-1', message: 'Unknown' }] }],
-])('a card that is gone leaves the list, also when %s', async (_, answers) => {
-  const app = open({ [CARDS]: holding('2'), ...answers });
+test.each<[string, Answers, string[], string[]]>([
+  ['the answer is lost', { [CARDS]: holding('2') }, [], ['2']],
+  [
+    'the backend knows it no longer',
+    { [CARDS]: holding('2'), [REMOVE]: [404, { code: '-1', message: 'Unknown' }] },
+    ['Unknown'],
+    ['2'],
+  ],
+  ['the line is down', {}, [strings('error.networkError')], ['1', '2']],
+])('whether a card has gone is known in the end, also when %s', async (_, answers, words, left) => {
+  const app = open(answers);
   app.dispatch(getOneTypeUserCardsSuccess({ items: [{ number: '1' }, { number: '2' }] }));
   await app.dispatch(apiPostWalletRemove('1'));
   await settle();
-  expect(app.told()).toHaveLength(1);
-  expect(app.numbers()).toEqual(['2']);
+  expect(app.told()).toEqual(words);
+  expect(app.numbers()).toEqual(left);
 });
 
 test('cards of a kind that is no longer chosen are not shown', async () => {

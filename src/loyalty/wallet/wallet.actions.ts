@@ -1,5 +1,6 @@
 import type { LoadFailure, OnFailed } from '@/api/answer';
 import { callApi, showFailure, showLost } from '@/api/callApi';
+import { callOrFindOut } from '@/api/callOrFindOut';
 import {
   getWalletCardRestricts,
   getWalletCardTransactions,
@@ -171,20 +172,6 @@ const isHeld =
     return isRead && getState().WalletReducer.userCards.some(({ number }) => number === cardNumber);
   };
 
-/** Sends the card of the form. After a lost answer only the wallet tells whether it was added. */
-const assignCard =
-  (cardNumber: string): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    let failure: LoadFailure | undefined;
-    const isAdded = await dispatch(
-      callApi(postWalletAssignCard, { onError: showFailure, onFailed: (why) => void (failure = why) }),
-    );
-    if (failure !== 'lost') return isAdded;
-    const isThere = await dispatch(isHeld(cardNumber));
-    if (!isThere) showLost();
-    return isThere;
-  };
-
 /** Adds the card of the form to the customer's, and says that it is there. */
 export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { cardId, cardNumber, cardTypesData, isLoadingPostAssignCard, isVemoBP, password } = getState().WalletReducer;
@@ -194,7 +181,7 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   dispatch(postAssignCardFailed(errors ?? []));
   if (errors) return;
   dispatch(setWalletState({ prop: 'isLoadingPostAssignCard', value: true }));
-  const isAdded = await dispatch(assignCard(cardNumber));
+  const isAdded = await dispatch(callOrFindOut(postWalletAssignCard, isHeld(cardNumber)));
   dispatch(setWalletState({ prop: 'isLoadingPostAssignCard', value: false }));
   // Who has left the form meanwhile finds the card in the wallet.
   if (!isAdded || RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAddCardData) return;
@@ -202,6 +189,15 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   if (isVemoBP) void askForReview({ android: Boolean(appAndroidRating), ios: Boolean(appIosRating) });
   RouteManager.route(RouteManager.myAccountWalletAddCardSuccess);
 };
+
+/** Reads the list, which tells what became of a card whose removal has failed: it may be gone all the same. */
+const lookFor =
+  (cardNumber: string, why: LoadFailure): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(apiGetOneTypeUserCards());
+    const isThere = getState().WalletReducer.cardsData.some(({ number }) => number === cardNumber);
+    if (why === 'lost' && isThere) showLost();
+  };
 
 /** Takes a card of the chosen kind out of the wallet. Whatever became of it, the list is read again. */
 export const apiPostWalletRemove =
@@ -216,8 +212,7 @@ export const apiPostWalletRemove =
           await dispatch(apiGetOneTypeUserCards());
         },
         onError: showFailure,
-        onLost: showLost,
-        onFailed: () => void dispatch(apiGetOneTypeUserCards()),
+        onFailed: (why) => void dispatch(lookFor(cardNumber, why)),
       }),
     );
   };
