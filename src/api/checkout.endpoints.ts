@@ -5,13 +5,8 @@ import { readCart } from '@/catalog/cart/cart.reader';
 import type { Cart } from '@/catalog/cart/cart.state';
 import { type Product, readProduct } from '@/catalog/product/product.state';
 import { type ShippingMethod, shippingMethods } from '@/checkout/checkout/checkout.rules';
-import {
-  type CheckoutState,
-  type Locker,
-  readLocker,
-  readOrderAnswer,
-  readShippingQuote,
-} from '@/checkout/checkout/checkout.state';
+import { readLocker, readOrderAnswer, readShippingQuote } from '@/checkout/checkout/checkout.reader';
+import type { CheckoutState, Locker } from '@/checkout/checkout/checkout.state';
 import { type SavedCard, readCardSavePage, readSavedCards } from '@/checkout/paymentData/paymentData.state';
 import { readDeliveryZoneAnswer } from '@/checkout/postalCode/postalCode.state';
 import { type Reward, readReward } from '@/checkout/rewards/rewards.rules';

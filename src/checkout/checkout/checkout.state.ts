@@ -1,12 +1,10 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { flag, listOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
-import { readCart } from '@/catalog/cart/cart.reader';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { NumberText, Product } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
-import { type PickupPoint, type TimeSlot, readTimeSlot } from '../scheduleReservation/scheduleReservation.state';
+import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
 import { type Shipping, Step, keptMethod, tick } from './checkout.rules';
 
 /** Shops, lockers and pickup points are chosen by their id; 0 stands for none. */
@@ -35,13 +33,6 @@ export type ShippingQuote = {
 
 export type Locker = { id: PlaceId; name: string; address?: string; store_code?: string };
 
-const readMethod = record<ShippingMethodQuote>({}, { timeslots: listOf(readTimeSlot) });
-export const readShippingQuote = record<ShippingQuote>(
-  {},
-  { cart_info: readCart, delivery: readMethod, pickup: readMethod, pickup_point: readMethod, taquillas: readMethod },
-);
-export const readLocker = record<Locker>({ id: text, name: text });
-
 /** What a failed request answered. */
 export type ErrorAnswer = { code?: string; message?: string; status?: number };
 
@@ -53,11 +44,6 @@ export type OrderAnswer = {
   payment_redirect?: boolean;
   payment_redirect_url?: string;
 };
-
-export const readOrderAnswer = record<OrderAnswer>(
-  {},
-  { order_id: text, order_increment_id: text, payment_redirect: flag, payment_redirect_url: text },
-);
 
 export const CheckoutTypes = named(
   'CLEAR_DATA_CARDS_CHECKOUT',
