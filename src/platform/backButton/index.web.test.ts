@@ -2,7 +2,7 @@
 import { onHardwareBack } from './index.web';
 
 const press = () => window.dispatchEvent(new PopStateEvent('popstate'));
-const escape = () => window.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+const escape = () => document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
 
 test('Escape closes a box above the app, and nothing else', () => {
   const handler = jest.fn(() => true);
@@ -12,10 +12,14 @@ test('Escape closes a box above the app, and nothing else', () => {
   document.body.innerHTML = '<div id="root"><div role="dialog"></div></div>';
   escape();
   expect(handler).toHaveBeenCalledTimes(1);
+  // From a text field, too.
+  document.body.addEventListener('keydown', (event) => event.stopPropagation(), { once: true });
+  escape();
+  expect(handler).toHaveBeenCalledTimes(2);
   // A modal above it closes itself.
   document.body.insertAdjacentHTML('beforeend', '<div role="dialog"></div>');
   escape();
-  expect(handler).toHaveBeenCalledTimes(1);
+  expect(handler).toHaveBeenCalledTimes(2);
   document.body.innerHTML = '';
   stop();
 });

@@ -16,14 +16,14 @@ export const onHardwareBack: OnHardwareBack = (handler) => {
     else window.history.back();
   };
   if (!window.history.state?.caught) keepEntry();
-  // On a keyboard, Escape puts a box away that stands above the app.
+  // On a keyboard, Escape puts a box away that stands above the app. Text fields keep their keys from whoever hears later.
   const escape = ({ key }: KeyboardEvent) => {
     if (key === 'Escape' && isSceneOnTop() && !mustAnswer()) handler();
   };
   window.addEventListener('popstate', receive);
-  window.addEventListener('keydown', escape);
+  window.addEventListener('keydown', escape, true);
   return () => {
     window.removeEventListener('popstate', receive);
-    window.removeEventListener('keydown', escape);
+    window.removeEventListener('keydown', escape, true);
   };
 };
