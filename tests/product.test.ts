@@ -13,12 +13,12 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const choose = (page: Page, option: string, value: string) =>
   page.getByRole('combobox', { name: option }).selectOption(value);
 
-/** Finds a product and opens its page. */
+/** Finds a product and opens its page, with a tap too many: it would enlarge the picture. */
 async function openProduct(page: Page, name: string) {
   await button(page, /^(Search|Buscador)$/).click();
   await page.getByRole('textbox').fill(name);
   await page.keyboard.press('Enter');
-  await page.getByText(name, { exact: true }).filter({ visible: true }).last().click();
+  await page.getByText(name, { exact: true }).filter({ visible: true }).last().click({ clickCount: 2, delay: 150 });
 }
 
 /** What the backend was asked to put into the cart. */
