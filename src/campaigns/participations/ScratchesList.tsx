@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppSelector } from '@/app/store';
+import { FailureBand } from '@/ui/kit/FailureBand';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -15,7 +16,7 @@ import { ScratchesItemsList } from './ScratchesItemsList';
  * The cards that have been scratched. The scenes where one is scratched, or enters the raffle, load them anew, too: who
  * comes back from there finds the list where they left it.
  */
-function Accumulated() {
+function useAccumulated() {
   const { isLoading, onRetry } = useLoad(apiGetAccumulatedParticipations);
   const {
     scratchedParticipations: cards,
@@ -23,13 +24,16 @@ function Accumulated() {
     accumulatedError,
   } = useAppSelector(({ ScratchesReducer }) => ScratchesReducer);
   const isBusy = isLoading || (loadingAccumulatedScratches && cards.length === 0);
-  if (isBusy || accumulatedError || cards.length === 0) {
+  const failure = accumulatedError !== null && (accumulatedError.error === 'lost' ? 'lost' : 'refused');
+  return { cards, loading: { isLoading: isBusy, failure, onRetry } as const };
+}
+
+function Accumulated({ cards, loading }: ReturnType<typeof useAccumulated>) {
+  if (loading.isLoading || cards.length === 0) {
     return (
       <NoContent
+        {...loading}
         empty={strings('scratchesList.emptyParticipations')}
-        failure={accumulatedError !== null && (accumulatedError.error === 'lost' ? 'lost' : 'refused')}
-        isLoading={isBusy}
-        onRetry={onRetry}
         refused={strings('anniversaryScratchesScreen.response.onError')}
       />
     );
@@ -45,14 +49,20 @@ function Accumulated() {
 }
 
 /** All of the customer's participations in the anniversary. */
-export const ScratchesList = () => (
-  <ScrollView contentContainerStyle={styles.content} style={styles.page}>
-    <PendingScratchesCard />
-    <View style={styles.list}>
-      <Accumulated />
+export function ScratchesList() {
+  const accumulated = useAccumulated();
+  return (
+    <View style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content} style={styles.page}>
+        <PendingScratchesCard />
+        <View style={styles.list}>
+          <Accumulated {...accumulated} />
+        </View>
+      </ScrollView>
+      {accumulated.cards.length > 0 ? <FailureBand {...accumulated.loading} /> : null}
     </View>
-  </ScrollView>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
