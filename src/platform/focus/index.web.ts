@@ -97,7 +97,7 @@ export const keepFocus: KeepFocus = () => {
   /** A finger or a mouse needs no place, and a field that got one would open the phone's keyboard. */
   const onKey = (event: KeyboardEvent) => {
     const isTyping = event.target instanceof Element && event.target.matches('input, textarea');
-    if (event.key === 'Tab' || !isTyping) usesKeys = true;
+    if (['Escape', 'Tab'].includes(event.key) || !isTyping) usesKeys = true;
     // The page may have been rolled since.
     remember(event);
   };
