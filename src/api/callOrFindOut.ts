@@ -1,9 +1,6 @@
 import type { AppThunk } from '@/app/store';
+import type { Send } from './attempt';
 import { callApi, showLost } from './callApi';
-import type { SentRequest } from './endpoint';
-import type { OnError, OnSuccess, Outcome } from './onResponse';
-
-type Send = (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Outcome>;
 
 /**
  * Sends a change, and resolves to whether it was done. When the answer got lost, `isDone` reads what it was to change:

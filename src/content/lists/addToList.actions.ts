@@ -1,3 +1,4 @@
+import { type Send, attempt } from '@/api/attempt';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import type { CartLine } from '@/api/catalog.endpoints';
 import { postWishListCreate, postWishListItems, postWishListVMRetrieve } from '@/api/content.endpoints';
@@ -10,7 +11,7 @@ import { type ProductOfRecipe, getCustomOptionsFromRecipes, getJsonProducts } fr
 import { formWishListCreate } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
 import type { ListSelectParams } from '../scenes';
-import { type Send, apiGetWishLists, attempt, wordsIn } from './lists.actions';
+import { apiGetWishLists, wordsIn } from './lists.actions';
 import { NEW_LIST_ID, getWishListFromWishListId } from './lists.rules';
 import { ListsTypes, type WishList, postListCreateFailed, postListCreateSuccess, setLoadingState } from './lists.state';
 

@@ -1,7 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { OnFailed } from '@/api/answer';
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { type Send, attempt } from '@/api/attempt';
+import { callApi, showLost } from '@/api/callApi';
 import {
   delWishList,
   getWishLists,
@@ -13,9 +14,8 @@ import {
   postWishListUnsubscribe,
   postWishListVMItemsCart,
 } from '@/api/content.endpoints';
-import type { SentRequest } from '@/api/endpoint';
 import { newestOnly } from '@/api/newestOnly';
-import type { OnError, OnSuccess, Outcome } from '@/api/onResponse';
+import type { Outcome } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -81,24 +81,6 @@ export const apiGetWishListsVM =
     );
 
 // Changing
-
-export type Send<Answer = Outcome> = (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Answer>;
-
-/** Sends a request. Why it failed can be told later, once the lists have shown that it really did. */
-export const attempt =
-  <Answer>(send: Send<Answer>): AppThunk<Promise<{ answer?: Answer; explain?: () => void }>> =>
-  async (dispatch) => {
-    let answer: Answer | undefined;
-    let explain: (() => void) | undefined;
-    await dispatch(
-      callApi(send, {
-        onSuccess: (given) => void (answer = given),
-        onError: (failure) => void (explain = () => showFailure(failure)),
-        onLost: () => void (explain = showLost),
-      }),
-    );
-    return { answer, explain };
-  };
 
 type Lists = readonly WishList[];
 

@@ -1,4 +1,5 @@
 import type { OnFailed } from '@/api/answer';
+import { attempt } from '@/api/attempt';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import { delFastPassBook, getFastPassTimeslots, postFastPassBook } from '@/api/instore.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -54,26 +55,24 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
     AlertManager.singleAlert(error.value);
     return false;
   }
-  let explain: (() => void) | undefined;
-  const isAnswered = await dispatch(
-    callApi((onError, onSuccess) => postFastPassBook({ ...UserReducer, ...choice }, onError, onSuccess), {
-      busy: (value) => setFastPassState({ prop: 'isLoadingPostFastPassBook', value }),
-      onSuccess: (answer) => {
-        dispatch(postFastPassBookSuccess(answer));
-        dispatch(startPoll());
-      },
-      onError: () => {
+  const busy = (value: boolean) => dispatch(setFastPassState({ prop: 'isLoadingPostFastPassBook', value }));
+  busy(true);
+  const { answer, explain } = await dispatch(
+    attempt(
+      (onError, onSuccess) => postFastPassBook({ ...UserReducer, ...choice }, onError, onSuccess),
+      () => {
         dispatch({ type: FastPassTypes.POST_FAST_PASS_BOOK_FAILED });
-        explain = () => AlertManager.singleAlert(AppReducer.fastPass?.cant_book_message || strings('error.server400'));
+        AlertManager.singleAlert(AppReducer.fastPass?.cant_book_message || strings('error.server400'));
       },
-      onLost: () => void (explain = showLost),
-      // That the backend is in trouble has been said already.
-      onFailed: () => void (explain ??= () => undefined),
-    }),
+    ),
   );
-  // It may have been booked all the same: a phone sends by itself again what got no answer, and is refused then.
+  if (answer) {
+    dispatch(postFastPassBookSuccess(answer));
+    dispatch(startPoll());
+  }
   if (explain) await dispatch(apiGetFastPassBook(false));
-  const isBooked = isAnswered || isBookedAs(getState().FastPassReducer, choice);
+  busy(false);
+  const isBooked = answer !== undefined || isBookedAs(getState().FastPassReducer, choice);
   if (isBooked) showBooking(choice, ShopHomeReducer.shop);
   else explain?.();
   return isBooked;

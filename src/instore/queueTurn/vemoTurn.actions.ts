@@ -1,5 +1,6 @@
 import type { OnFailed } from '@/api/answer';
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { attempt } from '@/api/attempt';
+import { callApi, showFailure } from '@/api/callApi';
 import { makeTurns } from '@/api/inTurn';
 import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
 import type { Failure } from '@/api/onResponse';
@@ -83,23 +84,20 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
     // The one before may have been for the same counter.
     if (isHeld()) return;
     changes += 1;
-    let explain: (() => void) | undefined;
-    await dispatch(
-      callApi((onError, onSuccess) => postVemoTurn(item, onError, onSuccess), {
-        onSuccess: (answer) => {
-          ifCurrent(() => dispatch(postVemoTurnSuccess(answer)));
-          if (item) dispatch(report(answer, item));
-        },
-        onError: (failure) => {
+    const { answer, explain } = await dispatch(
+      attempt(
+        (onError, onSuccess) => postVemoTurn(item, onError, onSuccess),
+        (failure) => {
           dispatch(postVemoTurnFailed());
-          explain = () => refuse(failure, () => ifCurrent(close));
+          refuse(failure, () => ifCurrent(close));
         },
-        onLost: () => void (explain = showLost),
-        // That the backend is in trouble has been said already.
-        onFailed: () => void (explain ??= () => undefined),
-      }),
+      ),
     );
     changes += 1;
+    if (answer) {
+      ifCurrent(() => dispatch(postVemoTurnSuccess(answer)));
+      if (item) dispatch(report(answer, item));
+    }
     if (!explain) return;
     // A phone sends by itself again what got no answer, and hears then that the customer has a number already.
     const onSuccess = (answer: VemoTurnAnswer) => ifCurrent(() => dispatch(getVemoTurnSuccess(answer)));
