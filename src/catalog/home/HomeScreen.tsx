@@ -76,10 +76,12 @@ export function HomeScreen() {
 
   return (
     <View style={styles.page}>
-      <HomeHeaderAlertBar />
+      <View {...steady.above}>
+        <HomeHeaderAlertBar />
+      </View>
       <AboveKeyboard>
         <FlatList
-          {...steady}
+          {...steady.list}
           ListEmptyComponent={EmptyHome}
           automaticallyAdjustKeyboardInsets
           contentContainerStyle={styles.content}

@@ -1,21 +1,22 @@
-import { type RefObject, useEffect } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import type { FlatList } from 'react-native';
 
 /** The same in a browser, which can scroll before it draws what has moved. */
 export function useSteady<Item>(list: RefObject<FlatList<Item> | null>) {
+  const above = useRef<HTMLElement>(null);
   useEffect(() => {
     const page: HTMLElement | null = list.current?.getScrollableNode();
-    if (!page) return;
-    let top: number | undefined;
+    const frame = above.current;
+    if (!page || !frame) return;
+    let height = frame.offsetHeight;
     const observer = new ResizeObserver(() => {
-      // Behind another scene, a list has no place.
+      // Behind another scene, nothing has a height.
       if (page.clientHeight === 0) return;
-      const before = top;
-      top = page.getBoundingClientRect().top;
-      page.scrollTop += top - (before ?? top);
+      page.scrollTop += frame.offsetHeight - height;
+      height = frame.offsetHeight;
     });
-    observer.observe(page);
+    observer.observe(frame);
     return () => observer.disconnect();
   }, [list]);
-  return {};
+  return { above: { ref: above }, list: {} };
 }
