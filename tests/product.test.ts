@@ -13,12 +13,19 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const choose = (page: Page, option: string, value: string) =>
   page.getByRole('combobox', { name: option }).selectOption(value);
 
-/** Finds a product and opens its page, with a tap too many: it would enlarge the picture. */
+/** Finds a product and opens its page, with a tap too many: it would enlarge the picture that has come there. */
 async function openProduct(page: Page, name: string) {
   await button(page, /^(Search|Buscador)$/).click();
   await page.getByRole('textbox').fill(name);
   await page.keyboard.press('Enter');
-  await page.getByText(name, { exact: true }).filter({ visible: true }).last().click({ clickCount: 2, delay: 150 });
+  const product = page.getByText(name, { exact: true }).filter({ visible: true }).last();
+  // Within the page, where a busy machine makes the second tap no later than the page itself.
+  await product.evaluate(async (element: HTMLElement) => {
+    const { x, y } = element.getBoundingClientRect();
+    element.click();
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    document.elementFromPoint(x, y)?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  });
 }
 
 /** What the backend was asked to put into the cart. */
