@@ -26,7 +26,15 @@ module.exports = {
   // The first screen that a test opens brings all the others: on a busy machine that takes its time.
   testTimeout: 30_000,
   projects: [
-    onPhone('app', 'android', 'src'),
+    { ...onPhone('app', 'android', 'src'), testPathIgnorePatterns: ['/platform/.*\\.web\\.test\\.ts$'] },
+    // Services that need a page.
+    {
+      displayName: 'browser',
+      preset: 'jest-expo/web',
+      roots: ['<rootDir>/src/platform'],
+      testMatch: ['**/*.web.test.ts'],
+      moduleNameMapper,
+    },
     // The whole app, as each kind of phone starts it.
     { ...onPhone('android', 'android', 'phone'), testEnvironment: '<rootDir>/phone/environment.js' },
     { ...onPhone('ios', 'ios', 'phone'), testEnvironment: '<rootDir>/phone/environment.js' },

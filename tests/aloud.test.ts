@@ -24,7 +24,8 @@ function listenerAt(page: Page) {
     }
     return assert.fail(`“${expected}” was not said, but: ${heard.join(', ')}`);
   };
-  const goTo = (control: string, key = 'Tab') => hear(control, () => keyboard.press(key), 80);
+  // No customer presses keys faster than that.
+  const goTo = (control: string, key = 'Tab') => hear(control, () => keyboard.press(key, { delay: 40 }), 80);
   return {
     goTo,
     press: async (control: string, key?: string) => {

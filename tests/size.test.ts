@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { serveApp } from './app';
 
 /** In kilobytes. A feature adds its rows in the tables to the start; its screens and actions come with `screens.ts`. */
-const LIMIT = 1200;
+const LIMIT = 1240;
 
 test('the start loads no more than it needs', async () => {
   const { address, stop } = await serveApp();

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import * as SecureStore from 'expo-secure-store';
-import { ActivityIndicator, Alert, type AlertButton } from 'react-native';
+import { ActivityIndicator, Alert } from 'react-native';
 import { articles } from '../../sandbox/catalog/articles';
 import { build } from '../../sandbox/server';
 import { resetState } from '../../sandbox/state';
@@ -307,11 +307,12 @@ let told: string[] = [];
 const failures = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
 
 /** Every dialog is read and accepted. Whoever is told the same again doesn't try for ever. */
-function answerDialog(_title: string, message = '', buttons: AlertButton[] = []) {
+const answerDialog: typeof Alert.alert = (_title, given, buttons = []) => {
+  const message = given ?? '';
   const pressed = buttons.at(told.includes(message) ? 0 : -1);
   told.push(message);
   setTimeout(() => pressed?.onPress?.(), 100);
-}
+};
 
 type App = Awaited<ReturnType<typeof start>>;
 

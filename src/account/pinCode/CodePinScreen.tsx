@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Keyboard, StyleSheet, type TextInput } from 'react-native';
+import { Keyboard, StyleSheet, type TextInputInstance } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -22,7 +22,7 @@ import { ResendLine } from './ResendLine';
 export function CodePinScreen({ codeId, sentTo, recoveryPlatform, send }: ScreenProps<CodePinParams>) {
   const dispatch = useAppDispatch();
   const { pincode, error } = useAppSelector(({ PinCodeReducer }) => PinCodeReducer);
-  const input = useRef<TextInput>(null);
+  const input = useRef<TextInputInstance>(null);
   const [isSending, during] = useBusy();
   const close = useClose();
   const platform = recoveryPlatform ?? RecoveryPlatformType.SMS;

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, type View } from 'react-native';
+import { StyleSheet, type ViewInstance } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Unfolded } from '@/ui/kit/Unfolded';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -19,7 +19,7 @@ type CartLineProps = {
   isUnfolded: boolean;
   onUnfold: (itemId?: string) => void;
   /** Brings a part of the line into sight. */
-  reveal: (view: View | null) => void;
+  reveal: (view: ViewInstance | null) => void;
 };
 
 /** A line of the cart with the panel that changes it. */

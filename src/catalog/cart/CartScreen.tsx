@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { useLoad } from '@/api/useLoad';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
@@ -30,7 +30,7 @@ function Lines({ isLoading, onRetry }: Loading) {
   const [unfolded, setUnfolded] = useState<string>();
 
   const renderEntry = useCallback(
-    (line: CartItem, reveal: (view: View | null) => void) => (
+    (line: CartItem, reveal: (view: ViewInstance | null) => void) => (
       <CartLine
         isUnfolded={line.item_id === unfolded}
         line={line}

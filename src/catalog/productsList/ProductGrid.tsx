@@ -19,7 +19,7 @@ type ProductGridProps = {
   /** Of what stands there where the cards are all of one height. */
   headerHeight?: number;
   /** Stands in the place of no products. */
-  empty: ReactElement | null;
+  empty: ReactElement | undefined;
   isRefreshing: boolean;
   onRefresh: () => void;
 };

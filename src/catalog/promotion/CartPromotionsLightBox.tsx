@@ -61,7 +61,7 @@ export function CartPromotionsLightBox() {
       <FlatList
         ItemSeparatorComponent={Line}
         ListEmptyComponent={<NoContent {...loading} empty={strings('promotion.emptyList')} />}
-        ListFooterComponent={dataPromotion.length > 0 ? <TotalDiscounts dataPromotion={dataPromotion} /> : null}
+        ListFooterComponent={dataPromotion.length > 0 ? <TotalDiscounts dataPromotion={dataPromotion} /> : undefined}
         contentContainerStyle={styles.list}
         data={dataPromotion}
         keyExtractor={keyOf}

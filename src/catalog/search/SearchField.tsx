@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { Pressable, StyleSheet, TextInput, View, type TextInputInstance } from 'react-native';
 import { Glyph } from '@/ui/assets';
 import { IconButton } from '@/ui/kit/IconButton';
 import { strings } from '@/ui/texts';
@@ -17,7 +17,7 @@ type SearchFieldProps = {
 
 /** Where products are searched for. Who opens a search wants to type. */
 export function SearchField({ label, text, onChangeText, onSubmit }: SearchFieldProps) {
-  const field = useRef<TextInput>(null);
+  const field = useRef<TextInputInstance>(null);
   const type = () => field.current?.focus();
   const clear = () => {
     onChangeText('');

@@ -42,7 +42,7 @@ export function SearchScreen() {
               onRetry={search}
               picture={localAssets.imgVemoHead}
             />
-          ) : null
+          ) : undefined
         }
         isRefreshing={isLoading}
         onRefresh={search}

@@ -1,4 +1,4 @@
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, View, type TextInputInstance } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -11,7 +11,7 @@ import { typePostalCode } from './postalCode.actions';
 const LENGTH = 5;
 
 /** The field is all that the screen is for. */
-const focus = (input: TextInput | null) => input?.focus();
+const focus = (input: TextInputInstance | null) => input?.focus();
 
 type PostalCodeFormProps = { instructions: string; isBusy: boolean; onSubmit: () => void };
 

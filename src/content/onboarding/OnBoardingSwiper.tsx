@@ -7,6 +7,7 @@ import {
   type ScrollViewProps,
   StyleSheet,
   View,
+  type ScrollViewInstance,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dragScroll } from '@/platform/dragScroll';
@@ -41,7 +42,7 @@ export function OnBoardingSwiper({ children, onPageChanged, ...scrollProps }: Pr
 
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const attach = useCallback((view: ScrollView | null) => dragScroll(view?.getScrollableNode()), []);
+  const attach = useCallback((view: ScrollViewInstance | null) => dragScroll(view?.getScrollableNode()), []);
 
   return (
     <View onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)} style={styles.frame}>

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, type View } from 'react-native';
+import { StyleSheet, type ViewInstance } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CartItemRow } from '@/catalog/cart/CartItemRow';
 import { LineQuantity, UnitSteps } from '@/catalog/cart/LineQuantity';
@@ -24,7 +24,7 @@ type RecipeProductRowProps = {
   isUnfolded: boolean;
   onUnfold: (productId?: string) => void;
   /** Brings the panel into sight. */
-  reveal: (view: View | null) => void;
+  reveal: (view: ViewInstance | null) => void;
 };
 
 /** A product that the recipe needs, and how much of it. */

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { useStoreChange } from '@/account/session/useStoreChange';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
@@ -103,7 +103,7 @@ function RecipePage({ recipe }: RecipeProps) {
   const { recipe_products: products = none } = recipe;
   const [unfolded, setUnfolded] = useState<string>();
   const renderEntry = useCallback(
-    (product: RecipeProduct, reveal: (view: View | null) => void) => (
+    (product: RecipeProduct, reveal: (view: ViewInstance | null) => void) => (
       <RecipeProductRow
         isUnfolded={product.product_id === unfolded}
         onUnfold={setUnfolded}

@@ -45,7 +45,7 @@ export function ShopScreen() {
     <View style={styles.page}>
       <AboveKeyboard>
         <FlatList
-          ListEmptyComponent={hasSearched ? <NoContent {...loading} empty={strings('shop.emptyList')} /> : null}
+          ListEmptyComponent={hasSearched ? <NoContent {...loading} empty={strings('shop.emptyList')} /> : undefined}
           ListHeaderComponent={
             <View onLayout={({ nativeEvent }) => (formHeight.current = nativeEvent.layout.height)}>
               <ShopSearchForm onSearch={search} />

@@ -16,7 +16,7 @@ export function MyAccountWalletAddCardTypeScreen() {
 
   return (
     <FlatList
-      ListEmptyComponent={loading.isLoading || loading.failure ? <NoContent {...loading} /> : null}
+      ListEmptyComponent={loading.isLoading || loading.failure ? <NoContent {...loading} /> : undefined}
       ListHeaderComponent={<TitleMyAccount containerStyle={styles.title} title={strings('title.addCard')} />}
       contentContainerStyle={styles.content}
       data={types}

@@ -1,5 +1,5 @@
 import { useContext, useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
@@ -27,7 +27,7 @@ const showPrivacyNotice = () =>
 function QuestionPage({ question, page }: { question: RatingQuestion; page: number }) {
   const dispatch = useAppDispatch();
   const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
-  const frame = useRef<View>(null);
+  const frame = useRef<ViewInstance>(null);
   const scrollTo = useContext(ScrollToField);
   // The page before may have been rolled up.
   useEffect(() => {

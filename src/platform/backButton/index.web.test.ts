@@ -1,4 +1,3 @@
-/** @jest-environment jsdom */
 import { onHardwareBack } from './index.web';
 
 const press = () => window.dispatchEvent(new PopStateEvent('popstate'));

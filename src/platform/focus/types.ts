@@ -1,4 +1,4 @@
-import type { TextInput, View } from 'react-native';
+import type { TextInputInstance, ViewInstance } from 'react-native';
 
 /**
  * Keeps the place of a customer who uses the keyboard or a screen reader, for as long as the app runs: phones do it by
@@ -7,7 +7,7 @@ import type { TextInput, View } from 'react-native';
 export type KeepFocus = () => () => void;
 
 /** Goes into a form's field: to its text, if it has one, or to the control in its frame. */
-export type FocusField = (frame: View, text?: TextInput | null) => void;
+export type FocusField = (frame: ViewInstance, text?: TextInputInstance | null) => void;
 
 /** Marks what is shown as a whole, such as a scene: it keeps its own place. */
 export const sceneMark = { dataSet: { scene: '' } };

@@ -1,4 +1,3 @@
-/** @jest-environment jsdom */
 import { windowSize } from './index.web';
 
 const frame = (width: number, height: number) => {

@@ -1,5 +1,12 @@
 import { type ReactNode, useCallback, useRef } from 'react';
-import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import {
+  ScrollView,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+  type ScrollViewInstance,
+  type ViewInstance,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
@@ -24,9 +31,9 @@ const OVER_FIELD = 50;
  */
 export function FormPage({ children, hasBar = true, refreshControl }: FormPageProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const list = useRef<ScrollView>(null);
-  const content = useRef<View>(null);
-  const scrollTo = useCallback((field: View) => {
+  const list = useRef<ScrollViewInstance>(null);
+  const content = useRef<ViewInstance>(null);
+  const scrollTo = useCallback((field: ViewInstance) => {
     if (content.current) field.measureLayout(content.current, (_x, y) => list.current?.scrollTo({ y: y - OVER_FIELD }));
   }, []);
   return (

@@ -1,5 +1,5 @@
 import { type Ref, useId } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle, type ViewInstance } from 'react-native';
 import { DatePicker } from '@/platform/datePicker';
 import { Glyph } from '@/ui/assets';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -23,7 +23,7 @@ type TextInputLayoutDatePickerItemProps<Field extends string> = {
   maxDateValue?: string;
   showIcon?: boolean;
   containerStyles?: StyleProp<ViewStyle>;
-  reference?: Ref<View>;
+  reference?: Ref<ViewInstance>;
 };
 
 export function TextInputLayoutDatePickerItem<Field extends string>({

@@ -1,5 +1,5 @@
 import { type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
-import type { StyleProp, TextInput, TextInputProps, TextStyle, ViewStyle } from 'react-native';
+import type { StyleProp, TextInputInstance, TextInputProps, TextStyle, ViewStyle } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
 import { type FieldErrors, saysError } from './fieldErrors';
 import { type Hints, hintsOf } from './fieldHints';
@@ -24,7 +24,7 @@ export type TextFieldProps<Field extends string = string> = PlatformProps &
     onPressCurrent?: () => void;
     /** The keyboard's return key: the place to move on to the next field. */
     onSubmitting?: () => void;
-    reference?: Ref<TextInput>;
+    reference?: Ref<TextInputInstance>;
     returnKey?: TextInputProps['returnKeyType'];
     /** Hides the characters, and shows the eye that reveals them. */
     secureTextEntry?: boolean;
@@ -44,8 +44,8 @@ const occlusion = { occludeInRecording: true, dataSet: { occludeInRecording: 'tr
 /** The state and the platform input's properties of a text field that is called `name`. */
 export function useTextField<Field extends string>(props: TextFieldProps<Field>, name: string | undefined) {
   const { field, secureTextEntry = false, occludeInRecording = secureTextEntry, multiline } = props;
-  const input = useRef<TextInput>(null);
-  useImperativeHandle<TextInput | null, TextInput | null>(props.reference, () => input.current, []);
+  const input = useRef<TextInputInstance>(null);
+  useImperativeHandle<TextInputInstance | null, TextInputInstance | null>(props.reference, () => input.current, []);
   const [text, setTyped] = useHeldText(props.value);
   const [isFocused, setIsFocused] = useState(false);
   const [isRevealed, setIsRevealed] = useState(false);

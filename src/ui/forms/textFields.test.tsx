@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import type { TextInput } from 'react-native';
+import type { TextInputInstance } from 'react-native';
 import type { FormError } from './formError';
 import { TextInputLayoutItem } from './TextInputLayoutItem';
 import { TextInputSimple } from './TextInputSimple';
@@ -78,7 +78,7 @@ it('goes on to the next field with the return key', () => {
     const [wasSent, setWasSent] = useState(false);
     const chain = useFieldChain('name', 'surname');
     const surname = chain('surname');
-    const reference = (input: TextInput | null) => {
+    const reference = (input: TextInputInstance | null) => {
       if (input) jest.spyOn(input, 'focus').mockImplementation(focused);
       surname.reference(input);
     };
@@ -104,7 +104,7 @@ it('goes on to the next field with the return key', () => {
 
 it('each submit goes to the first of the fields that it finds wrong', async () => {
   const focused: string[] = [];
-  const note = (field: string) => (input: TextInput | null) => {
+  const note = (field: string) => (input: TextInputInstance | null) => {
     if (input) Object.assign(input, { focus: () => focused.push(field) });
   };
   const form = (error: FormError[] | null, name = 'Ana') => (

@@ -1,18 +1,18 @@
 import { useRef } from 'react';
-import { Keyboard, type TextInput } from 'react-native';
+import { Keyboard, type TextInputInstance } from 'react-native';
 
 /**
  * The keyboard's return key goes on to the next field, and closes the keyboard at the last one:
  * `const chain = useFieldChain('name', 'surname')`, then `<TextInputSimple {...chain('name')} />`.
  */
 export function useFieldChain<const Field extends string>(...fields: Field[]) {
-  const inputs = useRef<Partial<Record<Field, TextInput | null>>>({});
+  const inputs = useRef<Partial<Record<Field, TextInputInstance | null>>>({});
 
   return (field: Field) => {
     const next = fields[fields.indexOf(field) + 1];
     return {
       field,
-      reference: (input: TextInput | null) => {
+      reference: (input: TextInputInstance | null) => {
         inputs.current[field] = input;
       },
       returnKey: next === undefined ? ('done' as const) : ('next' as const),

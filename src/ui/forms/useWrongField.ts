@@ -1,10 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type RefObject, createContext, useContext, useEffect, useRef } from 'react';
-import type { TextInput, View } from 'react-native';
+import type { TextInputInstance, ViewInstance } from 'react-native';
 import { focusField } from '@/platform/focus';
 
 /** How the page around a field scrolls to it. */
-export const ScrollToField = createContext<(field: View) => void>(() => {});
+export const ScrollToField = createContext<(field: ViewInstance) => void>(() => {});
 
 let isTaken = false;
 
@@ -22,8 +22,8 @@ function isFirst() {
  * Takes the customer to a field that a submit has found wrong, unless one above it is wrong, too. Each submit has a list
  * of wrong fields of its own; the same list, drawn again, moves nobody. Returns the reference for the field's frame.
  */
-export function useWrongField(errors: unknown, isWrong: boolean, text?: RefObject<TextInput | null>) {
-  const field = useRef<View>(null);
+export function useWrongField(errors: unknown, isWrong: boolean, text?: RefObject<TextInputInstance | null>) {
+  const field = useRef<ViewInstance>(null);
   const lastErrors = useRef(errors);
   const scrollTo = useContext(ScrollToField);
   const scene = useContext(NavigationContext);

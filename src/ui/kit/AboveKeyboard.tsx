@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, Platform, StyleSheet, View, type ViewInstance } from 'react-native';
 
 type AboveKeyboardProps = {
   children: ReactNode;
@@ -12,7 +12,7 @@ type AboveKeyboardProps = {
  * `automaticallyAdjustKeyboardInsets`.
  */
 export function AboveKeyboard({ children, bandInset }: AboveKeyboardProps) {
-  const frame = useRef<View>(null);
+  const frame = useRef<ViewInstance>(null);
   const [top, setTop] = useState(0);
   return (
     <View

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { type FlexStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
 import { cardShadow } from './shadowGenerator';
 
 type Layout = Pick<
-  FlexStyle,
+  ViewStyle,
   'justifyContent' | 'alignItems' | 'flexDirection' | 'height' | 'marginTop' | 'marginBottom'
 >;
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { type FlexStyle, Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Style } from '@/ui/theme';
 
-type ScreenContainerProps = Pick<FlexStyle, 'justifyContent' | 'alignItems' | 'flexDirection'> & {
+type ScreenContainerProps = Pick<ViewStyle, 'justifyContent' | 'alignItems' | 'flexDirection'> & {
   children?: ReactNode;
   backgroundColor?: string;
   /** In percent of the width. */

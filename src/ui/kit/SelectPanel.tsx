@@ -1,5 +1,15 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { Keyboard, Modal, Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Keyboard,
+  Modal,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+  type ViewStyle,
+  type ViewInstance,
+  type ScrollViewInstance,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSceneShown } from '@/app/router/useSceneShown';
 import { Colors } from '@/ui/theme/colors';
@@ -13,7 +23,7 @@ type SelectPanelProps<Value> = {
   /** What is chosen, for screen readers. */
   name: string;
   /** The field that the panel hangs on. */
-  field: RefObject<View | null>;
+  field: RefObject<ViewInstance | null>;
   options: readonly SelectOption<Value>[];
   chosen: SelectOption<Value> | undefined;
   height: number;
@@ -46,7 +56,7 @@ export function shownHeight(listHeight: number, rows: number, most: number): num
   return listHeight <= most ? listHeight : (Math.floor(most / rowHeight) + 0.5) * rowHeight;
 }
 
-const measure = (view: RefObject<View | null>, receive: (box: Box) => void) =>
+const measure = (view: RefObject<ViewInstance | null>, receive: (box: Box) => void) =>
   view.current?.measureInWindow((left, top, width, height) => receive({ left, top, width, height }));
 
 /** The open options of a select field; a tap beside them closes it. */
@@ -59,8 +69,8 @@ export function SelectPanel<Value>({
   onSelect,
   onClose,
 }: SelectPanelProps<Value>) {
-  const layer = useRef<View>(null);
-  const list = useRef<ScrollView>(null);
+  const layer = useRef<ViewInstance>(null);
+  const list = useRef<ScrollViewInstance>(null);
   const listHeight = useRef(0);
   const insets = useSafeAreaInsets();
   const isSceneShown = useSceneShown();

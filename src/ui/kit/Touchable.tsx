@@ -1,5 +1,12 @@
 import type { Ref } from 'react';
-import { Pressable, type PressableProps, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+  type ViewInstance,
+} from 'react-native';
 import { pressByKey } from './pressByKey';
 import { usePress } from './usePress';
 
@@ -10,7 +17,7 @@ type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'st
   accessibilityRole: 'button' | 'checkbox' | 'link' | 'radio' | 'switch';
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
-  ref?: Ref<View>;
+  ref?: Ref<ViewInstance>;
 };
 
 const keys = { button: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;

@@ -1,11 +1,11 @@
 import { type ReactElement, useCallback } from 'react';
-import { FlatList, type FlatListProps, type ListRenderItem, StyleSheet, View } from 'react-native';
+import { FlatList, type FlatListProps, type ListRenderItem, StyleSheet, View, type ViewInstance } from 'react-native';
 import { AboveKeyboard } from './AboveKeyboard';
 import { useReveal } from './useReveal';
 
 type UnfoldingListProps<Item> = Omit<FlatListProps<Item>, 'onScroll' | 'renderItem' | 'scrollEventThrottle'> & {
   /** `reveal` is for what unfolds under an entry: see `Unfolded`. */
-  renderEntry: (entry: Item, reveal: (view: View | null) => void, index: number) => ReactElement;
+  renderEntry: (entry: Item, reveal: (view: ViewInstance | null) => void, index: number) => ReactElement;
 };
 
 /** A list whose entries unfold. What does comes into sight, and stands above the keyboard. */

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Animated, type GestureResponderEvent, PanResponder, StyleSheet, View } from 'react-native';
+import { Animated, type GestureResponderEvent, PanResponder, StyleSheet, View, type ViewInstance } from 'react-native';
 import { type Point, WHOLE, follow, tapTwice } from './zoom.rules';
 
 /** Two taps belong together when no more time lies between them, in milliseconds. */
@@ -61,14 +61,14 @@ function makeZoom() {
   return {
     panHandlers,
     style: { transform: [{ translateX: x }, { translateY: y }, { scale }] },
-    measure: (box: View | null) =>
+    measure: (box: ViewInstance | null) =>
       box?.measureInWindow((left, top, width, height) => Object.assign(frame, { left, top, width, height })),
   };
 }
 
 /** Lets two fingers, or two taps, enlarge what stands in it, and one finger move it. */
 export function ZoomableView({ children }: { children: ReactNode }) {
-  const frame = useRef<View>(null);
+  const frame = useRef<ViewInstance>(null);
   const [{ panHandlers, style, measure }] = useState(makeZoom);
   return (
     <View {...panHandlers} onLayout={() => measure(frame.current)} ref={frame} style={frameStyle}>

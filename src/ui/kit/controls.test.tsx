@@ -40,7 +40,12 @@ it.each([
 
 const type = (role: 'link' | 'checkbox', key: string) => {
   const control = screen.getByRole(role);
-  fireEvent(control, 'keyDown', { key, target: control, currentTarget: control, preventDefault: jest.fn() });
+  fireEvent(control, 'keyDown', {
+    nativeEvent: { key },
+    target: control,
+    currentTarget: control,
+    preventDefault: jest.fn(),
+  });
 };
 
 it.each([

@@ -1,6 +1,4 @@
-import { Platform } from 'react-native';
-
-type KeyPress = Pick<KeyboardEvent, 'key' | 'repeat' | 'target' | 'currentTarget' | 'preventDefault'>;
+import { type KeyDownEvent, Platform } from 'react-native';
 
 /**
  * Phones press every control by keyboard, browsers only what counts as a button: a link also needs "Enter", a control
@@ -9,11 +7,11 @@ type KeyPress = Pick<KeyboardEvent, 'key' | 'repeat' | 'target' | 'currentTarget
 export const pressByKey = (wanted: 'Enter' | ' ', onPress?: () => void) =>
   Platform.OS === 'web' && onPress
     ? {
-        onKeyDown: (event: KeyPress) => {
-          if (event.key !== wanted || event.target !== event.currentTarget) return;
+        onKeyDown: (event: KeyDownEvent) => {
+          if (event.nativeEvent.key !== wanted || event.target !== event.currentTarget) return;
           // The space bar would scroll the page, too.
           event.preventDefault();
-          if (!event.repeat) onPress();
+          if (!event.nativeEvent.repeat) onPress();
         },
       }
     : undefined;
@@ -23,7 +21,7 @@ export const turnByKey = (onTurn: (pages: 1 | -1) => void) =>
   Platform.OS === 'web'
     ? ({
         tabIndex: 0,
-        onKeyDown: ({ key }: KeyPress) => {
+        onKeyDown: ({ nativeEvent: { key } }: KeyDownEvent) => {
           if (key === 'ArrowRight') onTurn(1);
           if (key === 'ArrowLeft') onTurn(-1);
         },

@@ -1,5 +1,5 @@
 import { useCallback, useRef } from 'react';
-import type { FlatList, NativeScrollEvent, NativeSyntheticEvent, View } from 'react-native';
+import type { FlatList, NativeScrollEvent, NativeSyntheticEvent, ViewInstance } from 'react-native';
 
 /** How far a list has to go on for a view to be seen whole, or at least from its top. */
 const missing = (top: number, height: number, frameTop: number, frameHeight: number) => {
@@ -11,13 +11,13 @@ const missing = (top: number, height: number, frameTop: number, frameHeight: num
 /** Scrolls a list to what has unfolded in it, no further than needed. `frame` is the view that the list fills. */
 export function useReveal<Item>() {
   const list = useRef<FlatList<Item>>(null);
-  const frame = useRef<View>(null);
+  const frame = useRef<ViewInstance>(null);
   const offset = useRef(0);
 
   const onScroll = useCallback(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     offset.current = nativeEvent.contentOffset.y;
   }, []);
-  const reveal = useCallback((view: View | null) => {
+  const reveal = useCallback((view: ViewInstance | null) => {
     frame.current?.measureInWindow((_, frameTop, __, frameHeight) =>
       view?.measureInWindow((_, top, __, height) => {
         const distance = missing(top, height, frameTop, frameHeight);
