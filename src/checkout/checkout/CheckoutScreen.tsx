@@ -16,7 +16,7 @@ import { CheckoutFooter } from './CheckoutFooter';
 import { CheckoutHeaderBanner } from './CheckoutHeaderBanner';
 import { CheckoutStepIndicator } from './CheckoutStepIndicator';
 import { Step } from './checkout.rules';
-import { goBackInCheckout } from './continue.actions';
+import { goBackInCheckout, hasStepBefore } from './continue.actions';
 import { openCheckout } from './openCheckout.actions';
 import { closeCheckout } from './order.actions';
 
@@ -51,7 +51,8 @@ export function CheckoutScreen() {
   // Nothing else of the form: the page isn't drawn again for each letter that is typed.
   const checkoutStep = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   const paymentRedirect = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.paymentRedirect);
-  useBackStep(useCallback(() => dispatch(goBackInCheckout()), [dispatch]));
+  const goBack = useCallback(() => dispatch(goBackInCheckout()), [dispatch]);
+  useBackStep(useAppSelector(hasStepBefore) ? goBack : undefined);
   useEffect(() => {
     dispatch(openCheckout());
     return () => void dispatch(closeCheckout());

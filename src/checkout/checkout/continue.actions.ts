@@ -3,7 +3,7 @@ import { passwordFor } from '@/account/login/login.rules';
 import { confirmByBiometrics } from '@/account/login/useBiometricLogin';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { checkCard, needsPassword } from '@/checkout/payment/card.rules';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { biometrics } from '@/platform/biometrics';
@@ -48,12 +48,14 @@ export const pressContinue = (): AppThunk<Promise<void>> => async (dispatch, get
   await dispatch(isSavedCard ? confirmCustomer() : checkoutChangeStep());
 };
 
-/** The phone's Back leads through the steps. Neither the first one nor the result has one before it. */
-export const goBackInCheckout = (): AppThunk<boolean> => (dispatch, getState) => {
+/** Neither the first step nor the result has one before it. */
+export const hasStepBefore = ({ CheckoutReducer: { checkoutStep } }: RootState): boolean =>
+  checkoutStep === Step.TWO || checkoutStep === Step.THREE;
+
+/** The phone's Back leads through the steps, but not while something is sent. */
+export const goBackInCheckout = (): AppThunk => (dispatch, getState) => {
   const { checkoutStep, isLoading, paymentRedirect } = getState().CheckoutReducer;
-  if (checkoutStep === Step.ONE || checkoutStep === Step.FOUR) return false;
-  if (isLoading) return true;
+  if (isLoading || !hasStepBefore(getState())) return;
   if (paymentRedirect) void dispatch(leaveBankPage());
   else dispatch(setCheckoutStep(checkoutStep - 1));
-  return true;
 };

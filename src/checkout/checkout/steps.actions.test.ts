@@ -203,7 +203,7 @@ test.each<[string, Changing, string[], string[]]>([
 test("who goes back from the bank's page after the payment sees that the order was made", async () => {
   const given = { paymentRedirect: true, isOrderOpen: true, orderIncrementId: '1009' };
   const { store, checkout } = open(Step.TWO, given, made());
-  expect(store.dispatch(goBackInCheckout())).toBe(true);
+  store.dispatch(goBackInCheckout());
   await settle();
   expect(checkout()).toMatchObject({ checkoutStep: Step.FOUR, orderIncrementId: '1009', isLoading: false });
 });

@@ -13,6 +13,7 @@ import { chooseIsland, openPDF } from './brochure.actions';
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
+  usePreventRemove: () => {},
 }));
 
 /** What the hosted page shows: its address, or its text. */

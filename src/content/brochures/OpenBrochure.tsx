@@ -10,10 +10,7 @@ import { closeBrochure } from './brochure.actions';
 /** A brochure has the screen for itself, under a bar whose Back leads to the others. */
 export function OpenBrochure({ title, children }: { title: string; children: ReactNode }) {
   const dispatch = useAppDispatch();
-  const close = useCallback(() => {
-    dispatch(closeBrochure());
-    return true;
-  }, [dispatch]);
+  const close = useCallback(() => void dispatch(closeBrochure()), [dispatch]);
   useBackStep(close);
   useOwnBar();
   return (

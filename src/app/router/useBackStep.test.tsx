@@ -1,0 +1,52 @@
+import { act, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { ScreenStackItem } from 'react-native-screens';
+import { makeStore } from '@/app/store';
+import { renderWith } from '@/app/store/renderWith';
+import { AppRouter } from './AppRouter';
+import { RouteManager } from './RouteManager';
+import { loadScreens } from './load';
+import { navigation } from './navigation';
+import { useBackStep } from './useBackStep';
+
+/** A scene on its second step. */
+function MockScene() {
+  const [step, setStep] = useState(2);
+  useBackStep(step > 1 ? () => setStep(step - 1) : undefined);
+  return <Text>{`Step ${step}`}</Text>;
+}
+
+jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
+jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
+jest.mock('@/checkout/checkout/CheckoutScreen', () => ({ CheckoutScreen: () => <MockScene /> }));
+
+beforeAll(loadScreens);
+
+beforeEach(async () => {
+  renderWith(makeStore(), <AppRouter />);
+  await act(async () => undefined);
+  act(() => RouteManager.route('drawer'));
+  act(() => RouteManager.route('checkout'));
+  screen.getByText('Step 2');
+});
+
+/** An iPhone's swipe from the edge: it takes the scene away by itself, unless it is told not to. */
+function swipe() {
+  const key = navigation.getCurrentRoute()?.key;
+  const scene = screen.UNSAFE_getAllByType(ScreenStackItem).find(({ props }) => props.screenId === key);
+  const answer = scene?.props.preventNativeDismiss ? 'onNativeDismissCancelled' : 'onDismissed';
+  act(() => scene?.props[answer]({ nativeEvent: { dismissCount: 1 } }));
+}
+
+test('the swipe from the edge goes through the steps of a scene before it leaves it', () => {
+  swipe();
+  screen.getByText('Step 1');
+  swipe();
+  expect(RouteManager.currentScene()).toBe('home');
+});
+
+test('the app closes a scene at any of its steps', () => {
+  act(() => RouteManager.pop());
+  expect(RouteManager.currentScene()).toBe('home');
+});
