@@ -7,7 +7,10 @@ let mockScreen = 0.4;
 const SYSTEM = 0.4;
 
 jest.mock('expo-brightness', () => ({
-  getBrightnessAsync: async () => mockScreen,
+  getBrightnessAsync: async () => {
+    if (jest.requireActual('react-native').Platform.OS === 'android') throw new Error('The phone sets it by itself');
+    return mockScreen;
+  },
   setBrightnessAsync: async (level: number) => void (mockScreen = level),
   restoreSystemBrightnessAsync: async () => void (mockScreen = SYSTEM),
 }));

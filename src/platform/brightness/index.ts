@@ -4,28 +4,34 @@ import type { Brighten } from './types';
 
 /** How many need a bright screen. */
 let askers = 0;
-/** How bright it was, while it is brighter than that. */
+/** How bright an iPhone was, while it is brighter than that. */
 let before: number | undefined;
 let last = Promise.resolve();
 
-/** On an iPhone the brightness is that of all apps: it goes back whenever another one may be seen. */
-const isNeeded = () => askers > 0 && (Platform.OS === 'android' || AppState.currentState === 'active');
+/**
+ * On Android only the app's own window gets brighter, and then follows the customer's setting again. How bright it was,
+ * many a phone can't say that sets its light by itself.
+ */
+const adjustWindow = () => (askers > 0 ? setBrightnessAsync(1) : restoreSystemBrightnessAsync());
 
-async function adjust() {
-  if (isNeeded() === (before !== undefined)) return;
+/** On an iPhone the brightness is that of all apps: it goes back whenever another one may be seen. */
+async function adjustPhone() {
+  const isNeeded = askers > 0 && AppState.currentState === 'active';
+  if (isNeeded === (before !== undefined)) return;
   if (before === undefined) {
     before = await getBrightnessAsync();
     await setBrightnessAsync(1);
     return;
   }
-  // Android's screen then follows the customer's own setting again.
-  await (Platform.OS === 'android' ? restoreSystemBrightnessAsync() : setBrightnessAsync(before));
+  await setBrightnessAsync(before);
   before = undefined;
 }
 
 /** One step after the other: a brightness that is read in the middle of another step is nobody's own. */
 function follow(): void {
-  last = last.then(adjust).catch((error: unknown) => console.log('The brightness stays as it is', error));
+  last = last
+    .then(Platform.OS === 'android' ? adjustWindow : adjustPhone)
+    .catch((error: unknown) => console.log('The brightness stays as it is', error));
 }
 
 export const brighten: Brighten = () => {
