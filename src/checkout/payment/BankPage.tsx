@@ -26,6 +26,10 @@ export function BankPage({ url, title, successUrl, failureUrl, onEnd, onRetry, s
     hasEnded.current = true;
     onEnd(isDone);
   };
+  // The app's own address needs no page.
+  const lose = () => {
+    if (!hasEnded.current) setIsLost(true);
+  };
   if (isLost) return <NoContent failure="lost" onRetry={onRetry} />;
-  return <SiteView onFailed={() => setIsLost(true)} onVisit={visit} style={style} title={title} url={url} />;
+  return <SiteView onFailed={lose} onVisit={visit} style={style} title={title} url={url} />;
 }

@@ -1,19 +1,29 @@
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { links } from '@/platform/links';
 import { settings } from '@/platform/settings';
 import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
 import { watchScripts } from './pageHead';
 import type { SiteViewComponent } from './types';
 
-/** Where the page may lead; a backend on a developer's own computer has no certificate. */
-const origins = ['https://*', 'git://*', new URL(settings.BASE_URL).origin];
+/** What a page may lead to within the view; a backend on a developer's own computer has no certificate. */
+const isPage = (address: string) =>
+  /^(https|about|blob|data):/.test(address) || address.startsWith(new URL(settings.BASE_URL).origin);
+
+/** A bank's page leads to the bank's app. A phone doesn't say beforehand whether it has one, but it opens it. */
+function openOutside(address: string) {
+  links.open(address).catch((error: unknown) => console.log('No app opens what a page leads to', error));
+}
 
 const renderLoading = () => (
   <View style={styles.loading}>
     <Spinner />
   </View>
 );
+
+/** A refusal, such as that of a card, brings a page that says what to do; these bring none. */
+const isLost = (status: number) => status === 404 || status >= 500;
 
 const watch = watchScripts("window.ReactNativeWebView.postMessage('failed')");
 
@@ -22,10 +32,25 @@ export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFaile
     <WebView
       accessibilityLabel={title}
       nestedScrollEnabled
+      // The phone has ended what draws the page, as it does when it needs the memory for another app.
+      onContentProcessDidTerminate={onFailed}
       onError={onFailed}
+      onHttpError={({ nativeEvent: { url: address, statusCode } }) => {
+        if (!isLost(statusCode)) return;
+        // Whoever waits for an address needs no page there, and Android tells of the failure first.
+        onVisit(address);
+        onFailed();
+      }}
       onMessage={html === undefined ? undefined : onFailed}
       onNavigationStateChange={(page) => onVisit(page.url)}
-      originWhitelist={origins}
+      onRenderProcessGone={onFailed}
+      onShouldStartLoadWithRequest={({ url: address, isTopFrame }) => {
+        // Android doesn't tell the frame.
+        if (isTopFrame === false || isPage(address)) return true;
+        openOutside(address);
+        return false;
+      }}
+      originWhitelist={['*']}
       renderLoading={renderLoading}
       scrollEnabled={!isStill}
       // A page that opens a window goes on within this one, as it does on an iPhone.

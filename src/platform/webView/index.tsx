@@ -1,5 +1,6 @@
 export type * from './types';
 export { SiteView } from './SiteView';
+import { useState } from 'react';
 import { PixelRatio, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { WebView } from 'react-native-webview';
@@ -13,12 +14,18 @@ const letterSize = () =>
 
 export const HtmlView: HtmlViewComponent = ({ html, title, script = '', onLinkFailed, style }) => {
   const { bottom } = useSafeAreaInsets();
+  const [openings, setOpenings] = useState(0);
+  // The phone ends what draws the page when it needs the memory for another app.
+  const openAgain = () => setOpenings((count) => count + 1);
   const openOutside = (url: string) => void links.open(url).catch(onLinkFailed);
   const phoneLook = `<style>body { padding-bottom: ${bottom}px } ${letterSize()}</style>`;
   return (
     <WebView
       accessibilityLabel={title}
+      key={openings}
+      onContentProcessDidTerminate={openAgain}
       onOpenWindow={({ nativeEvent }) => openOutside(nativeEvent.targetUrl)}
+      onRenderProcessGone={openAgain}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
         // Android doesn't tell the frame: it only asks for the page's own.
         if (isTopFrame === false || url.startsWith('about:')) return true;

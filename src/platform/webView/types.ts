@@ -27,7 +27,7 @@ export type SiteViewProps = Site & {
   title: string;
   /** Called with each address that the page goes to, its first one included; more than once for some. */
   onVisit: (url: string) => void;
-  /** There is no page at the address, or no connection; or a script of the page didn't come. */
+  /** There is no page at the address, or no connection; a script of the page didn't come, or the phone has ended it. */
   onFailed: () => void;
   /** It fits into its view, and doesn't roll. */
   isStill?: boolean;

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { links } from '@/platform/links';
-import { HtmlView } from './index';
+import { HtmlView, SiteView } from './index';
 import { HtmlView as BrowserHtmlView } from './index.web';
 
 const onLinkFailed = jest.fn();
@@ -37,4 +37,37 @@ it('in browsers the page has neither the origin of the app nor a way to replace 
   render(<BrowserHtmlView {...page} />);
   const frame = screen.UNSAFE_getByType('iframe' as never);
   expect(frame.props.sandbox).not.toMatch(/allow-(same-origin|top-navigation)/);
+});
+
+it.each<[string, string, object, string[]]>([
+  ['without a page', 'HttpError', { statusCode: 404 }, ['visited', 'failed']],
+  ['of a backend in trouble', 'HttpError', { statusCode: 503 }, ['visited', 'failed']],
+  ['that refuses a card', 'HttpError', { statusCode: 402 }, []],
+  ['that the phone has ended', 'ContentProcessDidTerminate', {}, ['failed']],
+])("somebody else's page can be tried again, at an address %s", (_, event, details, told) => {
+  const heard: string[] = [];
+  render(
+    <SiteView
+      onFailed={() => heard.push('failed')}
+      onVisit={() => heard.push('visited')}
+      title="Bank"
+      url="https://bank.test/"
+    />,
+  );
+  const view = screen.UNSAFE_getByType('WebView' as never);
+  view.props[`on${event}`]({ nativeEvent: { url: 'https://bank.test/', ...details } });
+  expect(heard).toEqual(told);
+});
+
+it("a bank's page opens the bank's app, and its other pages in their place", () => {
+  const open = jest.spyOn(links, 'open').mockResolvedValue();
+  open.mockClear();
+  render(<SiteView onFailed={jest.fn()} onVisit={jest.fn()} title="Bank" url="https://bank.test/" />);
+  const { onShouldStartLoadWithRequest: mayLoad } = screen.UNSAFE_getByType('WebView' as never).props;
+  expect(['https://bank.test/code', 'about:srcdoc', 'mybank://confirm'].map((url) => mayLoad({ url }))).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  expect(open.mock.calls).toEqual([['mybank://confirm']]);
 });

@@ -1,0 +1,27 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { strings } from '@/ui/texts';
+import { BankPage } from './BankPage';
+
+const success = 'https://shop.test/paid';
+const onEnd = jest.fn();
+
+test.each<[string, string, boolean[]]>([
+  ["the bank's own pages is lost", 'https://bank.test/code', []],
+  ["the app's own addresses has ended there", success, [true]],
+])('without an answer, a page at one of %s', (_, url, ends) => {
+  onEnd.mockClear();
+  render(
+    <BankPage
+      failureUrl="https://shop.test/failed"
+      onEnd={onEnd}
+      onRetry={jest.fn()}
+      successUrl={success}
+      title="Bank"
+      url="https://bank.test/"
+    />,
+  );
+  const view = screen.UNSAFE_getByType('WebView' as never);
+  act(() => view.props.onHttpError({ nativeEvent: { url, statusCode: 404 } }));
+  expect(onEnd.mock.calls.flat()).toEqual(ends);
+  expect(screen.queryAllByText(strings('button.retry'))).toHaveLength(ends.length > 0 ? 0 : 1);
+});
