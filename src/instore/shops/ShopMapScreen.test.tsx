@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
@@ -23,7 +24,8 @@ async function open(answers: Answers) {
   return app;
 }
 
-const markers = () => (screen.UNSAFE_getByType('MapView' as never).props as MapProps).markers.map(({ name }) => name);
+const map = () => screen.UNSAFE_getByType('MapView' as never).props as MapProps;
+const markers = () => map().markers.map(({ name }) => name);
 const press = async (name: string) => {
   fireEvent.press(screen.getByRole('button', { name }));
   await act(settle);
@@ -52,4 +54,12 @@ test('only who asks where they are is told that nobody knows, while they look at
   screen.unmount();
   await act(settle);
   expect(told()).toHaveLength(1);
+});
+
+test('the keyboard makes room for the shop whose marker is tapped', async () => {
+  await open({ 'GET shops': [200, { shops }] });
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  act(() => map().markers[0]?.onPress?.());
+  screen.getByRole('button', { name: 'Select a shop' });
+  expect(dismiss).toHaveBeenCalledTimes(1);
 });

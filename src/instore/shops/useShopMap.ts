@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
-import type { ImageSourcePropType } from 'react-native';
+import { type ImageSourcePropType, Keyboard } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { readPosition } from '@/platform/location';
 import type { Position } from '@/platform/location/types';
@@ -53,7 +53,11 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
       shops.flatMap((shop): MapMarker[] => {
         const place = positionOf(shop);
         if (!place) return [];
-        const onPress = () => setView((view) => ({ region: closeTo(place, span, view.region), chosen: shop }));
+        const onPress = () => {
+          // What there is to know about the shop comes up where the keyboard is.
+          Keyboard.dismiss();
+          setView((view) => ({ region: closeTo(place, span, view.region), chosen: shop }));
+        };
         return [{ id: shop.id, position: place, name: shop.name, picture: marker, onPress }];
       }),
     [marker, shops, span],

@@ -17,7 +17,9 @@ export const MapView: MapComponent = (props) => {
   const map = useRef<PhoneMap>(null);
   const tellMove = useMoves(props, (next) => map.current?.animateToRegion(next));
   const isHeard = useScreenReader();
-  const [isReady, setIsReady] = useState(false);
+  /** After a scene that covered it, Android opens a map anew, with its markers where they were at first. */
+  const [openings, setOpenings] = useState(0);
+  const isReady = openings > 0;
 
   useEffect(() => {
     if (!isReady || !camera) return;
@@ -31,7 +33,7 @@ export const MapView: MapComponent = (props) => {
     <PhoneMap
       initialRegion={region}
       moveOnMarkerPress={false}
-      onMapReady={() => setIsReady(true)}
+      onMapReady={() => setOpenings((count) => count + 1)}
       onRegionChangeComplete={tellMove}
       pitchEnabled={false}
       ref={map}
@@ -42,9 +44,7 @@ export const MapView: MapComponent = (props) => {
       toolbarEnabled={false}
       userInterfaceStyle="light"
     >
-      {markers.map((marker) => (
-        <PhoneMarker key={marker.id} {...marker} />
-      ))}
+      {isReady && markers.map((marker) => <PhoneMarker key={`${openings} ${marker.id}`} {...marker} />)}
     </PhoneMap>
   );
 };

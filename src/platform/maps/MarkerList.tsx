@@ -11,7 +11,11 @@ import type { MapProps } from './types';
 export function MarkerList({ markers }: Pick<MapProps, 'markers'>) {
   const { top } = useSafeAreaInsets();
   return (
-    <ScrollView contentContainerStyle={[styles.list, { paddingTop: top }]} style={styles.place}>
+    <ScrollView
+      contentContainerStyle={[styles.list, { paddingTop: top }]}
+      keyboardShouldPersistTaps="handled"
+      style={styles.place}
+    >
       {markers.map(({ id, name, onPress, callout }) =>
         onPress ? (
           <Touchable accessibilityRole="button" key={id} onPress={onPress} style={styles.row}>

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Image, type ImageRequireSource, StyleSheet, Text, View } from 'react-native';
+import { Image, type ImageRequireSource, Platform, StyleSheet, Text, View } from 'react-native';
 import { Callout, type MapMarker as PhoneMapMarker, Marker } from 'react-native-maps';
 import { useTextScale } from '@/platform/textScale';
 import { Style, Texts } from '@/ui/theme';
@@ -30,15 +30,18 @@ export function PhoneMarker({ position, picture, onPress, callout }: MapMarker) 
     return () => cancelAnimationFrame(frame);
   }, [latitude, longitude, text]);
 
+  // An iPhone draws only what stands in a marker, Android reliably only what is given as its image.
+  const isInside = Platform.OS === 'ios';
   return (
     <Marker
       // An iPhone puts a picture's middle on the place, Android its foot.
-      centerOffset={{ x: 0, y: -Image.resolveAssetSource(picture).height / 2 }}
+      centerOffset={{ x: 0, y: -(Image.resolveAssetSource(picture)?.height ?? 0) / 2 }}
       coordinate={start}
-      image={picture as ImageRequireSource}
+      image={isInside ? undefined : (picture as ImageRequireSource)}
       onPress={onPress}
       ref={marker}
     >
+      {isInside && <Image source={picture} />}
       {callout && (
         <Callout>
           <View style={[styles.box, { width: callout.width, minHeight: 2 * LINE * scale }]}>

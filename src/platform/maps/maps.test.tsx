@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AccessibilityInfo, Platform } from 'react-native';
+import { AccessibilityInfo, Image, Platform } from 'react-native';
 import PhoneMap, { Marker } from 'react-native-maps';
 import { settings } from '@/platform/settings';
 import { localAssets } from '@/ui/assets';
@@ -13,6 +13,8 @@ const props: MapProps = {
   markers: [{ id: '1', name: 'Triana', position: region, picture: localAssets.icMarker, onPress }],
   showsCustomer: false,
 };
+
+const PLACED = { inside: [localAssets.icMarker], image: localAssets.icMarker };
 
 type Phone = { system?: 'ios' | 'android'; key?: string; isHeard?: boolean };
 
@@ -29,14 +31,29 @@ afterEach(() => {
   jest.clearAllMocks();
 });
 
-test.each<[string, Phone]>([
-  ['an iPhone', {}],
-  ['an Android phone', { system: 'android', key: 'key' }],
-])('%s has the markers on its map', async (_, phone) => {
+// Each draws a marker's picture only there.
+test.each<[string, Phone, 'inside' | 'image']>([
+  ['an iPhone', {}, 'inside'],
+  ['an Android phone', { system: 'android', key: 'key' }, 'image'],
+])('%s has the markers on its map', async (_, phone, place) => {
   await open(phone);
   act(() => screen.root.props.onMapReady());
-  screen.UNSAFE_getByType(Marker).props.onPress();
+  const marker = screen.UNSAFE_getByType(Marker);
+  const inside = marker.findAllByType(Image).map(({ props: { source } }) => source);
+  expect({ inside, image: marker.props.image }).toEqual({ inside: [], [place]: PLACED[place] });
+  marker.props.onPress();
   expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('a map that was covered has its markers where they are by then', async () => {
+  await open({ system: 'android', key: 'key' });
+  act(() => screen.root.props.onMapReady());
+  jest.spyOn(screen.UNSAFE_getByType(Marker).instance, 'animateMarkerToCoordinate').mockImplementation(() => {});
+  const [marker] = props.markers;
+  const moved = { ...region, latitude: 27 };
+  screen.rerender(<MapView {...props} markers={marker ? [{ ...marker, position: moved }] : []} />);
+  act(() => screen.root.props.onMapReady());
+  expect(screen.UNSAFE_getByType(Marker).props.coordinate).toEqual(moved);
 });
 
 test.each<[string, Phone]>([
