@@ -1,5 +1,5 @@
-import { Picker } from '@react-native-picker/picker';
-import { useState } from 'react';
+import NativeWheel from '@react-native-picker/picker/js/RNCPickerNativeComponent';
+import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
@@ -10,9 +10,12 @@ import { WheelPanel } from './WheelPanel';
 type PanelProps = Pick<SelectProps, 'options' | 'chosen' | 'onChoose' | 'barColor'> & { onClose: () => void };
 
 function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
-  const [position, setPosition] = useState(Math.max(chosen, 0));
+  // The wheel keeps what it was given first. `Picker` would tell it at each turn where it stands: an iPhone then draws all
+  // rows anew, which ends the app if a finger comes down meanwhile.
+  const [start] = useState(Math.max(chosen, 0));
+  const position = useRef(start);
   const accept = () => {
-    if (options[position] !== undefined) onChoose(position);
+    if (options[position.current] !== undefined) onChoose(position.current);
   };
   const buttonStyle = [styles.buttonText, { color: inkOn(barColor) }];
   return (
@@ -24,11 +27,13 @@ function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
       onAccept={accept}
       onClose={onClose}
     >
-      <Picker onValueChange={setPosition} selectedValue={position}>
-        {options.map((label, value) => (
-          <Picker.Item key={String(value)} label={label} value={value} />
-        ))}
-      </Picker>
+      <NativeWheel
+        items={options.map((label, value) => ({ label, value }))}
+        numberOfLines={1}
+        onChange={({ nativeEvent }) => (position.current = nativeEvent.newIndex)}
+        selectedIndex={start}
+        style={styles.wheel}
+      />
     </WheelPanel>
   );
 }
@@ -75,4 +80,6 @@ const styles = StyleSheet.create({
     fontSize: Style.FONT_SIZE,
   },
   buttonText: { fontSize: Style.FONT_SIZE_TITLE },
+  // It has no height of its own.
+  wheel: { height: 216 },
 });
