@@ -2,6 +2,9 @@ import { CameraView } from 'expo-camera';
 import { useRef } from 'react';
 import type { BarcodeReaderComponent } from './types';
 
+/** iPhones leave out the zero with which some of them begin. */
+const PRODUCT_DIGITS = 13;
+
 export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, onFailed, style }) => {
   const isDone = useRef(false);
   return (
@@ -11,7 +14,7 @@ export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, onFailed,
       onBarcodeScanned={({ data }) => {
         if (isDone.current) return;
         isDone.current = true;
-        onRead(data);
+        onRead(reads === 'ean13' ? data.padStart(PRODUCT_DIGITS, '0') : data);
       }}
       onMountError={onFailed}
       style={style}

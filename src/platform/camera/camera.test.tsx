@@ -14,6 +14,13 @@ test('of all that the camera sees, the first code counts', () => {
   expect(onRead.mock.calls).toEqual([['first']]);
 });
 
+test('a product that begins with a zero has all its digits, also where the phone leaves the zero out', () => {
+  const onRead = jest.fn();
+  render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} reads="ean13" />);
+  screen.root.props.onBarcodeScanned({ data: '012345678905' });
+  expect(onRead.mock.calls).toEqual([['0012345678905']]);
+});
+
 const never = { status: 'undetermined', granted: false, canAskAgain: true };
 const refused = { status: 'denied', granted: false, canAskAgain: true };
 const barred = { ...refused, canAskAgain: false };
