@@ -4,18 +4,25 @@ const { readSettings } = load('./settings.ts', __filename);
 const { UniversalLinksManager } = load('./src/app/links/universalLink.rules.ts', __filename);
 
 /** What an iPhone says when it asks for a permission. */
-const why = require('./src/resources/permissions/en.json');
+const why = {
+  en: require('./src/resources/permissions/en.json'),
+  es: require('./src/resources/permissions/es.json'),
+};
 
 const pictures = './src/resources/assets/app';
 const green = '#1C752C';
 
 const settings = readSettings(process.env);
 
+/** What customers and stores read. */
+const version = '1.0.0';
+const buildName = `${version} (${settings.BUILD_NUMBER})`;
+
 /** @type {import('expo/config').ExpoConfig} */
 module.exports = {
   name: 'Velmarket',
   slug: 'velmarket',
-  version: '1.0.0',
+  version,
   scheme: 'velmarket',
   orientation: 'portrait',
   userInterfaceStyle: 'light',
@@ -26,25 +33,29 @@ module.exports = {
     'expo-secure-store',
     // Android draws the icon's shape alone, in the colour.
     ['expo-notifications', { icon: `${pictures}/notification.png`, color: green }],
-    ['expo-tracking-transparency', { userTrackingPermission: why.NSUserTrackingUsageDescription }],
-    ['expo-local-authentication', { faceIDPermission: why.NSFaceIDUsageDescription }],
+    ['expo-tracking-transparency', { userTrackingPermission: why.en.NSUserTrackingUsageDescription }],
+    ['expo-local-authentication', { faceIDPermission: why.en.NSFaceIDUsageDescription }],
     [
       'expo-location',
       {
-        locationWhenInUsePermission: why.NSLocationWhenInUseUsageDescription,
+        locationWhenInUsePermission: why.en.NSLocationWhenInUseUsageDescription,
         locationAlwaysPermission: false,
         locationAlwaysAndWhenInUsePermission: false,
+        locationFullAccuracyPermission: false,
+        motionUsagePermission: false,
       },
     ],
     [
       'expo-camera',
-      { cameraPermission: why.NSCameraUsageDescription, microphonePermission: false, recordAudioAndroid: false },
+      { cameraPermission: why.en.NSCameraUsageDescription, microphonePermission: false, recordAudioAndroid: false },
     ],
     './scripts/android-links.js',
   ],
-  locales: { es: './src/resources/permissions/es.json' },
+  // English, too: who reads both languages would be asked in Spanish, if that were the only one here.
+  locales: { en: { ios: why.en }, es: { ios: why.es } },
   android: {
     package: 'com.velmarket.app',
+    versionCode: Number(settings.BUILD_NUMBER),
     // A new phone would get what a customer has stored without the login that it belongs to. iPhones leave it out, too.
     allowBackup: false,
     // The push service's own file, which its console gives out.
@@ -76,7 +87,10 @@ module.exports = {
   },
   ios: {
     bundleIdentifier: 'com.velmarket.app',
+    buildNumber: settings.BUILD_NUMBER,
     supportsTablet: false,
+    // Only the system encrypts. Without this, the store asks at each build.
+    config: { usesNonExemptEncryption: false },
     // Which pages open the app, an iPhone reads on the site itself: in its apple-app-site-association.
     associatedDomains: [`applinks:${settings.LINK_HOST}`],
     // The app joins the Wi-Fi of the shops, and knows whether the phone is on it.
@@ -86,5 +100,9 @@ module.exports = {
     },
   },
   web: { bundler: 'metro', output: 'single', favicon: `${pictures}/favicon.png` },
-  extra: settings,
+  extra: {
+    ...settings,
+    APP_BUILD_NAME_IOS: settings.APP_BUILD_NAME_IOS || buildName,
+    APP_BUILD_NAME_ANDROID: settings.APP_BUILD_NAME_ANDROID || buildName,
+  },
 };

@@ -40,8 +40,11 @@ const defaults = {
   INSTAGRAM_URL: 'https://www.velmarket.example/instagram',
   PINTEREST_URL: 'https://www.velmarket.example/pinterest',
   YOUTUBE_URL: 'https://www.velmarket.example/youtube',
-  APP_BUILD_NAME_IOS: '1.0.0 (1)',
-  APP_BUILD_NAME_ANDROID: '1.0.0 (1)',
+  /** A whole number. The stores take only a higher one than any before. */
+  BUILD_NUMBER: '1',
+  /** What the app says of its own version. Without it: the version and the number above. */
+  APP_BUILD_NAME_IOS: '',
+  APP_BUILD_NAME_ANDROID: '',
 };
 
 export type Settings = typeof defaults;
