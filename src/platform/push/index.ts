@@ -28,6 +28,8 @@ async function register() {
 }
 
 export const startPush: StartPush = ({ onRegister, onNotification }) => {
+  // What arrives while the app is open, the app tells itself. The system would show it, too.
+  Notifications.setNotificationHandler(null);
   const open = ({ notification }: Notifications.NotificationResponse) => onNotification(messageOf(notification, true));
   Notifications.addNotificationReceivedListener((received) => onNotification(messageOf(received, false)));
   Notifications.addNotificationResponseReceivedListener(open);

@@ -8,6 +8,7 @@ jest.mock('expo-notifications', () => ({
   clearLastNotificationResponse: jest.fn(),
   getDevicePushTokenAsync: jest.fn(async () => ({ data: 'token' })),
   getLastNotificationResponse: jest.fn(),
+  setNotificationHandler: jest.fn(),
 }));
 
 const link = { action_type: '3', internal_link: 'vemoTurn' };
@@ -29,4 +30,6 @@ test.each([
     ]),
   );
   expect(Notifications.clearLastNotificationResponse).toHaveBeenCalled();
+  // The system shows nothing beside it.
+  expect(Notifications.setNotificationHandler).toHaveBeenLastCalledWith(null);
 });
