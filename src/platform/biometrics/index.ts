@@ -2,6 +2,7 @@ export type * from './types';
 import {
   AuthenticationType,
   authenticateAsync,
+  cancelAuthenticate,
   hasHardwareAsync,
   isEnrolledAsync,
   supportedAuthenticationTypesAsync,
@@ -15,11 +16,17 @@ export const biometrics: Biometrics = {
     return types.every((type) => type === AuthenticationType.FACIAL_RECOGNITION) ? 'face' : 'finger';
   },
   confirm: async ({ title, description, cancel }) => {
-    const { success } = await authenticateAsync({
-      promptMessage: title,
-      promptDescription: description,
-      cancelLabel: cancel,
-    });
-    return success;
+    try {
+      // Some Androids don't tell that the customer has cancelled, and refuse each further question. iPhones have no such call.
+      await cancelAuthenticate().catch(() => undefined);
+      const { success } = await authenticateAsync({
+        promptMessage: title,
+        promptDescription: description,
+        cancelLabel: cancel,
+      });
+      return success;
+    } catch {
+      return false;
+    }
   },
 };
