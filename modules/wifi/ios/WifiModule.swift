@@ -12,14 +12,14 @@ public class WifiModule: Module {
       }
     }
 
-    // The customer is asked first. An iPhone reports success also for a network that isn't in range.
+    // The customer is asked first, and counts as agreed also for a network that isn't in range.
     AsyncFunction("join") { (ssid: String, password: String, promise: Promise) in
       let network = password.isEmpty
         ? NEHotspotConfiguration(ssid: ssid)
         : NEHotspotConfiguration(ssid: ssid, passphrase: password, isWEP: false)
       NEHotspotConfigurationManager.shared.apply(network) { error in
         let isOnIt = (error as NSError?)?.code == NEHotspotConfigurationError.alreadyAssociated.rawValue
-        promise.resolve(error == nil || isOnIt)
+        promise.resolve(isOnIt ? "joined" : error == nil ? "agreed" : "refused")
       }
     }
   }

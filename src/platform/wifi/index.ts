@@ -8,7 +8,8 @@ import type { Wifi, WifiNetwork } from './types';
 /** The app's own module, in `modules/wifi`. */
 type NativeWifi = {
   getNetwork: () => Promise<string>;
-  join: (ssid: string, password: string) => Promise<boolean>;
+  /** "joined" for a network that the phone was on before: an iPhone may keep its name to itself. */
+  join: (ssid: string, password: string) => Promise<'refused' | 'agreed' | 'joined'>;
   /** Android's alone. */
   isEnabled?: () => Promise<boolean>;
   getNetworksInRange?: () => Promise<string[]>;
@@ -47,8 +48,8 @@ export const wifi: Wifi = {
   getWifiList: async () => native?.getNetworksInRange?.().catch(() => []),
   canConnect: native !== null && (Platform.OS === 'ios' || Number(Platform.Version) >= FIRST_JOINING_ANDROID),
   wifiConnect: async ({ ssid, password }: WifiNetwork) => {
-    const isAgreed = await native?.join(ssid, password).catch(() => false);
-    return isAgreed === true && isOn(ssid);
+    const outcome = await native?.join(ssid, password).catch(() => 'refused');
+    return outcome === 'joined' || (outcome === 'agreed' && isOn(ssid));
   },
   openSettings: () =>
     void (Platform.OS === 'android' ? Linking.sendIntent('android.settings.WIFI_SETTINGS') : Linking.openSettings()),

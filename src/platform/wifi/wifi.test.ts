@@ -12,12 +12,13 @@ const phone = requireOptionalNativeModule('') as { getNetwork: jest.Mock; join: 
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['is on after a while', true, ['', 'Café', 'Shop'], true],
-  ['never gets onto, whatever it says', true, ['Café'], false],
-  ['may not join', false, ['Shop'], false],
-])('a network that the phone %s', async (_, isAgreed, networks, expected) => {
+  ['is on after a while', 'agreed', ['', 'Café', 'Shop'], true],
+  ['never gets onto, whatever it says', 'agreed', ['Café'], false],
+  ['may not join', 'refused', ['Shop'], false],
+  ['was on before, and may not name', 'joined', [''], true],
+])('a network that the phone %s', async (_, outcome, networks, expected) => {
   jest.useFakeTimers();
-  phone.join.mockResolvedValue(isAgreed);
+  phone.join.mockResolvedValue(outcome);
   phone.getNetwork.mockResolvedValue(networks.at(-1));
   for (const network of networks) phone.getNetwork.mockResolvedValueOnce(network);
   const joining = wifi.wifiConnect({ ssid: 'Shop', password: 'secret' });

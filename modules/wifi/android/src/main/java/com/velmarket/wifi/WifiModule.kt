@@ -44,7 +44,7 @@ class WifiModule : Module() {
 
     OnActivityResult { _, (requestCode, resultCode) ->
       if (requestCode == JOIN) {
-        joining?.resolve(resultCode == Activity.RESULT_OK)
+        joining?.resolve(if (resultCode == Activity.RESULT_OK) "agreed" else "refused")
         joining = null
       }
     }
