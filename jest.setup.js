@@ -29,6 +29,7 @@ jest.mock('expo-notifications', () => {
     getLastNotificationResponse: () => null,
     getPermissionsAsync: async () => ({ granted: true }),
     requestPermissionsAsync: async () => ({ status: 'granted' }),
+    setNotificationHandler: () => {},
   };
 });
 
