@@ -1,6 +1,6 @@
-import type { Answer } from './onResponse';
+import type { Reply } from './exchange';
 
-type Coming = Promise<Answer | undefined>;
+type Coming = Promise<Reply | undefined>;
 
 const answers = new Map<string, Coming>();
 

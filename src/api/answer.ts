@@ -4,8 +4,8 @@
  */
 export type Reader<Value> = (sent: unknown) => Value | undefined;
 
-/** Why there is nothing to show: no answer came, or none that helps. */
-export type LoadFailure = 'lost' | 'refused';
+/** Why there is nothing to show: no answer came, the backend said no, or it is in trouble. */
+export type LoadFailure = 'lost' | 'refused' | 'trouble';
 export type OnFailed = (why: LoadFailure) => void;
 
 type Members = Readonly<Record<string, unknown>>;
@@ -13,7 +13,17 @@ type Members = Readonly<Record<string, unknown>>;
 export const isRecord = (value: unknown): value is Members =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** A text with something in it. The backend writes some ids as numbers. */
+/** What the backend calls something. It goes back as it came: a number as a number. */
+export type Id = string | number;
+
+/** An id. Whether two are the same tells `isSameId`: one answer may write a number where another writes a text. */
+export const id: Reader<Id> = (sent) =>
+  typeof sent === 'number' || (typeof sent === 'string' && sent !== '') ? sent : undefined;
+
+export const isSameId = (one: Id | null | undefined, other: Id | null | undefined): boolean =>
+  String(one ?? '') === String(other ?? '');
+
+/** A text with something in it. The backend writes some as numbers. */
 export const text: Reader<string> = (sent) => {
   if (typeof sent === 'number') return String(sent);
   return typeof sent === 'string' && sent !== '' ? sent : undefined;

@@ -328,6 +328,9 @@ function faultsOf({ state }: App): string[] {
 
 const opening = ['GET /', 'GET config/version', 'GET config/info'];
 
+/** Changes that the app looks for when their answer can't be used. */
+const found = ['PUT customer/addresses'];
+
 /** Starts again where only the gate gets answers: all else comes from what was saved. */
 async function faultsOfNextStart(): Promise<string[]> {
   damages = (name) => (opening.includes(name) ? undefined : () => LOST);
@@ -347,8 +350,8 @@ async function faultsWith(how: string, damage: Damages, { isGuest = false, walk 
   await takePhone(isGuest);
   const app = await start();
   await walk();
-  // The check of who logs in may know nothing of the customer, and an address that got no answer is found in the list.
-  const isDone = ['POST customer/check: an empty record', 'PUT customer/addresses: LOST'].includes(how);
+  // The check of who logs in may know nothing of the customer, and what was done all the same is found where it belongs.
+  const isDone = how === 'POST customer/check: an empty record' || found.some((name) => how.startsWith(name));
   const isUntold = /^(POST|PUT) .*: (?!without)/.test(how) && !isDone && !told.some((text) => failures.includes(text));
   const faults = [...faultsOf(app), ...(isUntold ? ["doesn't say that it failed"] : [])];
   await app.end();

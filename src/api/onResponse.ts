@@ -4,19 +4,13 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { type Reader, isRecord } from './answer';
+import type { Reply } from './exchange';
+import { type Outcome, outcomeOf } from './outcome';
 import { type RequestType, RequestTypes, isStartUp, opensApp } from './requestTypes';
+import { isSessionExpired, tellSessionExpired } from './tell';
 
-/** What the backend's records of outcomes hold; a malformed answer holds none of it. */
-export type Outcome = {
-  code?: string | number;
-  message?: string;
-  error?: string;
-  response?: string | readonly unknown[];
-  parameters?: Readonly<Record<string, unknown>>;
-};
+export { type Outcome, outcomeOf };
 
-/** A finished exchange. */
-export type Answer = { status: number; data: unknown };
 /** What stands for the answer of a start-up request that got none. */
 const noAnswer = { status: '408', data: { code: -1 } };
 
@@ -25,9 +19,6 @@ export type Failure = unknown;
 
 export type OnError = (tag: RequestType, failure: Failure) => void | Promise<void>;
 export type OnSuccess<Body> = (tag: RequestType, body: Body) => void | Promise<void>;
-
-/** Reads an answer's body as an outcome, whatever came. */
-export const outcomeOf = (body: unknown): Outcome => (isRecord(body) ? body : {});
 
 /** Reads a failure that carries the whole answer. */
 export const answerOf = (failure: Failure): { status?: number | string; outcome: Outcome } =>
@@ -42,21 +33,9 @@ const isOpen = () => (RouteManager.currentScene() ?? RouteManager.app) !== Route
 const isSession = (tag: RequestType, state: RootState): boolean =>
   isLoggedIn(state) && tag !== RequestTypes.GET_WIFI_URL_CONFIRMATION;
 
-let expiredShown = false;
+export { isSessionExpired };
 
-/** The customer reads that the session has ended. Whatever else failed with it needs no words of its own. */
-export const isSessionExpired = (): boolean => expiredShown;
-
-function showSessionExpired() {
-  if (expiredShown || !isOpen()) return;
-  expiredShown = true;
-  AlertManager.singleAlertOneButton(strings('login.sessionExpireTitle'), strings('login.sessionExpireMessage'), () => {
-    expiredShown = false;
-    RouteManager.route(RouteManager.user, { logout: true });
-  });
-}
-
-function readForbidden(tag: RequestType, answer: Answer, onError: OnError) {
+function readForbidden(tag: RequestType, answer: Reply, onError: OnError) {
   const { error, response } = outcomeOf(answer.data);
   if (error === 'passwordAlreadyRequested') {
     AlertManager.singleAlert(strings('rememberPassword.passwordAlreadyRequested'));
@@ -64,11 +43,11 @@ function readForbidden(tag: RequestType, answer: Answer, onError: OnError) {
   return response?.length ? onError(tag, answer) : undefined;
 }
 
-const readUnknownName = (tag: RequestType, answer: Answer, onSuccess: OnSuccess<unknown>) =>
+const readUnknownName = (tag: RequestType, answer: Reply, onSuccess: OnSuccess<unknown>) =>
   outcomeOf(answer.data).error === 'invalidUsername' ? onSuccess(tag, answer) : undefined;
 
 /** Nobody can use the answer. Those without which the app can't open tell their caller; it would wait for ever. */
-function fail(tag: RequestType, answer: Answer, onError: OnError, isSilent: boolean) {
+function fail(tag: RequestType, answer: Reply, onError: OnError, isSilent: boolean) {
   if (opensApp(tag)) return onError(tag, answer);
   return isSilent || !isOpen() ? undefined : AlertManager.singleAlert(strings('error.server500'));
 }
@@ -77,7 +56,7 @@ function fail(tag: RequestType, answer: Answer, onError: OnError, isSilent: bool
 export const onResponse =
   <Body>(
     tag: RequestType,
-    answer: Answer | undefined,
+    answer: Reply | undefined,
     read: Reader<Body>,
     onError: OnError,
     onSuccess: OnSuccess<Body>,
@@ -98,7 +77,7 @@ export const onResponse =
       case 400:
         return onError(tag, answer.data);
       case 401:
-        if (isSession(tag, getState())) return showSessionExpired();
+        if (isSession(tag, getState())) return tellSessionExpired();
         // A guest has no session that could expire, and none to leave.
         return fail(tag, answer, onError, isSilent);
       case 402:

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 import type { LoadFailure, OnFailed } from './answer';
+import { failedIn } from './result';
+import { tellWords } from './tell';
 
 /**
  * What a screen has loaded. Once it has closed, or shows something else, the answer is no longer awaited: another screen
@@ -23,7 +25,12 @@ export function useLoad(load: Load) {
     const onFailed: OnFailed = (why) => {
       failure = why;
     };
-    void dispatch(load(onFailed, () => isAwaited)).then(() => isAwaited && setEnded({ attempt, of: load, failure }));
+    void dispatch(load(onFailed, () => isAwaited)).then((results) => {
+      if (!isAwaited) return;
+      const failed = failedIn(results);
+      if (failed) tellWords(failed);
+      setEnded({ attempt, of: load, failure: failure || failed?.is || false });
+    });
     return () => {
       isAwaited = false;
     };

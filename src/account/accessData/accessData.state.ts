@@ -127,8 +127,8 @@ export const clearAccessData = createAction(AccessDataTypes.CLEAR_ACCESS_DATA);
 
 export const AccessDataReducer = slice({
   key: 'AccessDataReducer',
+  owner: 'customer',
   unsaved: ['password', 'passwordNew', 'passwordNewRepeat', 'isLoading', 'isLoadingPassword'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getCustomerInfoSuccess, (state, { payload }) => {

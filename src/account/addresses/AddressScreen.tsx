@@ -15,7 +15,7 @@ import type { AddressRegisterParams } from '../scenes';
 import { AddressForm } from './AddressForm';
 import { apiPostAddress, apiPutAddress, fillIn } from './address.actions';
 import { type AddressState, FormType } from './address.state';
-import { readAddresses } from './addresses.actions';
+import { apiGetAddresses } from './addresses.actions';
 import { clearDataAddress } from './addresses.state';
 
 const openHome = () => RouteManager.route(RouteManager.drawer, { type: 'reset' });
@@ -33,7 +33,7 @@ function useSave(formType?: FormType) {
   );
 
   const finish = () => {
-    void dispatch(readAddresses());
+    void dispatch(apiGetAddresses());
     // A registration ends on the home.
     if (RouteManager.sceneBeneath() === RouteManager.addressRegister) openHome();
     else close();

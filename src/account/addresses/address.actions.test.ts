@@ -4,7 +4,7 @@ import { strings } from '@/ui/texts';
 import { setUserAccessToken } from '../session/user.state';
 import { apiDelAddress, apiPostAddress, apiPutAddress, chooseProvince } from './address.actions';
 import { type AddressState, setAddressDataItem } from './address.state';
-import { readAddresses } from './addresses.actions';
+import { apiGetAddresses } from './addresses.actions';
 import type { Address } from './addresses.state';
 
 const READ = 'GET customer/addresses';
@@ -90,7 +90,7 @@ test.each([
   ['refused', [400, { code: '-1', message: 'Your only address' }], [home], ['Your only address']],
 ] as const)('a deletion that is %s leaves the list as the backend has it', async (_, answer, after, words) => {
   const { store, answers, list, told } = openForm(answer && { [DELETE]: answer });
-  await store.dispatch(readAddresses());
+  await store.dispatch(apiGetAddresses());
   answers[READ] = [200, { addresses: after }];
   await store.dispatch(apiDelAddress('4'));
   expect([list(), told()]).toEqual([after.map(({ address_id }) => address_id), words]);
@@ -98,7 +98,7 @@ test.each([
 
 test('a deletion without any connection is told, wherever in the list the address stands', async () => {
   const { store, answers, list, told } = openForm();
-  await store.dispatch(readAddresses());
+  await store.dispatch(apiGetAddresses());
   delete answers[READ];
   await store.dispatch(apiDelAddress('4'));
   expect([list(), told()]).toEqual([['4'], [lost]]);
@@ -107,7 +107,7 @@ test('a deletion without any connection is told, wherever in the list the addres
 test('a list that was asked for before a deletion does not bring the address back', async () => {
   const { store, answers, hold, list } = openForm({ [DELETE]: [200, { code: '0' }] });
   const answerEarlier = hold(READ);
-  void store.dispatch(readAddresses());
+  void store.dispatch(apiGetAddresses());
   await settle();
   answers[READ] = [200, { addresses: [] }];
   await store.dispatch(apiDelAddress('4'));

@@ -1,6 +1,6 @@
 import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/api/account.endpoints';
-import type { LoadFailure } from '@/api/answer';
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { isSameId } from '@/api/answer';
+import { ensure } from '@/api/ensure';
 import type { AppThunk } from '@/app/store';
 import { formAddress } from '@/ui/forms/rules/account.rules';
 import type { AddressRegisterParams } from '../scenes';
@@ -13,7 +13,7 @@ import {
   setLoadingState,
   setNewAddressState,
 } from './address.state';
-import { readAddresses } from './addresses.actions';
+import { apiGetAddresses, topic } from './addresses.actions';
 import { isSame, tidied } from './addresses.rules';
 import { type Address, AddressTypes, clearDataAddress } from './addresses.state';
 
@@ -24,7 +24,7 @@ export const chooseProvince =
   (value: AddressState['provinceValue']): AppThunk =>
   (dispatch, getState) => {
     const regions = getState().AppReducer.availableRegions ?? [];
-    const label = regions.find(({ region_id }) => String(region_id) === String(value))?.region_label;
+    const label = regions.find(({ region_id }) => isSameId(region_id, value))?.region_label;
     dispatch(setNewAddressState({ prop: 'provinceValue', value }));
     dispatch(setNewAddressState({ prop: 'provinceLabel', value: label ?? '' }));
   };
@@ -46,8 +46,8 @@ export const fillIn =
 const isHeld =
   (sent: AddressState): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isRead = await dispatch(readAddresses());
-    return isRead && getState().AddressesReducer.data.some((address) => isSame(address, sent));
+    const { is } = await dispatch(apiGetAddresses());
+    return is === 'done' && getState().AddressesReducer.data.some((address) => isSame(address, sent));
   };
 
 /** What became of a saved address: nobody may deliver to it. Nothing when it wasn't saved. */
@@ -64,25 +64,9 @@ const send =
     // After a lost answer it may be there already: sent again, it would be there twice.
     if (getState().AddressesReducer.failure && (await dispatch(isHeld(sent)))) return 'served';
     if (getState().UserReducer.accessToken !== asker) return undefined;
-    let saved: Saved;
-    let isRefused = false;
-    let failure: LoadFailure | undefined;
-    await dispatch(
-      callApi((onError, onSuccess) => request(sent, onError, onSuccess), {
-        onSuccess: () => void (saved = 'served'),
-        codes: { '-2': () => void (saved = 'unserved') },
-        onError: (refusal) => {
-          isRefused = true;
-          showFailure(refusal);
-        },
-        onFailed: (why) => void (failure = why),
-      }),
-    );
-    if (saved || isRefused || !failure) return saved;
-    // No answer came, or an error page: it may have been saved all the same.
-    if (await dispatch(isHeld(sent))) return 'served';
-    if (failure === 'lost') showLost();
-    return undefined;
+    const result = await dispatch(ensure(request(sent), { topic, codes: ['-2'], isDone: () => isHeld(sent) }));
+    if (result.is === 'done') return 'served';
+    return result.is === 'refused' && result.code === '-2' ? 'unserved' : undefined;
   };
 
 /** Saves the address in the form once it is right. The next one waits until it is done. */
@@ -108,22 +92,21 @@ export const apiPutAddress = (form: AddressState) => save(changing, form);
 
 // Deleting
 
-/** The list tells what became of it: a refused one may be gone already, and so may one that got no answer. */
+const isGone =
+  (addressId: Address['address_id']): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { is } = await dispatch(apiGetAddresses());
+    return is === 'done' && !getState().AddressesReducer.data.some(({ address_id }) => isSameId(address_id, addressId));
+  };
+
 export const apiDelAddress =
   (addressId: Address['address_id']): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    let failure: LoadFailure | undefined;
-    const isDeleted = await dispatch(
-      callApi((onError, onSuccess) => delCustomerAddress(addressId, onError, onSuccess), {
-        busy: setLoadingState,
-        onError: showFailure,
-        onFailed: (why) => void (failure = why),
-      }),
+  async (dispatch) => {
+    const { is } = await dispatch(
+      ensure(delCustomerAddress(addressId), { topic, busy: setLoadingState, isDone: () => isGone(addressId) }),
     );
     // The customer has logged out meanwhile.
-    if (!isDeleted && !failure) return;
-    dispatch({ type: isDeleted ? AddressTypes.DEL_ADDRESS_SUCCESS : AddressTypes.DEL_ADDRESS_FAILED });
-    await dispatch(readAddresses());
-    const isThere = getState().AddressesReducer.data.some(({ address_id }) => address_id === addressId);
-    if (failure === 'lost' && isThere) showLost();
+    if (is === 'late') return;
+    dispatch({ type: is === 'done' ? AddressTypes.DEL_ADDRESS_SUCCESS : AddressTypes.DEL_ADDRESS_FAILED });
+    if (is === 'done') await dispatch(apiGetAddresses());
   };

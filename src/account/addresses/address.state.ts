@@ -83,8 +83,8 @@ export const setNewAddressState = createAction<Field<AddressState>>(AddressTypes
 
 export const AddressReducer = slice({
   key: 'AddressReducer',
+  owner: 'customer',
   unsaved: ['isLoading'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setAddressDataItem, (state, { payload }) => ({ ...state, ...formOf(payload) }))

@@ -74,8 +74,8 @@ export const clearDataAddress = createAction(AddressTypes.CLEAR_DATA_ADDRESS_FOR
 
 export const AddressesReducer = slice({
   key: 'AddressesReducer',
+  owner: 'customer',
   unsaved: ['isLoading', 'failure'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getAddressesSuccess, (state, { payload }) => {

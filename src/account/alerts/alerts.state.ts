@@ -44,8 +44,8 @@ export const clearDataAlerts = createAction(AlertsTypes.CLEAR_DATA_ALERTS);
 
 export const AlertsReducer = slice({
   key: 'AlertsReducer',
+  owner: 'customer',
   unsaved: ['isLoadingGetAlerts', 'isLoadingPutAlertsRead'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getAlertsSuccess, (state, { payload }) => {

@@ -28,6 +28,7 @@ export const setConsentModeState = createAction<Field<ConsentModeState>>(Consent
 
 export const ConsentModeReducer = slice({
   key: 'ConsentModeReducer',
+  owner: 'device',
   lasting: true,
   reducer: createReducer(initial, (on) => on.addCase(setConsentModeState, setField)),
 });

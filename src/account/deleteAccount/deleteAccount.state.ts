@@ -17,6 +17,7 @@ export const clearDeleteAccountData = createAction(DeleteAccountTypes.CLEAR_DELE
 
 export const DeleteAccountReducer = slice({
   key: 'DeleteAccountReducer',
+  owner: 'customer',
   unsaved: ['isLoading'],
   reducer: createReducer(initial, (on) =>
     on.addCase(setLoadingState, setField).addCase(clearDeleteAccountData, () => initial),

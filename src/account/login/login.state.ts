@@ -76,8 +76,8 @@ export const isNaming = (action: Action): boolean =>
 
 export const LoginReducer = slice({
   key: 'LoginReducer',
+  owner: 'customer',
   unsaved: ['password', 'isLoading', 'isLoadingPostLoginSms', 'isLoadingPostLoginEmail', 'isLoginPostResendEmail'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(loginStart, (state) => {

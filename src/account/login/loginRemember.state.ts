@@ -31,6 +31,7 @@ export const clearDataRememberLogin = createAction(LoginRememberTypes.CLEAR_DATA
 
 export const LoginRememberReducer = slice({
   key: 'LoginRememberReducer',
+  owner: 'device',
   lasting: true,
   secret: ['passwordRememberLogin'],
   reducer: createReducer(initial, (on) =>

@@ -20,6 +20,7 @@ export const setPopupLoginState = createAction<Field<PopupLoginState>>(PopupLogi
 
 export const PopupLoginReducer = slice({
   key: 'PopupLoginReducer',
+  owner: 'device',
   lasting: true,
   reducer: createReducer(initial, (on) => on.addCase(setPopupLoginState, setField)),
 });

@@ -73,8 +73,8 @@ export const clearDataModalAlerts = createAction(ModalAlertsTypes.CLEAR_DATA_MOD
 
 export const ModalAlertsReducer = slice({
   key: 'ModalAlertsReducer',
+  owner: 'customer',
   unsaved: ['isGetCustomerModalAlerts', 'isPostCustomerModalAlerts'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getModalAlertsSuccess, (state, { payload }) => {

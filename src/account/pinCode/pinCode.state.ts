@@ -42,8 +42,8 @@ export const clearDataPinCode = createAction(PinCodeTypes.CLEAR_DATA_PIN_CODE);
 
 export const PinCodeReducer = slice({
   key: 'PinCodeReducer',
+  owner: 'customer',
   unsaved: ['pincode', 'isLoadingPostCustomerCodeResend'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(postCodeResendSuccess, (state, { payload }) => {

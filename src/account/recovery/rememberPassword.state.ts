@@ -35,8 +35,8 @@ export const clearDataRemember = createAction(RememberPasswordTypes.CLEAR_DATA_R
 
 export const RememberPasswordReducer = slice({
   key: 'RememberPasswordReducer',
+  owner: 'customer',
   unsaved: ['pincode', 'isLoading'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(rememberPasswordStart, (state) => {

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { CLEAR_PERSONAL_DATA, type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** Registrations that a campaign started. */
@@ -67,6 +67,8 @@ const emptyForm = (state: RegisterState): RegisterState => ({ ...state, ...initi
 
 export const RegisterReducer = slice({
   key: 'RegisterReducer',
+  owner: 'customer',
+  kept: ['checkBoxRemember'],
   unsaved: ['password', 'isLoading'],
   reducer: createReducer(initial, (on) =>
     on
@@ -80,7 +82,6 @@ export const RegisterReducer = slice({
         state.isLoading = payload;
       })
       .addCase(setRegisterState, setField)
-      .addCase(clearDataRegister, emptyForm)
-      .addCase(CLEAR_PERSONAL_DATA, emptyForm),
+      .addCase(clearDataRegister, emptyForm),
   ),
 });

@@ -54,6 +54,7 @@ export const clearDataSecurity = createAction(SecurityTypes.CLEAR_SECURITY_DATA)
 
 export const SecurityReducer = slice({
   key: 'SecurityReducer',
+  owner: 'customer',
   lasting: true,
   unsaved: ['isLoadingGetSecurityInfo', 'isLoadingGetCustomerSecurity', 'isLoadingPutCustomerSecurity'],
   reducer: createReducer(initial, (on) =>

@@ -175,9 +175,11 @@ export const clearDataExtraInfo = createAction(UserExtraInfoTypes.CLEAR_DATA_EXT
 
 export const UserExtraInfoReducer = slice({
   key: 'UserExtraInfoReducer',
+  owner: 'customer',
+  // It belongs to the store, and leads out of it again.
+  kept: ['corrivelaRealPostcode'],
   lasting: true,
   unsaved: ['isLoading'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getCustomerExtraInfoSuccess, (state, { payload }) => withAnswer(state, payload))

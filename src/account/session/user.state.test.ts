@@ -1,4 +1,5 @@
-import { UserReducer, clearUserSession, setUserAccessToken, setUserData, setUserDataProps } from './user.state';
+import { clearPersonalData } from '@/app/store/slice';
+import { UserReducer, setUserAccessToken, setUserData, setUserDataProps } from './user.state';
 
 const { reducer, initial } = UserReducer;
 const shop = {
@@ -20,7 +21,7 @@ test('a logout takes the customer and leaves the shop', () => {
     email: 'ana@example.com',
     oldStoreCode: 'w',
   };
-  expect(reducer(loggedIn, clearUserSession())).toEqual({ ...initial, ...shop });
+  expect(reducer(loggedIn, clearPersonalData())).toEqual({ ...initial, ...shop });
 });
 
 test('new personal data replace all of the old, and nothing else', () => {

@@ -46,13 +46,7 @@ const personalFields = [
   'province',
 ] as const satisfies (keyof UserState)[];
 
-export const UserTypes = named(
-  'SET_USER_ACCESS_TOKEN',
-  'SET_USER_DATA',
-  'SET_USER_DATA_PROPS',
-  'SET_SHOP_CONTEXT',
-  'SET_USER_LOGOUT',
-);
+export const UserTypes = named('SET_USER_ACCESS_TOKEN', 'SET_USER_DATA', 'SET_USER_DATA_PROPS', 'SET_SHOP_CONTEXT');
 
 const initial: UserState = {
   accessToken: '',
@@ -81,11 +75,12 @@ export const setUserData = createAction<Partial<Pick<UserState, (typeof personal
 );
 export const setUserDataProps = createAction<Field<UserState>>(UserTypes.SET_USER_DATA_PROPS);
 export const setShopContext = createAction<ShopContext>(UserTypes.SET_SHOP_CONTEXT);
-/** Ends the session in this slice alone; `setUserLogout` is the whole logout. */
-export const clearUserSession = createAction(UserTypes.SET_USER_LOGOUT);
 
 export const UserReducer = slice({
   key: 'UserReducer',
+  owner: 'customer',
+  // The catalogue stays the same after a logout.
+  kept: ['postalCode', 'matched', 'storeCode', 'storeCodeId', 'storeDescription', 'shopCodeId', 'removeStoreCode'],
   lasting: true,
   secret: ['accessToken'],
   reducer: createReducer(initial, (on) =>
@@ -100,17 +95,6 @@ export const UserReducer = slice({
       .addCase(setShopContext, (state, { payload }) => {
         if (payload.storeCode !== state.storeCode) state.oldStoreCode = state.storeCode;
         Object.assign(state, payload);
-      })
-      // The shop context outlives the session, so the catalogue stays the same after a logout.
-      .addCase(clearUserSession, (state) => ({
-        ...initial,
-        postalCode: state.postalCode,
-        matched: state.matched,
-        storeCode: state.storeCode,
-        storeCodeId: state.storeCodeId,
-        storeDescription: state.storeDescription,
-        shopCodeId: state.shopCodeId,
-        removeStoreCode: state.removeStoreCode,
-      })),
+      }),
   ),
 });

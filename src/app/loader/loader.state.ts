@@ -9,6 +9,7 @@ export const hideLoader = createAction(GlobalLoaderTypes.HIDE_LOADER);
 
 export const GlobalLoaderReducer = slice({
   key: 'GlobalLoaderReducer',
+  owner: 'device',
   unsaved: true,
   reducer: createReducer({ isLoading: false }, (on) =>
     on

@@ -8,13 +8,14 @@ import {
   configureStore,
 } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
+import { UnderWay } from '@/api/underWay';
 import { restoreState, startPersistor } from './persistor';
 import type { Slice } from './slice';
 import { type RootState, slices } from './slices';
 
 export type { RootState } from './slices';
-export type AppThunk<Result = void> = ThunkAction<Result, RootState, undefined, UnknownAction>;
-export type AppDispatch = ThunkDispatch<RootState, undefined, UnknownAction>;
+export type AppThunk<Result = void> = ThunkAction<Result, RootState, UnderWay, UnknownAction>;
+export type AppDispatch = ThunkDispatch<RootState, UnderWay, UnknownAction>;
 
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
 export const useAppSelector = useSelector.withTypes<RootState>();
@@ -33,7 +34,13 @@ export const makeStore = (preloadedState?: Partial<RootState>) =>
   configureStore({
     reducer: rootReducer,
     preloadedState: preloadedState as RootState | undefined,
-    middleware: (defaults) => defaults({ immutableCheck: false, serializableCheck: false, actionCreatorCheck: false }),
+    middleware: (defaults) =>
+      defaults({
+        thunk: { extraArgument: new UnderWay() },
+        immutableCheck: false,
+        serializableCheck: false,
+        actionCreatorCheck: false,
+      }),
   });
 
 export type AppStore = ReturnType<typeof makeStore>;

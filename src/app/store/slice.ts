@@ -1,4 +1,4 @@
-import type { PayloadAction, Reducer, UnknownAction } from '@reduxjs/toolkit';
+import { type PayloadAction, type Reducer, type UnknownAction, createAction } from '@reduxjs/toolkit';
 
 /** The action types of a slice, each equal to its name. */
 export function named<const T extends string>(...names: T[]): { readonly [K in T]: K } {
@@ -14,12 +14,15 @@ export function setField<S extends object>(state: S, action: PayloadAction<Field
   state[prop] = value;
 }
 
-/** Returns the personal slices to their first state. Dispatched once, at logout. */
-export const CLEAR_PERSONAL_DATA = 'CLEAR_PERSONAL_DATA';
-export const clearPersonalData = () => ({ type: CLEAR_PERSONAL_DATA });
+/** Returns the customer's slices to their first state. Dispatched once, at logout. */
+export const clearPersonalData = createAction('SET_USER_LOGOUT');
 
 type SliceOptions<K extends string, S> = {
   key: K;
+  /** Whose it is: what belongs to the customer goes at logout, and nothing else does. */
+  owner: 'customer' | 'device';
+  /** Fields of a customer's slice that stay at logout. */
+  kept?: readonly (keyof S)[];
   reducer: Reducer<S>;
   /** Never written to the device: `true` for the whole slice, or the names of its busy flags, timers and typed secrets. */
   unsaved?: true | readonly (keyof S)[];
@@ -27,8 +30,6 @@ type SliceOptions<K extends string, S> = {
   saved?: readonly (keyof S)[];
   /** Written to the device's secure storage instead of the snapshot. */
   secret?: readonly (keyof S)[];
-  /** Belongs to the customer and goes at logout. */
-  personal?: boolean;
   /**
    * Outlives a crash: who the customer is, where they buy, what they have chosen. All else is loaded anew after one.
    * `true` for the whole slice, or the names of its fields.
@@ -43,15 +44,15 @@ export type Slice<K extends string = string, S = unknown> = {
   readonly unsaved: true | readonly (keyof S)[];
   readonly saved?: readonly (keyof S)[];
   readonly secret: readonly (keyof S)[];
-  readonly personal: boolean;
   readonly lasting: true | readonly (keyof S)[];
 };
 
 /** One slice of the state tree, with what the store must know about saving and clearing it. */
 export function slice<const K extends string, S>(options: SliceOptions<K, S>): Slice<K, S> {
-  const { key, reducer, unsaved = [], saved, secret = [], personal = false, lasting = [] } = options;
+  const { key, reducer, unsaved = [], saved, owner, kept = [], secret = [], lasting = [] } = options;
   const initial = reducer(undefined, { type: '@@INIT' });
+  const left = (state: S): S => ({ ...initial, ...Object.fromEntries(kept.map((field) => [field, state[field]])) });
   const clearing = (state: S | undefined, action: UnknownAction): S =>
-    personal && action.type === CLEAR_PERSONAL_DATA ? initial : reducer(state, action);
-  return { key, reducer: clearing, initial, unsaved, saved, secret, personal, lasting };
+    owner === 'customer' && state && clearPersonalData.match(action) ? left(state) : reducer(state, action);
+  return { key, reducer: clearing, initial, unsaved, saved, secret, lasting };
 }

@@ -33,8 +33,8 @@ export const clearDataFormAnniversary = createAction(AnniversaryTypes.CLEAR_DATA
 
 export const AnniversaryReducer = slice({
   key: 'AnniversaryReducer',
+  owner: 'customer',
   unsaved: ['isLoadingPostAnniversaryRasca'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setAnniversaryState, setField)

@@ -80,6 +80,7 @@ export const clearDataBlackFriday = createAction(BlackFridayTypes.CLEAR_BLACK_FR
 
 export const BlackFridayReducer = slice({
   key: 'BlackFridayReducer',
+  owner: 'device',
   unsaved: ['isLoadingBlackFridayIslands', 'isLoadingBlackFridayShop'],
   reducer: createReducer(initial, (on) =>
     on

@@ -54,8 +54,8 @@ export const clearResponsesRequest = createAction(RegisterCodeType.CLEAR_RESPONS
 
 export const RegisterCodeReducer = slice({
   key: 'RegisterCodeReducer',
+  owner: 'customer',
   saved: ['formCode'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setCodeForm, (state, action) => {

@@ -52,8 +52,8 @@ export const clearRgpdResponses = createAction(RGPDFormType.CLEAR_RGPD_RESPONSES
 
 export const RGPDFormReducer = slice({
   key: 'RGPDFormReducer',
+  owner: 'customer',
   saved: ['dni', 'phone', 'island', 'acceptedRpgd'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setStateForm, setField)

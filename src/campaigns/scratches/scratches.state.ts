@@ -105,9 +105,9 @@ export const setUnseenParticipations = createAction<Participation[]>(ScratchesTy
 
 export const ScratchesReducer = slice({
   key: 'ScratchesReducer',
+  owner: 'customer',
   saved: ['unscratchedParticipations', 'scratchedParticipations', 'unseenParticipations'],
   lasting: ['unseenParticipations'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setParticipations, (state, { payload }) => {

@@ -30,8 +30,8 @@ export const clearDataSponsored = createAction(SponsoredTypes.CLEAR_DATA_SPONSOR
 
 export const SponsoredReducer = slice({
   key: 'SponsoredReducer',
+  owner: 'customer',
   unsaved: ['isLoading'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setSponsoredState, setField)

@@ -113,8 +113,8 @@ export const setQuantityState = createAction(CartTypes.SET_QUANTITY_STATE, (item
 
 export const CartReducer = slice({
   key: 'CartReducer',
+  owner: 'customer',
   unsaved: ['quantities', 'isLoading', 'isLoadingCondtions', 'refusal'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setCartInfo, (state, { payload }) => {

@@ -9,6 +9,7 @@ import { clearWalletCheckoutData } from '@/loyalty/wallet/wallet.state';
 import { openFullBlock, widePictures } from '@/content/cms/openPage';
 import { recorder } from '@/platform/recorder';
 import { strings } from '@/ui/texts';
+import { isFailed } from '@/api/result';
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from '@/checkout/rewards/rewards.actions';
@@ -119,8 +120,10 @@ const openCheckout: AppThunk = (_, getState) => {
   RouteManager.route(RouteManager.checkout);
 };
 
-const loadAddresses: AppThunk<Promise<boolean>> = (dispatch) =>
-  dispatch(apiGetAddresses(() => dispatch(ifStillWaiting(openCheckout))));
+const loadAddresses: AppThunk<Promise<void>> = async (dispatch) => {
+  const result = await dispatch(apiGetAddresses({ tells: true }));
+  if (!isFailed(result)) await dispatch(ifStillWaiting(openCheckout));
+};
 
 const prepareCheckout: AppThunk<Promise<void>> = async (dispatch, getState) => {
   AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventBeginCheckout);

@@ -1,5 +1,7 @@
-import { callApi } from '@/api/callApi';
+import { storeOf } from '@/account/session/session.rules';
+import { ask } from '@/api/ask';
 import { getCategories } from '@/api/catalog.endpoints';
+import { isFailed } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { getFiltersCategories } from '../filters/filters.actions';
@@ -14,15 +16,11 @@ import {
 } from './categories.state';
 
 /** Loads the tree. A failure keeps the one that is there. */
-export const apiGetCategories = (): AppThunk<Promise<boolean>> => (dispatch) =>
-  dispatch(
-    callApi(getCategories, {
-      busy: setLoadingState,
-      onSuccess: ({ categories }) => void dispatch(categoriesSuccess(categories)),
-      onError: () => {},
-      onFailed: (why) => void dispatch(categoriesFailed(why)),
-    }),
-  );
+export const apiGetCategories = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const result = await dispatch(ask(getCategories(), { about: storeOf, busy: setLoadingState }));
+  if (result.is === 'done') dispatch(categoriesSuccess(result.answer.categories));
+  if (isFailed(result)) dispatch(categoriesFailed(result.is));
+};
 
 const openList =
   ({ category_id, name, banner, image, children }: Category): AppThunk =>

@@ -65,6 +65,7 @@ const sorted = (category: Category): Category => ({
 
 export const CategoriesReducer = slice({
   key: 'CategoriesReducer',
+  owner: 'device',
   unsaved: ['isLoading', 'loadFailed'],
   reducer: createReducer(initial, (on) =>
     on

@@ -89,6 +89,7 @@ const toggle = (entries: AttributeEntry[], { value }: AttributeEntry) => {
 
 export const FiltersReducer = slice({
   key: 'FiltersReducer',
+  owner: 'device',
   reducer: createReducer(initial, (on) =>
     on
       .addCase(deleteFilters, (state, { payload }) => ({

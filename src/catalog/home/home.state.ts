@@ -50,6 +50,7 @@ export const clearDataHome = createAction(HomeTypes.CLEAR_DATA_HOMES);
 
 export const HomeReducer = slice({
   key: 'HomeReducer',
+  owner: 'device',
   unsaved: ['error', 'isLoading', 'loadApiHomes'],
   reducer: createReducer(initial, (on) =>
     on

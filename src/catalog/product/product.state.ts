@@ -176,8 +176,8 @@ export const setQuantities = createAction<Partial<Quantities>>(ProductTypes.SET_
 
 export const ProductReducer = slice({
   key: 'ProductReducer',
+  owner: 'customer',
   unsaved: ['isLoading', 'loadFailed'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(productSuccess, (state, { payload }) => {

@@ -57,10 +57,10 @@ export const deleteDataSearchHistory = createAction(ProductsListTypes.DELETE_DAT
 
 export const ProductsListReducer = slice({
   key: 'ProductsListReducer',
+  owner: 'customer',
   lasting: ['dataSearchHistory'],
   // The screen loads its products anew each time it opens; only the searches outlive it.
   // What was searched for is the customer's own business.
-  personal: true,
   unsaved: ['data', 'dataParent', 'isLoading', 'loadFailed', 'reloadList'],
   reducer: createReducer(initial, (on) =>
     on

@@ -24,8 +24,8 @@ export const setLoadingState = createAction<boolean>(PromotionTypes.SET_LOADING_
 
 export const PromotionReducer = slice({
   key: 'PromotionReducer',
+  owner: 'customer',
   unsaved: ['isLoadingPromotion'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(promotionSuccess, (state, { payload }) => {

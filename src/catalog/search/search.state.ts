@@ -30,6 +30,7 @@ export const clearDataSearch = createAction(SearchTypes.CLEAR_DATA_SEARCH);
 
 export const SearchReducer = slice({
   key: 'SearchReducer',
+  owner: 'device',
   // The screen begins with nothing each time it opens.
   unsaved: true,
   reducer: createReducer(initial, (on) =>

@@ -272,9 +272,9 @@ const giftCardIsBusy = (value: boolean) => (state: CheckoutState) => {
 
 export const CheckoutReducer = slice({
   key: 'CheckoutReducer',
+  owner: 'customer',
   // An order may be on its way, or being paid at the bank, when the app ends.
   saved: ['isOrderOpen', 'orderId', 'orderIncrementId', 'orderTotal'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...noCard }))

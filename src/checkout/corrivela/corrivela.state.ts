@@ -21,6 +21,7 @@ export const setCorrivelaState = createAction<Field<CorrivelaState>>(CorrivelaTy
 
 export const CorrivelaReducer = slice({
   key: 'CorrivelaReducer',
+  owner: 'device',
   unsaved: true,
   reducer: createReducer(initial, (on) =>
     on

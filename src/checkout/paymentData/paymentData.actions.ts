@@ -6,7 +6,7 @@ import {
   getUrlCardSave,
   postCustomerCard,
 } from '@/api/checkout.endpoints';
-import type { OnFailed } from '@/api/answer';
+import type { LoadFailure, OnFailed } from '@/api/answer';
 import { newestOnly } from '@/api/newestOnly';
 import type { Outcome } from '@/api/onResponse';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -26,7 +26,7 @@ import {
   setLoadingState,
 } from './paymentData.state';
 
-const setFailure = (value: 'lost' | 'refused' | false) => setCustomerCardsState({ prop: 'failure', value });
+const setFailure = (value: LoadFailure | false) => setCustomerCardsState({ prop: 'failure', value });
 
 /** A purchase can't be paid with a card that is gone. */
 const forgetGoneCard = (): AppThunk => (dispatch, getState) => {

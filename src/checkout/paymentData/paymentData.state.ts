@@ -89,8 +89,8 @@ export const setCustomerCardsState = createAction<Field<PaymentDataState>>(Payme
 
 export const PaymentDataReducer = slice({
   key: 'PaymentDataReducer',
+  owner: 'customer',
   unsaved: ['isLoading', 'failure', 'error', 'cardNumber', 'cardExpireDate', 'cardCVV', 'cardHolder'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearCustomerCardsState, () => initial)

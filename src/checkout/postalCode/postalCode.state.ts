@@ -83,6 +83,7 @@ export const setLoadingState = createAction<boolean>(PostalCodeTypes.SET_LOADING
 
 export const PostalCodeReducer = slice({
   key: 'PostalCodeReducer',
+  owner: 'device',
   unsaved: ['isLoading'],
   reducer: createReducer(initial, (on) =>
     on

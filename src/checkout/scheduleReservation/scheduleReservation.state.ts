@@ -164,8 +164,8 @@ const titleOf = (method?: TimeSlotMethod) => method?.carrier_title ?? '';
 
 export const ScheduleReservationReducer = slice({
   key: 'ScheduleReservationReducer',
+  owner: 'customer',
   unsaved: ['idInterval', 'isLoading', 'isLoadingStart', 'isLoadingCancel', 'isLoadingRenew'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getScheduleReservationSuccess, (state, { payload }) => ({

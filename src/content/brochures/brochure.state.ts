@@ -44,6 +44,7 @@ export const clearError = createAction(BrochureTypes.CLEAR_PUBLITAS_ERROR);
 
 export const BrochureReducer = slice({
   key: 'BrochureReducer',
+  owner: 'device',
   unsaved: ['isLoadingPublitasBrochures'],
   reducer: createReducer(initial, (on) =>
     on

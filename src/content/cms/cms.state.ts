@@ -42,6 +42,7 @@ export const clearDataCms = createAction(CmsTypes.CLEAR_DATA_CMS);
 
 export const CmsReducer = slice({
   key: 'CmsReducer',
+  owner: 'device',
   unsaved: true,
   reducer: createReducer(initial, (on) =>
     on

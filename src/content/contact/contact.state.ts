@@ -48,8 +48,8 @@ export const clearDataContact = createAction(ContactTypes.CLEAR_DATA_CONTACT);
 
 export const ContactReducer = slice({
   key: 'ContactReducer',
+  owner: 'customer',
   unsaved: ['isLoading'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setContactState, setField)

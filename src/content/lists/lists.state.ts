@@ -117,8 +117,8 @@ const storeError = (state: ListsState, { payload = null }: { payload?: FormError
 
 export const ListsReducer = slice({
   key: 'ListsReducer',
+  owner: 'customer',
   unsaved: ['isLoadingList', 'isLoadingListSubscribe'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getListsSuccess, (state, { payload: { wishlists } }) => {

@@ -53,6 +53,7 @@ export const clearDataNewsDetail = createAction(NewsTypes.CLEAR_DATA_NEWS_DETAIL
 
 export const NewsReducer = slice({
   key: 'NewsReducer',
+  owner: 'device',
   unsaved: ['isLoadingNews'],
   reducer: createReducer(initial, (on) =>
     on

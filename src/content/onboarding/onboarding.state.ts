@@ -30,6 +30,7 @@ export const setOnboardingState = createAction<Field<OnBoardingState>>(OnBoardin
 
 export const OnBoardingReducer = slice({
   key: 'OnBoardingReducer',
+  owner: 'device',
   lasting: true,
   reducer: createReducer(initial, (on) => on.addCase(setOnboardingState, setField)),
 });

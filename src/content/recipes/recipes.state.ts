@@ -71,6 +71,7 @@ export const clearDataRecipesDetail = createAction(RecipesTypes.CLEAR_DATA_RECIP
 
 export const RecipesReducer = slice({
   key: 'RecipesReducer',
+  owner: 'device',
   unsaved: ['isLoadingRecipes'],
   reducer: createReducer(initial, (on) =>
     on

@@ -4,7 +4,6 @@ import { getFastPassBook } from '@/api/instore.endpoints';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import {
-  clearFastPass,
   delFastPassBookSuccess,
   getFastPassBookFailed,
   getFastPassBookSuccess,
@@ -20,19 +19,13 @@ export const startPoll = (): AppThunk => (dispatch, getState) => {
   dispatch(setFastPassState({ prop: 'idInterval', value: Number(setInterval(readAgain, period)) }));
 };
 
-const stopPoll = (): AppThunk => (_, getState) => clearInterval(getState().FastPassReducer.idInterval);
+export const stopPoll = (): AppThunk => (_, getState) => clearInterval(getState().FastPassReducer.idInterval);
 
 /** The scene that shows the booking closes itself, and keeps it until it has gone. */
 export const bookingIsGone = (): AppThunk => (dispatch) => {
   dispatch(stopPoll());
   const isShown = RouteManager.sceneBeneath() === RouteManager.fastPassQR;
   dispatch(isShown ? delFastPassBookSuccess() : getFastPassBookFailed());
-};
-
-/** The booking was the customer's who has left. */
-export const leaveFastPass = (): AppThunk => (dispatch) => {
-  dispatch(stopPoll());
-  dispatch(clearFastPass());
 };
 
 /**

@@ -123,8 +123,8 @@ const storeBooking = (state: FastPassState, { payload }: { payload: FastPassBook
 
 export const FastPassReducer = slice({
   key: 'FastPassReducer',
+  owner: 'customer',
   unsaved: true,
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getFastPassAffluenceSuccess, (state, { payload }) => {

@@ -26,6 +26,7 @@ export const clearDataBeacons = createAction(BeaconsTypes.CLEAR_DATA_BEACONS);
 
 export const BeaconsReducer = slice({
   key: 'BeaconsReducer',
+  owner: 'device',
   reducer: createReducer(initial, (on) =>
     on.addCase(setBeaconsDataProps, setField).addCase(clearDataBeacons, () => initial),
   ),

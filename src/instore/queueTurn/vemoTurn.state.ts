@@ -67,7 +67,7 @@ const storeError = (state: VemoTurnState, { payload = '' }: { payload?: string }
 
 export const VemoTurnReducer = slice({
   key: 'VemoTurnReducer',
-  personal: true,
+  owner: 'customer',
   unsaved: ['isLoadingButton'],
   reducer: createReducer(initial, (on) =>
     on

@@ -18,8 +18,8 @@ export const setLoadingState = createAction<boolean>(ScanTypes.SET_LOADING_SCAN)
 
 export const ScanReducer = slice({
   key: 'ScanReducer',
+  owner: 'customer',
   unsaved: ['isLoading'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getScanSuccess, (state, { payload }) => {

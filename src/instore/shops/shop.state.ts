@@ -94,6 +94,7 @@ export const setClearFilterShop = createAction(ShopTypes.SET_CLEAR_FILTER_SHOP);
 
 export const ShopReducer = slice({
   key: 'ShopReducer',
+  owner: 'device',
   unsaved: ['isLoading'],
   reducer: createReducer(initial, (on) =>
     on

@@ -15,7 +15,7 @@ export const setCurrentShop = createAction<Shop | null>(ShopHomeTypes.SET_SHOP);
 
 export const ShopHomeReducer = slice({
   key: 'ShopHomeReducer',
-  personal: true,
+  owner: 'customer',
   reducer: createReducer(initial, (on) =>
     on.addCase(setCurrentShop, (state, { payload }) => {
       state.shop = payload;

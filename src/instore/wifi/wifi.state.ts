@@ -26,6 +26,7 @@ export const clearDataWifi = createAction(WifiTypes.CLEAR_DATA_WIFI);
 
 export const WifiReducer = slice({
   key: 'WifiReducer',
+  owner: 'device',
   unsaved: ['isLoadingWifi'],
   reducer: createReducer(initial, (on) =>
     on

@@ -92,8 +92,8 @@ export const clearCouponFormData = createAction(CouponsTypes.CLEAR_COUPON_FORM);
 
 export const CouponsReducer = slice({
   key: 'CouponsReducer',
+  owner: 'customer',
   unsaved: ['switches', 'isLoadingPostAssignCoupon'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setActiveCoupon, ({ switches }, { payload }) => {

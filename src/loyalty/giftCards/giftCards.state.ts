@@ -81,8 +81,8 @@ export const clearDataGiftCardAdd = createAction(GiftCardTypes.CLEAR_DATA_GIFT_C
 
 export const GiftCardReducer = slice({
   key: 'GiftCardReducer',
+  owner: 'customer',
   unsaved: ['isLoading', 'failure'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(giftCardsSuccess, (state, { payload }) => {

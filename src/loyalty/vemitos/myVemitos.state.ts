@@ -117,8 +117,8 @@ export const setVemitosFilters = createAction<Partial<MyVemitosState>>(MyVemitos
 
 export const MyVemitosReducer = slice({
   key: 'MyVemitosReducer',
+  owner: 'customer',
   unsaved: ['isLoadingVemitosTotal', 'isLoadingAboutToExpireData', 'isLoadingHistoryTableData'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getVemitosTotalSuccess, (state, { payload }) => {

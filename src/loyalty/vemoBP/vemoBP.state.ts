@@ -88,8 +88,8 @@ export const clearDataVemoBP = createAction(VemoBPTypes.CLEAR_DATA_VEMO_BP);
 
 export const VemoBPReducer = slice({
   key: 'VemoBPReducer',
+  owner: 'customer',
   unsaved: true,
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(vemoBPCardsSuccess, (state, { payload }) => {

@@ -201,8 +201,8 @@ export const clearWalletFormData = createAction(WalletTypes.CLEAR_FORM_DATA);
 
 export const WalletReducer = slice({
   key: 'WalletReducer',
+  owner: 'customer',
   unsaved: ['password', ...busyFlags],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getCardTypesSuccess, (state, { payload }) => {

@@ -72,8 +72,8 @@ export const clearDataRequestInvoice = createAction(RequestInvoiceTypes.CLEAR_DA
 
 export const RequestInvoiceReducer = slice({
   key: 'RequestInvoiceReducer',
+  owner: 'customer',
   unsaved: ['isLoading'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(requestInvoiceDniSuccess, (state, { payload: { invoice_form: form } }) => {

@@ -119,8 +119,8 @@ export const clearDataOrders = createAction(OrdersTypes.CLEAR_DATA_ORDERS);
 
 export const OrdersReducer = slice({
   key: 'OrdersReducer',
+  owner: 'customer',
   unsaved: ['isLoading', 'isLoadingCancel', 'isLoadingOrder'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getCustomerOrdersSuccess, (state, { payload: { orders = [] } }) => {

@@ -83,8 +83,8 @@ export const setLoadingState = createAction(
 
 export const PaperTicketReducer = slice({
   key: 'PaperTicketReducer',
+  owner: 'customer',
   unsaved: ['isLoading', 'isLoadingReOrder'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearPaperTicket, (state) => {

@@ -77,8 +77,8 @@ export const clearDataRating = createAction(RatingTypes.CLEAR_DATA_RATING);
 
 export const RatingReducer = slice({
   key: 'RatingReducer',
+  owner: 'customer',
   unsaved: ['isLoading', 'isLoadingButton'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(ratingDataSuccess, (state, { payload }) => startQuestionnaire(state, payload))

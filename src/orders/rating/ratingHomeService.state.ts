@@ -38,8 +38,8 @@ export const clearDataRatingHomeService = createAction(RatingHomeServiceTypes.CL
 
 export const RatingHomeServiceReducer = slice({
   key: 'RatingHomeServiceReducer',
+  owner: 'customer',
   unsaved: ['isLoading', 'isLoadingButton'],
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(ratingHomeServiceSuccess, (state, { payload }) => startQuestionnaire(state, payload))

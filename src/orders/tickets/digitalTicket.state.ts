@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { CLEAR_PERSONAL_DATA, named, slice } from '@/app/store/slice';
+import { named, slice } from '@/app/store/slice';
 import type { Order, PurchaseBase } from '../orders/orders.state';
 import type { TicketPayment } from '../paperTicket/paperTicket.state';
 import {
@@ -118,11 +118,13 @@ const storeError = (state: DigitalTicketState, { payload = '' }: { payload?: str
   state.error = payload;
 };
 
-/** What the scanner has explained once it needn't explain again on this device. */
 const clear = ({ showInfo }: DigitalTicketState): DigitalTicketState => ({ ...initial, showInfo });
 
 export const DigitalTicketReducer = slice({
   key: 'DigitalTicketReducer',
+  owner: 'customer',
+  // What the scanner has explained once it needn't explain again on this device.
+  kept: ['showInfo'],
   unsaved: ['isLoading', 'isLoadingReOrder'],
   reducer: createReducer(initial, (on) =>
     on
@@ -150,7 +152,6 @@ export const DigitalTicketReducer = slice({
       .addCase(updateSelectShopRated, (state) => {
         if (state.selectShop) state.selectShop.is_rated = true;
       })
-      .addCase(clearDataDigitalTicket, clear)
-      .addCase(CLEAR_PERSONAL_DATA, clear),
+      .addCase(clearDataDigitalTicket, clear),
   ),
 });

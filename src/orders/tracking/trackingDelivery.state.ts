@@ -121,8 +121,8 @@ export const clearDataTrackingDelivery = createAction(TrackingDeliveryTypes.CLEA
 
 export const TrackingDeliveryReducer = slice({
   key: 'TrackingDeliveryReducer',
+  owner: 'customer',
   unsaved: true,
-  personal: true,
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setTrackingDeliverySuccess, (state, { payload }) => {

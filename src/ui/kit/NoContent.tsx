@@ -8,9 +8,10 @@ import { useLargeText } from './useLargeText';
 import { VemoButton } from './VemoButton';
 import { VemoText } from './VemoText';
 
+const texts = { lost: 'error.networkError', refused: 'error.server400', trouble: 'error.server500' } as const;
+
 /** What a screen says when its content couldn't be loaded; the backend's own words, if any, stand in a dialog. */
-export const failureText = (failure: LoadFailure): string =>
-  strings(failure === 'lost' ? 'error.networkError' : 'error.server400');
+export const failureText = (failure: LoadFailure): string => strings(texts[failure]);
 
 type NoContentProps = {
   /** It is on its way. */

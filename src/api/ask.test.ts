@@ -1,0 +1,116 @@
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { strings } from '@/ui/texts';
+import { getCategories, getProduct, postCartProductsRemoveAll } from './catalog.endpoints';
+import { type Asking, ask } from './ask';
+import { type Answers, openApp, settle } from './backend.fake';
+import { ensure } from './ensure';
+
+const READ = 'GET catalog/categories';
+const CHANGE = 'POST cart/products/removeAll';
+const categories = (name: string) => ({ categories: [{ category_id: '1', name }] });
+const code = { code: '-1', message: 'Too late' };
+
+function open(first: Answers = {}) {
+  const answers: Record<string, Answers[string]> = { [READ]: [200, categories('old')], ...first };
+  const app = openApp(answers);
+  app.store.dispatch(setUserAccessToken('token'));
+  const busy: boolean[] = [];
+  const read = (asking: Asking = {}) =>
+    app.store.dispatch(ask(getCategories(), { busy: (on) => () => void busy.push(on), ...asking }));
+  const change = (isDone?: boolean) => {
+    const proof = isDone === undefined ? ({ isBelieved: true } as const) : { isDone: () => async () => isDone };
+    return app.store.dispatch(ensure(postCartProductsRemoveAll(), { topic: 'shelves', ...proof }));
+  };
+  return { ...app, answers, busy, read, change };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('of two readings the newer one counts, whichever answer comes last, and both end with it', async () => {
+  const { answers, hold, read, busy } = open();
+  const answerEarlier = hold(READ);
+  const earlier = read();
+  await settle();
+  answers[READ] = [200, categories('new')];
+  const answerLater = hold(READ);
+  const later = read();
+  await settle();
+  answerEarlier();
+  await settle();
+  expect(busy).toEqual([true, true]);
+  answerLater();
+  expect(await earlier).toEqual({ is: 'late' });
+  expect(await later).toMatchObject({ is: 'done', answer: categories('new') });
+  expect(busy).toEqual([true, true, false]);
+});
+
+test.each([
+  ['the customer has left', () => setUserAccessToken('another')],
+  ['it is about another store', () => setUserDataProps({ prop: 'storeCode', value: 'west' })],
+])('an answer counts for nothing when %s', async (_, happens) => {
+  const { store, hold, read } = open();
+  const answer = hold(READ);
+  const reading = read({ about: ({ UserReducer }) => UserReducer.storeCode });
+  await settle();
+  store.dispatch(happens());
+  answer();
+  expect(await reading).toEqual({ is: 'late' });
+});
+
+test('what was read before a change of it was saved is read again', async () => {
+  const { answers, hold, read, change } = open({ [CHANGE]: [200, { items: [] }] });
+  const answerEarlier = hold(READ);
+  const reading = read({ topic: 'shelves' });
+  await settle();
+  await change();
+  answers[READ] = [200, categories('changed')];
+  answerEarlier();
+  expect(await reading).toMatchObject({ is: 'done', answer: categories('changed') });
+});
+
+test.each<[string, Answers[string] | undefined, isDone: boolean | undefined, is: string, told: string[]]>([
+  ['done', [200, { items: [] }], false, 'done', []],
+  ['refused, though it is done', [400, code], true, 'done', []],
+  ['refused', [400, code], false, 'refused', ['Too late']],
+  ['refused with a 200', [200, code], false, 'refused', ['Too late']],
+  ['refused without a word', [403], false, 'refused', [strings('error.server400')]],
+  ['refused for its payment', [402], undefined, 'refused', [strings('error.server400')]],
+  ['without an answer, though it is done', undefined, true, 'done', []],
+  ['without an answer', undefined, false, 'lost', [strings('error.networkError')]],
+  ['answered by a server in trouble', [500], false, 'trouble', [strings('error.server500')]],
+])('a change is %s', async (...[, answer, isDone, is, words]) => {
+  const { change, told } = open(answer && { [CHANGE]: answer });
+  expect(await change(isDone)).toMatchObject({ is });
+  expect(told()).toEqual(words);
+});
+
+test('changes of one topic go out one after the other, and none for a customer who has left', async () => {
+  const { store, hold, change, names } = open({ [CHANGE]: [200, { items: [] }] });
+  const answer = hold(CHANGE);
+  const changes = [change(), change()];
+  await settle();
+  expect(names()).toEqual([CHANGE]);
+  store.dispatch(setUserAccessToken(''));
+  answer();
+  expect(await Promise.all(changes)).toEqual([{ is: 'late' }, { is: 'late' }]);
+  expect(names()).toEqual([CHANGE]);
+});
+
+test('an expired session is told also by what nobody has asked for', async () => {
+  const { store, told } = open({ 'GET catalog/product/1': [401] });
+  await store.dispatch(ask(getProduct('1'), { byItself: true }));
+  expect(told()).toEqual([strings('login.sessionExpireMessage')]);
+});
+
+test.each([
+  ['breaks off within its list', async () => '{"categories":[{"categ'],
+  ['never ends, on a phone that waits for it for ever', () => new Promise<string>(() => {})],
+])('an answer that %s is a lost connection', async (_, text) => {
+  const { store } = open();
+  jest.useFakeTimers();
+  jest.spyOn(global, 'fetch').mockResolvedValue({ status: 200, text } as Response);
+  const reading = store.dispatch(ask(getCategories()));
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  expect(await reading).toEqual({ is: 'lost' });
+});

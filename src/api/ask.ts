@@ -1,0 +1,107 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { AppThunk, RootState } from '@/app/store';
+import type { Operation, Question } from './endpoint';
+import { type Message, addressOf, exchange } from './exchange';
+import { type Result, resultOf } from './result';
+import { hasExpired, tell } from './tell';
+
+/** How long an answer may take, in milliseconds. The customer waits longer for what they have asked for. */
+const SHORT_LIMIT = 10_000;
+const LIMIT = 60_000;
+
+export type Asking = {
+  /**
+   * What the request is about. Of several readings of one topic only the newest counts, and what was read before a change
+   * of it was saved is read again. Where nothing is said, each operation has a topic of its own.
+   */
+  topic?: string;
+  /** What must still be so when the answer comes: the store, the form, the card on show. */
+  about?: (state: RootState) => unknown;
+  /** The feature's busy flag: on while the request runs, off whatever became of it. */
+  busy?: (on: boolean) => Action | AppThunk<unknown>;
+  /** Outcomes with a meaning of their own, which the asker looks after: `result.code` is one of them then. */
+  codes?: readonly string[];
+  /** The app does it by itself: it doesn't wait for long, and says nothing. */
+  byItself?: boolean;
+  /** Whether the customer reads that it wasn't done. A reading says nothing where nothing is said: its page does. */
+  tells?: boolean;
+};
+
+/** Tells whether the customer who asks has left. A guest who has logged in hasn't. */
+export function watchCustomer(getState: () => RootState): () => boolean {
+  const asker = getState().UserReducer.accessToken;
+  return () => asker !== '' && getState().UserReducer.accessToken !== asker;
+}
+
+/** The same words for another customer, or at another address, are another question. */
+const questionOf = ({ method, token }: Message, address: string) => `${method} ${address} ${token}`;
+
+const messageOf = async <Answer>({ tag, method, build }: Operation<Answer>, state: RootState) => {
+  const request = await build(state);
+  return request && { tag, method, ...request };
+};
+
+/** Sends a request, and reads what became of it. Nothing is sent, and nobody hears of it, where there is nothing to ask. */
+export const send =
+  <Answer>(
+    operation: Operation<Answer>,
+    { codes = [], byItself }: Pick<Asking, 'codes' | 'byItself'>,
+  ): AppThunk<Promise<Result<Answer>>> =>
+  async (_dispatch, getState, { ahead }) => {
+    const message = await messageOf(operation, getState());
+    if (!message) return { is: 'late' };
+    const address = addressOf(message, getState());
+    const known = questionOf(message, address);
+    const reply =
+      ahead.get(known) ?? (address ? exchange(message, address, byItself ? SHORT_LIMIT : LIMIT) : undefined);
+    ahead.delete(known);
+    return resultOf(operation, await reply, codes, getState());
+  };
+
+/** Sends a question before its time: who asks it next gets the answer, for once. */
+export const askAhead =
+  (question: Question<unknown>): AppThunk<Promise<void>> =>
+  async (_dispatch, getState, { ahead }) => {
+    const message = await messageOf(question, getState());
+    const address = message && addressOf(message, getState());
+    if (address) ahead.set(questionOf(message, address), exchange(message, address, SHORT_LIMIT));
+  };
+
+/** What nobody has asked for by now would be old when somebody does. */
+export const forgetAhead =
+  (): AppThunk =>
+  (_dispatch, _getState, { ahead }) =>
+    ahead.clear();
+
+/** Reads something, and resolves to what became of it: `if (result.is === 'done') dispatch(store(result.answer))`. */
+export const ask =
+  <Answer>(question: Question<Answer>, asking: Asking = {}): AppThunk<Promise<Result<Answer>>> =>
+  async (dispatch, getState, underWay) => {
+    const { topic: name = question.tag, about, busy, tells = false } = asking;
+    const topic = underWay.topic(name);
+    const hasLeft = watchCustomer(getState);
+    const subject = about?.(getState());
+    const number = ++topic.asked;
+    const isNewest = () => number === topic.asked;
+
+    const read = async (): Promise<Result<Answer>> => {
+      const { saved } = topic;
+      const result = await dispatch(send(question, asking));
+      if (hasLeft() || !isNewest() || about?.(getState()) !== subject) return { is: 'late' };
+      // It may hold what was before the change.
+      return saved === topic.saved || result.is !== 'done' ? result : read();
+    };
+
+    if (busy) dispatch(busy(true));
+    const reading = read();
+    topic.newest = reading.catch(() => undefined);
+    try {
+      const result = await reading;
+      // What stands in the place of this answer is on its way.
+      if (!isNewest()) await topic.newest;
+      if (hasExpired(result) || tells) tell(result);
+      return result;
+    } finally {
+      if (busy && isNewest()) dispatch(busy(false));
+    }
+  };

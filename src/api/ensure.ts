@@ -1,0 +1,54 @@
+import type { AppThunk } from '@/app/store';
+import { type Asking, send, watchCustomer } from './ask';
+import type { Change } from './endpoint';
+import { type ChangeResult, type Failed, isFailed } from './result';
+import { hasExpired, tell } from './tell';
+import { inTurn } from './turns';
+
+type Proof =
+  | {
+      /**
+       * Reads whether the change is there after all. Its answer may have got lost, and phones send by themselves again
+       * what got none: that is refused then.
+       */
+      isDone: (failed: Failed) => AppThunk<Promise<boolean>>;
+    }
+  /** What the backend answers, or that it doesn't, is all that there is to know. */
+  | { isBelieved: true };
+
+type Ensuring = Omit<Asking, 'about'> & Proof;
+
+/**
+ * Sends a change, and resolves to what became of it. Changes of one topic go out one after the other. The customer reads
+ * what was not done, unless the app does it by itself.
+ */
+export const ensure =
+  <Answer>(change: Change<Answer>, ensuring: Ensuring): AppThunk<Promise<ChangeResult<Answer>>> =>
+  async (dispatch, getState, underWay) => {
+    const { topic: name = change.tag, busy, codes = [], byItself = false, tells = !byItself } = ensuring;
+    const topic = underWay.topic(name);
+    const hasLeft = watchCustomer(getState);
+
+    const find = async (): Promise<ChangeResult<Answer>> => {
+      const result = (await dispatch(inTurn(`change ${name}`, send(change, ensuring)))) ?? ({ is: 'late' } as const);
+      if (hasLeft()) return { is: 'late' };
+      const isKnown = !isFailed(result) || (result.is === 'refused' && codes.includes(result.code));
+      if (isKnown || !('isDone' in ensuring)) return result;
+      const isDone = await dispatch(ensuring.isDone(result));
+      if (hasLeft()) return { is: 'late' };
+      return isDone ? { is: 'done' } : result;
+    };
+
+    topic.changing += 1;
+    if (busy) dispatch(busy(true));
+    try {
+      const result = await find();
+      if (result.is === 'done') topic.saved += 1;
+      const isOwn = result.is === 'refused' && codes.includes(result.code);
+      if (hasExpired(result) || (tells && !isOwn)) tell(result);
+      return result;
+    } finally {
+      topic.changing -= 1;
+      if (busy && topic.changing === 0) dispatch(busy(false));
+    }
+  };

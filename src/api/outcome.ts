@@ -1,0 +1,13 @@
+import { isRecord } from './answer';
+
+/** What the backend's records of outcomes hold; a malformed answer holds none of it. */
+export type Outcome = {
+  code?: string | number;
+  message?: string;
+  error?: string;
+  response?: string | readonly unknown[];
+  parameters?: Readonly<Record<string, unknown>>;
+};
+
+/** Reads an answer's body as an outcome, whatever came. */
+export const outcomeOf = (body: unknown): Outcome => (isRecord(body) ? body : {});

@@ -1,0 +1,76 @@
+import { isLoggedIn } from '@/account/session/session.rules';
+import type { RootState } from '@/app/store';
+import { type Reader, isRecord } from './answer';
+import type { Reply } from './exchange';
+import { type Outcome, outcomeOf } from './outcome';
+import { type RequestType, RequestTypes } from './requestTypes';
+
+export type Refused = {
+  readonly is: 'refused';
+  readonly status: number;
+  /** The outcome's code, as a text: "-1"; or else the name of its error: "invalidUsername". */
+  readonly code: string;
+  /** The backend's own words, if any. */
+  readonly message: string;
+  readonly outcome: Outcome;
+};
+
+/** No answer came, or none that can be used. */
+export type Unknown = { readonly is: 'lost' } | { readonly is: 'trouble' };
+
+/** The customer has left, or asks for something newer, or looks at something else: it counts for nothing. */
+type Late = { readonly is: 'late' };
+
+export type Failed = Refused | Unknown;
+
+/** What became of a request. */
+export type Result<Answer> = { readonly is: 'done'; readonly answer: Answer } | Failed | Late;
+
+/** The same of a change; one that was only found to be done has brought no answer. */
+export type ChangeResult<Answer> = { readonly is: 'done'; readonly answer?: Answer } | Failed | Late;
+
+export const isFailed = (result: Result<unknown> | ChangeResult<unknown>): result is Failed =>
+  result.is !== 'done' && result.is !== 'late';
+
+/** The first of a page's results that failed: it says why there is nothing to show. */
+export const failedIn = (results: unknown): Failed | undefined =>
+  [results].flat().find((result): result is Failed => isRecord(result) && isFailed(result as Result<unknown>));
+
+/** With a message the backend tells what is wrong, whatever the status says. */
+const tellsWhatIsWrong = ({ code, message }: Outcome) =>
+  String(code) === '-1' || (Number(code) < 0 && Boolean(message));
+
+const refusedOf = (status: number, outcome: Outcome): Refused => ({
+  is: 'refused',
+  status,
+  code: String(outcome.code ?? outcome.error ?? ''),
+  message: typeof outcome.message === 'string' ? outcome.message : '',
+  outcome,
+});
+
+const REFUSALS: readonly number[] = [400, 401, 402, 403, 404];
+
+/** The portal of a shop's Wi-Fi knows nothing of the customer's session, and a guest has none. */
+const hasSession = (tag: RequestType, state: RootState) =>
+  isLoggedIn(state) && tag !== RequestTypes.GET_WIFI_URL_CONFIRMATION;
+
+/** Reads a reply. `codes` are outcomes with a meaning of their own for the asker, with whatever answer they come. */
+export function resultOf<Answer>(
+  { tag, read }: { readonly tag: RequestType; readonly read: Reader<Answer> },
+  reply: Reply | undefined,
+  codes: readonly string[],
+  state: RootState,
+): Result<Answer> {
+  if (!reply) return { is: 'lost' };
+  const { status, data } = reply;
+  const refused = refusedOf(status, outcomeOf(data));
+  if (status !== 200) {
+    const isRefusal = REFUSALS.includes(status) && (status !== 401 || hasSession(tag, state));
+    return isRefusal ? refused : { is: 'trouble' };
+  }
+  if (codes.includes(refused.code) || tellsWhatIsWrong(refused.outcome)) return refused;
+  const answer = read(data);
+  if (answer !== undefined) return { is: 'done', answer };
+  // A refusal holds none of what the request's answer can't do without.
+  return Number(refused.code) < 0 ? refused : { is: 'trouble' };
+}

@@ -1,0 +1,51 @@
+import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
+import { strings } from '@/ui/texts';
+import { type Failed, type Refused, isFailed } from './result';
+
+/** Until the app is open, the gate says what is wrong; what still is afterwards is told by the next request. */
+const isOpen = () => (RouteManager.currentScene() ?? RouteManager.app) !== RouteManager.app;
+
+let expiredShown = false;
+
+/** The customer reads that the session has ended. Whatever else failed with it needs no words of its own. */
+export const isSessionExpired = (): boolean => expiredShown;
+
+export function tellSessionExpired(): void {
+  if (expiredShown || !isOpen()) return;
+  expiredShown = true;
+  AlertManager.singleAlertOneButton(strings('login.sessionExpireTitle'), strings('login.sessionExpireMessage'), () => {
+    expiredShown = false;
+    RouteManager.route(RouteManager.user, { logout: true });
+  });
+}
+
+export const hasExpired = (result: Parameters<typeof isFailed>[0]): boolean =>
+  result.is === 'refused' && result.status === 401;
+
+/** The backend's own words to the customer, if it has any. */
+export function backendsWords({ code, message }: Refused): string {
+  if (code === 'passwordAlreadyRequested') return strings('rememberPassword.passwordAlreadyRequested');
+  return code === '-1' ? message : '';
+}
+
+/** What the customer reads of a request that was not done. */
+export function wordsFor(failed: Failed): string {
+  if (failed.is === 'lost') return strings('error.networkError');
+  if (failed.is === 'trouble') return strings('error.server500');
+  return backendsWords(failed) || strings('error.server400');
+}
+
+/** For a page that says itself that it has nothing to show: only the backend can say more. */
+export function tellWords(failed: Failed): void {
+  const words = failed.is === 'refused' && backendsWords(failed);
+  if (words) AlertManager.singleAlert(words);
+}
+
+/** Tells what the customer has asked for and didn't get. `ask` and `ensure` do it by themselves, unless told otherwise. */
+export function tell(result: Parameters<typeof isFailed>[0]): void {
+  if (!isFailed(result)) return;
+  if (hasExpired(result)) return tellSessionExpired();
+  if (expiredShown || (result.is === 'trouble' && !isOpen())) return;
+  AlertManager.singleAlert(wordsFor(result));
+}
