@@ -4,7 +4,7 @@ import type { NumberText } from '@/catalog/product/product.state';
 import { readCheckoutInfo } from '@/loyalty/wallet/walletCheckout.reader';
 import { readInvoiceAnswer } from '@/orders/invoice/requestInvoice.reader';
 import type { RequestInvoiceState } from '@/orders/invoice/requestInvoice.state';
-import type { Order } from '@/orders/orders/orders.state';
+import type { CustomerOrders, Order } from '@/orders/orders/orders.state';
 import { readPaperTicket } from '@/orders/paperTicket/paperTicket.reader';
 import { readOrder } from '@/orders/purchase/purchase.reader';
 import { readQuestionnaire, readRatingResults } from '@/orders/rating/rating.reader';
@@ -22,7 +22,7 @@ import { apiVersion, unversioned, v1 } from './path';
 
 // Online orders
 
-const readOrders = record<{ orders?: Order[] }>({}, { orders: listOf(readOrder) });
+const readOrders = record<CustomerOrders>({}, { orders: listOf(readOrder) });
 
 export const getCustomerOrders = endpoint(readOrders)('GET_CUSTOMER_ORDERS', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer/orders`,

@@ -30,7 +30,7 @@ export const endOrder =
     dispatch(setCheckoutStep(Step.FOUR));
     dispatch(forgetOpenOrder());
     setNumber();
-    await dispatch(apiGetCustomerOrdersList(getState().UserReducer));
+    await dispatch(apiGetCustomerOrdersList());
     setNumber();
     // Whoever has shopped on meanwhile has another cart.
     if (getState().CartReducer.cart === cart) dispatch(endPurchase());
@@ -76,7 +76,7 @@ export const findOrder = (): AppThunk<Promise<'made' | 'notMade' | 'unknown'>> =
     return 'notMade';
   }
   const { orderId, orderIncrementId } = getState().CheckoutReducer;
-  if (!orderIncrementId && !(await dispatch(apiGetCustomerOrdersList(getState().UserReducer)))) return 'unknown';
+  if (!orderIncrementId && (await dispatch(apiGetCustomerOrdersList())).is !== 'done') return 'unknown';
   const incrementId = findNumber(getState());
   if (incrementId === undefined) {
     dispatch(showOrders());

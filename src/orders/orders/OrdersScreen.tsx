@@ -1,8 +1,7 @@
 import { memo } from 'react';
 import { type ListRenderItem, StyleSheet, View } from 'react-native';
-import type { OnFailed } from '@/api/answer';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
-import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
+import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -54,14 +53,9 @@ const renderItem: ListRenderItem<Order> = ({ item }) => <OrderRow order={item} /
 
 const keyOf = ({ increment_id = '' }: Order) => increment_id;
 
-const loadOrders =
-  (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(apiGetCustomerOrdersList(getState().UserReducer, onFailed));
-
 /** The customer's online orders, newest first. */
 export function OrdersScreen() {
-  const loading = useLoadWhenShown(loadOrders);
+  const loading = useLoadWhenShown(apiGetCustomerOrdersList);
   const orders = useAppSelector(({ OrdersReducer }) => OrdersReducer.orders);
   return (
     <LoadedList

@@ -13,7 +13,7 @@ const setCanceling = (value: boolean) => setOrdersState({ prop: 'isLoadingCancel
 /** Cancels an order. Whatever the answer says, or if none came, the order is read again: it may have moved on. */
 export const apiPostCustomerCancelOrder =
   ({ order_id = '', increment_id = '' }: Order): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     dispatch(setCanceling(true));
     await dispatch(
       callApi((onError, onSuccess) => postCustomerCancelOrder(order_id, onError, onSuccess), {
@@ -28,7 +28,7 @@ export const apiPostCustomerCancelOrder =
         onLost: showLost,
       }),
     );
-    await dispatch(apiGetCustomerOrdersList(getState().UserReducer));
+    await dispatch(apiGetCustomerOrdersList());
     await dispatch(apiGetCustomerOrder({ incrementId: increment_id }));
     dispatch(setCanceling(false));
   };

@@ -1,14 +1,16 @@
-import type { Session } from '@/account/session/session.rules';
 import type { OnFailed } from '@/api/answer';
+import { ask } from '@/api/ask';
 import { callApi } from '@/api/callApi';
 import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
 import { newestOnly } from '@/api/newestOnly';
+import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected, ticketOnShow } from '../tickets/digitalTicket.state';
 import { askToFollow, followLoaded } from '../tracking/trackingDelivery.actions';
 import { deliveryOfOrder } from '../tracking/trackingDelivery.rules';
 import { numberOf } from './orders.rules';
 import {
+  type CustomerOrders,
   type Order,
   type OrdersState,
   OrdersTypes,
@@ -19,25 +21,15 @@ import {
   setOrdersState,
 } from './orders.state';
 
-const askForOrders = newestOnly();
 const askForOrder = newestOnly();
 
-/** Reads the customer's orders. A failure says nothing, and leaves those that are there. */
-export const apiGetCustomerOrdersList =
-  (session: Session, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    const isNews = askForOrders();
-    return dispatch(
-      callApi((onError, onSuccess) => getCustomerOrdersList(session, onError, onSuccess), {
-        busy: setLoadingState,
-        onSuccess: (answer) => {
-          if (isNews()) dispatch(getCustomerOrdersSuccess(answer));
-        },
-        onError: () => void dispatch({ type: OrdersTypes.GET_CUSTOMER_ORDERS_FAILED }),
-        onFailed,
-      }),
-    );
-  };
+/** Reads the customer's orders: those of the answer, newest first in the state. A failure leaves those that are there. */
+export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrders>>> => async (dispatch, getState) => {
+  const result = await dispatch(ask(getCustomerOrdersList(getState().UserReducer), { busy: setLoadingState }));
+  if (result.is === 'done') dispatch(getCustomerOrdersSuccess(result.answer));
+  if (isFailed(result)) dispatch({ type: OrdersTypes.GET_CUSTOMER_ORDERS_FAILED });
+  return result;
+};
 
 /**
  * Loads an order, by its own number or else by `incrementId`, and where its delivery is. An answer that comes while

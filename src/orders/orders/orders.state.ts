@@ -62,6 +62,8 @@ export type Order = PurchaseBase & {
   billing_address?: PurchaseAddress;
 };
 
+export type CustomerOrders = { orders?: Order[] };
+
 export type OrdersState = {
   /** Newest first. */
   orders: Order[];
@@ -107,7 +109,7 @@ const initial: OrdersState = {
   isLoadingOrder: false,
 };
 
-export const getCustomerOrdersSuccess = createAction<{ orders?: Order[] }>(OrdersTypes.GET_CUSTOMER_ORDERS_SUCCESS);
+export const getCustomerOrdersSuccess = createAction<CustomerOrders>(OrdersTypes.GET_CUSTOMER_ORDERS_SUCCESS);
 export const getCustomerOrderSuccess = createAction<Order>(OrdersTypes.GET_CUSTOMER_ORDER_SUCCESS);
 export const getOrderInfoSuccess = createAction(
   OrdersTypes.GET_ORDER_INFO_SUCCESS,
