@@ -11,16 +11,15 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { createAppStore } from '@/app/store';
 import { VERSION } from '@/app/store/migrations';
 import { renderWith } from '@/app/store/renderWith';
-import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
 
 /**
- * The roads of a customer through the whole app, with answers that aren't what they should be: the app doesn't crash,
+ * Walks the roads of a customer through the whole app, with answers that aren't what they should be: the app doesn't crash,
  * waits for nothing, says what was not done, and starts again from what it has saved.
  *
  * Each time, every answer comes as a web page once, and once all records of all answers have gaps. This tries every
  * damage on every answer, and takes each of its members away, one at a time. It takes ten minutes:
- *   EVERY_DAMAGE=1 npx jest src/api/answers
+ *   EVERY_DAMAGE=1 npx jest answers
  */
 
 jest.mock('@/platform/push', () => ({ startPush: () => undefined }));
@@ -86,20 +85,28 @@ function without(body: unknown, member: string): unknown {
   return copy;
 }
 
-/** Each record of a list lacks another member, the first one that of the given number. */
-const withGaps =
-  (first: number): Damage =>
+/** Of each record of a list another member is damaged, of the first one that of the given number. */
+const inTurn =
+  (first: number, harm: (record: unknown, member: string, index: number) => unknown): Damage =>
   (body) => {
     if (!isHolder(body)) return body;
-    const within = withGaps(first);
+    const within = inTurn(first, harm);
     if (!Array.isArray(body)) {
       return Object.fromEntries(Object.entries(body).map(([name, value]) => [name, within(value)]));
     }
     return body.map((entry: unknown, index) => {
       const names = isHolder(entry) ? Object.keys(entry) : [];
-      return within(without(entry, names[(first + index) % names.length] ?? ''));
+      return within(harm(entry, names[(first + index) % names.length] ?? '', first + index));
     });
   };
+
+const withGaps = (first: number) => inTurn(first, without);
+
+const odd = [[], {}, 0, 'nonsense', [null], { a: null }];
+const withOddities = (first: number) =>
+  inTurn(first, (record, member, index) =>
+    isHolder(record) && member in record ? { ...record, [member]: odd[index % odd.length] } : record,
+  );
 
 const webPage = '<html></html>';
 const whole = { webPage, nothing: '', nonsense: 7, null: null, 'an empty list': [], 'an empty record': {}, LOST };
@@ -122,6 +129,7 @@ const GAPS = 'all with gaps';
 /** What a record can't do without stands at its beginning, and the screens draw the first records. */
 const someDamages = (answers: readonly Exchange[]): [string, Damages][] => [
   ...[0, 1, 2].map((first): [string, Damages] => [`${GAPS}, from ${first}`, () => withGaps(first)]),
+  ...[0, 1, 2].map((first): [string, Damages] => [`all with oddities, from ${first}`, () => withOddities(first)]),
   ...answers.map(({ name }): [string, Damages] => [`${name}: a web page`, only(name, () => webPage)]),
 ];
 
@@ -179,13 +187,13 @@ async function start() {
 }
 
 /** Presses what is there: a damage may have taken it away. */
-async function press(name: string | RegExp, role: 'button' | 'link' | 'radio' = 'button') {
+export async function press(name: string | RegExp, role: 'button' | 'link' | 'radio' = 'button') {
   const control = screen.queryAllByRole(role, { name }).at(-1);
   if (control) fireEvent.press(control);
   await pass();
 }
 
-async function type(label: string, text: string) {
+export async function type(label: string, text: string) {
   const field = screen.queryAllByLabelText(label).at(-1) ?? screen.queryAllByPlaceholderText(label).at(-1);
   if (!field) return;
   fireEvent.changeText(field, text);
@@ -193,112 +201,18 @@ async function type(label: string, text: string) {
   await pass();
 }
 
-async function open(key: Parameters<typeof RouteManager.route>[0], params = {}) {
+export async function open(key: Parameters<typeof RouteManager.route>[0], params = {}) {
   act(() => RouteManager.route(key, params));
   await pass();
 }
 
-type Road = { isGuest?: boolean; walk: () => Promise<void>; sends: readonly string[] };
-
-/** Each with the requests that are met on it first. */
-const roads: Readonly<Record<string, Road>> = {
-  'to the home': {
-    walk: async () => {},
-    sends: [
-      'GET /',
-      'GET config/version',
-      'GET customer/extrainfo',
-      'GET config/info',
-      'GET customer/modal-alerts',
-      'GET home',
-      'GET catalog/categories',
-      'GET cart',
-      'GET shops',
-      'GET taquillas',
-      'GET corrivela/check/:id',
-    ],
-  },
-  'along the shelves': {
-    walk: async () => {
-      await open(RouteManager.menuCategories);
-      await press('Fruta y verdura');
-      await press('Fruta');
-    },
-    sends: ['GET catalog/categories/:id'],
-  },
-  'through the search to a product': {
-    walk: async () => {
-      await open(RouteManager.productsLists, { previousScene: 'search' });
-      await type(strings('title.searchOfProduct'), 'mansana');
-      await press(/^Add, Manzana roja/);
-      await press(strings('product.byWeight'), 'radio');
-      await press(strings('button.add'));
-    },
-    sends: ['GET catalog/search', 'GET catalog/product/:id', 'POST cart/products'],
-  },
-  'through the cart': {
-    walk: async () => {
-      await open(RouteManager.cart);
-      await press(strings('label.seeDiscounts'), 'link');
-      act(() => RouteManager.pop());
-      await press(strings('button.makeAnOrder'));
-    },
-    sends: [
-      'GET vemitos/customer/totalvemitosplusquote',
-      'GET vemitos/rewards',
-      'GET cart/promotions',
-      'GET velmarket-productlimit/checkconditions',
-      'GET cart/shipping',
-      'GET customer/addresses',
-    ],
-  },
-  'through the profile': {
-    walk: async () => {
-      await open(RouteManager.accessData);
-      await press(strings('button.save'));
-    },
-    sends: ['GET customer/info', 'PUT customer/info'],
-  },
-  'through the addresses': {
-    walk: async () => {
-      await open(RouteManager.addresses);
-      await press(/^Modify, /);
-      await press(strings('button.save'));
-      await press(/^Remove, /);
-    },
-    sends: ['GET customer/addresses', 'PUT customer/addresses', 'DELETE customer/addresses/:id'],
-  },
-  'through the purchases': {
-    walk: async () => {
-      await open(RouteManager.digitalTicket);
-      const lastMonth = DateHelper.getCurrentDatetime().subtract(1, 'month');
-      await press(new RegExp(`^${DateHelper.formatDateTime(lastMonth, 'MMMM')}`));
-      await press(/^4101-/);
-      await press(strings('digitalTicketDetail.repurchase'));
-    },
-    sends: [
-      'GET customer/date_purchases',
-      'GET customer/purchases',
-      'GET customer/digitalticketdetail/:id',
-      'POST customer/reorderticket/:id',
-    ],
-  },
-  'to another postal code': {
-    walk: async () => {
-      await open(RouteManager.postalCode);
-      await type(strings('placeholder.postalCode'), '35100');
-    },
-    sends: ['GET config/deliveryzone', 'POST customer/deliveryzone'],
-  },
-  'into the account': {
-    isGuest: true,
-    walk: async () => {
-      await open(RouteManager.authScene);
-      await type(strings('placeholder.email'), 'ana@example.com');
-      await type(strings('placeholder.password'), 'velmarket');
-    },
-    sends: ['POST customer/check', 'POST customer/login'],
-  },
+export type Road = {
+  isGuest?: boolean;
+  walk: () => Promise<void>;
+  /** The requests that are met on it first: "GET customer/addresses". Their answers are damaged. */
+  sends: readonly string[];
+  /** Changes of which the app finds out by itself that they were done, when their answer can't be used. */
+  findsOut?: readonly string[];
 };
 
 // What must not come of it
@@ -328,9 +242,6 @@ function faultsOf({ state }: App): string[] {
 
 const opening = ['GET /', 'GET config/version', 'GET config/info'];
 
-/** Changes that the app looks for when their answer can't be used. */
-const found = ['PUT customer/addresses'];
-
 /** Starts again where only the gate gets answers: all else comes from what was saved. */
 async function faultsOfNextStart(): Promise<string[]> {
   damages = (name) => (opening.includes(name) ? undefined : () => LOST);
@@ -342,7 +253,11 @@ async function faultsOfNextStart(): Promise<string[]> {
   return faults.map((fault) => `next start: ${fault}`);
 }
 
-async function faultsWith(how: string, damage: Damages, { isGuest = false, walk }: Road): Promise<string[]> {
+async function faultsWith(
+  how: string,
+  damage: Damages,
+  { isGuest = false, walk, findsOut = [] }: Road,
+): Promise<string[]> {
   // They hold all that they were called with; the memory would be full before the last attempt.
   jest.clearAllMocks();
   damages = damage;
@@ -350,8 +265,8 @@ async function faultsWith(how: string, damage: Damages, { isGuest = false, walk 
   await takePhone(isGuest);
   const app = await start();
   await walk();
-  // The check of who logs in may know nothing of the customer, and what was done all the same is found where it belongs.
-  const isDone = how === 'POST customer/check: an empty record' || found.some((name) => how.startsWith(name));
+  // The check of who logs in may know nothing of the customer.
+  const isDone = how === 'POST customer/check: an empty record' || findsOut.some((name) => how.startsWith(name));
   const isUntold = /^(POST|PUT) .*: (?!without)/.test(how) && !isDone && !told.some((text) => failures.includes(text));
   const faults = [...faultsOf(app), ...(isUntold ? ["doesn't say that it failed"] : [])];
   await app.end();
@@ -360,37 +275,40 @@ async function faultsWith(how: string, damage: Damages, { isGuest = false, walk 
   return [...faults, ...(isSaved ? await faultsOfNextStart() : [])].map((fault) => `${how}: ${fault}`);
 }
 
-beforeEach(() => {
-  told = [];
-  jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
-  jest.spyOn(global, 'fetch').mockImplementation(answer);
-  jest.spyOn(Alert, 'alert').mockImplementation(answerDialog);
-  for (const method of ['log', 'warn', 'error'] as const) jest.spyOn(console, method).mockImplementation(() => {});
-});
+/** Tests the roads through a feature. */
+export function testRoads(roads: Readonly<Record<string, Road>>): void {
+  beforeEach(() => {
+    told = [];
+    jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
+    jest.spyOn(global, 'fetch').mockImplementation(answer);
+    jest.spyOn(Alert, 'alert').mockImplementation(answerDialog);
+    for (const method of ['log', 'warn', 'error'] as const) jest.spyOn(console, method).mockImplementation(() => {});
+  });
 
-afterEach(() => {
-  jest.useRealTimers();
-  jest.restoreAllMocks();
-});
+  afterEach(() => {
+    jest.useRealTimers();
+    jest.restoreAllMocks();
+  });
 
-test.each(Object.entries(roads))(
-  '%s',
-  async (_, road) => {
-    damages = () => undefined;
-    exchanges = [];
-    await takePhone(Boolean(road.isGuest));
-    const app = await start();
-    await road.walk();
-    expect(faultsOf(app)).toEqual([]);
-    await app.end();
-    const bodies = new Map(exchanges.map(({ name, body }) => [name, body]));
-    expect([...bodies.keys()]).toEqual(expect.arrayContaining([...road.sends]));
+  test.each(Object.entries(roads))(
+    '%s',
+    async (_, road) => {
+      damages = () => undefined;
+      exchanges = [];
+      await takePhone(Boolean(road.isGuest));
+      const app = await start();
+      await road.walk();
+      expect(faultsOf(app)).toEqual([]);
+      await app.end();
+      const bodies = new Map(exchanges.map(({ name, body }) => [name, body]));
+      expect([...bodies.keys()]).toEqual(expect.arrayContaining([...road.sends]));
 
-    const answers = road.sends.map((name) => ({ name, body: bodies.get(name) }));
-    const attempts = process.env.EVERY_DAMAGE ? answers.flatMap(everyDamage) : someDamages(answers);
-    const faults: string[] = [];
-    for (const [how, damage] of attempts) faults.push(...(await faultsWith(how, damage, road)));
-    expect(faults).toEqual([]);
-  },
-  3_600_000,
-);
+      const answers = road.sends.map((name) => ({ name, body: bodies.get(name) }));
+      const attempts = process.env.EVERY_DAMAGE ? answers.flatMap(everyDamage) : someDamages(answers);
+      const faults: string[] = [];
+      for (const [how, damage] of attempts) faults.push(...(await faultsWith(how, damage, road)));
+      expect(faults).toEqual([]);
+    },
+    3_600_000,
+  );
+}

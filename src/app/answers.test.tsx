@@ -1,0 +1,20 @@
+import { testRoads } from '@/api/roads';
+
+testRoads({
+  'to the home': {
+    walk: async () => {},
+    sends: [
+      'GET /',
+      'GET config/version',
+      'GET customer/extrainfo',
+      'GET config/info',
+      'GET customer/modal-alerts',
+      'GET home',
+      'GET catalog/categories',
+      'GET cart',
+      'GET shops',
+      'GET taquillas',
+      'GET corrivela/check/:id',
+    ],
+  },
+});

@@ -1,0 +1,41 @@
+import { act } from '@testing-library/react-native';
+import { open, press, testRoads, type } from '@/api/roads';
+import { RouteManager } from '@/app/router/RouteManager';
+import { strings } from '@/ui/texts';
+
+testRoads({
+  'along the shelves': {
+    walk: async () => {
+      await open(RouteManager.menuCategories);
+      await press('Fruta y verdura');
+      await press('Fruta');
+    },
+    sends: ['GET catalog/categories/:id'],
+  },
+  'through the search to a product': {
+    walk: async () => {
+      await open(RouteManager.productsLists, { previousScene: 'search' });
+      await type(strings('title.searchOfProduct'), 'mansana');
+      await press(/^Add, Manzana roja/);
+      await press(strings('product.byWeight'), 'radio');
+      await press(strings('button.add'));
+    },
+    sends: ['GET catalog/search', 'GET catalog/product/:id', 'POST cart/products'],
+  },
+  'through the cart': {
+    walk: async () => {
+      await open(RouteManager.cart);
+      await press(strings('label.seeDiscounts'), 'link');
+      act(() => RouteManager.pop());
+      await press(strings('button.makeAnOrder'));
+    },
+    sends: [
+      'GET vemitos/customer/totalvemitosplusquote',
+      'GET vemitos/rewards',
+      'GET cart/promotions',
+      'GET velmarket-productlimit/checkconditions',
+      'GET cart/shipping',
+      'GET customer/addresses',
+    ],
+  },
+});
