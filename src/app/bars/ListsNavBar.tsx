@@ -13,7 +13,7 @@ import { useSceneBeneath } from './useSceneBeneath';
 const { listDetail, listShare, lists, listsVM } = RouteManager;
 const scenesOfOneList: readonly (SceneKey | undefined)[] = [listDetail, listsVM, listShare];
 
-const showLists = () => RouteManager.route(lists, { type: 'replace' });
+const showLists = () => RouteManager.route(lists, { type: 'reset' });
 
 export function ListsNavBar({ onPress }: { onPress?: () => void }) {
   const scene = useSceneBeneath();

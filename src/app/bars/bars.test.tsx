@@ -78,7 +78,7 @@ test('the way back to all lists shows on a single list, and leads back to where 
   const button = { name: 'Back to My Lists' };
   open('listsGroup');
   expect(screen.queryByRole('button', button)).toBeNull();
-  open('listDetail');
+  open('listsVM', 'listDetail');
   fireEvent.press(screen.getByRole('button', button));
   expect(stack()).toEqual(['lists']);
   expect(screen.queryByRole('button', button)).toBeNull();
