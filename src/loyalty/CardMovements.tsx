@@ -1,5 +1,6 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Load, useLoad } from '@/api/useLoad';
+import type { useLoad } from '@/api/useLoad';
 import { Glyph } from '@/ui/assets';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -10,8 +11,9 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 
 type Movement = {
-  /** Where it was. */
+  /** Where or what it was. */
   name?: string;
+  /** Its reference, where it has one. */
   id?: string;
   date?: string;
   amount?: string;
@@ -19,54 +21,66 @@ type Movement = {
   onPress?: () => void;
 };
 
+const Quiet = ({ children }: { children?: string }) => (
+  <VemoText color={Ink.quiet} size="small">
+    {children}
+  </VemoText>
+);
+
 function CardMovement({ name, id, date, amount, onPress }: Movement) {
+  const hasId = id !== undefined;
+  const size = hasId ? 'small' : 'p';
+  const style = [styles.row, hasId && styles.high];
   const content = (
     <>
       <View style={styles.about}>
-        <VemoText fontWeight="700" size="small">
+        <VemoText fontWeight={hasId ? '700' : undefined} size={size}>
           {name}
         </VemoText>
-        <VemoText color={Ink.quiet} size="small">
-          {id}
-        </VemoText>
-        <VemoText color={Ink.quiet} size="small">
-          {date}
-        </VemoText>
+        {hasId && <Quiet>{id}</Quiet>}
+        <Quiet>{date}</Quiet>
       </View>
-      <VemoText alignRight fontWeight="700" size="small">
+      <VemoText alignRight fontWeight="700" size={size}>
         {amount}
       </VemoText>
     </>
   );
   if (!onPress) {
     return (
-      <View accessible style={styles.row}>
+      <View accessible style={style}>
         {content}
       </View>
     );
   }
   return (
-    <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
+    <Touchable accessibilityRole="button" onPress={onPress} style={style}>
       {content}
       <Glyph color={Ink.quiet} name="arrow-right" size={10} />
     </Touchable>
   );
 }
 
-/** What a card was used for. */
-export const CardMovements = ({ movements, load }: { movements: readonly Movement[]; load: Load }) => (
+type CardMovementsProps = {
+  movements: readonly Movement[];
+  loading: ReturnType<typeof useLoad>;
+  /** Stands above them, and moves with them. */
+  header?: ReactNode;
+};
+
+/** What came onto a card, and what it was used for. */
+export const CardMovements = ({ movements, ...list }: CardMovementsProps) => (
   <LoadedList
+    {...list}
     data={movements}
     empty={strings('vemoBP.emptyMovements')}
     keyExtractor={(_, index) => String(index)}
-    loading={useLoad(load)}
     renderItem={({ item }) => <CardMovement {...item} />}
   />
 );
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 100,
+    minHeight: 80,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
@@ -75,5 +89,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.grayInputBorder,
   },
+  high: { minHeight: 100 },
   about: { flex: 1, gap: 2 },
 });

@@ -1,7 +1,7 @@
 import type { OnFailed } from '@/api/answer';
 import type { AppThunk } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
-import { apiGetVemitiosAboutToExpire } from '@/loyalty/vemitos/aboutToExpire.actions';
+import { apiGetVemitiosAboutToExpire } from '@/loyalty/vemitos/myVemitos.actions';
 import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from './rewards.actions';
 import { type Reward, isChosen, lessPoints } from './rewards.rules';
 

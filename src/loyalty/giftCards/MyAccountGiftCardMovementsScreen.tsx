@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import type { OnFailed } from '@/api/answer';
+import { useLoad } from '@/api/useLoad';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
 import { CardMovements } from '../CardMovements';
@@ -14,10 +14,10 @@ import {
 /** What a gift card was charged with, and what it has paid. */
 export function MyAccountGiftCardMovementsScreen({ cardNumber }: ScreenProps<{ cardNumber: string }>) {
   const movements = useAppSelector(({ GiftCardReducer }) => GiftCardReducer.dataGiftCardMovements);
-  const load = useCallback((onFailed: OnFailed) => apiGetGiftCardMovements(cardNumber, onFailed), [cardNumber]);
+  const loading = useLoad(useCallback(() => apiGetGiftCardMovements(cardNumber), [cardNumber]));
   return (
     <CardMovements
-      load={load}
+      loading={loading}
       movements={movements.map((item) => ({
         amount: getItemCardMovementAmount(item),
         date: getItemCardMovementTransactionDate(item),

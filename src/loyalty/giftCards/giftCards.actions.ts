@@ -1,14 +1,13 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
-import { callOrFindOut } from '@/api/callOrFindOut';
+import { ask } from '@/api/ask';
+import { ensure } from '@/api/ensure';
 import {
   delCustomerGiftCard,
   getCustomerGiftCardMovements,
   getCustomerGiftCards,
   postCustomerGiftCardAdd,
 } from '@/api/loyalty.endpoints';
-import { newestOnly } from '@/api/newestOnly';
-import type { AppThunk } from '@/app/store';
+import { type Result, isFailed } from '@/api/result';
+import type { AppThunk, RootState } from '@/app/store';
 import { formGiftCard } from '@/ui/forms/rules/loyalty.rules';
 import {
   type CustomerGiftCard,
@@ -20,96 +19,75 @@ import {
   giftCardsSuccess,
   setLoadingState,
   setStateGiftCard,
+  showMovementsOf,
 } from './giftCards.state';
 
 type CardNumber = CustomerGiftCard['card_number'];
 
+const topic = 'gift cards';
+
 // Reading
 
-const beginRead = newestOnly();
-
-/** Brings the list of cards up to date. It says itself when that fails. */
-export const apiGetGiftCards = (): AppThunk<Promise<boolean>> => (dispatch) => {
-  const isNews = beginRead();
-  return dispatch(
-    callApi(getCustomerGiftCards, {
-      busy: setLoadingState,
-      onSuccess: (answer) => {
-        if (isNews()) dispatch(giftCardsSuccess(answer));
-      },
-      onFailed: (why) => {
-        if (isNews()) dispatch(giftCardsFailed(why));
-      },
-    }),
-  );
+/** Brings the list of cards up to date. */
+export const apiGetGiftCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
+  const result = await dispatch(ask(getCustomerGiftCards(), { topic, busy: setLoadingState }));
+  if (result.is === 'done') dispatch(giftCardsSuccess(result.answer));
+  if (isFailed(result)) dispatch(giftCardsFailed());
+  return result;
 };
 
-/** The card whose movements were asked for last. */
-let shown: CardNumber | undefined;
-
-/** Reads a card's movements. Those of another card go at once, and no late answer brings them back. */
+/** Reads a card's movements. Those of another card go at once. */
 export const apiGetGiftCardMovements =
-  (cardNumber: CardNumber, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    if (shown !== cardNumber) dispatch(setStateGiftCard({ prop: 'dataGiftCardMovements', value: [] }));
-    shown = cardNumber;
-    return dispatch(
-      callApi((onError, onSuccess) => getCustomerGiftCardMovements(cardNumber, onError, onSuccess), {
-        busy: setLoadingState,
-        onSuccess: (answer) => {
-          if (shown === cardNumber) dispatch(giftCardMovementsSuccess(answer));
-        },
-        onFailed: (why) => {
-          dispatch(giftCardMovementsFailed());
-          onFailed?.(why);
-        },
-      }),
-    );
+  (cardNumber: CardNumber): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
+    dispatch(showMovementsOf(cardNumber));
+    const result = await dispatch(ask(getCustomerGiftCardMovements(cardNumber), { busy: setLoadingState }));
+    if (result.is === 'done') dispatch(giftCardMovementsSuccess(result.answer));
+    if (isFailed(result)) dispatch(giftCardMovementsFailed());
+    return result;
   };
 
 // Changing
 
-/** Reads whether a card is held, or isn't, as it should be. The backend gets the numbers as such, without leading zeros. */
+/** The backend gets the numbers as such, without leading zeros. */
+const holds = ({ GiftCardReducer }: RootState, cardNumber: CardNumber): boolean =>
+  GiftCardReducer.dataGiftCards.some(
+    ({ card_number }) => Number(card_number) === Number(cardNumber.replaceAll(' ', '')),
+  );
+
+/** Reads whether a card is held, or isn't, as it should be. */
 const isAsWanted =
   (cardNumber: CardNumber, isHeld: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isRead = await dispatch(apiGetGiftCards());
-    const number = Number(cardNumber.replaceAll(' ', ''));
-    const { dataGiftCards } = getState().GiftCardReducer;
-    return isRead && dataGiftCards.some(({ card_number }) => Number(card_number) === number) === isHeld;
+    const { is } = await dispatch(apiGetGiftCards());
+    return is === 'done' && holds(getState(), cardNumber) === isHeld;
   };
 
 /** Adds the card of the form once its number is right. Resolves to true when the customer has it. */
 export const apiPostGiftCardAdd =
   (form: Pick<GiftCardState, 'cardNumber'>): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const errors = formGiftCard(form);
     dispatch(giftCardAddFailed(errors ?? undefined));
     if (errors) return false;
-    const isAdded = await dispatch(
-      callOrFindOut(
-        (onError, onSuccess) => postCustomerGiftCardAdd(form, onError, onSuccess),
-        isAsWanted(form.cardNumber, true),
-      ),
-    );
+    // One that was there before hasn't been added.
+    const isNew = !holds(getState(), form.cardNumber);
+    const isAdded = (): AppThunk<Promise<boolean>> => async () => isNew && dispatch(isAsWanted(form.cardNumber, true));
+    const { is } = await dispatch(ensure(postCustomerGiftCardAdd(form), { topic, isDone: isAdded }));
     // The form gives way to the list: the customer looks for the card there.
-    if (isAdded) await dispatch(apiGetGiftCards());
-    return isAdded;
+    if (is === 'done') await dispatch(apiGetGiftCards());
+    return is === 'done';
   };
 
 /** Takes a card from the account. Resolves to true when it is gone. */
 export const apiDelGiftCard =
   (cardNumber: CardNumber): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isGone = await dispatch(
-      callOrFindOut(
-        (onError, onSuccess) => delCustomerGiftCard(cardNumber, onError, onSuccess),
-        isAsWanted(cardNumber, false),
-      ),
+    const { is } = await dispatch(
+      ensure(delCustomerGiftCard(cardNumber), { topic, isDone: () => isAsWanted(cardNumber, false) }),
     );
-    if (isGone) {
-      const value = getState().GiftCardReducer.dataGiftCards.filter(({ card_number }) => card_number !== cardNumber);
-      dispatch(setStateGiftCard({ prop: 'dataGiftCards', value }));
-    }
-    return isGone;
+    if (is !== 'done') return false;
+    const value = getState().GiftCardReducer.dataGiftCards.filter(({ card_number }) => card_number !== cardNumber);
+    dispatch(setStateGiftCard({ prop: 'dataGiftCards', value }));
+    return true;
   };

@@ -1,11 +1,11 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type LoadFailure, listOf, record, text } from '@/api/answer';
+import { type Id, id, listOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** Amounts and dates are texts to be shown as they are. */
 export type CustomerGiftCard = {
-  entity_id: number | string;
+  entity_id?: Id;
   card_number: string;
   balance?: string;
   /** The file name of its QR picture. */
@@ -23,12 +23,16 @@ export type CustomerGiftCardMovement = {
 
 export const readGiftCards = record<{ gift_cards?: CustomerGiftCard[] }>(
   {},
-  { gift_cards: listOf(record<CustomerGiftCard>({ card_number: text })) },
+  {
+    gift_cards: listOf(
+      record<CustomerGiftCard>({ card_number: text }, { entity_id: id, balance: text, card_qr: text }),
+    ),
+  },
 );
 
 export const readGiftCardMovements = record<{ movements?: CustomerGiftCardMovement[] }>(
   {},
-  { movements: listOf(record<CustomerGiftCardMovement>()) },
+  { movements: listOf(record({}, { store_name: text, order_id: text, transaction_date: text, amount: text })) },
 );
 
 export type GiftCardState = {
@@ -36,11 +40,11 @@ export type GiftCardState = {
   cardNumber: string;
   dataGiftCards: CustomerGiftCard[];
   dataGiftCardMovements: CustomerGiftCardMovement[];
+  /** The card that they are of. */
+  movementsOf: CustomerGiftCard['card_number'];
   giftCardSelected: CustomerGiftCard | null;
   error?: FormError[] | null;
   isLoading: boolean;
-  /** Why the last read brought no cards: those in `dataGiftCards` may be out of date. */
-  failure: LoadFailure | false;
 };
 
 export const GiftCardTypes = named(
@@ -53,6 +57,7 @@ export const GiftCardTypes = named(
   'GIFT_CARD_MOVEMENTS_FAILED',
   'GIFT_CARD_REMOVE_SUCCESS',
   'GIFT_CARD_REMOVE_FAILED',
+  'SHOW_GIFT_CARD_MOVEMENTS',
   'SET_LOADING_GIFT_CARD',
   'SET_STATE_GIFT_CARD',
 );
@@ -61,14 +66,16 @@ const initial: GiftCardState = {
   cardNumber: '',
   dataGiftCards: [],
   dataGiftCardMovements: [],
+  movementsOf: '',
   giftCardSelected: null,
   error: null,
   isLoading: false,
-  failure: false,
 };
 
 export const giftCardsSuccess = createAction<{ gift_cards?: CustomerGiftCard[] }>(GiftCardTypes.GIFT_CARDS_SUCCESS);
-export const giftCardsFailed = createAction<LoadFailure>(GiftCardTypes.GIFT_CARDS_FAILED);
+export const giftCardsFailed = createAction(GiftCardTypes.GIFT_CARDS_FAILED);
+/** Those of another card go. */
+export const showMovementsOf = createAction<CustomerGiftCard['card_number']>(GiftCardTypes.SHOW_GIFT_CARD_MOVEMENTS);
 export const giftCardMovementsSuccess = createAction<{ movements?: CustomerGiftCardMovement[] }>(
   GiftCardTypes.GIFT_CARD_MOVEMENTS_SUCCESS,
 );
@@ -82,18 +89,20 @@ export const clearDataGiftCardAdd = createAction(GiftCardTypes.CLEAR_DATA_GIFT_C
 export const GiftCardReducer = slice({
   key: 'GiftCardReducer',
   owner: 'customer',
-  unsaved: ['isLoading', 'failure'],
+  unsaved: ['isLoading'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(giftCardsSuccess, (state, { payload }) => {
         state.dataGiftCards = payload.gift_cards ?? [];
-        state.failure = false;
+      })
+      .addCase(showMovementsOf, (state, { payload }) => {
+        if (state.movementsOf !== payload) state.dataGiftCardMovements = [];
+        state.movementsOf = payload;
       })
       .addCase(giftCardMovementsSuccess, (state, { payload }) => {
         state.dataGiftCardMovements = payload.movements ?? [];
       })
-      .addCase(giftCardsFailed, (state, { payload }) => {
-        state.failure = payload;
+      .addCase(giftCardsFailed, (state) => {
         delete state.error;
       })
       .addCase(giftCardMovementsFailed, (state) => {

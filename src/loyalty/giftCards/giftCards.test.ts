@@ -1,7 +1,7 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
-import { apiDelGiftCard, apiGetGiftCardMovements, apiPostGiftCardAdd } from './giftCards.actions';
+import { apiDelGiftCard, apiGetGiftCardMovements, apiGetGiftCards, apiPostGiftCardAdd } from './giftCards.actions';
 import { getItemCardNumberFourLastNumbers, setCardNumberSpaces } from './giftCards.rules';
 
 const READ = 'GET customer/giftcards';
@@ -34,20 +34,25 @@ test.each([
   [null, 'xxxx'],
 ])('a card is known by its last digits', (given, shown) => expect(getItemCardNumberFourLastNumbers(given)).toBe(shown));
 
+const refused: Answers = { [ADD]: [200, { code: '-1', message: 'Not yours' }] };
+
 test.each<[string, Answers, boolean, string[]]>([
   ['is there', { ...held, [ADD]: [200, { code: '0' }] }, true, []],
-  [
-    'is refused within a success',
-    { ...held, [ADD]: [200, { code: '-1', message: 'Not yours' }] },
-    false,
-    ['Not yours'],
-  ],
+  ['is refused', { ...none, ...refused }, false, ['Not yours']],
+  ['is there, and refused when the phone sends it again', { ...held, ...refused }, true, []],
   ['is there after a lost answer', held, true, []],
   ['is not there after a lost answer', none, false, [lost]],
 ])('a new card %s', async (_, answers, isAdded, told) => {
   const app = open(answers);
   expect(await app.store.dispatch(apiPostGiftCardAdd({ cardNumber: '0010 0041 0001 8' }))).toBe(isAdded);
   expect(app.told()).toEqual(told);
+});
+
+test('a card that the customer has already is no new one', async () => {
+  const app = open({ ...held, ...refused });
+  await app.store.dispatch(apiGetGiftCards());
+  expect(await app.store.dispatch(apiPostGiftCardAdd({ cardNumber: card.card_number }))).toBe(false);
+  expect(app.told()).toEqual(['Not yours']);
 });
 
 test('a wrong number stays in the phone, and the next right one clears its error', async () => {
@@ -62,6 +67,7 @@ test('a wrong number stays in the phone, and the next right one clears its error
 test.each<[string, Answers, boolean, string[]]>([
   ['goes', { ...none, [REMOVE]: [200, { code: '0' }] }, true, []],
   ['goes without an answer', none, true, []],
+  ['has gone, and is refused when the phone sends it again', { ...none, [REMOVE]: [404] }, true, []],
   ['stays', held, false, [lost]],
 ])('a removed card %s', async (_, answers, isGone, told) => {
   const app = open(answers);

@@ -10,12 +10,16 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { AboutToExpire } from './AboutToExpire';
-import { apiGetVemitiosAboutToExpire } from './aboutToExpire.actions';
 import { DatesWindow } from './DatesWindow';
 import { FilterBar } from './FilterBar';
 import { HistoryRow } from './HistoryRow';
 import { getShownHistory, wipeFilters } from './history.rules';
-import { apiGetHistoryVemitosTable, apiGetTotalVemitos, changeFilters } from './myVemitos.actions';
+import {
+  apiGetHistoryVemitosTable,
+  apiGetTotalVemitos,
+  apiGetVemitiosAboutToExpire,
+  changeFilters,
+} from './myVemitos.actions';
 import type { PointsHistoryEntry } from './myVemitos.state';
 import { TypesWindow } from './TypesWindow';
 

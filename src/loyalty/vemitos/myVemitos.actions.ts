@@ -1,14 +1,15 @@
 import type { Action } from '@reduxjs/toolkit';
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
-import type { SentRequest } from '@/api/endpoint';
-import { getHistoryVemitosTable, getTotalVemitos } from '@/api/loyalty.endpoints';
-import type { OnError, OnSuccess } from '@/api/onResponse';
+import { ask } from '@/api/ask';
+import type { Question } from '@/api/endpoint';
+import { getHistoryVemitosTable, getTotalVemitos, getVemitosAboutToExpire } from '@/api/loyalty.endpoints';
+import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import {
   type MyVemitosState,
   getHistoryTableDataError,
   getHistoryTableDataSuccess,
+  getVemitosAboutToExpireError,
+  getVemitosAboutToExpireSuccess,
   getVemitosTotalError,
   getVemitosTotalSuccess,
   setMyVemitosState,
@@ -16,32 +17,27 @@ import {
 } from './myVemitos.state';
 
 type Reading<Answer> = {
-  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Answer>;
-  busy: 'isLoadingHistoryTableData' | 'isLoadingVemitosTotal';
+  question: () => Question<Answer>;
+  busy: 'isLoadingAboutToExpireData' | 'isLoadingHistoryTableData' | 'isLoadingVemitosTotal';
   succeeded: (answer: Answer) => Action;
   failed: (why: unknown) => Action;
 };
 
+/** A failure leaves what was known. */
 const readWith =
-  <Answer>({ send, busy, succeeded, failed }: Reading<Answer>) =>
-  (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
+  <Answer>({ question, busy, succeeded, failed }: Reading<Answer>) =>
+  (): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
     dispatch(failed(null));
-    return dispatch(
-      callApi(send, {
-        busy: (value) => setMyVemitosState({ prop: busy, value }),
-        onSuccess: (answer) => void dispatch(succeeded(answer)),
-        onFailed: (why) => {
-          dispatch(failed(why));
-          onFailed(why);
-        },
-      }),
-    );
+    const result = await dispatch(ask(question(), { busy: (value) => setMyVemitosState({ prop: busy, value }) }));
+    if (result.is === 'done') dispatch(succeeded(result.answer));
+    if (isFailed(result)) dispatch(failed(result.is));
+    return result;
   };
 
 /** Reads the customer's balance. */
 export const apiGetTotalVemitos = readWith({
-  send: getTotalVemitos,
+  question: getTotalVemitos,
   busy: 'isLoadingVemitosTotal',
   succeeded: getVemitosTotalSuccess,
   failed: getVemitosTotalError,
@@ -49,11 +45,22 @@ export const apiGetTotalVemitos = readWith({
 
 /** Reads what has happened to the customer's points. */
 export const apiGetHistoryVemitosTable = readWith({
-  send: getHistoryVemitosTable,
+  question: getHistoryVemitosTable,
   busy: 'isLoadingHistoryTableData',
   succeeded: getHistoryTableDataSuccess,
   failed: getHistoryTableDataError,
 });
+
+const readExpiring = readWith({
+  question: getVemitosAboutToExpire,
+  busy: 'isLoadingAboutToExpireData',
+  succeeded: getVemitosAboutToExpireSuccess,
+  failed: getVemitosAboutToExpireError,
+});
+
+/** Reads which of the customer's points expire next. No page fails for want of it. */
+export const apiGetVemitiosAboutToExpire = (): AppThunk<Promise<void>> => async (dispatch) =>
+  void (await dispatch(readExpiring()));
 
 /** `changeFilters(wipeType)`: a rule says what becomes of them. */
 export const changeFilters =

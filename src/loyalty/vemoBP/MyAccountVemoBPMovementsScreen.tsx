@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import type { OnFailed } from '@/api/answer';
+import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
@@ -13,10 +13,10 @@ const open = (item: VemoBPCardMovement) =>
 /** What was bought with a card of the partner's plan. */
 export function MyAccountVemoBPMovementsScreen({ cardId }: ScreenProps<{ cardId: VemoBPUserCard['bp_card_id'] }>) {
   const movements = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.dataCardMovements);
-  const load = useCallback((onFailed: OnFailed) => apiGetVemoBPMovements(cardId, onFailed), [cardId]);
+  const loading = useLoad(useCallback(() => apiGetVemoBPMovements(cardId), [cardId]));
   return (
     <CardMovements
-      load={load}
+      loading={loading}
       movements={movements.map((item) => ({
         amount: item.amount,
         date: item.date,
