@@ -9,9 +9,9 @@ type Proof =
   | {
       /**
        * Reads whether the change is there after all. Its answer may have got lost, and phones send by themselves again
-       * what got none: that is refused then.
+       * what got none: that is refused then. Resolves to nothing when it can't be read now: what became of it is unknown.
        */
-      isDone: (failed: Failed) => AppThunk<Promise<boolean>>;
+      isDone: (failed: Failed) => AppThunk<Promise<boolean | undefined>>;
     }
   /** What the backend answers, or that it doesn't, is all that there is to know. */
   | { isBelieved: true };
@@ -36,6 +36,7 @@ export const ensure =
       if (isKnown || !('isDone' in ensuring)) return result;
       const isDone = await dispatch(ensuring.isDone(result));
       if (hasLeft()) return { is: 'late' };
+      if (isDone === undefined) return { is: 'lost' };
       return isDone ? { is: 'done' } : result;
     };
 

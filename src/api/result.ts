@@ -36,6 +36,10 @@ export const isFailed = (result: Result<unknown> | ChangeResult<unknown>): resul
 export const failedIn = (results: unknown): Failed | undefined =>
   [results].flat().find((result): result is Failed => isRecord(result) && isFailed(result as Result<unknown>));
 
+/** For a page that has words of its own for a refusal: nobody reads the backend's, too. */
+export const wordless = <Answer>(result: Result<Answer>): Result<Answer> =>
+  result.is === 'refused' ? { ...result, code: '', message: '' } : result;
+
 /** With a message the backend tells what is wrong, whatever the status says. */
 const tellsWhatIsWrong = ({ code, message }: Outcome) =>
   String(code) === '-1' || (Number(code) < 0 && Boolean(message));

@@ -1,7 +1,6 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getPublitasBrochure } from '@/api/content.endpoints';
-import { outcomeOf } from '@/api/onResponse';
+import { type Result, wordless } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -20,20 +19,14 @@ import {
 
 const change = setFields<BrochureState>(setBrochureState);
 
-/** Reads the hosted brochures. A failure leaves the earlier ones. Once nobody waits for it, an answer counts for nothing. */
-export const getPublitasBrochuresApi =
-  (onFailed: OnFailed, isAwaited: () => boolean): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    dispatch(clearError());
-    return dispatch(
-      callApi(getPublitasBrochure, {
-        busy: setIsLoadingBrochures,
-        onSuccess: (answer) => void (isAwaited() && dispatch(getPublitasBrochureSuccess(answer))),
-        onError: (failure) => void (isAwaited() && dispatch(getPublitasBrochureFailed(outcomeOf(failure)))),
-        onFailed,
-      }),
-    );
-  };
+/** Reads the hosted brochures. A failure leaves the earlier ones. */
+export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
+  dispatch(clearError());
+  const result = await dispatch(ask(getPublitasBrochure(), { busy: setIsLoadingBrochures }));
+  if (result.is === 'done') dispatch(getPublitasBrochureSuccess(result.answer));
+  if (result.is === 'refused') dispatch(getPublitasBrochureFailed(result.outcome));
+  return wordless(result);
+};
 
 export const chooseIsland =
   (islandList: IslandList, { value, label }: BrochureIsland): AppThunk =>

@@ -1,8 +1,7 @@
-import { useCallback, useState } from 'react';
-import type { OnFailed } from '@/api/answer';
+import { useCallback, useId, useState } from 'react';
 import { useLoad } from '@/api/useLoad';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import { useAppSelector } from '@/app/store';
+import { type AppThunk, useAppSelector } from '@/app/store';
 import { HtmlView } from '@/platform/webView';
 import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
@@ -22,8 +21,16 @@ export function CmsScreen({
   const chosen = useAppSelector(({ CmsReducer }) => CmsReducer[isCmsBlock ? 'cmsBlockSelect' : 'cmsSelect']);
   const [key] = useState(chosen);
   const [content, setContent] = useState<CmsContent>();
+  const asker = useId();
   const read = isCmsBlock ? apiGetCmsBlock : apiGetCms;
-  const load = useCallback((onFailed: OnFailed) => read(key, setContent, onFailed), [read, key]);
+  const load = useCallback(
+    (): AppThunk<Promise<unknown>> => async (dispatch) => {
+      const result = await dispatch(read(key, asker));
+      if (result?.is === 'done') setContent(result.answer);
+      return result;
+    },
+    [read, key, asker],
+  );
   const loading = useLoad(load);
 
   const html = getNewsContentHtml(content, customImgSize, hasCustomImgSize);

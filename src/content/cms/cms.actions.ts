@@ -1,13 +1,12 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getCms, getCmsBlock } from '@/api/content.endpoints';
-import type { SentRequest } from '@/api/endpoint';
-import type { OnError, OnSuccess } from '@/api/onResponse';
+import type { Question } from '@/api/endpoint';
+import { type Result, isFailed, wordless } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { type CmsContent, CmsTypes, getCmsBlockSuccess, getCmsSuccess, setCmsState } from './cms.state';
 
 type Source = {
-  send: (key: string, onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<CmsContent>;
+  ask: (key: string) => Question<CmsContent>;
   busy: 'isLoadingCms' | 'isLoadingCmsBlock';
   last: 'dataCms' | 'dataCmsBlock';
   succeeded: typeof getCmsSuccess;
@@ -15,27 +14,23 @@ type Source = {
 };
 
 const readFrom =
-  ({ send, busy, last, succeeded, failed }: Source) =>
-  (key: string, onContent: (content: CmsContent) => void, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
+  ({ ask: question, busy, last, succeeded, failed }: Source) =>
+  /** `asker` names the screen: others may ask for their own page at the same time. */
+  (key: string, asker: string): AppThunk<Promise<Result<CmsContent> | undefined>> =>
   async (dispatch) => {
     dispatch(setCmsState({ prop: last, value: '' }));
-    if (!key) return false;
-    return dispatch(
-      callApi((...on) => send(key, ...on), {
-        busy: (value) => setCmsState({ prop: busy, value }),
-        onSuccess: (content) => {
-          dispatch(succeeded(content));
-          onContent(content);
-        },
-        onError: () => void dispatch({ type: failed }),
-        onFailed,
-      }),
+    if (!key) return undefined;
+    const result = await dispatch(
+      ask(question(key), { topic: `page ${asker}`, busy: (value) => setCmsState({ prop: busy, value }) }),
     );
+    if (result.is === 'done') dispatch(succeeded(result.answer));
+    if (isFailed(result)) dispatch({ type: failed });
+    return wordless(result);
   };
 
-/** Reads a page, and gives it to the screen that asks. Without a key there is nothing to ask for. */
+/** Reads a page. Without a key there is nothing to ask for. */
 export const apiGetCms = readFrom({
-  send: (cmsSelect, ...on) => getCms({ cmsSelect }, ...on),
+  ask: (cmsSelect) => getCms({ cmsSelect }),
   busy: 'isLoadingCms',
   last: 'dataCms',
   succeeded: getCmsSuccess,
@@ -44,7 +39,7 @@ export const apiGetCms = readFrom({
 
 /** The same for a block. */
 export const apiGetCmsBlock = readFrom({
-  send: (cmsBlockSelect, ...on) => getCmsBlock({ cmsBlockSelect }, ...on),
+  ask: (cmsBlockSelect) => getCmsBlock({ cmsBlockSelect }),
   busy: 'isLoadingCmsBlock',
   last: 'dataCmsBlock',
   succeeded: getCmsBlockSuccess,

@@ -15,7 +15,7 @@ import {
 } from './news.state';
 
 export const apiGetNews = readPosts({
-  send: (_, ...on) => getNews(...on),
+  ask: () => getNews(),
   busy: setLoadingState,
   succeeded: getListNewsSuccess,
   failed: NewsTypes.GET_LIST_NEWS_FAILED,
@@ -23,11 +23,11 @@ export const apiGetNews = readPosts({
 
 /** Reads the post that was chosen in the list. */
 export const apiGetNewsDetails = readPosts({
-  send: ({ NewsReducer }, ...on) => getNewsDetails(NewsReducer, ...on),
+  ask: ({ NewsReducer }) => getNewsDetails(NewsReducer),
   busy: setLoadingState,
   succeeded: getNewsDetailsSuccess,
   failed: NewsTypes.GET_NEWS_DETAILS_FAILED,
-  subject: ({ NewsReducer }) => NewsReducer.idSelectNews,
+  about: ({ NewsReducer }) => NewsReducer.idSelectNews,
 });
 
 export const chooseNewsPost =

@@ -1,35 +1,26 @@
 import type { Action } from '@reduxjs/toolkit';
-import { callApi } from '@/api/callApi';
-import type { SentRequest } from '@/api/endpoint';
-import type { OnError, OnSuccess } from '@/api/onResponse';
-import type { Load } from '@/api/useLoad';
-import type { RootState } from '@/app/store';
-import type { NumberText } from '@/catalog/product/product.state';
+import { ask } from '@/api/ask';
+import type { Question } from '@/api/endpoint';
+import { type Result, isFailed, wordless } from '@/api/result';
+import type { AppThunk, RootState } from '@/app/store';
 
 type Source<Answer> = {
-  send: (state: RootState, onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Answer>;
+  ask: (state: RootState) => Question<Answer>;
   busy: (on: boolean) => Action;
   succeeded: (answer: Answer) => Action;
-  /** The type of the action that tells of a refusal. */
+  /** The type of the action that tells of a failure. */
   failed: string;
   /** Which post is asked for. The answer comes too late once another one has been chosen. */
-  subject?: (state: RootState) => NumberText;
+  about?: (state: RootState) => unknown;
 };
 
 /** Reads posts into their slice, for the screen that shows them and says itself when there are none. */
 export const readPosts =
-  <Answer>({ send, busy, succeeded, failed, subject }: Source<Answer>): Load =>
-  (onFailed, isAwaited) =>
-  (dispatch, getState) => {
-    const asked = subject?.(getState());
-    return dispatch(
-      callApi((...on) => send(getState(), ...on), {
-        busy,
-        onSuccess: (answer) => {
-          if (isAwaited() && subject?.(getState()) === asked) dispatch(succeeded(answer));
-        },
-        onError: () => void dispatch({ type: failed }),
-        onFailed,
-      }),
-    );
+  <Answer>({ ask: question, busy, succeeded, failed, about }: Source<Answer>) =>
+  (): AppThunk<Promise<Result<Answer>>> =>
+  async (dispatch, getState) => {
+    const result = await dispatch(ask(question(getState()), { about, busy }));
+    if (result.is === 'done') dispatch(succeeded(result.answer));
+    if (isFailed(result)) dispatch({ type: failed });
+    return wordless(result);
   };

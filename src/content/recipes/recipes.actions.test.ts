@@ -7,7 +7,7 @@ test('a slow recipe never takes the place of the one that was opened after it', 
   const { store, hold } = openApp(Object.fromEntries(answers), 'recipes');
   const open = (post_id: string) => {
     store.dispatch(openRecipe({ post_id }));
-    return store.dispatch(apiGetRecipesDetails(jest.fn(), () => true));
+    return store.dispatch(apiGetRecipesDetails());
   };
   const answer = hold('GET recipe/soup');
   void open('soup');

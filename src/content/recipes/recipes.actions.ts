@@ -21,7 +21,7 @@ import {
 } from './recipes.state';
 
 export const apiGetRecipes = readPosts({
-  send: (_, ...on) => getRecipes(...on),
+  ask: () => getRecipes(),
   busy: setLoadingState,
   succeeded: getListRecipesSuccess,
   failed: RecipesTypes.GET_LIST_RECIPES_FAILED,
@@ -29,11 +29,11 @@ export const apiGetRecipes = readPosts({
 
 /** Reads the recipe that was chosen in the list. */
 export const apiGetRecipesDetails = readPosts({
-  send: ({ RecipesReducer }, ...on) => getRecipesDetails(RecipesReducer, ...on),
+  ask: ({ RecipesReducer }) => getRecipesDetails(RecipesReducer),
   busy: setLoadingState,
   succeeded: getRecipesDetailsSuccess,
   failed: RecipesTypes.GET_RECIPES_DETAILS_FAILED,
-  subject: ({ RecipesReducer }) => RecipesReducer.idSelectRecipes,
+  about: ({ RecipesReducer }) => RecipesReducer.idSelectRecipes,
 });
 
 export const chooseRecipe =
