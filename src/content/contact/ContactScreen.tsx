@@ -12,8 +12,8 @@ import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { LinkedText } from '../cms/LinkedText';
-import { openContact } from './contact.actions';
 import { ContactInfoHelper } from './contact.rules';
+import { clearDataContact } from './contact.state';
 import { ContactForm } from './ContactForm';
 
 const CallRow = ({ telephone }: { telephone: string }) => (
@@ -33,7 +33,7 @@ export function ContactScreen() {
   const dispatch = useAppDispatch();
   const info = useAppSelector(({ AppReducer }) => AppReducer.contactInfo);
   // Before anything is drawn: an earlier form may still be there.
-  useLayoutEffect(() => dispatch(openContact()), [dispatch]);
+  useLayoutEffect(() => void dispatch(clearDataContact()), [dispatch]);
   return (
     <FormPage>
       <LinkedText

@@ -1,6 +1,6 @@
 import { type Answers, openApp } from '@/api/backend.fake';
-import { apiPostCustomerContact, openContact } from './contact.actions';
-import { setContactState } from './contact.state';
+import { apiPostCustomerContact } from './contact.actions';
+import { clearDataContact, setContactState } from './contact.state';
 
 const REQUEST = 'POST customer/contact';
 const typed = {
@@ -17,7 +17,7 @@ const typed = {
 function openForm(answers: Answers) {
   const app = openApp(answers, 'contact');
   const { dispatch, getState } = app.store;
-  dispatch(openContact());
+  dispatch(clearDataContact());
   for (const [prop, value] of Object.entries(typed)) dispatch(setContactState({ prop, value } as never));
   const form = () => getState().ContactReducer;
   return {
@@ -64,7 +64,7 @@ test('an earlier message changes nothing in a form that was opened after it', as
   const app = openForm({ [REQUEST]: [200, {}] });
   const answer = app.hold(REQUEST);
   const sending = app.send();
-  app.dispatch(openContact());
+  app.dispatch(clearDataContact());
   app.dispatch(setContactState({ prop: 'message', value: 'One more thing' }));
   answer();
   await sending;
