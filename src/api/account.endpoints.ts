@@ -6,6 +6,7 @@ import { type ModalAlert, readModalAlert } from '@/account/modalAlerts/modalAler
 import type { LoginCheck, LoginState } from '@/account/login/login.state';
 import type { CodeResend } from '@/account/pinCode/pinCode.state';
 import type { SecurityState, SecurityTexts } from '@/account/security/security.state';
+import { type ExtraInfoChange, customerInfoOf } from '@/account/session/extraInfo.rules';
 import { type UserExtraInfoState, readCustomerExtraInfo } from '@/account/session/extraInfo.state';
 import { type Session, ownPostcode } from '@/account/session/session.rules';
 import type { UserState } from '@/account/session/user.state';
@@ -14,7 +15,7 @@ import { nationalPhone } from '@/ui/forms/rules/phones';
 import { listOf, record, text } from './answer';
 import { deviceInfoBlock } from './deviceInfo';
 import { endpoint } from './endpoint';
-import type { Outcome } from './onResponse';
+import { type Outcome, readDone } from './outcome';
 import { unversioned, v1 } from './path';
 
 /** A one-time code as typed, and the backend's name for it. Both are missing until the backend asks for a code. */
@@ -33,63 +34,13 @@ export const getCustomerExtraInfo = endpoint(readCustomerExtraInfo)(
   }),
 );
 
-/** The preferences to change; those left out stay as they are. */
-export type ExtraInfoChange = Partial<
-  Pick<
-    UserExtraInfoState,
-    | 'acceptAnalysis'
-    | 'acceptAnniversary2020'
-    | 'acceptLocation'
-    | 'acceptPolitics'
-    | 'acceptWifi'
-    | 'corrivelaRealPostcode'
-    | 'criteriaValue'
-    | 'defaultPickupShop'
-    | 'dni'
-    | 'idIslandSelect'
-    | 'newsletters'
-    | 'notifications'
-    | 'offers'
-    | 'onlyDigitalTicket'
-    | 'phone'
-    | 'sendVemoTurnPush'
-    | 'w540StoreCode'
-  >
-> & { buyingForPostcode?: string };
-
-/** The customer is told that it was done: the answer must say so. */
-const readDone = record<Outcome>({ code: text });
-
-const yesNo = (choice: boolean | undefined) => (choice === undefined ? null : choice ? '1' : '0');
-
 export const putCustomerExtraInfo = endpoint(readDone)(
   'PUT_CUSTOMER_EXTRA_INFO',
   'PUT',
   async ({ UserReducer }, change: ExtraInfoChange) => ({
     path: v1(UserReducer.storeCode)`customer/extrainfo`,
     token: UserReducer.accessToken,
-    body: {
-      customerInfo: {
-        accept_analysis: change.acceptAnalysis ?? null,
-        accept_location: change.acceptLocation ?? null,
-        only_digital_ticket: yesNo(change.onlyDigitalTicket),
-        send_vemoturn_push: yesNo(change.sendVemoTurnPush),
-        w540_store_code: change.w540StoreCode || null,
-        default_pickup_shop: change.defaultPickupShop || null,
-        product_replace: change.criteriaValue || null,
-        accept_politics: change.acceptPolitics ?? null,
-        accept_wifi: change.acceptWifi ?? null,
-        receive_newsletter: yesNo(change.newsletters),
-        receive_notifications: yesNo(change.notifications),
-        receive_offers: yesNo(change.offers),
-        corrivela_real_postcode: change.corrivelaRealPostcode || null,
-        buying_for_postcode: change.buyingForPostcode || null,
-        customer_island: change.idIslandSelect || null,
-        customer_telephone: (await nationalPhone(change.phone)) || null,
-        dni: change.dni || null,
-        accept_anniversary2020: change.acceptAnniversary2020,
-      },
-    },
+    body: { customerInfo: await customerInfoOf(change) },
   }),
 );
 

@@ -1,4 +1,4 @@
-import { isRecord } from './answer';
+import { isRecord, record, text } from './answer';
 
 /** What the backend's records of outcomes hold; a malformed answer holds none of it. */
 export type Outcome = {
@@ -11,3 +11,6 @@ export type Outcome = {
 
 /** Reads an answer's body as an outcome, whatever came. */
 export const outcomeOf = (body: unknown): Outcome => (isRecord(body) ? body : {});
+
+/** For a change that is answered with its outcome: `{}` says nothing of what became of it. */
+export const readDone = record<Outcome>({ code: text });
