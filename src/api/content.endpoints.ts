@@ -9,9 +9,9 @@ import type { NewsPost, NewsState } from '@/content/news/news.state';
 import type { Recipe, RecipeProduct, RecipesState } from '@/content/recipes/recipes.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
-import { listOf, record, text } from './answer';
+import { id, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
-import type { Outcome } from './onResponse';
+import { type Outcome, readDone } from './outcome';
 import { unversioned, v1 } from './path';
 
 // To read
@@ -134,7 +134,7 @@ export const getWishListsVM = endpoint(readLists)('GET_WISHLISTS_VM', 'GET', ({ 
 }));
 
 /** The answer's message is the new list's id. */
-export const postWishListCreate = endpoint(record<{ message: ListId }>({ message: text }))(
+export const postWishListCreate = endpoint(record<{ message: ListId }>({ message: id }))(
   'POST_WISHLIST_CREATE',
   'POST',
   ({ UserReducer }, { listName }: Pick<ListsState, 'listName'>) => ({
@@ -144,7 +144,7 @@ export const postWishListCreate = endpoint(record<{ message: ListId }>({ message
   }),
 );
 
-export const delWishList = endpoint<Outcome>()('DEL_WISHLIST', 'DELETE', ({ UserReducer }, wishlistId: ListId) => ({
+export const delWishList = endpoint(readDone)('DEL_WISHLIST', 'DELETE', ({ UserReducer }, wishlistId: ListId) => ({
   path: v1(UserReducer.storeCode)`wishlists/${wishlistId}`,
   token: UserReducer.accessToken,
 }));
@@ -152,7 +152,7 @@ export const delWishList = endpoint<Outcome>()('DEL_WISHLIST', 'DELETE', ({ User
 /** A line to put into the list `parent_id`. */
 export type ListLine = CartLine & { parent_id: ListId };
 
-export const postWishListItems = endpoint<Outcome>()(
+export const postWishListItems = endpoint(readDone)(
   'POST_WISHLIST_ITEMS',
   'POST',
   ({ UserReducer }, items: readonly ListLine[]) => ({
@@ -162,7 +162,7 @@ export const postWishListItems = endpoint<Outcome>()(
   }),
 );
 
-export const postWishListItemsRemove = endpoint<Outcome>()(
+export const postWishListItemsRemove = endpoint(readDone)(
   'POST_WISHLIST_ITEMS_REMOVE',
   'POST',
   ({ UserReducer }, itemIds: ItemIds) => ({
@@ -173,7 +173,7 @@ export const postWishListItemsRemove = endpoint<Outcome>()(
 );
 
 /** Puts items of the customer's list into the cart. */
-export const postWishListItemsCart = endpoint<Outcome>()(
+export const postWishListItemsCart = endpoint(readDone)(
   'POST_WISHLIST_ITEMS_CART',
   'POST',
   ({ UserReducer }, { listSelected }: ListOnShow, itemIds: ItemIds) => ({
@@ -184,7 +184,7 @@ export const postWishListItemsCart = endpoint<Outcome>()(
 );
 
 /** Puts items of a ready-made list into the cart. */
-export const postWishListVMItemsCart = endpoint<Outcome>()(
+export const postWishListVMItemsCart = endpoint(readDone)(
   'POST_WISHLIST_VM_ITEMS_CART',
   'POST',
   ({ UserReducer }, { listSelected }: ListOnShow, itemIds: ItemIds) => ({
@@ -195,7 +195,7 @@ export const postWishListVMItemsCart = endpoint<Outcome>()(
 );
 
 /** Copies items of a ready-made list into the customer's list `wishlistId`. */
-export const postWishListVMRetrieve = endpoint<Outcome>()(
+export const postWishListVMRetrieve = endpoint(readDone)(
   'POST_WISHLIST_VM_RETRIEVE',
   'POST',
   (
@@ -210,7 +210,7 @@ export const postWishListVMRetrieve = endpoint<Outcome>()(
   }),
 );
 
-export const postWishListShare = endpoint<Outcome>()(
+export const postWishListShare = endpoint(readDone)(
   'POST_WISHLIST_SHARE',
   'POST',
   ({ UserReducer }, { listSelected, emailToShare }: ListOnShow & Pick<ListsState, 'emailToShare'>) => ({
@@ -221,7 +221,7 @@ export const postWishListShare = endpoint<Outcome>()(
 );
 
 /** Reminds the customer of the list: on which weekday, and how often. */
-export const postWishListSubscribe = endpoint<Outcome>()(
+export const postWishListSubscribe = endpoint(readDone)(
   'POST_WISHLIST_SUBSCRIBE',
   'POST',
   (
@@ -237,7 +237,7 @@ export const postWishListSubscribe = endpoint<Outcome>()(
   }),
 );
 
-export const postWishListUnsubscribe = endpoint<Outcome>()(
+export const postWishListUnsubscribe = endpoint(readDone)(
   'POST_WISHLIST_UNSUBSCRIBE',
   'POST',
   ({ UserReducer }, wishlistId: ListId) => ({

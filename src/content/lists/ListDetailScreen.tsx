@@ -24,7 +24,7 @@ import {
   apiPostWishListItemsRemove,
   removeList,
 } from './lists.actions';
-import { type ItemId, getArrayPickerLists, getWishListFromWishListId, toggleItem } from './lists.rules';
+import { type ItemId, type ListId, getArrayPickerLists, getWishListFromWishListId, toggleItem } from './lists.rules';
 import { ListType, type WishListItem, setListState } from './lists.state';
 import { ListProductRow } from './ListProductRow';
 import { openAddToLists } from './openAddToLists';
@@ -45,7 +45,7 @@ function useLists(listType: ListDetailParams['listType']) {
   return { isOwn, lists, list: getWishListFromWishListId(lists, listSelected), listSelected, loading };
 }
 
-type ButtonsProps = ListDetailParams & { listId: string; chosen: readonly ItemId[] };
+type ButtonsProps = ListDetailParams & { listId: ListId; chosen: readonly ItemId[] };
 
 /** What can be done with the list, and with the products that are ticked. */
 function Buttons({ listType, listId, chosen }: ButtonsProps) {
@@ -55,6 +55,12 @@ function Buttons({ listType, listId, chosen }: ButtonsProps) {
   return (
     <BottomBand style={styles.band}>
       <ButtonRow>
+        <VemoButton
+          buttonText={strings('button.add')}
+          disabled={chosen.length === 0 || (isBusy && !isBuying)}
+          loading={isBuying}
+          onPress={() => void whileBuying(dispatch(addProductsToCart(listType, listId, chosen)))}
+        />
         {listType === ListType.LISTS_USER ? (
           <VemoButton
             buttonColor={Ink.error}
@@ -71,12 +77,6 @@ function Buttons({ listType, listId, chosen }: ButtonsProps) {
             type={ButtonType.OUTLINED}
           />
         )}
-        <VemoButton
-          buttonText={strings('button.add')}
-          disabled={chosen.length === 0 || (isBusy && !isBuying)}
-          loading={isBuying}
-          onPress={() => void whileBuying(dispatch(addProductsToCart(listType, listId, chosen)))}
-        />
       </ButtonRow>
     </BottomBand>
   );
@@ -96,7 +96,7 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
   const chosen = ids.filter((id) => ticked.includes(id));
   const isWhole = ids.length > 0 && chosen.length === ids.length;
 
-  const show = (value: string) => {
+  const show = (value: ListId) => {
     setTicked([]);
     dispatch(setListState({ prop: 'listSelected', value }));
   };
@@ -124,7 +124,7 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
             )}
           </View>
         }
-        keyExtractor={({ item_id }) => item_id}
+        keyExtractor={({ item_id }) => String(item_id)}
         loading={loading}
         renderItem={({ item }) => (
           <ListProductRow

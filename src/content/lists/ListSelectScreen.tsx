@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { isSameId } from '@/api/answer';
 import { useLoad } from '@/api/useLoad';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
@@ -16,11 +17,11 @@ import { Style } from '@/ui/theme';
 import type { ListSelectParams } from '../scenes';
 import { addToList } from './addToList.actions';
 import { apiGetWishLists } from './lists.actions';
-import { NEW_LIST_ID } from './lists.rules';
+import { type ListId, NEW_LIST_ID } from './lists.rules';
 import type { WishList } from './lists.state';
 import { useListsForm } from './useListsForm';
 
-type ChoicesProps = { lists: readonly WishList[]; choice: string; onChoose: (id: string) => void };
+type ChoicesProps = { lists: readonly WishList[]; choice: ListId; onChoose: (id: ListId) => void };
 
 const Choices = ({ lists, choice, onChoose }: ChoicesProps) => (
   <View accessibilityRole="radiogroup" aria-label={strings('lists.selectList')}>
@@ -31,7 +32,7 @@ const Choices = ({ lists, choice, onChoose }: ChoicesProps) => (
         onPress={() => onChoose(wishlist_id)}
         text={name}
         uncheckedIcon="circle-o"
-        value={wishlist_id === choice}
+        value={isSameId(wishlist_id, choice)}
       />
     ))}
   </View>
@@ -41,7 +42,7 @@ function Form({ itemType }: ListSelectParams) {
   const dispatch = useAppDispatch();
   const close = useClose();
   const { form, change } = useListsForm();
-  const [choice, setChoice] = useState('');
+  const [choice, setChoice] = useState<ListId>('');
   const hasLists = form.dataList.length > 0;
   const add = () => {
     Keyboard.dismiss();
@@ -51,7 +52,7 @@ function Form({ itemType }: ListSelectParams) {
     <>
       <VemoText>{strings(hasLists ? 'lists.selectList' : 'lists.putNameToYourList')}</VemoText>
       {hasLists && <Choices choice={choice} lists={form.dataList} onChoose={setChoice} />}
-      {(!hasLists || choice === NEW_LIST_ID) && (
+      {(!hasLists || isSameId(choice, NEW_LIST_ID)) && (
         <TextInputLayoutItem
           autoCapitalize="none"
           error={form.error}

@@ -4,6 +4,7 @@ import { useAppDispatch } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
+import { useBusy } from '@/ui/kit/useBusy';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -16,9 +17,10 @@ export function ListShareScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();
   const { form, change } = useListsForm();
+  const [isSharing, whileSharing] = useBusy();
   const share = () => {
     Keyboard.dismiss();
-    if (!form.isLoadingList) void dispatch(apiPostWishListShare(close));
+    if (!isSharing) void whileSharing(dispatch(apiPostWishListShare(close)));
   };
   return (
     <FormPage>
@@ -34,7 +36,7 @@ export function ListShareScreen() {
           returnKey="done"
           value={form.emailToShare}
         />
-        <VemoButton buttonText={strings('button.shareList')} loading={form.isLoadingList} onPress={share} />
+        <VemoButton buttonText={strings('button.shareList')} loading={isSharing} onPress={share} />
       </View>
     </FormPage>
   );

@@ -1,7 +1,8 @@
-import { type Send, attempt } from '@/api/attempt';
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { isSameId } from '@/api/answer';
 import type { CartLine } from '@/api/catalog.endpoints';
 import { postWishListCreate, postWishListItems, postWishListVMRetrieve } from '@/api/content.endpoints';
+import type { Change } from '@/api/endpoint';
+import type { Outcome } from '@/api/outcome';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import type { AppThunk, RootState } from '@/app/store';
@@ -11,18 +12,18 @@ import { type ProductOfRecipe, getCustomOptionsFromRecipes, getJsonProducts } fr
 import { formWishListCreate } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
 import type { ListSelectParams } from '../scenes';
-import { apiGetWishLists, wordsIn } from './lists.actions';
-import { NEW_LIST_ID, getWishListFromWishListId } from './lists.rules';
+import { apiGetWishLists, ensureInLists, wordsIn } from './lists.actions';
+import { type ListId, NEW_LIST_ID, amountIn, getWishListFromWishListId } from './lists.rules';
 import { ListsTypes, type WishList, postListCreateFailed, postListCreateSuccess, setLoadingState } from './lists.state';
 
-type ListId = WishList['wishlist_id'];
 type ItemTypeOfLists = ListSelectParams['itemType'];
 
 // What goes into the list
 
 /** Everything that waits for a list, as it is now; it is sent once the list is there. */
 type Waiting = {
-  sendTo: (wishlistId: ListId) => Send;
+  products: readonly Pick<CartLine, 'product_id'>[];
+  sendTo: (wishlistId: ListId) => Change<Outcome>;
   types: readonly [success: string, failed: string];
 };
 
@@ -43,59 +44,46 @@ function linesOf(state: RootState, itemType: ItemTypeOfLists): CartLine[] {
 function waitingIn(state: RootState, itemType: ItemTypeOfLists): Waiting | undefined {
   if (itemType === ItemType.LISTS_VM) {
     const { dataListVM, listSelected } = state.ListsReducer;
-    const items = getWishListFromWishListId(dataListVM, listSelected)?.items ?? [];
-    const ids = items.map(({ item_id }) => item_id);
+    const products = getWishListFromWishListId(dataListVM, listSelected)?.items ?? [];
+    const ids = products.map(({ item_id }) => item_id);
     return {
-      sendTo: (id) => (onError, onSuccess) => postWishListVMRetrieve({ listSelected }, ids, id, onError, onSuccess),
+      products,
+      sendTo: (id) => postWishListVMRetrieve({ listSelected }, ids, id),
       types: [ListsTypes.POST_LIST_VM_RETRIEVE_SUCCESS, ListsTypes.POST_LIST_VM_RETRIEVE_FAILED],
     };
   }
   const lines = linesOf(state, itemType);
   if (lines.length === 0) return undefined;
   return {
-    sendTo: (parent_id) => (onError, onSuccess) =>
-      postWishListItems(
-        lines.map((line) => ({ ...line, parent_id })),
-        onError,
-        onSuccess,
-      ),
+    products: lines,
+    sendTo: (parent_id) => postWishListItems(lines.map((line) => ({ ...line, parent_id }))),
     types: [ListsTypes.POST_LIST_ITEMS_SUCCESS, ListsTypes.POST_LIST_ITEMS_FAILED],
   };
 }
 
 // The list
 
-/** Finds the list that was made although its answer got lost. */
-const findNew =
-  (name: string, before: readonly WishList[]): AppThunk<Promise<ListId | undefined>> =>
-  async (dispatch, getState) => {
-    await dispatch(apiGetWishLists());
-    const added = getState().ListsReducer.dataList.filter(
-      ({ wishlist_id }) => !getWishListFromWishListId(before, wishlist_id),
-    );
-    return added.find((list) => list.name === name.trim())?.wishlist_id;
-  };
-
 /** Makes a list, and resolves to its id. */
 const apiPostWishListCreate =
   (listName: string): AppThunk<Promise<ListId | undefined>> =>
   async (dispatch, getState) => {
     const before = getState().ListsReducer.dataList;
-    const { answer, explain } = await dispatch(
-      attempt((onError, onSuccess) => postWishListCreate({ listName }, onError, onSuccess)),
+    const madeIn = (lists: readonly WishList[]) =>
+      lists.find(({ name, wishlist_id }) => name === listName.trim() && !getWishListFromWishListId(before, wishlist_id))
+        ?.wishlist_id;
+    const result = await dispatch(
+      ensureInLists(postWishListCreate({ listName }), (lists) => madeIn(lists) !== undefined),
     );
-    // The phone may have sent it twice by itself: the second one is refused, since there is such a list now.
-    const made = explain ? await dispatch(findNew(listName, before)) : answer?.message;
-    if (made) dispatch(postListCreateSuccess());
-    else explain?.();
-    return made;
+    if (result.is !== 'done') return undefined;
+    dispatch(postListCreateSuccess());
+    return result.answer?.message ?? madeIn(getState().ListsReducer.dataList);
   };
 
 // Both
 
 type AddToList = {
   /** A list's id, `NEW_LIST_ID`, or nothing yet. */
-  choice: string;
+  choice: ListId;
   itemType: ItemTypeOfLists;
   /** The new list is there, but nothing is in it. The next time, it isn't made again. */
   onCreated: (wishlistId: ListId) => void;
@@ -104,26 +92,34 @@ type AddToList = {
 };
 
 const fill =
-  (wishlistId: ListId, { sendTo, types: [success, failed] }: Waiting, onDone: () => void): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(sendTo(wishlistId), {
-        onSuccess: (answer) => {
-          dispatch({ type: success });
-          AlertManager.singleAlertOneButton('', wordsIn(answer) || strings('lists.addedToWishList'), onDone);
-        },
-        onError: showFailure,
-        onLost: showLost,
-        onFailed: () => void dispatch({ type: failed }),
+  (
+    wishlistId: ListId,
+    { products, sendTo, types: [success, failed] }: Waiting,
+    onDone: () => void,
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const before = getWishListFromWishListId(getState().ListsReducer.dataList, wishlistId);
+    const result = await dispatch(
+      ensureInLists(sendTo(wishlistId), (lists) => {
+        const list = getWishListFromWishListId(lists, wishlistId);
+        return products.every(({ product_id: id }) => amountIn(list, id) > amountIn(before, id));
       }),
     );
+    if (result.is === 'late') return false;
+    const isDone = result.is === 'done';
+    dispatch({ type: isDone ? success : failed });
+    if (isDone) {
+      AlertManager.singleAlertOneButton('', wordsIn(result.answer ?? {}) || strings('lists.addedToWishList'), onDone);
+    }
+    return isDone;
+  };
 
 /** Puts what waits into the chosen list, which may have to be made first. */
 export const addToList =
   ({ choice, itemType, onCreated, onDone }: AddToList): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { dataList, listName } = getState().ListsReducer;
-    const isNew = choice === NEW_LIST_ID || dataList.length === 0;
+    const isNew = isSameId(choice, NEW_LIST_ID) || dataList.length === 0;
     if (!isNew && !choice) return AlertManager.singleAlert(strings('lists.selectList'));
     const errors = isNew ? formWishListCreate(listName) : null;
     dispatch(postListCreateFailed(errors ?? undefined));

@@ -55,7 +55,7 @@ test.each<[string, choice: string, name: string, Answers, sent: string[], told: 
     NEW_LIST_ID,
     'Sunday',
     { [CREATE]: [200, { code: '0', message: 8 }], [FILL]: [200, { code: '0', message: 'Done' }] },
-    [CREATE, FILL, READ],
+    [CREATE, READ, FILL],
     ['Done'],
   ],
   [

@@ -1,8 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { isLoggedIn } from '@/account/session/session.rules';
-import type { OnFailed } from '@/api/answer';
-import { type Send, attempt } from '@/api/attempt';
-import { callApi, showLost } from '@/api/callApi';
+import { isSameId } from '@/api/answer';
+import { ask } from '@/api/ask';
 import {
   delWishList,
   getWishLists,
@@ -14,8 +13,10 @@ import {
   postWishListUnsubscribe,
   postWishListVMItemsCart,
 } from '@/api/content.endpoints';
-import { newestOnly } from '@/api/newestOnly';
-import type { Outcome } from '@/api/onResponse';
+import type * as Endpoint from '@/api/endpoint';
+import { ensure } from '@/api/ensure';
+import type { Outcome } from '@/api/outcome';
+import { type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -23,7 +24,7 @@ import type { AppThunk } from '@/app/store';
 import { buyAgain } from '@/orders/purchase/buyAgain.actions';
 import { formWishListShare, formWishListSubscribe } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
-import { type ItemId, NEW_LIST_ID, getWishListFromWishListId, withoutItem } from './lists.rules';
+import { type ItemId, type ListId, NEW_LIST_ID, getWishListFromWishListId, withoutItem } from './lists.rules';
 import {
   ListType,
   ListsTypes,
@@ -38,54 +39,47 @@ import {
   setLoadingSubscribeState,
 } from './lists.state';
 
-type ListId = WishList['wishlist_id'];
+/** Of all that reads or changes the customer's lists. */
+const topic = 'lists';
 
 /** What the backend says to a customer for whom all went well. */
 export const wordsIn = ({ code, message }: Outcome): string => (String(code) === '0' && message) || '';
 
 // Reading
 
-const beginRead = newestOnly();
-
 /** Reads the customer's lists. A guest has none. */
-export const apiGetWishLists =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    if (!isLoggedIn(getState())) return false;
-    const isNews = beginRead();
-    return dispatch(
-      callApi(getWishLists, {
-        onSuccess: (answer) => {
-          if (isNews()) dispatch(getListsSuccess(answer));
-        },
-        onFailed: (why) => {
-          dispatch({ type: ListsTypes.GET_LISTS_FAILED });
-          onFailed?.(why);
-        },
-      }),
-    );
-  };
+export const apiGetWishLists = (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) => {
+  if (!isLoggedIn(getState())) return undefined;
+  const result = await dispatch(ask(getWishLists(), { topic }));
+  if (result.is === 'done') dispatch(getListsSuccess(result.answer));
+  if (isFailed(result)) dispatch({ type: ListsTypes.GET_LISTS_FAILED });
+  return result;
+};
 
 /** Reads the chain's ready-made lists. */
-export const apiGetWishListsVM =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getWishListsVM, {
-        onSuccess: (answer) => void dispatch(getListsVMSuccess(answer)),
-        onFailed: (why) => {
-          dispatch({ type: ListsTypes.GET_LISTS_VM_FAILED });
-          onFailed?.(why);
-        },
-      }),
-    );
+export const apiGetWishListsVM = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
+  const result = await dispatch(ask(getWishListsVM()));
+  if (result.is === 'done') dispatch(getListsVMSuccess(result.answer));
+  if (isFailed(result)) dispatch({ type: ListsTypes.GET_LISTS_VM_FAILED });
+  return result;
+};
 
 // Changing
 
 type Lists = readonly WishList[];
 
+/** Sends a change of the lists. Where its answer says otherwise or got lost, `isDone` finds it in them. */
+export const ensureInLists = <Answer>(change: Endpoint.Change<Answer>, isDone: (lists: Lists) => boolean) =>
+  ensure(change, {
+    topic,
+    isDone: () => async (dispatch, getState) => {
+      const result = await dispatch(apiGetWishLists());
+      return result && isFailed(result) ? undefined : isDone(getState().ListsReducer.dataList);
+    },
+  });
+
 type Change = {
-  send: Send;
+  change: Endpoint.Change<Outcome>;
   busy: (on: boolean) => Action;
   /** Said beside what became of it. */
   types?: readonly [success: string, failed: string];
@@ -96,24 +90,20 @@ type Change = {
   onDone: (answer: Outcome) => void;
 };
 
-/** Changes a list, and reads them all: they tell what became of it, also when its answer got lost. */
+/** Changes a list, and reads them all. */
 const changeList =
-  ({ send, busy, types, isDone, remove, onDone }: Change): AppThunk<Promise<void>> =>
+  ({ change, busy, types, isDone, remove, onDone }: Change): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const succeed = (answer: Outcome) => {
-      if (types) dispatch({ type: types[0] });
-      if (remove) dispatch(setListState({ prop: 'dataList', value: remove(getState().ListsReducer.dataList) }));
-      onDone(answer);
-    };
     dispatch(busy(true));
-    const { answer, explain } = await dispatch(attempt(send));
-    if (answer) succeed(answer);
-    await dispatch(apiGetWishLists());
+    const result = await dispatch(ensureInLists(change, isDone));
+    if (types && result.is !== 'late') dispatch({ type: types[result.is === 'done' ? 0 : 1] });
+    if (result.is === 'done') {
+      if (remove) dispatch(setListState({ prop: 'dataList', value: remove(getState().ListsReducer.dataList) }));
+      onDone(result.answer ?? {});
+      // Where it was found in the lists, they have been read.
+      if (result.answer) await dispatch(apiGetWishLists());
+    }
     dispatch(busy(false));
-    if (!explain) return;
-    if (isDone(getState().ListsReducer.dataList)) return succeed({});
-    if (types) dispatch({ type: types[1] });
-    explain();
   };
 
 const apiDelWishList =
@@ -122,11 +112,11 @@ const apiDelWishList =
     dispatch(showLoader());
     await dispatch(
       changeList({
-        send: (onError, onSuccess) => delWishList(wishlistId, onError, onSuccess),
+        change: delWishList(wishlistId),
         busy: setLoadingState,
         types: [ListsTypes.DEL_LIST_SUCCESS, ListsTypes.DEL_LIST_FAILED],
         isDone: (lists) => !getWishListFromWishListId(lists, wishlistId),
-        remove: (lists) => lists.filter(({ wishlist_id }) => wishlist_id !== wishlistId),
+        remove: (lists) => lists.filter(({ wishlist_id }) => !isSameId(wishlist_id, wishlistId)),
         onDone: () => void dispatch(setListState({ prop: 'listSelected', value: NEW_LIST_ID })),
       }),
     );
@@ -148,10 +138,10 @@ export const removeList =
 
 export const apiPostWishListItemsRemove = (itemId: ItemId) =>
   changeList({
-    send: (onError, onSuccess) => postWishListItemsRemove([itemId], onError, onSuccess),
+    change: postWishListItemsRemove([itemId]),
     busy: setLoadingState,
     types: [ListsTypes.POST_LIST_ITEMS_REMOVE_SUCCESS, ListsTypes.POST_LIST_ITEMS_REMOVE_FAILED],
-    isDone: (lists) => !lists.some(({ items = [] }) => items.some(({ item_id }) => item_id === itemId)),
+    isDone: (lists) => !lists.some(({ items = [] }) => items.some(({ item_id }) => isSameId(item_id, itemId))),
     remove: (lists) => withoutItem(lists, itemId),
     onDone: (answer) => AlertManager.singleAlert(wordsIn(answer) || strings('lists.deletedFromList')),
   });
@@ -176,8 +166,7 @@ export const addProductsToCart =
     if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
     const { request, types } = buying[listType];
     await dispatch(
-      buyAgain({
-        send: (onError, onSuccess) => request({ listSelected }, itemIds, onError, onSuccess),
+      buyAgain(request({ listSelected }, itemIds), {
         busy: setLoadingState,
         types,
         added: strings('lists.addedToCart'),
@@ -195,16 +184,15 @@ export const apiPostWishListShare =
     const errors = formWishListShare(emailToShare);
     dispatch(postListShareFailed(errors ?? undefined));
     if (errors) return;
-    await dispatch(
-      callApi((onError, onSuccess) => postWishListShare({ listSelected, emailToShare }, onError, onSuccess), {
-        busy: setLoadingState,
-        onSuccess: (answer) => {
-          dispatch(postListShareSuccess());
-          AlertManager.singleAlertOneButton('', wordsIn(answer) || strings('lists.sharedList'), onDone);
-        },
-        onLost: showLost,
-      }),
+    const result = await dispatch(
+      ensure(postWishListShare({ listSelected, emailToShare }), { isBelieved: true, busy: setLoadingState }),
     );
+    if (result.is !== 'done') return;
+    const form = getState().ListsReducer;
+    // The form may be open again by now, for another list or friend.
+    if (isSameId(form.listSelected, listSelected) && form.emailToShare === emailToShare)
+      dispatch(postListShareSuccess());
+    AlertManager.singleAlertOneButton('', wordsIn(result.answer ?? {}) || strings('lists.sharedList'), onDone);
   };
 
 // Reminders
@@ -229,7 +217,7 @@ export const apiPostWishListSubscribe =
     if (errors) return;
     await dispatch(
       changeList({
-        send: (onError, onSuccess) => postWishListSubscribe(form, wishlistId, onError, onSuccess),
+        change: postWishListSubscribe(form, wishlistId),
         busy: setLoadingSubscribeState,
         types: [ListsTypes.POST_LIST_SUBSCRIBE_SUCCESS, ListsTypes.POST_LIST_SUBSCRIBE_FAILED],
         isDone: (lists) => hasReminders(lists, wishlistId),
@@ -240,7 +228,7 @@ export const apiPostWishListSubscribe =
 
 export const apiPostWishListUnsubscribe = (wishlistId: ListId, onDone: () => void) =>
   changeList({
-    send: (onError, onSuccess) => postWishListUnsubscribe(wishlistId, onError, onSuccess),
+    change: postWishListUnsubscribe(wishlistId),
     busy: setLoadingSubscribeState,
     isDone: (lists) => !hasReminders(lists, wishlistId),
     onDone: (answer) => tell(answer, onDone),

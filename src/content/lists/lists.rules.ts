@@ -1,3 +1,4 @@
+import { type Id, isSameId } from '@/api/answer';
 import { DateHelper } from '@/ui/format/DateHelper';
 import type { PickerOption } from '@/ui/forms/TextInputLayoutPickerItem';
 import { strings } from '@/ui/texts';
@@ -8,15 +9,17 @@ export const NEW_LIST_ID = '-1';
 
 // One list
 
-export const getWishListFromWishListId = (lists: readonly WishList[], wishlistId: string): WishList | undefined =>
-  lists.find(({ wishlist_id }) => wishlist_id === wishlistId);
+export type ListId = WishList['wishlist_id'];
+
+export const getWishListFromWishListId = (lists: readonly WishList[], wishlistId: ListId): WishList | undefined =>
+  lists.find(({ wishlist_id }) => isSameId(wishlist_id, wishlistId));
 
 export const getWishListItemsCount = (list: WishList): string => String(list.items_count ?? 0);
 
 // Many
 
 /** The rows of the picker that changes the list on show. */
-export const getArrayPickerLists = (lists: readonly WishList[]): PickerOption<string>[] => [
+export const getArrayPickerLists = (lists: readonly WishList[]): PickerOption<ListId>[] => [
   { value: NEW_LIST_ID, label: strings('title.listSelect') },
   ...lists.map((list) => ({ value: list.wishlist_id, label: `${list.name} (${getWishListItemsCount(list)})` })),
 ];
@@ -41,10 +44,16 @@ export type ItemId = WishListItem['item_id'];
 export const toggleItem = (ticked: readonly ItemId[], itemId: ItemId): ItemId[] =>
   ticked.includes(itemId) ? ticked.filter((id) => id !== itemId) : [...ticked, itemId];
 
+/** How much of a product a list holds, in all of its lines. */
+export const amountIn = (list: WishList | undefined, productId: Id): number =>
+  (list?.items ?? [])
+    .filter(({ product_id }) => isSameId(product_id, productId))
+    .reduce((sum, { qty }) => sum + Number(qty), 0);
+
 /** The lists once an item has been taken out of the one that has it. */
 export const withoutItem = (lists: readonly WishList[], itemId: ItemId): WishList[] =>
   lists.map((list) => {
-    const items = list.items?.filter(({ item_id }) => item_id !== itemId);
+    const items = list.items?.filter(({ item_id }) => !isSameId(item_id, itemId));
     return items?.length === list.items?.length ? list : { ...list, items, items_count: items?.length };
   });
 

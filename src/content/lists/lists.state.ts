@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Id, isSameId } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { CartItem } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
@@ -9,7 +10,7 @@ export type WishListItem = Omit<CartItem, 'sku' | 'loading'>;
 
 /** A shopping list: the customer's own, or one that the chain has made. */
 export type WishList = {
-  wishlist_id: string;
+  wishlist_id: Id;
   name?: string;
   /** The heading under which the chain's lists are grouped. */
   category?: string;
@@ -35,7 +36,7 @@ export type ListsState = {
   dataList: WishList[];
   dataListVM: WishList[];
   /** The list that is shown or changed; "-1" when it has been deleted. */
-  listSelected: string;
+  listSelected: Id;
   /** The name of a new list. */
   listName: string;
   emailToShare: string;
@@ -148,7 +149,7 @@ export const ListsReducer = slice({
       })
       .addCase(setListState, setField)
       .addCase(setQuantityState, (state, { payload: { productId, quantity } }) => {
-        const shown = state.dataList.find(({ wishlist_id }) => wishlist_id === state.listSelected);
+        const shown = state.dataList.find(({ wishlist_id }) => isSameId(wishlist_id, state.listSelected));
         for (const item of shown?.items ?? []) if (item.product_id === productId) item.qty = String(quantity);
       })
       .addCase(clearDataList, () => initial),
