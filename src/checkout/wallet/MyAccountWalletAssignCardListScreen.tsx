@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { OnFailed } from '@/api/answer';
+import type { Result } from '@/api/result';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { type AppThunk, useAppSelector } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
@@ -12,14 +12,14 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { AssignCard } from './AssignCard';
 
-const readCards =
-  (onFailed: OnFailed): AppThunk<Promise<unknown>> =>
-  (dispatch, getState) =>
-    Promise.all([
-      dispatch(apiGetWalletCards(onFailed)),
-      dispatch(apiGetCart(getState().UserReducer, onFailed)),
-      dispatch(readPayments(onFailed)),
-    ]);
+const readCards = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
+  const [payments, ...others] = await Promise.all([
+    dispatch(readPayments()),
+    dispatch(apiGetWalletCards()),
+    dispatch(apiGetCart(getState().UserReducer)),
+  ]);
+  return [...others, ...payments];
+};
 
 /** The customer's cards, each with what it can do for the purchase and what it does already. */
 export function MyAccountWalletAssignCardListScreen() {

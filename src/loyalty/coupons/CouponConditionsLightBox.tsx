@@ -12,7 +12,7 @@ type CouponConditionsProps = { title: string; longDescription: string };
 
 /** What a coupon is for, and when. */
 export function CouponConditionsLightBox({ title, longDescription }: CouponConditionsProps) {
-  const { opacity, close } = useFade();
+  const { opacity, close } = useFade(400);
   return (
     <LightBox name={title} opacity={opacity} style={styles.box}>
       <View style={styles.head}>

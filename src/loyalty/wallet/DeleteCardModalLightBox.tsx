@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { useClose } from '@/app/router/useClose';
 import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { Link } from '@/ui/kit/Link';
@@ -10,7 +11,12 @@ import { Ink } from '@/ui/theme/ink';
 
 /** Asks before a card leaves the wallet. */
 export function DeleteCardModalLightBox({ deleteCard }: { deleteCard: () => void | Promise<void> }) {
-  const { opacity, close } = useFade();
+  const { opacity, close } = useFade(400);
+  const closeAtOnce = useClose();
+  const remove = () => {
+    void deleteCard();
+    closeAtOnce();
+  };
   return (
     <LightBox name={strings('lightBoxDeleteCard.areYouSure')} opacity={opacity} style={styles.box}>
       <FloatingCloseButton inBox onPress={() => close()} />
@@ -18,7 +24,7 @@ export function DeleteCardModalLightBox({ deleteCard }: { deleteCard: () => void
         <VemoText center color={Ink.quiet} size="h5">
           {strings('lightBoxDeleteCard.areYouSure')}
         </VemoText>
-        <Link onPress={() => close(() => void deleteCard())} textStyle={styles.link}>
+        <Link onPress={remove} textStyle={styles.link}>
           {strings('lightBoxDeleteCard.deleteCard')}
         </Link>
       </ScrollView>

@@ -12,7 +12,7 @@ import { CardTypeHelp } from './CardTypeHelp';
 import { GreenCard } from './GreenCard';
 import { MyAccountWalletAddCardTypeScreen } from './MyAccountWalletAddCardTypeScreen';
 import { useChosenType } from './useChosenType';
-import { apiPostWalletAssignCard } from './wallet.actions';
+import { apiGetWalletCards, apiPostWalletAssignCard } from './wallet.actions';
 import { WalletHelper, lengthOf } from './wallet.rules';
 import { clearWalletFormData, setWalletState } from './wallet.state';
 
@@ -24,7 +24,11 @@ export function MyAccountWalletAddCardDataScreen() {
   const { cardName, cardNumber } = form;
   const cardLength = lengthOf(form.isVemoBP);
 
-  useEffect(() => () => void dispatch(clearWalletFormData()), [dispatch]);
+  useEffect(() => {
+    // Should an answer get lost, a card that is new in the wallet was added.
+    void dispatch(apiGetWalletCards());
+    return () => void dispatch(clearWalletFormData());
+  }, [dispatch]);
 
   const add = () => void dispatch(apiPostWalletAssignCard());
   const press = () => {

@@ -4,17 +4,16 @@ import { strings } from '@/ui/texts';
 import { AddingWays } from '../AddingWays';
 import { CardTypeHelp } from './CardTypeHelp';
 import { useChosenType } from './useChosenType';
-import { setWalletState } from './wallet.state';
+import { clearWalletFormData, setWalletState } from './wallet.state';
 
-const openForm = () => RouteManager.route(RouteManager.myAccountWalletAddCardData);
-
-const takeNumber =
-  (code: string): AppThunk =>
+/** Opens an empty form, or one with the number that the camera has read. */
+const openForm =
+  (scanned = ''): AppThunk =>
   (dispatch) => {
-    dispatch(setWalletState({ prop: 'cardNumber', value: code }));
-    dispatch(setWalletState({ prop: 'isCardNumberFromScanning', value: true }));
-    RouteManager.pop();
-    openForm();
+    dispatch(clearWalletFormData());
+    dispatch(setWalletState({ prop: 'cardNumber', value: scanned }));
+    dispatch(setWalletState({ prop: 'isCardNumberFromScanning', value: scanned !== '' }));
+    RouteManager.route(RouteManager.myAccountWalletAddCardData);
   };
 
 /** The second step to a new card: its number comes from the camera or from the keyboard. */
@@ -28,12 +27,15 @@ export function MyAccountWalletAddCardSelectScreen() {
       modalInfo: false,
       isProduct: true,
       descriptionText: strings('wallet.scanDescriptionCard'),
-      callback: (code) => dispatch(takeNumber(code)),
+      callback: (code) => {
+        RouteManager.pop();
+        dispatch(openForm(code));
+      },
     });
   return (
     <AddingWays
       onScan={scan}
-      onType={openForm}
+      onType={() => dispatch(openForm())}
       text={strings('wallet.chooseTheBestWay')}
       title={strings('wallet.addNew', { cardName })}
     >

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { isSameId } from '@/api/answer';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -95,7 +96,7 @@ function CardList({ kind }: { kind: ChosenCardType }) {
   }, [dispatch]);
 
   if (isLoadingPostDelete) return <NoContent isLoading />;
-  if (cardsData.length === 0 || cardId !== kind.cardId) {
+  if (cardsData.length === 0 || !isSameId(cardId, kind.cardId)) {
     return <NoContent {...loading} empty={strings('wallet.noOneTypeCard')} />;
   }
   return <Cards cards={cardsData} kind={kind} />;

@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -6,6 +6,7 @@ import { strings } from '@/ui/texts';
 import {
   apiGetOneTypeUserCards,
   apiGetUserCardTypes,
+  apiGetWalletCards,
   apiPostWalletAssignCard,
   apiPostWalletRemove,
   chooseCardType,
@@ -21,6 +22,7 @@ const TYPES = 'GET wallet/customer/cardtypes';
 const ASSIGN = 'POST wallet/card/assign';
 const REMOVE = 'POST wallet/card/remove';
 
+const refusal = { code: '-1', message: 'Not yours' };
 const holding = (...numbers: string[]) => [200, { items: numbers.map((number) => ({ number })) }] as const;
 
 function open(answers: Answers, scene?: SceneKey) {
@@ -68,8 +70,8 @@ describe('adding a card', () => {
   });
 
   test.each<[string, Answers, string]>([
-    ['a refusal within a 200', { [ASSIGN]: [200, { code: '-1', message: 'Not yours' }] }, 'Not yours'],
-    ['a refusal', { [ASSIGN]: [400, { code: '-1', message: 'Not yours' }] }, 'Not yours'],
+    ['a refusal within a 200', { [CARDS]: holding(), [ASSIGN]: [200, refusal] }, refusal.message],
+    ['a refusal', { [CARDS]: holding(), [ASSIGN]: [400, refusal] }, refusal.message],
     ['a lost connection', {}, 'problem with the Internet connection'],
   ])('%s is told, and leaves the form as it was', async (_, answers, told) => {
     const app = typed(answers, '2810004100044', '1234');
@@ -83,11 +85,16 @@ describe('adding a card', () => {
     expect(app.opened).toEqual([]);
   });
 
-  test('it is there after a lost answer', async () => {
-    const app = typed({ [CARDS]: holding('2810004100044') }, '2810004100044', '1234');
+  test.each<[string, Answers, before: boolean, told: string[]]>([
+    ['a lost answer', {}, false, []],
+    ['a refusal, since the phone has sent it twice', { [ASSIGN]: [400, refusal] }, false, []],
+    ['a refusal, since it was there before', { [ASSIGN]: [400, refusal] }, true, [refusal.message]],
+  ])('it is in the wallet after %s', async (_, answers, isOld, told) => {
+    const app = typed({ [CARDS]: holding('2810004100044'), ...answers }, '2810004100044', '1234');
+    if (isOld) await app.dispatch(apiGetWalletCards());
     await app.dispatch(apiPostWalletAssignCard());
-    expect(app.told()).toEqual([]);
-    expect(app.opened).toEqual([['myAccountWalletAddCardSuccess', expect.anything()]]);
+    expect(app.told()).toEqual(told);
+    expect(app.opened.map(([scene]) => scene)).toEqual(isOld ? [] : ['myAccountWalletAddCardSuccess']);
   });
 
   test('two taps add it once, and who has left the form stays where they are', async () => {
@@ -117,18 +124,13 @@ test.each([
 
 test.each<[string, Answers, string[], string[]]>([
   ['the answer is lost', { [CARDS]: holding('2') }, [], ['2']],
-  [
-    'the backend knows it no longer',
-    { [CARDS]: holding('2'), [REMOVE]: [404, { code: '-1', message: 'Unknown' }] },
-    ['Unknown'],
-    ['2'],
-  ],
+  ['the phone has sent it twice', { [CARDS]: holding('2'), [REMOVE]: [404, refusal] }, [], ['2']],
+  ['it is refused', { [CARDS]: holding('1', '2'), [REMOVE]: [400, refusal] }, [refusal.message], ['1', '2']],
   ['the line is down', {}, [strings('error.networkError')], ['1', '2']],
 ])('whether a card has gone is known in the end, also when %s', async (_, answers, words, left) => {
   const app = open(answers);
   app.dispatch(getOneTypeUserCardsSuccess({ items: [{ number: '1' }, { number: '2' }] }));
   await app.dispatch(apiPostWalletRemove('1'));
-  await settle();
   expect(app.told()).toEqual(words);
   expect(app.numbers()).toEqual(left);
 });

@@ -1,6 +1,8 @@
-import type { LoadFailure, OnFailed } from '@/api/answer';
-import { callApi, showFailure, showLost } from '@/api/callApi';
-import { callOrFindOut } from '@/api/callOrFindOut';
+import type { Action } from '@reduxjs/toolkit';
+import { type Id, isSameId } from '@/api/answer';
+import { ask } from '@/api/ask';
+import type { Question } from '@/api/endpoint';
+import { ensure } from '@/api/ensure';
 import {
   getWalletCardRestricts,
   getWalletCardTransactions,
@@ -11,16 +13,17 @@ import {
   postWalletAssignCard,
   postWalletRemove,
 } from '@/api/loyalty.endpoints';
-import { newestOnly } from '@/api/newestOnly';
+import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { askForReview } from '@/platform/review';
 import { formAddWalletCard } from '@/ui/forms/rules/loyalty.rules';
 import { strings } from '@/ui/texts';
-import { WalletHelper } from './wallet.rules';
+import { WalletHelper, isIn } from './wallet.rules';
 import {
+  type BusyFlag,
   type WalletCardType,
   type WalletState,
   getCardTransactionsSuccess,
@@ -29,49 +32,34 @@ import {
   getUserCardTypesSuccess,
   getWalletCardsSuccess,
   postAssignCardFailed,
+  setBusy,
   setWalletState,
 } from './wallet.state';
 
-/** Loads the kinds of card that can be added. */
-export const apiGetCardTypes =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getWalletCardTypes, {
-        busy: (value) => setWalletState({ prop: 'isLoadingGetCardTypes', value }),
-        onSuccess: (answer) => void dispatch(getCardTypesSuccess(answer)),
-        onFailed,
-      }),
-    );
+// Reading
 
-const beginTypesRead = newestOnly();
-
-/** Loads the kinds of which the customer has cards. A failure is silent, but to who asks why. */
-export const apiGetUserCardTypes =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    const isNews = beginTypesRead();
-    return dispatch(
-      callApi(getWalletUserCardTypes, {
-        busy: (value) => setWalletState({ prop: 'isLoadingGetUserCardTypes', value }),
-        onSuccess: (answer) => void (isNews() && dispatch(getUserCardTypesSuccess(answer))),
-        onError: onFailed ? undefined : () => {},
-        onFailed,
-      }),
-    );
+/** Reads something into the wallet's state. A failure leaves what is there. */
+export const readWith =
+  <Answer>(question: () => Question<Answer>, flag: BusyFlag, succeeded: (answer: Answer) => Action) =>
+  (): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(question(), { busy: setBusy(flag) }));
+    if (result.is === 'done') dispatch(succeeded(result.answer));
+    return result;
   };
 
-/** Loads all the customer's cards. Without `onFailed` a dialog tells of a refusal. */
-export const apiGetWalletCards =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getWalletCards, {
-        busy: (value) => setWalletState({ prop: 'isLoadingGetCards', value }),
-        onSuccess: (answer) => void dispatch(getWalletCardsSuccess(answer)),
-        onFailed,
-      }),
-    );
+/** Loads the kinds of card that can be added. */
+export const apiGetCardTypes = readWith(getWalletCardTypes, 'isLoadingGetCardTypes', getCardTypesSuccess);
+
+/** Loads the kinds of which the customer has cards. */
+export const apiGetUserCardTypes = readWith(
+  getWalletUserCardTypes,
+  'isLoadingGetUserCardTypes',
+  getUserCardTypesSuccess,
+);
+
+/** Loads all the customer's cards. */
+export const apiGetWalletCards = readWith(getWalletCards, 'isLoadingGetCards', getWalletCardsSuccess);
 
 export type ChosenCardType = Pick<WalletState, 'cardId' | 'cardName' | 'cardType' | 'isVemoBP'>;
 
@@ -79,7 +67,9 @@ export type ChosenCardType = Pick<WalletState, 'cardId' | 'cardName' | 'cardType
 export const chooseCardType =
   (chosen: ChosenCardType): AppThunk =>
   (dispatch, getState) => {
-    if (getState().WalletReducer.cardId !== chosen.cardId) dispatch(setWalletState({ prop: 'cardsData', value: [] }));
+    if (!isSameId(getState().WalletReducer.cardId, chosen.cardId)) {
+      dispatch(setWalletState({ prop: 'cardsData', value: [] }));
+    }
     dispatch(setFields<WalletState>(setWalletState)(chosen));
   };
 
@@ -98,121 +88,106 @@ export const chosenOf = ({ cardId, cardName, cardType, isVemoBP }: WalletState):
   isVemoBP,
 });
 
-const beginCardsRead = newestOnly();
+const kindOf = ({ WalletReducer }: RootState) => WalletReducer.cardId;
 
-/**
- * Loads the customer's cards of the chosen kind. When there is none left, their list gives way to the wallet. A failure
- * is silent, but to who asks why.
- */
-export const apiGetOneTypeUserCards =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const isNews = beginCardsRead();
-    const { cardId } = getState().WalletReducer;
-    return dispatch(
-      callApi(getWalletOneTypeUserCards, {
-        busy: (value) => setWalletState({ prop: 'isLoadingGetOneTypeUserCards', value }),
-        onSuccess: async (answer) => {
-          if (getState().WalletReducer.cardId !== cardId || !isNews()) return;
-          const isLast = !answer.items?.length;
-          // The wallet must not show the kind when the customer comes back to it.
-          if (isLast) await dispatch(apiGetUserCardTypes());
-          dispatch(getOneTypeUserCardsSuccess(answer));
-          if (isLast && RouteManager.sceneBeneath() === RouteManager.myAccountWalletMyCardList) {
-            RouteManager.popTo(RouteManager.myAccountWallet);
-          }
-        },
-        onError: onFailed ? undefined : () => {},
-        onFailed,
-      }),
-    );
-  };
+/** Loads the customer's cards of the chosen kind. When there is none left, their list gives way to the wallet. */
+export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
+  const kind = kindOf(getState());
+  const result = await dispatch(
+    ask(getWalletOneTypeUserCards(), { about: kindOf, busy: setBusy('isLoadingGetOneTypeUserCards') }),
+  );
+  if (result.is !== 'done') return result;
+  const isLast = !result.answer.items?.length;
+  // The wallet must not show the kind when the customer comes back to it.
+  if (isLast) await dispatch(apiGetUserCardTypes());
+  if (kindOf(getState()) !== kind) return result;
+  dispatch(getOneTypeUserCardsSuccess(result.answer));
+  if (isLast && RouteManager.sceneBeneath() === RouteManager.myAccountWalletMyCardList) {
+    RouteManager.popTo(RouteManager.myAccountWallet);
+  }
+  return result;
+};
 
 /** Chooses a kind of card, and loads the customer's cards of it. */
-export const readCardsOf =
-  (kind: ChosenCardType) =>
-  (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    dispatch(chooseCardType(kind));
-    return dispatch(apiGetOneTypeUserCards(onFailed));
-  };
+export const readCardsOf = (kind: ChosenCardType) => (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
+  dispatch(chooseCardType(kind));
+  return dispatch(apiGetOneTypeUserCards());
+};
 
 /** Loads what happened with a card of the chosen kind. What is known of it stays until there is news. */
 export const apiGetCardTransactions =
-  (cardNumber: string, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi((onError, onSuccess) => getWalletCardTransactions(cardNumber, onError, onSuccess), {
-        busy: (value) => setWalletState({ prop: 'isLoadingGetTransactions', value }),
-        onSuccess: ({ items = [] }) => void dispatch(getCardTransactionsSuccess({ cardNumber, transactions: items })),
-        onFailed,
+  (cardNumber: string): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
+    const result = await dispatch(
+      ask(getWalletCardTransactions(cardNumber), {
+        topic: `transactions ${cardNumber}`,
+        busy: setBusy('isLoadingGetTransactions'),
       }),
     );
-
-type OwnCard = { cardId: WalletCardType['id']; cardNumber: string };
+    if (result.is === 'done') {
+      dispatch(getCardTransactionsSuccess({ cardNumber, transactions: result.answer.items ?? [] }));
+    }
+    return result;
+  };
 
 /** Tells what a card can't be used for. It need not be of the chosen kind. */
 export const apiGetWalletCardRestricts =
-  ({ cardId, cardNumber }: OwnCard): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi((onError, onSuccess) => getWalletCardRestricts(cardId, cardNumber, onError, onSuccess), {
-        busy: (value) => setWalletState({ prop: 'isLoadingGetCardRestricts', value }),
-        onSuccess: ([restrictions = '']) =>
-          AlertManager.singleAlertOneButton(strings('wallet.usageRestrictions'), restrictions),
-        onLost: showLost,
-      }),
+  ({ cardId, cardNumber }: { cardId: Id; cardNumber: string }): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const result = await dispatch(
+      ask(getWalletCardRestricts(cardId, cardNumber), { busy: setBusy('isLoadingGetCardRestricts'), tells: true }),
     );
+    if (result.is !== 'done') return;
+    const [restrictions = ''] = result.answer;
+    AlertManager.singleAlertOneButton(strings('wallet.usageRestrictions'), restrictions);
+  };
 
-/** Whether a card is in the wallet, as far as the backend can be reached. */
+// Changing
+
+/** Whether a card is in the wallet. Nobody knows while the backend can't be reached. */
 const isHeld =
-  (cardNumber: string): AppThunk<Promise<boolean>> =>
+  (cardNumber: string): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
-    const isRead = await dispatch(apiGetWalletCards(() => {}));
-    return isRead && getState().WalletReducer.userCards.some(({ number }) => number === cardNumber);
+    const { is } = await dispatch(apiGetWalletCards());
+    return is === 'done' ? isIn(getState().WalletReducer.userCards, cardNumber) : undefined;
   };
 
 /** Adds the card of the form to the customer's, and says that it is there. */
 export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { cardId, cardNumber, cardTypesData, isLoadingPostAssignCard, isVemoBP, password } = getState().WalletReducer;
-  if (isLoadingPostAssignCard) return;
+  const { cardId, cardNumber, cardTypesData, isVemoBP, password, userCards, ...wallet } = getState().WalletReducer;
+  if (wallet.isLoadingPostAssignCard) return;
   const pinRequired = WalletHelper.getPinRequired(WalletHelper.getCardTypesDataById(cardTypesData, cardId));
   const errors = formAddWalletCard({ cardNumber, password, pinRequired });
   dispatch(postAssignCardFailed(errors ?? []));
   if (errors) return;
-  dispatch(setWalletState({ prop: 'isLoadingPostAssignCard', value: true }));
-  const isAdded = await dispatch(callOrFindOut(postWalletAssignCard, isHeld(cardNumber)));
-  dispatch(setWalletState({ prop: 'isLoadingPostAssignCard', value: false }));
+  // One that was there before hasn't been added.
+  const isAdded = isIn(userCards, cardNumber) ? async () => false : isHeld(cardNumber);
+  const { is } = await dispatch(
+    ensure(postWalletAssignCard(), { busy: setBusy('isLoadingPostAssignCard'), isDone: () => isAdded }),
+  );
   // Who has left the form meanwhile finds the card in the wallet.
-  if (!isAdded || RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAddCardData) return;
+  if (is !== 'done' || RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAddCardData) return;
   const { appAndroidRating, appIosRating } = getState().AppReducer;
   if (isVemoBP) void askForReview({ android: Boolean(appAndroidRating), ios: Boolean(appIosRating) });
   RouteManager.route(RouteManager.myAccountWalletAddCardSuccess);
 };
 
-/** Reads the list, which tells what became of a card whose removal has failed: it may be gone all the same. */
-const lookFor =
-  (cardNumber: string, why: LoadFailure): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    await dispatch(apiGetOneTypeUserCards());
-    const isThere = getState().WalletReducer.cardsData.some(({ number }) => number === cardNumber);
-    if (why === 'lost' && isThere) showLost();
+const isGone =
+  (cardNumber: string): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    const isThere = await dispatch(isHeld(cardNumber));
+    return isThere === undefined ? undefined : !isThere;
   };
 
 /** Takes a card of the chosen kind out of the wallet. Whatever became of it, the list is read again. */
 export const apiPostWalletRemove =
-  (cardNumber: string): AppThunk<Promise<boolean>> =>
+  (cardNumber: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (getState().WalletReducer.isLoadingPostDelete) return false;
-    return dispatch(
-      callApi((onError, onSuccess) => postWalletRemove(cardNumber, onError, onSuccess), {
-        busy: (value) => setWalletState({ prop: 'isLoadingPostDelete', value }),
-        onSuccess: async ({ message }) => {
-          if (message) AlertManager.singleAlert(message);
-          await dispatch(apiGetOneTypeUserCards());
-        },
-        onError: showFailure,
-        onFailed: (why) => void dispatch(lookFor(cardNumber, why)),
-      }),
-    );
+    if (getState().WalletReducer.isLoadingPostDelete) return;
+    const setRemoving = setBusy('isLoadingPostDelete');
+    dispatch(setRemoving(true));
+    const result = await dispatch(ensure(postWalletRemove(cardNumber), { isDone: () => isGone(cardNumber) }));
+    if (result.is === 'done' && result.answer?.message) AlertManager.singleAlert(result.answer.message);
+    await dispatch(apiGetOneTypeUserCards());
+    dispatch(setRemoving(false));
   };

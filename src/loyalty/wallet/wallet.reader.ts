@@ -1,15 +1,17 @@
-import { flag, record, text } from '@/api/answer';
+import { flag, id, record, text } from '@/api/answer';
 import type { WalletCardType, WalletTransaction, WalletUserCard } from './wallet.state';
 
-const kindFlags = { is_vemobp: flag, is_discount: flag };
+const look = { name: text, image: text, description: text, is_vemobp: flag, is_discount: flag };
 
 export const readCardType = record<WalletCardType>(
-  { id: text, code: text },
+  { id, code: text },
   {
-    ...kindFlags,
-    name: text,
+    ...look,
     pin_required: flag,
     accept_terms_required: flag,
+    legal_text: text,
+    help_banner: text,
+    help_text: text,
     show_movements: flag,
   },
 );
@@ -17,11 +19,16 @@ export const readCardType = record<WalletCardType>(
 export const readUserCard = record<WalletUserCard>(
   { number: text },
   {
-    card_type: record<NonNullable<WalletUserCard['card_type']>>({ id: text }, kindFlags),
+    card_type: record<NonNullable<WalletUserCard['card_type']>>({ id }, look),
     balance_amount: text,
     show_balance: flag,
+    status_label: text,
     has_restrict: flag,
+    qr_filename: text,
   },
 );
 
-export const readTransaction = record<WalletTransaction>({ id: text }, { input_amount: text, output_amount: text });
+export const readTransaction = record<WalletTransaction>(
+  {},
+  { id, concept: text, datetime: text, input_amount: text, output_amount: text },
+);

@@ -1,3 +1,4 @@
+import { type Id, isSameId } from '@/api/answer';
 import type { Cart, CartItem } from '@/catalog/cart/cart.state';
 import { readerOf } from '@/catalog/reader';
 import { toBackendAmount } from '@/ui/format/money';
@@ -20,8 +21,6 @@ const ofTransaction = readerOf<WalletTransaction>();
 
 /** Always the same record: a screen that reads it isn't drawn anew. */
 const UNKNOWN: Partial<WalletCardType> = {};
-
-const isSame = (one: string | number, other: string | number) => String(one) === String(other);
 
 const getCardId = ofType('id', '');
 const getCardName = ofType('name', '');
@@ -46,8 +45,8 @@ export const WalletHelper = {
   getLegalText: ofType('legal_text', ''),
   getCardTypesDataByCode: (types: readonly WalletCardType[], code: string): Partial<WalletCardType> =>
     types.findLast((type) => type.code === code) ?? UNKNOWN,
-  getCardTypesDataById: (types: readonly WalletCardType[], id: WalletCardType['id']): Partial<WalletCardType> =>
-    types.findLast((type) => isSame(type.id, id)) ?? UNKNOWN,
+  getCardTypesDataById: (types: readonly WalletCardType[], id: Id): Partial<WalletCardType> =>
+    types.findLast((type) => isSameId(type.id, id)) ?? UNKNOWN,
 
   // A card of the customer
   getCardNumber: ofCard('number', ''),
@@ -89,7 +88,7 @@ export const WalletHelper = {
   /** The lines of the cart that the restrictions name. */
   getRestrictedProductsInfo: (cart: Cart | null, restrictions: readonly WalletRestriction[]): CartItem[] =>
     restrictions.flatMap(
-      ({ quote_item_id }) => cart?.items?.find(({ item_id }) => isSame(item_id, quote_item_id)) ?? [],
+      ({ quote_item_id }) => cart?.items?.find(({ item_id }) => isSameId(item_id, quote_item_id)) ?? [],
     ),
   getCartName: ofLine('name', ''),
   getCartTotalPriceProduct: ofLine('row_total', ''),
@@ -121,3 +120,6 @@ export function encodeCardNumber(number: string, isVemoBP: boolean): string[] {
 
 /** How many characters a card's number has. */
 export const lengthOf = (isVemoBP: boolean): number => (isVemoBP ? 16 : 13);
+
+export const isIn = (cards: readonly WalletUserCard[], cardNumber: string): boolean =>
+  cards.some(({ number }) => number === cardNumber);

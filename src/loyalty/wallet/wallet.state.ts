@@ -1,10 +1,11 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** A kind of chain card that the customer can hold. */
 export type WalletCardType = {
-  id: number | string;
+  id: Id;
   code: string;
   name: string;
   image?: string;
@@ -34,7 +35,7 @@ export type WalletUserCard = {
 };
 
 export type WalletTransaction = {
-  id: number | string;
+  id?: Id;
   concept?: string;
   datetime?: string;
   /** "0" when nothing came in, as with `output_amount` when nothing went out. */
@@ -45,7 +46,7 @@ export type WalletTransaction = {
 export type WalletAppliedCard = { card: WalletUserCard; amount: string; amount_formatted: string };
 
 /** A line of the cart that a card may not pay for. */
-export type WalletRestriction = { quote_item_id: number | string };
+export type WalletRestriction = { quote_item_id: Id };
 
 export type WalletCardRestriction = { card_number: string; restrictions: WalletRestriction[] };
 
@@ -62,9 +63,9 @@ export type WalletCheckoutInfo = {
 
 export type CardTransactions = { cardNumber: string; transactions: WalletTransaction[] };
 
-type Busy = Record<(typeof busyFlags)[number], boolean>;
+export type BusyFlag = (typeof busyFlags)[number];
 
-export type WalletState = Busy & {
+export type WalletState = Record<BusyFlag, boolean> & {
   /** The kinds of card that can be added. */
   cardTypesData: WalletCardType[];
   /** The kinds of which the customer holds cards. */
@@ -80,7 +81,7 @@ export type WalletState = Busy & {
   totalDiscount: string;
   totalDiscountFormatted: string;
   /** The chosen kind of card. */
-  cardId: number | string;
+  cardId: Id;
   cardType: string;
   cardName: string;
   isVemoBP: boolean;
@@ -195,6 +196,10 @@ export const postApplyCardAmountFailed = createAction<FormError[] | undefined>(
   WalletTypes.POST_WALLET_APPLY_CARD_AMOUNT_FAILED,
 );
 export const setWalletState = createAction<Field<WalletState>>(WalletTypes.SET_WALLET_STATE);
+export const setBusy = (prop: BusyFlag) => (value: boolean) => ({
+  type: WalletTypes.SET_WALLET_STATE,
+  payload: { prop, value },
+});
 export const clearWalletData = createAction(WalletTypes.CLEAR_WALLET_DATA);
 export const clearWalletCheckoutData = createAction(WalletTypes.CLEAR_WALLET_CHECKOUT_DATA);
 export const clearWalletFormData = createAction(WalletTypes.CLEAR_FORM_DATA);

@@ -1,4 +1,3 @@
-import type { OnFailed } from '@/api/answer';
 import { callApi, showFailure } from '@/api/callApi';
 import { postCartProductsRemove } from '@/api/catalog.endpoints';
 import {
@@ -8,14 +7,15 @@ import {
   postWalletApplyCardAmount,
   postWalletRemoveCardAmount,
 } from '@/api/loyalty.endpoints';
-import { newestOnly } from '@/api/newestOnly';
 import type { Outcome } from '@/api/onResponse';
+import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { changeCart } from '@/catalog/cart/cart.actions';
 import type { AssignedCard } from '@/checkout/scenes';
 import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
+import { readWith } from './wallet.actions';
 import {
   getCardsWithRestrictionsSuccess,
   getCheckoutInfoSuccess,
@@ -26,41 +26,23 @@ import { readCheckoutInfo } from './walletCheckout.reader';
 
 // Reading
 
-const beginRead = newestOnly();
+/** Reads what the customer's cards pay of the purchase at hand. */
+export const apiGetWalletCheckoutInfo = readWith(
+  getWalletCheckoutInfo,
+  'isLoadingGetCheckoutInfo',
+  getCheckoutInfoSuccess,
+);
 
-/** Reads what the customer's cards pay of the purchase at hand. A failure is silent, but to who asks why. */
-export const apiGetWalletCheckoutInfo =
-  (onFailed: OnFailed = () => {}): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    const isNews = beginRead();
-    return dispatch(
-      callApi(getWalletCheckoutInfo, {
-        busy: (value) => setWalletState({ prop: 'isLoadingGetCheckoutInfo', value }),
-        onSuccess: (info) => void (isNews() && dispatch(getCheckoutInfoSuccess(info))),
-        onError: () => {},
-        onFailed,
-      }),
-    );
-  };
-
-/** Reads which of the customer's cards may not pay for something in the cart. A failure is silent, but to who asks why. */
-export const apiGetWalletCardsWithRestrictions =
-  (onFailed: OnFailed = () => {}): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getWalletCardsWithRestrictions, {
-        busy: (value) => setWalletState({ prop: 'isLoadingGetCardsWithRestrictions', value }),
-        onSuccess: (answer) => void dispatch(getCardsWithRestrictionsSuccess(answer)),
-        onError: () => {},
-        onFailed,
-      }),
-    );
+/** Reads which of the customer's cards may not pay for something in the cart. */
+export const apiGetWalletCardsWithRestrictions = readWith(
+  getWalletCardsWithRestrictions,
+  'isLoadingGetCardsWithRestrictions',
+  getCardsWithRestrictionsSuccess,
+);
 
 /** Reads what the customer's cards do for the purchase. */
-export const readPayments =
-  (onFailed?: OnFailed): AppThunk<Promise<unknown>> =>
-  (dispatch) =>
-    Promise.all([dispatch(apiGetWalletCheckoutInfo(onFailed)), dispatch(apiGetWalletCardsWithRestrictions(onFailed))]);
+export const readPayments = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
+  Promise.all([dispatch(apiGetWalletCheckoutInfo()), dispatch(apiGetWalletCardsWithRestrictions())]);
 
 // Changing what a card does for the purchase
 
