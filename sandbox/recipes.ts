@@ -192,7 +192,7 @@ function productFor([name, amount]: Dish['needs'][number], reader: Reader): Reci
   const item = article && itemOf(article.id);
   if (!item) return [];
   const chosen = Object.fromEntries(
-    optionsOf(item.article, reader.language).map(({ id, options }) => [id, options[0]?.option_value ?? '']),
+    optionsOf(item.article, reader.language).map(({ id, options }) => [id, String(options[0]?.option_value ?? '')]),
   );
   const line = { id: '', item, amount, chosen };
   const one = costOf({ ...line, amount: item.unit === 'KG' ? 1000 : 1 }, reader.store);

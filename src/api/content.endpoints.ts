@@ -36,7 +36,7 @@ export const getCmsBlock = endpoint(page)(
 );
 
 const blogPost = { title: text, image: text, published_at: text, categories: listOf(text), content: text };
-const newsPost = record<NewsPost>({ post_id: text }, { ...blogPost, share_url: text });
+const newsPost = record<NewsPost>({ post_id: id }, { ...blogPost, share_url: text });
 
 export const getNews = endpoint(record<{ posts: NewsPost[] }>({ posts: listOf(newsPost) }))(
   'GET_NEWS',
@@ -53,11 +53,11 @@ export const getNewsDetails = endpoint(newsPost)(
 );
 
 const recipeProduct = record<RecipeProduct>(
-  { product_id: text, name: text, qty: text, numeric_price: text },
+  { product_id: id, name: text, qty: text, numeric_price: text },
   { measure_unit: readMeasure, custom_options: listOf(readChosenOption) },
 );
 const recipe = record<Recipe>(
-  { post_id: text },
+  { post_id: id },
   {
     ...blogPost,
     recipe_preparation_time: text,

@@ -19,7 +19,6 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { openProductPage } from '../product/product.actions';
-import type { Product } from '../product/product.state';
 import { ProductPrice } from '../product/ProductPrice';
 import { ProductTags } from '../product/ProductTags';
 import type { ProductDetailParams } from '../scenes';
@@ -39,7 +38,7 @@ function StockNotice() {
   ) : null;
 }
 
-function AddToListButton({ product }: { product: Product }) {
+function AddToListButton() {
   const dispatch = useAppDispatch();
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
   return (
@@ -47,7 +46,7 @@ function AddToListButton({ product }: { product: Product }) {
       buttonText={strings('button.addToList')}
       iconLeft={<Glyph color={isSale ? Ink.accentOrange : Ink.accent} name="options-vertical" size={18} />}
       iconLeftMargin={0.25}
-      onPress={() => dispatch(openAddToLists(ListType.LISTS_USER, product))}
+      onPress={() => dispatch(openAddToLists(ListType.LISTS_USER))}
       type="text"
     />
   );
@@ -74,7 +73,7 @@ function Content() {
           <ProductOptions />
           <StockNotice />
           <ProductInfoBlock product={data} />
-          <AddToListButton product={data} />
+          <AddToListButton />
         </>
       ) : null}
     </>

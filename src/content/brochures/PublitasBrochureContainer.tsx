@@ -64,7 +64,13 @@ export function PublitasBrochureContainer() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
-  list: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', paddingVertical: Style.PADDING },
+  list: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    columnGap: Style.PADDING_LESS5,
+    paddingVertical: Style.PADDING,
+  },
   brochure: { width: Style.DEVICE_WIDTH / 2.2, gap: Style.PADDING_LESS5, marginBottom: Style.PADDING },
   cover: { height: Style.DEVICE_HEIGHT / 3 },
 });

@@ -1,6 +1,6 @@
 import { ask } from '@/api/ask';
 import { getPublitasBrochure } from '@/api/content.endpoints';
-import { type Result, wordless } from '@/api/result';
+import { type Result, withoutWords } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -25,7 +25,7 @@ export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> =>
   const result = await dispatch(ask(getPublitasBrochure(), { busy: setIsLoadingBrochures }));
   if (result.is === 'done') dispatch(getPublitasBrochureSuccess(result.answer));
   if (result.is === 'refused') dispatch(getPublitasBrochureFailed(result.outcome));
-  return wordless(result);
+  return withoutWords(result);
 };
 
 export const chooseIsland =

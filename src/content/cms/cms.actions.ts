@@ -1,7 +1,7 @@
 import { ask } from '@/api/ask';
 import { getCms, getCmsBlock } from '@/api/content.endpoints';
 import type { Question } from '@/api/endpoint';
-import { type Result, isFailed, wordless } from '@/api/result';
+import { type Result, isFailed, withoutWords } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { type CmsContent, CmsTypes, getCmsBlockSuccess, getCmsSuccess, setCmsState } from './cms.state';
 
@@ -25,7 +25,7 @@ const readFrom =
     );
     if (result.is === 'done') dispatch(succeeded(result.answer));
     if (isFailed(result)) dispatch({ type: failed });
-    return wordless(result);
+    return withoutWords(result);
   };
 
 /** Reads a page. Without a key there is nothing to ask for. */

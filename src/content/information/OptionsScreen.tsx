@@ -111,6 +111,6 @@ const styles = StyleSheet.create({
     paddingRight: Style.PADDING,
     borderBottomWidth: 1,
   },
-  picture: { width: 28, height: 28, marginHorizontal: 11 },
+  picture: { width: 50, height: 50 },
   text: { flex: 1 },
 });

@@ -2,7 +2,8 @@ import { Alert } from 'react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
-import type { GroupedOption } from '@/catalog/product/product.state';
+import { setProductInfo } from '@/catalog/product/product.actions';
+import { type GroupedOption, setQuantities } from '@/catalog/product/product.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import { addToList } from './addToList.actions';
@@ -24,6 +25,8 @@ const FILL = 'POST wishlists/items';
 
 const milk = { item_id: '1', product_id: '10', name: 'Milk', qty: '3' };
 const week = { wishlist_id: '7', name: 'Week', items_count: 1, subscribed: '0', items: [milk] };
+
+type Lists = Awaited<ReturnType<typeof openLists>>;
 
 async function openLists(first: Answers = {}) {
   const answers: Record<string, Answers[string]> = { [READ]: [200, { wishlists: [week] }], ...first };
@@ -90,6 +93,36 @@ test.each<[string, ways: GroupedOption[], opened: SceneKey[], told: string[]]>([
   } as const;
   app.store.dispatch(openAddToLists(ListType.LISTS_USER, bananas));
   expect([app.opened.map(([scene]) => scene), app.told()]).toEqual([scenes, dialogs]);
+});
+
+test("a card's product goes into a list in its own quantity, whatever was chosen on its page before", async () => {
+  const app = await openLists({ [FILL]: [200, { code: '0' }] });
+  const bread = { product_id: '5', name: 'Bread', measure_unit: 'UN' } as const;
+  app.store.dispatch(setProductInfo(bread));
+  app.store.dispatch(setQuantities({ quantityUn: 7 }));
+  app.store.dispatch(openAddToLists(ListType.LISTS_USER, bread));
+  await app.store.dispatch(addToList({ choice: '7', itemType: undefined, onCreated: jest.fn(), onDone: jest.fn() }));
+  expect(app.sent.at(-1)?.body).toMatchObject({ itemsRequest: { items: [{ product_id: '5', qty: '1' }] } });
+});
+
+test.each<[string, change: string, after: object, (app: Lists) => Promise<unknown>]>([
+  ['filled', FILL, { ...week, items: [{ ...milk, qty: '6' }] }, ({ add }) => add('7')],
+  ['made', CREATE, { wishlist_id: 8, name: 'Sunday' }, ({ add }) => add(NEW_LIST_ID)],
+  [
+    'emptied',
+    'POST wishlists/items/remove',
+    { ...week, items: [] },
+    ({ store }) => store.dispatch(apiPostWishListItemsRemove('1')),
+  ],
+])('a list that is %s by a request that the phone sends twice is told as it is', async (_, change, after, act) => {
+  const app = await openLists({ [FILL]: [200, { code: '0' }], [change]: [400, { code: '-1', message: 'Too late' }] });
+  app.store.dispatch(setCartInfo({ items: [milk] }));
+  app.type('listName', 'Sunday');
+  await act(app);
+  expect(app.told()).toEqual(['Too late']);
+  app.answers[READ] = [200, { wishlists: [after] }];
+  await act(app);
+  expect(app.told().slice(1)).toEqual([expect.stringMatching(/^Products (added|deleted)/)]);
 });
 
 test('a list whose answer got lost is filled; when that fails, it is chosen, and not made again', async () => {
@@ -163,6 +196,15 @@ test('what is typed stays until it has been sent, and what is wrong is said besi
   await share();
   expect(app.told()).toEqual(['Nobody lives there']);
   expect(app.lists()).toMatchObject({ error: null, emailToShare: 'leo@example.com' });
+  // The next friend is typed while the list is still on its way to the first one.
+  app.answers['POST wishlists/share'] = [200, { code: '0' }];
+  const answer = app.hold('POST wishlists/share');
+  const sharing = share();
+  await settle();
+  app.type('emailToShare', 'eva@example.com');
+  answer();
+  await sharing;
+  expect(app.lists().emailToShare).toBe('eva@example.com');
   await app.store.dispatch(apiPostWishListSubscribe('7', jest.fn()));
   expect(app.lists().error?.map(({ key }) => key)).toEqual(['optionDaySelected', 'optionSubscribeSelect']);
 });

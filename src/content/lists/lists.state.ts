@@ -108,7 +108,7 @@ export const setListState = createAction<Field<ListsState>>(ListsTypes.SET_LIST_
 /** Changes how much of a product the shown list holds. */
 export const setQuantityState = createAction(
   ListsTypes.SET_QUANTITY_STATE_LIST,
-  (productId: string, quantity: NumberText) => ({ payload: { productId, quantity } }),
+  (productId: Id, quantity: NumberText) => ({ payload: { productId, quantity } }),
 );
 export const clearDataList = createAction(ListsTypes.CLEAR_DATA_LIST);
 
@@ -150,7 +150,7 @@ export const ListsReducer = slice({
       .addCase(setListState, setField)
       .addCase(setQuantityState, (state, { payload: { productId, quantity } }) => {
         const shown = state.dataList.find(({ wishlist_id }) => isSameId(wishlist_id, state.listSelected));
-        for (const item of shown?.items ?? []) if (item.product_id === productId) item.qty = String(quantity);
+        for (const item of shown?.items ?? []) if (isSameId(item.product_id, productId)) item.qty = String(quantity);
       })
       .addCase(clearDataList, () => initial),
   ),

@@ -12,16 +12,18 @@ const itemTypes = {
   [ListType.LISTS_RECIPES]: ItemType.RECIPES,
 } as const;
 
-/** Lets the customer choose the list that takes a product, all of the cart, or the recipe or the chain's list on show. */
+/**
+ * Lets the customer choose the list that takes a product, all of the cart, or the recipe or the chain's list on show.
+ * Without a product it is that of the product page, with what is chosen there.
+ */
 export const openAddToLists =
-  (listType: ListType, product?: Product | null): AppThunk =>
+  (listType: ListType, product?: Product): AppThunk =>
   (dispatch, getState) => {
     if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
     if (listType !== ListType.LISTS_USER) {
       return RouteManager.route(RouteManager.listSelect, { itemType: itemTypes[listType] });
     }
-    // The product page's own product keeps what is chosen of it.
-    if (product && product !== getState().ProductReducer.data) {
+    if (product) {
       dispatch(clearDataProduct());
       dispatch(setProductInfo(product));
       dispatch(setQuantityDefault({ itemData: product }));

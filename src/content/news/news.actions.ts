@@ -1,8 +1,8 @@
+import type { Id } from '@/api/answer';
 import { getNews, getNewsDetails } from '@/api/content.endpoints';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import type { NumberText } from '@/catalog/product/product.state';
 import { readPosts } from '../posts/posts.actions';
 import {
   type NewsPost,
@@ -31,7 +31,7 @@ export const apiGetNewsDetails = readPosts({
 });
 
 export const chooseNewsPost =
-  (post_id: NumberText): AppThunk =>
+  (post_id: Id): AppThunk =>
   (dispatch) => {
     dispatch(clearDataNewsDetail());
     dispatch(setNewsDataState({ prop: 'idSelectNews', value: post_id }));

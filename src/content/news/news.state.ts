@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
-import type { NumberText } from '@/catalog/product/product.state';
 import { type CategoryChip, getCategoryChips, toggleChip, uncheckChips } from '../posts/categoryChips.rules';
 import type { BlogPost } from '../posts/posts.rules';
 
@@ -14,7 +14,7 @@ export type NewsState = {
   dataNewsFilter: CategoryChip[];
   /** The open post; empty until it has arrived. */
   dataNewsDetails: Partial<NewsPost>;
-  idSelectNews: NumberText;
+  idSelectNews: Id;
 };
 
 export const NewsTypes = named(

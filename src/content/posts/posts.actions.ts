@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { ask } from '@/api/ask';
 import type { Question } from '@/api/endpoint';
-import { type Result, isFailed, wordless } from '@/api/result';
+import { type Result, isFailed, withoutWords } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
 
 type Source<Answer> = {
@@ -22,5 +22,5 @@ export const readPosts =
     const result = await dispatch(ask(question(getState()), { about, busy }));
     if (result.is === 'done') dispatch(succeeded(result.answer));
     if (isFailed(result)) dispatch({ type: failed });
-    return wordless(result);
+    return withoutWords(result);
   };

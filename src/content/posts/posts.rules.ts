@@ -1,9 +1,9 @@
-import type { NumberText } from '@/catalog/product/product.state';
+import type { Id } from '@/api/answer';
 import { DateHelper } from '@/ui/format/DateHelper';
 
 /** A post of the chain's blog: a piece of news, or a recipe. */
 export type BlogPost = {
-  post_id: NumberText;
+  post_id: Id;
   title?: string;
   image?: string;
   /** Begins with "DD/MM/YYYY". */

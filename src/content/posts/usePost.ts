@@ -1,13 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { type Id, isSameId } from '@/api/answer';
 import { type Load, useLoad } from '@/api/useLoad';
 import { type AppThunk, useAppDispatch } from '@/app/store';
-import type { NumberText } from '@/catalog/product/product.state';
 
 type Chosen = {
   /** The post that is chosen now, and the way to choose one. */
-  id: NumberText;
-  choose: (id: NumberText) => AppThunk;
+  id: Id;
+  choose: (id: Id) => AppThunk;
   load: Load;
 };
 
@@ -18,7 +18,7 @@ export function usePost({ id, choose, load }: Chosen): ReturnType<typeof useLoad
   const isFocused = useIsFocused();
   const [own] = useState(id);
   const onShown = useEffectEvent(() => {
-    if (id === own) return;
+    if (isSameId(id, own)) return;
     dispatch(choose(own));
     loading.onRetry();
   });

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, type ViewInstance } from 'react-native';
+import { type Id, isSameId } from '@/api/answer';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CartItemRow } from '@/catalog/cart/CartItemRow';
 import { LineQuantity, UnitSteps } from '@/catalog/cart/LineQuantity';
@@ -22,7 +23,7 @@ type RecipeProductRowProps = {
   product: RecipeProduct;
   /** Its panel was the last one to be unfolded. */
   isUnfolded: boolean;
-  onUnfold: (productId?: string) => void;
+  onUnfold: (productId?: Id) => void;
   /** Brings the panel into sight. */
   reveal: (view: ViewInstance | null) => void;
 };
@@ -37,7 +38,7 @@ export const RecipeProductRow = memo(function RecipeProductRow({
   const dispatch = useAppDispatch();
   // The panel changes what the product page holds, and that may have become another product.
   const isOpen = useAppSelector(
-    ({ ProductReducer }) => isUnfolded && ProductReducer.data?.product_id === product.product_id,
+    ({ ProductReducer }) => isUnfolded && isSameId(ProductReducer.data?.product_id, product.product_id),
   );
   const hasPanel = product.measure_unit === 'KG' || Boolean(product.custom_options?.length);
 

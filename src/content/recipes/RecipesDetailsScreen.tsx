@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { useStoreChange } from '@/account/session/useStoreChange';
+import type { Id } from '@/api/answer';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
 import { Glyph, type GlyphName } from '@/ui/assets';
@@ -96,12 +97,12 @@ function Actions({ products }: { products: readonly RecipeProduct[] }) {
   );
 }
 
-const keyOf = ({ product_id }: RecipeProduct) => product_id;
+const keyOf = ({ product_id }: RecipeProduct) => String(product_id);
 const none: RecipeProduct[] = [];
 
 function RecipePage({ recipe }: RecipeProps) {
   const { recipe_products: products = none } = recipe;
-  const [unfolded, setUnfolded] = useState<string>();
+  const [unfolded, setUnfolded] = useState<Id>();
   const renderEntry = useCallback(
     (product: RecipeProduct, reveal: (view: ViewInstance | null) => void) => (
       <RecipeProductRow

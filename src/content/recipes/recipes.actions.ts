@@ -1,9 +1,10 @@
+import { type Id, isSameId } from '@/api/answer';
 import { getRecipes, getRecipesDetails } from '@/api/content.endpoints';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.actions';
-import { ItemType, type NumberText, clearDataProduct } from '@/catalog/product/product.state';
+import { ItemType, clearDataProduct } from '@/catalog/product/product.state';
 import { decreasedQuantity, increasedQuantity } from '@/catalog/product/quantity.rules';
 import { chosenQuantity } from '@/catalog/product/requestLines';
 import { showAnew } from '@/catalog/productsList/productCard.actions';
@@ -37,7 +38,7 @@ export const apiGetRecipesDetails = readPosts({
 });
 
 export const chooseRecipe =
-  (post_id: NumberText): AppThunk =>
+  (post_id: Id): AppThunk =>
   (dispatch) => {
     dispatch(clearDataRecipesDetail());
     dispatch(setRecipesDataState({ prop: 'idSelectRecipes', value: post_id }));
@@ -59,7 +60,7 @@ const changeQuantity =
   ({ product_id }: RecipeProduct, next: (product: RecipeProduct) => string): AppThunk =>
   (dispatch, getState) => {
     const { recipe_products = [] } = getState().RecipesReducer.dataRecipesDetails;
-    const product = recipe_products.find((each) => each.product_id === product_id);
+    const product = recipe_products.find((each) => isSameId(each.product_id, product_id));
     if (product) dispatch(setQuantityState(product_id, next(product)));
   };
 

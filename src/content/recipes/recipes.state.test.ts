@@ -18,4 +18,9 @@ test('a new quantity changes its own product, total included', () => {
     { ...product('rice'), qty: '3', row_total: '5,97 €' },
     product('saffron'),
   ]);
+  // A login may have moved the customer to another store: the recipe is read anew, with the prices there.
+  const there = { post_id: 1, recipe_products: [{ ...product('rice'), numeric_price: '2', row_total: '2,00 €' }] };
+  expect(
+    RecipesReducer.reducer(state, getRecipesDetailsSuccess(there)).dataRecipesDetails.recipe_products,
+  ).toMatchObject([{ qty: '3', row_total: '6,00 €' }]);
 });

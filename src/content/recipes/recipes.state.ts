@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Id, isSameId } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { CartItem } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
@@ -26,7 +27,7 @@ export type RecipesState = {
   dataRecipesFilter: CategoryChip[];
   /** The open recipe, with the quantities that the customer has set; empty until it has arrived. */
   dataRecipesDetails: Partial<Recipe>;
-  idSelectRecipes: NumberText;
+  idSelectRecipes: Id;
 };
 
 export const RecipesTypes = named(
@@ -59,7 +60,7 @@ export const setLoadingState = createAction<boolean>(RecipesTypes.SET_LOADING_RE
 /** Changes how much of a product the open recipe takes. */
 export const setQuantityState = createAction(
   RecipesTypes.SET_QUANTITY_STATE_RECIPES,
-  (productId: string, quantity: NumberText) => ({ payload: { productId, quantity } }),
+  (productId: Id, quantity: NumberText) => ({ payload: { productId, quantity } }),
 );
 export const updateDataRecipesFilter = createAction<{ item: CategoryChip; index: number }>(
   RecipesTypes.UPDATE_DATA_RECIPES_FILTER,
@@ -68,6 +69,16 @@ export const updateDataRecipesFilter = createAction<{ item: CategoryChip; index:
 export const setUncheckDataFilter = createAction(RecipesTypes.UNCHECK_DATA_RECIPES_FILTER);
 export const clearDataRecipes = createAction(RecipesTypes.CLEAR_DATA_RECIPES);
 export const clearDataRecipesDetail = createAction(RecipesTypes.CLEAR_DATA_RECIPES_DETAIL);
+
+type SetQuantity = ReturnType<typeof setQuantityState>['payload'];
+
+function setQuantity(state: RecipesState, { productId, quantity }: SetQuantity): void {
+  for (const product of state.dataRecipesDetails.recipe_products ?? []) {
+    if (!isSameId(product.product_id, productId) || product.qty === String(quantity)) continue;
+    product.qty = String(quantity);
+    product.row_total = formatEuros(Number(product.numeric_price) * Number(quantity));
+  }
+}
 
 export const RecipesReducer = slice({
   key: 'RecipesReducer',
@@ -81,19 +92,17 @@ export const RecipesReducer = slice({
         state.dataRecipesFilter = getCategoryChips(posts);
       })
       .addCase(getRecipesDetailsSuccess, (state, { payload }) => {
+        const { post_id, recipe_products: before = [] } = state.dataRecipesDetails;
         state.dataRecipesDetails = payload;
+        if (!isSameId(post_id, payload.post_id)) return;
+        // Read anew for another store, it keeps what the customer has set.
+        for (const { product_id, qty } of before) setQuantity(state, { productId: product_id, quantity: qty });
       })
       .addCase(setRecipesDataState, setField)
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoadingRecipes = payload;
       })
-      .addCase(setQuantityState, (state, { payload: { productId, quantity } }) => {
-        for (const product of state.dataRecipesDetails.recipe_products ?? []) {
-          if (product.product_id !== productId) continue;
-          product.qty = String(quantity);
-          product.row_total = formatEuros(Number(product.numeric_price) * Number(quantity));
-        }
-      })
+      .addCase(setQuantityState, (state, { payload }) => setQuantity(state, payload))
       .addCase(updateDataRecipesFilter, (state, { payload }) => toggleChip(state.dataRecipesFilter, payload.item))
       .addCase(setUncheckDataFilter, (state) => {
         state.dataRecipes = state.dataRecipesParent;
