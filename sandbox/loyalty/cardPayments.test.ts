@@ -4,9 +4,9 @@ import { centsOf } from '../money';
 
 const { ask } = ownSandbox(4620);
 
-const purse = { card_type_id: '1', card_number: '2810004100020' };
-const food = { card_type_id: '2', card_number: '2820004100012' };
-const family = { card_type_id: '3', card_number: '2830004100011' };
+const purse = { card_type_id: 1, card_number: '2810004100020' };
+const food = { card_type_id: 2, card_number: '2820004100012' };
+const family = { card_type_id: 3, card_number: '2830004100011' };
 const giftCard = '5010004100032';
 
 const idOf = (name: string) => articles.find((article) => article.name.startsWith(name))?.id ?? '';

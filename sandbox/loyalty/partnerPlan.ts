@@ -2,7 +2,7 @@ import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPUserCard } from '@/lo
 import { cartFor } from '../cart/cartFor';
 import { inLanguage } from '../catalog/articles';
 import { type Language, type Say, speak } from '../configuration/texts';
-import { Breach, record, text } from '../contract';
+import { Breach, number, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { dayText } from '../days';
 import { euros } from '../money';
@@ -21,11 +21,11 @@ const PASSWORD = 'velmarket';
 /** What the partner gives back of each euro. */
 const SHARE = 0.04;
 
-const idOf = ({ number }: WalletCard) => number.slice(-4);
+const idOf = ({ number }: WalletCard) => Number(number.slice(-4));
 
 const linkedTo = (customer: Customer) => cardsOf(customer).filter(({ kind }) => kind.isPartnerPlan);
 
-function cardWith(id: string, customer: Customer): WalletCard {
+function cardWith(id: number, customer: Customer): WalletCard {
   const card = linkedTo(customer).find((card) => idOf(card) === id);
   if (!card) throw new Breach(`the customer has no card ${id} of the partner's plan`, 404);
   return card;
@@ -70,7 +70,7 @@ export const partnerPlan = [
     'customer/bpcardmovements/:cardId',
     { token: 'customer', versioned: false },
     ({ customer, params, language }) => {
-      const card = cardWith(params.cardId, customer);
+      const card = cardWith(Number(params.cardId), customer);
       const count = card.movements.length;
       return {
         bp_card_movements: card.movements.map((movement, index) =>
@@ -83,7 +83,7 @@ export const partnerPlan = [
   operation(
     'POST',
     'customer/removebpcard',
-    { token: 'customer', body: { bpCard: record({ bp_card_id: text }) } },
+    { token: 'customer', body: { bpCard: record({ bp_card_id: number }) } },
     ({ customer, body }) => {
       const card = cardWith(body.bpCard.bp_card_id, customer);
       changeCard(card.number, { holder: undefined });

@@ -1,7 +1,7 @@
 import { readSettings } from '../../settings';
 import { inLanguage } from '../catalog/articles';
 import { type Language, speak } from '../configuration/texts';
-import { Breach, type Check, flag, optional, record, text } from '../contract';
+import { Breach, type Check, flag, number, optional, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import {
@@ -22,14 +22,14 @@ const none: Check<null> = (value, place) => {
   return value;
 };
 
-const kindWith = (id: string, code?: string) => {
+const kindWith = (id: number, code?: string) => {
   const kind = cardKinds.find((kind) => kind.id === id && (code === undefined || kind.code === code));
   if (!kind) throw new Breach(`there is no kind of card ${id} ${code ?? ''}`, 404);
   return kind;
 };
 
 /** A card that stands in the customer's wallet. */
-const heldCard = (customer: Customer, kindId: string, number: string): WalletCard | undefined =>
+const heldCard = (customer: Customer, kindId: number, number: string): WalletCard | undefined =>
   cardsOf(customer).find((card) => card.number === number && card.kind.id === kindId);
 
 /** The customer has removed the card on another phone, or a moment ago. */
@@ -37,14 +37,14 @@ export const refuseGoneCard = (language: Language): Response =>
   refused({ code: '-1', message: speak(language)('Ya no tienes esta tarjeta.', 'You no longer have this card.') });
 
 const assigned = record({
-  card_type: record({ code: text, id: text }),
+  card_type: record({ code: text, id: number }),
   number: text,
   pin_code: text,
   accept_wallet_crm: flag,
 });
 
 const removed = record({
-  card_type: record({ code: text, id: text, name: none, active: none, image: none, description: none }),
+  card_type: record({ code: text, id: number, name: none, active: none, image: none, description: none }),
   number: text,
   status_label: none,
   balance_amount: none,
@@ -71,7 +71,7 @@ export const wallet = [
     { token: 'customer', query: { type: optional(text) } },
     ({ customer, query: { type }, language, origin }) => ({
       items: cardsOf(customer)
-        .filter(({ kind }) => type === undefined || kind === kindWith(type))
+        .filter(({ kind }) => type === undefined || kind === kindWith(Number(type)))
         .map((card) => cardFor(card, language, origin)),
     }),
   ),
@@ -81,7 +81,7 @@ export const wallet = [
     'wallet/cardhistory/:cardTypeId/:cardNumber',
     { token: 'customer' },
     ({ customer, params: { cardTypeId, cardNumber }, language }) => {
-      const card = heldCard(customer, cardTypeId, cardNumber);
+      const card = heldCard(customer, Number(cardTypeId), cardNumber);
       if (!card) return refuseGoneCard(language);
       return { items: card.movements.map((movement, index) => movementFor(movement, index, language)) };
     },
@@ -92,7 +92,7 @@ export const wallet = [
     'wallet/cardrestricts/:cardTypeId/:cardNumber',
     { token: 'customer' },
     ({ customer, params: { cardTypeId, cardNumber }, language }) => {
-      const card = heldCard(customer, cardTypeId, cardNumber);
+      const card = heldCard(customer, Number(cardTypeId), cardNumber);
       if (!card) return refuseGoneCard(language);
       const { restriction } = card.kind;
       return restriction ? [inLanguage(restriction.told, language)] : [];

@@ -8,7 +8,7 @@ import { kept } from '../state';
 
 /** A kind of card, as the chain gives it out. */
 export type CardKind = {
-  id: string;
+  id: number;
   code: string;
   name: Names;
   description: Names;
@@ -28,7 +28,7 @@ const pinHelp: Names =
   'El número está bajo el código de barras, y el PIN, bajo la banda que se rasca. / The number stands under the bar code, and the PIN under the strip that you scratch.';
 
 const purse: CardKind = {
-  id: '1',
+  id: 1,
   code: 'MONEDERO',
   name: 'Monedero / Purse',
   description: 'Monedero Velmarket / Velmarket purse',
@@ -37,7 +37,7 @@ const purse: CardKind = {
 };
 
 const food: CardKind = {
-  id: '2',
+  id: 2,
   code: 'ALIMENTOS',
   name: 'Alimentos / Food',
   description: 'Tarjeta Alimentos / Food card',
@@ -50,7 +50,7 @@ const food: CardKind = {
 };
 
 const family: CardKind = {
-  id: '3',
+  id: 3,
   code: 'FAMILIA',
   name: 'Familia / Family',
   description: 'Descuento Familia / Family discount',
@@ -61,7 +61,7 @@ const family: CardKind = {
 };
 
 const partnerPlan: CardKind = {
-  id: '4',
+  id: 4,
   code: 'VEMOBP',
   name: 'VemoBP / VemoBP',
   description: 'Plan VemoBP / VemoBP Plan',

@@ -1,7 +1,7 @@
 import type { WalletCardRestriction, WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
 import { barredLines, usedCardsOf, walletInfoOf } from './cardPayments';
 import { speak } from '../configuration/texts';
-import { Breach, list, record, text } from '../contract';
+import { Breach, list, number, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { euros } from '../money';
 import { operation, refused } from '../operation';
@@ -28,7 +28,7 @@ function infoFor(shopper: Shopper, origin: string): WalletCheckoutInfo {
 }
 
 const request = record({
-  items: list(record({ card_type_id: text, card_number: text, amount_to_apply: text })),
+  items: list(record({ card_type_id: number, card_number: text, amount_to_apply: text })),
 });
 
 type Sent = { customer: Customer; body: { checkoutApplyCardRequest: ReturnType<typeof request> } };
@@ -37,9 +37,7 @@ type Sent = { customer: Customer; body: { checkoutApplyCardRequest: ReturnType<t
 function cardIn({ customer, body }: Sent) {
   const [item, ...more] = body.checkoutApplyCardRequest.items;
   if (!item || more.length > 0) throw new Breach('one card at a time');
-  const card = cardsOf(customer).find(
-    ({ number, kind }) => number === item.card_number && kind.id === item.card_type_id,
-  );
+  const card = cardsOf(customer).find((card) => card.number === item.card_number && card.kind.id === item.card_type_id);
   if (!card) throw new Breach(`the customer has no card ${item.card_number} of the kind ${item.card_type_id}`, 404);
   if (card.kind.isPartnerPlan) throw new Breach('the partner plan has requests of its own');
   return { card, amount: item.amount_to_apply };

@@ -1,5 +1,4 @@
 import { readCart } from '@/catalog/cart/cart.reader';
-import type { NumberText } from '@/catalog/product/product.state';
 import { readCoupons } from '@/loyalty/coupons/coupons.state';
 import { type GiftCardState, readGiftCardMovements, readGiftCards } from '@/loyalty/giftCards/giftCards.state';
 import type { ExpiringVemitos, PointsHistoryEntry, VemitosType } from '@/loyalty/vemitos/myVemitos.state';
@@ -8,21 +7,31 @@ import { readCardType, readTransaction, readUserCard } from '@/loyalty/wallet/wa
 import type { WalletCardType, WalletTransaction, WalletUserCard } from '@/loyalty/wallet/wallet.state';
 import { readCardsWithRestrictions, readCheckoutInfo } from '@/loyalty/wallet/walletCheckout.reader';
 import { settings } from '@/platform/settings';
-import { type Reader, listOf, record, text } from './answer';
+import { type Id, type Reader, id, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
-import type { Outcome } from './onResponse';
+import { type Outcome, readDone } from './outcome';
 import { apiVersion, unversioned, v1 } from './path';
 
 // Points
 
-export const getTotalVemitos = endpoint<{ vemitos?: NumberText }>()('GET_TOTAL_VEMITOS', 'GET', ({ UserReducer }) => ({
-  path: unversioned(UserReducer.storeCode)`vemitos/customer/totalvemitos`,
-  token: UserReducer.accessToken,
-}));
+export const getTotalVemitos = endpoint(record<{ vemitos?: string }>({}, { vemitos: text }))(
+  'GET_TOTAL_VEMITOS',
+  'GET',
+  ({ UserReducer }) => ({
+    path: unversioned(UserReducer.storeCode)`vemitos/customer/totalvemitos`,
+    token: UserReducer.accessToken,
+  }),
+);
 
 const readMovement = record<PointsHistoryEntry>(
   {},
-  { transaction_type: text as Reader<VemitosType>, concept: text, created_at: text, expiration_date: text },
+  {
+    transaction_type: text as Reader<VemitosType>,
+    concept: text,
+    created_at: text,
+    expiration_date: text,
+    vemitos_quantity: text,
+  },
 );
 
 export const getHistoryVemitosTable = endpoint(
@@ -33,7 +42,10 @@ export const getHistoryVemitosTable = endpoint(
 }));
 
 export const getVemitosAboutToExpire = endpoint(
-  record<{ packages?: ExpiringVemitos }>({}, { packages: record({}, { expiration_date: text }) }),
+  record<{ packages?: ExpiringVemitos }>(
+    {},
+    { packages: record({}, { available_vemitos: text, expiration_date: text }) },
+  ),
 )('GET_VEMITOS_ABOUT_EXPIRE', 'GET', ({ UserReducer }) => ({
   path: unversioned(UserReducer.storeCode)`vemitos/customer/packages/nextoexpire`,
   token: UserReducer.accessToken,
@@ -64,7 +76,7 @@ export const getCoupons = endpoint(readCoupons)(
 );
 
 /** Switches a coupon on or off. */
-export const postActivateCoupon = endpoint<Outcome>()(
+export const postActivateCoupon = endpoint(readDone)(
   'POST_ACTIVE_COUPON',
   'POST',
   ({ UserReducer }, couponCode: string, active: boolean) => ({
@@ -75,7 +87,7 @@ export const postActivateCoupon = endpoint<Outcome>()(
 );
 
 /** Gives the customer the coupon of a code. */
-export const postAssignCoupon = endpoint<Outcome>()(
+export const postAssignCoupon = endpoint(readDone)(
   'POST_ASSIGN_COUPON',
   'POST',
   ({ UserReducer }, couponCode: string) => ({
@@ -123,14 +135,10 @@ export const delCustomerGiftCard = endpoint<Outcome>()(
 
 // The partner's plan
 
-/** Goes back as it came. */
-const readCardId: Reader<VemoBPUserCard['bp_card_id']> = (sent) =>
-  text(sent) === undefined ? undefined : (sent as VemoBPUserCard['bp_card_id']);
-
 const readBalance = record<VemoBPBalanceInfo>({}, { total_amount: text, expiration_text: text });
 
 const readPlanCard = record<VemoBPUserCard>(
-  { bp_card_id: readCardId },
+  { bp_card_id: id },
   { number: text, bp_card_qr: text, bp_balance_info: readBalance, vm_balance_info: readBalance },
 );
 
@@ -150,7 +158,7 @@ const readPlanMovement = record<VemoBPCardMovement>(
 
 export const getVemoBPMovements = endpoint(
   record<{ bp_card_movements?: VemoBPCardMovement[] }>({}, { bp_card_movements: listOf(readPlanMovement) }),
-)('GET_VEMO_BP_MOVEMENTS', 'GET', ({ UserReducer }, cardId: VemoBPUserCard['bp_card_id']) => ({
+)('GET_VEMO_BP_MOVEMENTS', 'GET', ({ UserReducer }, cardId: Id) => ({
   path: unversioned(UserReducer.storeCode)`customer/bpcardmovements/${cardId}`,
   token: UserReducer.accessToken,
 }));
@@ -175,7 +183,7 @@ export const postVemoBPLoginRemove = endpoint(readCart)('POST_VEMO_BP_LOGIN_REMO
 export const postVemoBPCardRemove = endpoint<Outcome>()(
   'POST_VEMO_BP_CARD_REMOVE',
   'POST',
-  ({ UserReducer }, cardId: VemoBPUserCard['bp_card_id']) => ({
+  ({ UserReducer }, cardId: Id) => ({
     path: v1(UserReducer.storeCode)`customer/removebpcard`,
     token: UserReducer.accessToken,
     body: { bpCard: { bp_card_id: cardId } },
@@ -234,14 +242,14 @@ export const getWalletCardTransactions = endpoint(
 export const getWalletCardRestricts = endpoint(listOf(text))(
   'GET_WALLET_CARD_RESTRICTS',
   'GET',
-  ({ UserReducer }, cardId: WalletCardType['id'], cardNumber: string) => ({
+  ({ UserReducer }, cardId: Id, cardNumber: string) => ({
     path: v1(UserReducer.storeCode)`wallet/cardrestricts/${cardId}/${cardNumber}`,
     token: UserReducer.accessToken,
   }),
 );
 
 /** Adds the card of the wallet's form. */
-export const postWalletAssignCard = endpoint<Outcome>()(
+export const postWalletAssignCard = endpoint(readDone)(
   'POST_WALLET_CARD_ASSIGN',
   'POST',
   ({ UserReducer, WalletReducer: form }) => ({
@@ -258,7 +266,7 @@ export const postWalletAssignCard = endpoint<Outcome>()(
   }),
 );
 
-export const postWalletRemove = endpoint<Outcome>()(
+export const postWalletRemove = endpoint(readDone)(
   'POST_WALLET_REMOVE',
   'POST',
   ({ UserReducer, WalletReducer }, cardNumber: string) => ({
@@ -307,12 +315,12 @@ export const getWalletCardsWithRestrictions = endpoint(readCardsWithRestrictions
 
 /** What a card shall pay of the purchase. The amount is a decimal text. */
 export type CardAmount = {
-  card_type_id: WalletCardType['id'];
-  card_number: WalletUserCard['number'];
+  card_type_id: Id;
+  card_number: string;
   amount_to_apply: string;
 };
 
-export const postWalletApplyCardAmount = endpoint<Outcome>()(
+export const postWalletApplyCardAmount = endpoint(readDone)(
   'POST_WALLET_APPLY_CARD_AMOUNT',
   'POST',
   ({ UserReducer }, items: readonly CardAmount[]) => ({
@@ -322,7 +330,7 @@ export const postWalletApplyCardAmount = endpoint<Outcome>()(
   }),
 );
 
-export const postWalletRemoveCardAmount = endpoint<Outcome>()(
+export const postWalletRemoveCardAmount = endpoint(readDone)(
   'POST_WALLET_REMOVE_CARD_AMOUNT',
   'POST',
   ({ UserReducer }, items: readonly CardAmount[]) => ({

@@ -1,4 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
+import type { Id } from '@/api/answer';
 import { load, scene } from '@/app/router/scene';
 import type { VemoBPCardMovement } from './vemoBP/vemoBP.state';
 
@@ -22,7 +23,7 @@ export type QrCodeParams = {
 };
 
 /** The code of a coupon to bring into view. */
-export type CouponsParams = { couponsId?: number | string };
+export type CouponsParams = { couponsId?: Id };
 
 export const loyaltyScenes = {
   myAccountWallet: scene(load('MyAccountWalletScreen'), { title: 'title.myCards' }),
@@ -90,7 +91,7 @@ export const loyaltyScenes = {
     bar: 'standard',
     back: 'labelled',
   }),
-  myAccountVemoBPCardMovements: scene<{ cardId: number | string }>(load('MyAccountVemoBPMovementsScreen'), {
+  myAccountVemoBPCardMovements: scene<{ cardId: Id }>(load('MyAccountVemoBPMovementsScreen'), {
     title: 'title.vemoBPMovements',
   }),
   myAccountVemoBPCardMovementsDetail: scene<{ item: VemoBPCardMovement }>(load('MyAccountVemoBPMovementsDetailScreen')),

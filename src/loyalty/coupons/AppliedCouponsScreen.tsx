@@ -1,6 +1,5 @@
 import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { OnFailed } from '@/api/answer';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
@@ -46,7 +45,7 @@ const Section = ({ title, text, coupons, empty, onSwitchFailed }: SectionProps) 
 export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ fromCheckout?: boolean }>) {
   const { couponsApplied, couponsNotApplied } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
   const text = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.message_applied_coupons_checkout);
-  const read = useCallback((onFailed: OnFailed) => readCartCoupons(fromCheckout, onFailed), [fromCheckout]);
+  const read = useCallback(() => readCartCoupons(fromCheckout), [fromCheckout]);
   const loading = useLoadWhenShown(read);
   // What is there from before belongs to another cart.
   const [isRead, setIsRead] = useState(false);

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
+import { type Id, isSameId } from '@/api/answer';
 import type { useLoad } from '@/api/useLoad';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { Style } from '@/ui/theme';
@@ -13,10 +14,13 @@ type CouponListProps = {
   empty: string;
   areRedeemed?: boolean;
   /** The code of the coupon for which the customer came. */
-  couponsId?: number | string;
+  couponsId?: Id;
   /** It isn't in this list. */
   onMissing?: () => void;
 };
+
+/** So many cards are drawn at first. */
+const FIRST = 10;
 
 /** The list stands still for a moment before it moves by itself. */
 const PAUSE = 1000;
@@ -26,16 +30,20 @@ function useSought({ coupons, loading, couponsId, onMissing }: CouponListProps) 
   const list = useRef<FlatList<Coupon>>(null);
   const isSought = useRef(Boolean(couponsId));
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const index = coupons.findLastIndex(({ coupon_code }) => isSameId(coupon_code, couponsId));
+  const show = () => {
+    const item = coupons[index];
+    timer.current = setTimeout(() => item && list.current?.scrollToItem({ item }), PAUSE);
+  };
   useEffect(() => {
     if (loading.isLoading || loading.failure || !isSought.current) return;
     isSought.current = false;
-    const index = coupons.findLastIndex(({ coupon_code }) => coupon_code === String(couponsId));
     if (index < 0) onMissing?.();
-    if (index > 0) timer.current = setTimeout(() => list.current?.scrollToIndex({ index }), PAUSE);
+    if (index > 0) show();
   });
   const stay = useCallback(() => clearTimeout(timer.current), []);
   useEffect(() => stay, [stay]);
-  return { list, stay };
+  return { list, index, show, stay };
 }
 
 const Gap = () => <View style={styles.gap} />;
@@ -43,19 +51,18 @@ const Gap = () => <View style={styles.gap} />;
 /** The customer's coupons of one kind. */
 export function CouponList(props: CouponListProps) {
   const { coupons, loading, empty, areRedeemed } = props;
-  const { list, stay } = useSought(props);
+  const { list, index, show, stay } = useSought(props);
   return (
     <LoadedList
       ItemSeparatorComponent={Gap}
       contentStyle={styles.list}
       data={coupons}
       empty={empty}
+      initialNumToRender={Math.max(index + 1, FIRST)}
       keyExtractor={({ coupon_code }) => coupon_code}
       loading={loading}
-      // It hasn't been drawn yet: the cards before it are about as high as the others.
-      onScrollToIndexFailed={({ index, averageItemLength }) =>
-        list.current?.scrollToOffset({ offset: index * averageItemLength })
-      }
+      // Where a card stands is known once all before it have been drawn.
+      onScrollToIndexFailed={show}
       onTouchStart={stay}
       ref={list}
       renderItem={({ item }) => (

@@ -33,6 +33,7 @@ export function MyAccountCouponsAddCouponDataScreen() {
           autoCapitalize="none"
           error={error}
           field="couponNumber"
+          occludeInRecording
           onValueChange={(prop, value) => dispatch(setCouponsState({ prop, value }))}
           placeholder={strings('coupon.couponNumber')}
           returnKey="done"

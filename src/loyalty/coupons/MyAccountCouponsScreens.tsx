@@ -1,4 +1,3 @@
-import type { OnFailed } from '@/api/answer';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
@@ -8,9 +7,9 @@ import type { CouponsParams } from '../scenes';
 import { CouponList } from './CouponList';
 import { apiGetCoupons } from './coupons.actions';
 
-const readAvailable = (onFailed: OnFailed) => apiGetCoupons(false, false, onFailed);
-const readForCart = (onFailed: OnFailed) => apiGetCoupons(false, true, onFailed);
-const readRedeemed = (onFailed: OnFailed) => apiGetCoupons(true, false, onFailed);
+const readAvailable = () => apiGetCoupons();
+const readForCart = () => apiGetCoupons(false, true);
+const readRedeemed = () => apiGetCoupons(true);
 
 /** The coupons that the customer can use. */
 export function MyAccountActiveCouponsScreen({

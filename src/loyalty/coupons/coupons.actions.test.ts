@@ -8,6 +8,7 @@ import { type Coupon, setCouponsState } from './coupons.state';
 
 const LISTS = 'GET kupla/coupons';
 const SWITCH = 'POST kupla/coupons/active';
+const ADD = 'POST kupla/coupons/add';
 const CART_CODE = 'POST cart/coupon';
 const CART = 'GET cart';
 
@@ -160,7 +161,7 @@ test.each<[string, Answers[string], [Coupon, boolean][], string[], string[]]>([
 });
 
 test('a coupon is added by its code, and what is wrong with it is told', async () => {
-  const answers: Changing = { 'POST kupla/coupons/add': [200, { code: '-1', message: 'No such coupon' }] };
+  const answers: Changing = { [ADD]: [200, { code: '-1', message: 'No such coupon' }], [LISTS]: [200, { items: [] }] };
   const app = open(answers);
   const add = (value: string) => {
     app.dispatch(setCouponsState({ prop: 'couponNumber', value }));
@@ -175,18 +176,29 @@ test('a coupon is added by its code, and what is wrong with it is told', async (
   expect(app.told()).toEqual(['No such coupon']);
   expect(app.store.getState().CouponsReducer).toMatchObject({ couponNumber: 'SUMMER ', error: [] });
 
-  answers['POST kupla/coupons/add'] = [200, { code: '0' }];
+  answers[ADD] = [200, { code: '0' }];
   await expect(add('SUMMER')).resolves.toBe(true);
   await settle();
-  expect(app.names().slice(2)).toEqual([CART, LISTS]);
+  expect(app.names().slice(-3)).toEqual([ADD, CART, LISTS]);
 });
 
-test.each([
-  ['has the coupon all the same', 'SUMMER', true, []],
-  ['does not have it', 'WINTER', false, [strings('error.networkError')]],
-])('who gets no answer to its code, and %s', async (_, held, isDone, words) => {
-  const app = open({ [LISTS]: [200, { items: [{ coupon_code: held }] }] });
+const refusal: Answers[string] = [400, { code: '-1', message: 'You have it' }];
+
+test.each<[string, Changing, string, boolean, string[]]>([
+  ['gets no answer, and has it all the same', {}, 'SUMMER', true, []],
+  ['gets no answer, and does not have it', {}, 'WINTER', false, [strings('error.networkError')]],
+  ['has it, though the phone has sent it twice', { [ADD]: refusal }, 'SUMMER', true, []],
+  ['is refused', { [ADD]: refusal }, 'WINTER', false, ['You have it']],
+])('who adds a coupon and %s', async (_, answers, held, isDone, words) => {
+  const app = open({ ...answers, [LISTS]: [200, { items: [{ coupon_code: held }] }] });
   app.dispatch(setCouponsState({ prop: 'couponNumber', value: 'summer' }));
   await expect(app.dispatch(apiPostCouponsAssignCoupon())).resolves.toBe(isDone);
   expect(app.told()).toEqual(words);
+});
+
+test('a coupon that the customer has already is no new one', async () => {
+  const app = open({ [ADD]: refusal, [LISTS]: [200, { items: [fruit] }] });
+  app.dispatch(setCouponsState({ prop: 'couponNumber', value: 'FRUIT' }));
+  await expect(app.dispatch(apiPostCouponsAssignCoupon())).resolves.toBe(false);
+  expect(app.told()).toEqual(['You have it']);
 });

@@ -1,8 +1,8 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
-import { callOrFindOut } from '@/api/callOrFindOut';
+import { ask } from '@/api/ask';
+import { ensure } from '@/api/ensure';
 import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '@/api/loyalty.endpoints';
-import type { AppThunk } from '@/app/store';
+import type { Result } from '@/api/result';
+import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
 import { apiPostCartCoupon } from '@/checkout/checkout/coupon.actions';
 import { formAddCoupon } from '@/ui/forms/rules/loyalty.rules';
@@ -19,46 +19,35 @@ import {
 
 // Reading
 
-/** Counts what changed a customer's coupons: what a list brings that was asked for before is out of date. */
-let changes = 0;
-
 type List = 'couponsActiveData' | 'couponsApplied' | 'couponsDisableData' | 'couponsNotApplied';
 type Query = readonly [used: boolean, checkout: boolean, applied?: AppliedFilter];
 
-/** Reads a list. Who asks says when that fails; otherwise nobody hears of it. The earlier list stays. */
+/** Reads a list. A failure leaves the earlier one. */
 const read =
-  (prop: List, query: Query, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const before = changes;
-    const isDone = await dispatch(
-      callApi((onError, onSuccess) => getCoupons(...query, onError, onSuccess), {
-        onSuccess: ({ items: value = [] }) => {
-          if (changes === before) dispatch(setCouponsState({ prop, value }));
-        },
-        onError: onFailed ? undefined : () => {},
-        onFailed,
-      }),
-    );
-    return isDone && changes !== before ? dispatch(read(prop, query, onFailed)) : isDone;
+  (prop: List, query: Query): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch, getState) => {
+    const { switches } = getState().CouponsReducer;
+    const result = await dispatch(ask(getCoupons(...query), { topic: prop }));
+    if (result.is !== 'done') return result;
+    // It may hold what was before the customer moved a switch.
+    if (getState().CouponsReducer.switches !== switches) return dispatch(read(prop, query));
+    dispatch(setCouponsState({ prop, value: result.answer.items ?? [] }));
+    return result;
   };
 
 /** Reads the customer's available coupons, or the redeemed ones. */
-export const apiGetCoupons = (used = false, checkout = false, onFailed?: OnFailed) =>
-  read(used ? 'couponsDisableData' : 'couponsActiveData', [used, checkout], onFailed);
+export const apiGetCoupons = (used = false, checkout = false) =>
+  read(used ? 'couponsDisableData' : 'couponsActiveData', [used, checkout]);
 
 /** Reads the coupons that lower the price of the cart, or the customer's others. */
-export const apiGetAppliedCoupons = (applied: boolean, checkout = true, onFailed?: OnFailed) =>
-  read(
-    applied ? 'couponsApplied' : 'couponsNotApplied',
-    [false, checkout, { hasParam: true, value: applied }],
-    onFailed,
-  );
+export const apiGetAppliedCoupons = (applied: boolean, checkout = true) =>
+  read(applied ? 'couponsApplied' : 'couponsNotApplied', [false, checkout, { hasParam: true, value: applied }]);
 
 /** Reads what the checkout shows of the customer's coupons. */
 export const readCartCoupons =
-  (checkout: boolean, onFailed: OnFailed): AppThunk<Promise<unknown>> =>
+  (checkout: boolean): AppThunk<Promise<Result<unknown>[]>> =>
   (dispatch) =>
-    Promise.all([true, false].map((applied) => dispatch(apiGetAppliedCoupons(applied, checkout, onFailed))));
+    Promise.all([true, false].map((applied) => dispatch(apiGetAppliedCoupons(applied, checkout))));
 
 // Switching
 
@@ -76,7 +65,6 @@ const sendSwitch =
         ? apiPostCartCoupon(getState().UserReducer, coupon.coupon_code, !active)
         : apiPostCouponsActivateCoupon(coupon.coupon_code, active),
     );
-    changes += 1;
     if (isDone) dispatch(postCouponsActivateSuccess(sent));
     const next = leftToSwitch(sent, isDone, getState().CouponsReducer.switches[placeOf(coupon)]);
     if (next) return (await dispatch(sendSwitch(next))) && isDone;
@@ -98,14 +86,11 @@ export const switchCoupon =
 
 // Adding
 
-/** Whether the customer has a coupon, as far as the backend can be reached. They may have typed its code in small letters. */
-const isHeld =
-  (code: string): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const isRead = await dispatch(apiGetCoupons());
-    const codes = getState().CouponsReducer.couponsActiveData.map(({ coupon_code }) => coupon_code.toUpperCase());
-    return isRead && codes.includes(code.toUpperCase());
-  };
+/** Whether the customer is known to have a coupon. They may have typed its code in small letters. */
+const isHeld = ({ CouponsReducer }: RootState, code: string): boolean =>
+  [...CouponsReducer.couponsActiveData, ...CouponsReducer.couponsApplied, ...CouponsReducer.couponsNotApplied].some(
+    ({ coupon_code }) => coupon_code.toUpperCase() === code.toUpperCase(),
+  );
 
 /** Gives the customer the coupon whose code stands in the form. */
 export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
@@ -113,15 +98,20 @@ export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => asyn
   const errors = formAddCoupon({ couponNumber });
   dispatch(setCouponsState({ prop: 'error', value: errors ?? [] }));
   if (errors) return false;
-  dispatch(setCouponsState({ prop: 'isLoadingPostAssignCoupon', value: true }));
-  const isDone = await dispatch(
-    callOrFindOut((onError, onSuccess) => postAssignCoupon(couponNumber, onError, onSuccess), isHeld(couponNumber)),
+  // One that was there before hasn't been added.
+  const isNew = !isHeld(getState(), couponNumber);
+  const isAdded = (): AppThunk<Promise<boolean | undefined>> => async () => {
+    const { is } = await dispatch(apiGetCoupons());
+    return is === 'done' ? isNew && isHeld(getState(), couponNumber) : undefined;
+  };
+  const { is } = await dispatch(
+    ensure(postAssignCoupon(couponNumber), {
+      busy: (value) => setCouponsState({ prop: 'isLoadingPostAssignCoupon', value }),
+      isDone: isAdded,
+    }),
   );
-  dispatch(setCouponsState({ prop: 'isLoadingPostAssignCoupon', value: false }));
-  if (isDone) {
-    changes += 1;
-    void dispatch(apiGetCart(getState().UserReducer));
-    void dispatch(apiGetCoupons());
-  }
-  return isDone;
+  if (is !== 'done') return false;
+  void dispatch(apiGetCart(getState().UserReducer));
+  void dispatch(apiGetCoupons());
+  return true;
 };

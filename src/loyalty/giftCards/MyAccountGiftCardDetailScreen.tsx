@@ -12,7 +12,6 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { qrAddressOf } from '../qrCode/qrPicture';
-import { useBrightScreen } from '../qrCode/useBrightScreen';
 import { GiftCard } from './GiftCard';
 import { apiDelGiftCard } from './giftCards.actions';
 import { getItemBalance, getItemCardNumberFourLastNumbers, getItemCardQR } from './giftCards.rules';
@@ -32,7 +31,6 @@ export function MyAccountGiftCardDetailScreen() {
   const [isRemoving, during] = useBusy();
   const image = useAppSelector((state) => qrAddressOf(state, 'gift_cards', getItemCardQR(card)));
   const qrAccessToken = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
-  useBrightScreen();
 
   if (!card) return <NoContent empty={strings('giftCard.emptyList')} />;
 

@@ -3,7 +3,7 @@ import { useContext, useEffect } from 'react';
 import { brighten } from '@/platform/brightness';
 
 /** For a scene with a code that a till reads: the screen is fully bright while it is shown, and no longer. */
-export function useBrightScreen(delay = 0): void {
+export function useBrightScreen(delay: number): void {
   const scene = useContext(NavigationContext);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;

@@ -1,17 +1,18 @@
 import { useCallback } from 'react';
+import type { Id } from '@/api/answer';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
 import { CardMovements } from '../CardMovements';
 import { apiGetVemoBPMovements } from './vemoBP.actions';
-import type { VemoBPCardMovement, VemoBPUserCard } from './vemoBP.state';
+import type { VemoBPCardMovement } from './vemoBP.state';
 
 const open = (item: VemoBPCardMovement) =>
   RouteManager.route(RouteManager.myAccountVemoBPMovementsDetail, { item, title: item.reference ?? '' });
 
 /** What was bought with a card of the partner's plan. */
-export function MyAccountVemoBPMovementsScreen({ cardId }: ScreenProps<{ cardId: VemoBPUserCard['bp_card_id'] }>) {
+export function MyAccountVemoBPMovementsScreen({ cardId }: ScreenProps<{ cardId: Id }>) {
   const movements = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.dataCardMovements);
   const loading = useLoad(useCallback(() => apiGetVemoBPMovements(cardId), [cardId]));
   return (

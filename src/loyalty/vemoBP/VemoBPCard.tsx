@@ -9,14 +9,12 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { cardQr, qrAddressOf } from '../qrCode/qrPicture';
-import { useBrightScreen } from '../qrCode/useBrightScreen';
 import type { VemoBPBalanceInfo, VemoBPUserCard } from './vemoBP.state';
 
 function Picture({ file }: { file?: string }) {
   const address = useAppSelector((state) => qrAddressOf(state, 'bp_cards', file));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
   const [isBroken, setIsBroken] = useState(false);
-  useBrightScreen();
   return (
     <>
       <View style={styles.card}>

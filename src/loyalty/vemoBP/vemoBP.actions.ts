@@ -1,5 +1,6 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi, showLost } from '@/api/callApi';
+import { type Id, isSameId } from '@/api/answer';
+import { ask } from '@/api/ask';
+import { ensure } from '@/api/ensure';
 import {
   getVemoBPCards,
   getVemoBPMovements,
@@ -8,7 +9,7 @@ import {
   postVemoBPLogin,
   postVemoBPLoginRemove,
 } from '@/api/loyalty.endpoints';
-import { newestOnly } from '@/api/newestOnly';
+import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
 import { getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
@@ -16,9 +17,8 @@ import { formLoginVemoBP } from '@/ui/forms/rules/loyalty.rules';
 import {
   type VemoBPState,
   VemoBPTypes,
-  type VemoBPUserCard,
   setLoadingState,
-  setVemoBPState,
+  showMovementsOf,
   vemoBPCardRemoveSuccess,
   vemoBPCardsSuccess,
   vemoBPLoginFailed,
@@ -26,71 +26,47 @@ import {
   vemoBPMovementsSuccess,
 } from './vemoBP.state';
 
-type CardId = VemoBPUserCard['bp_card_id'];
-
 const busy = (on: boolean) => setLoadingState('isLoadingVemoBP', on);
 
 // Cards
 
-const beginRead = newestOnly();
+/** Reads the linked cards. A failure leaves those that are there. */
+export const apiGetVemoBPCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
+  const result = await dispatch(ask(getVemoBPCards(), { busy }));
+  if (result.is === 'done') dispatch(vemoBPCardsSuccess(result.answer));
+  if (isFailed(result)) dispatch({ type: VemoBPTypes.VEMO_BP_CARDS_FAILED });
+  return result;
+};
 
-/** Reads the linked cards. A failure leaves those that are there; only who asks why hears of it. */
-export const apiGetVemoBPCards =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    const isNews = beginRead();
-    return dispatch(
-      callApi(getVemoBPCards, {
-        busy,
-        onSuccess: (answer) => void (isNews() && dispatch(vemoBPCardsSuccess(answer))),
-        onError: onFailed ? undefined : () => {},
-        onFailed: (why) => {
-          dispatch({ type: VemoBPTypes.VEMO_BP_CARDS_FAILED });
-          onFailed?.(why);
-        },
-      }),
-    );
+const isGone =
+  (cardId: Id): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch, getState) => {
+    const { is } = await dispatch(apiGetVemoBPCards());
+    if (is !== 'done') return undefined;
+    return !getState().VemoBPReducer.dataCards.some(({ bp_card_id }) => isSameId(bp_card_id, cardId));
   };
 
-/** Unlinks a card. The list tells what became of it: a refused one may be gone already, and so may one that got no answer. */
+/** Unlinks a card. */
 export const apiPostVemoBPCardRemove =
-  (cardId: CardId): AppThunk<Promise<void>> =>
+  (cardId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    let isLost = false;
-    await dispatch(
-      callApi((onError, onSuccess) => postVemoBPCardRemove(cardId, onError, onSuccess), {
-        busy,
-        onSuccess: () => void dispatch(vemoBPCardRemoveSuccess(cardId)),
-        onLost: () => void (isLost = true),
-      }),
-    );
+    const { is } = await dispatch(ensure(postVemoBPCardRemove(cardId), { busy, isDone: () => isGone(cardId) }));
+    if (is !== 'done') return;
+    dispatch(vemoBPCardRemoveSuccess(cardId));
     // The card may have paid a part of the purchase at hand.
     if (getCartBPUseBPCard(getState().CartReducer.cart)) void dispatch(apiGetCart(getState().UserReducer));
     await dispatch(apiGetVemoBPCards());
-    if (isLost && getState().VemoBPReducer.dataCards.some(({ bp_card_id }) => bp_card_id === cardId)) showLost();
   };
 
-// Movements
-
-/** The card whose movements were asked for last. */
-let shown: CardId | undefined;
-
-/** Reads a card's movements. Those of another card go at once, and no late answer brings them back. */
+/** Reads a card's movements. Those of another card go at once. */
 export const apiGetVemoBPMovements =
-  (cardId: CardId, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    if (shown !== cardId) dispatch(setVemoBPState({ prop: 'dataCardMovements', value: [] }));
-    shown = cardId;
-    return dispatch(
-      callApi((onError, onSuccess) => getVemoBPMovements(cardId, onError, onSuccess), {
-        busy,
-        onSuccess: (answer) => void (shown === cardId && dispatch(vemoBPMovementsSuccess(answer))),
-        onFailed: (why) => {
-          dispatch(vemoBPMovementsFailed());
-          onFailed?.(why);
-        },
-      }),
-    );
+  (cardId: Id): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
+    dispatch(showMovementsOf(cardId));
+    const result = await dispatch(ask(getVemoBPMovements(cardId), { busy }));
+    if (result.is === 'done') dispatch(vemoBPMovementsSuccess(result.answer));
+    if (isFailed(result)) dispatch(vemoBPMovementsFailed());
+    return result;
   };
 
 // The purchase at hand

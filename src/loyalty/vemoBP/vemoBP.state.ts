@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Id, isSameId } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -7,7 +8,7 @@ export type VemoBPBalanceInfo = { total_amount?: string; expiration_text?: strin
 
 /** A card of the partner's plan that the customer has linked. */
 export type VemoBPUserCard = {
-  bp_card_id: number | string;
+  bp_card_id: Id;
   number?: string;
   /** The file name of its QR picture. */
   bp_card_qr?: string;
@@ -29,6 +30,8 @@ export type VemoBPCardMovement = {
 export type VemoBPState = {
   dataCards: VemoBPUserCard[];
   dataCardMovements: VemoBPCardMovement[];
+  /** The card that they are of. */
+  movementsOf: Id;
   /** The login to the partner's plan. */
   cardNumber: string;
   username: string;
@@ -52,6 +55,7 @@ export const VemoBPTypes = named(
   'VEMO_BP_LOGIN_REMOVE_FAILED',
   'VEMO_BP_CARD_REMOVE_SUCCESS',
   'VEMO_BP_CARD_REMOVE_FAILED',
+  'SHOW_VEMO_BP_MOVEMENTS',
   'SET_LOADING_VEMO_BP',
   'SET_DATA_VEMO_BP_STATE',
 );
@@ -59,6 +63,7 @@ export const VemoBPTypes = named(
 const initial: VemoBPState = {
   dataCards: [],
   dataCardMovements: [],
+  movementsOf: '',
   cardNumber: '',
   username: '',
   password: '',
@@ -70,15 +75,15 @@ const initial: VemoBPState = {
 type BusyFlag = 'isLoadingVemoBP' | 'isLoadingVemoBPCheckBox';
 
 export const vemoBPCardsSuccess = createAction<{ bp_cards?: VemoBPUserCard[] }>(VemoBPTypes.VEMO_BP_CARDS_SUCCESS);
+/** Those of another card go. */
+export const showMovementsOf = createAction<Id>(VemoBPTypes.SHOW_VEMO_BP_MOVEMENTS);
 export const vemoBPMovementsSuccess = createAction<{ bp_card_movements?: VemoBPCardMovement[] }>(
   VemoBPTypes.VEMO_BP_MOVEMENTS_SUCCESS,
 );
 export const vemoBPMovementsFailed = createAction(VemoBPTypes.VEMO_BP_MOVEMENTS_FAILED);
 /** Without a list of wrong fields it clears them. */
 export const vemoBPLoginFailed = createAction<FormError[] | undefined>(VemoBPTypes.VEMO_BP_LOGIN_FAILED);
-export const vemoBPCardRemoveSuccess = createAction<VemoBPUserCard['bp_card_id']>(
-  VemoBPTypes.VEMO_BP_CARD_REMOVE_SUCCESS,
-);
+export const vemoBPCardRemoveSuccess = createAction<Id>(VemoBPTypes.VEMO_BP_CARD_REMOVE_SUCCESS);
 export const setLoadingState = createAction(VemoBPTypes.SET_LOADING_VEMO_BP, (prop: BusyFlag, value: boolean) => ({
   payload: { prop, value },
 }));
@@ -95,6 +100,10 @@ export const VemoBPReducer = slice({
       .addCase(vemoBPCardsSuccess, (state, { payload }) => {
         state.dataCards = payload.bp_cards ?? [];
       })
+      .addCase(showMovementsOf, (state, { payload }) => {
+        if (!isSameId(state.movementsOf, payload)) state.dataCardMovements = [];
+        state.movementsOf = payload;
+      })
       .addCase(vemoBPMovementsSuccess, (state, { payload }) => {
         state.dataCardMovements = payload.bp_card_movements ?? [];
       })
@@ -105,7 +114,7 @@ export const VemoBPReducer = slice({
         state.error = payload;
       })
       .addCase(vemoBPCardRemoveSuccess, (state, { payload }) => {
-        state.dataCards = state.dataCards.filter(({ bp_card_id }) => bp_card_id !== payload);
+        state.dataCards = state.dataCards.filter(({ bp_card_id }) => !isSameId(bp_card_id, payload));
       })
       .addCase(setLoadingState, setField)
       .addCase(setVemoBPState, setField)

@@ -6,7 +6,6 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { CardCode } from '../qrCode/CardCode';
 import { customerQr, qrAddressOf } from '../qrCode/qrPicture';
-import { useBrightScreen } from '../qrCode/useBrightScreen';
 import type { WalletCardQrDetailParams } from '../scenes';
 import { GreenCard } from './GreenCard';
 
@@ -21,7 +20,6 @@ export function MyAccountWalletCardQrDetailScreen({
   const address = useAppSelector((state) =>
     state.AppReducer.imagesPaths ? qrAddressOf(state, 'wallet', qrFilename) : '',
   );
-  useBrightScreen();
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.cardDetail')} />

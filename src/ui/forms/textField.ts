@@ -38,8 +38,8 @@ export type TextFieldProps<Field extends string = string> = PlatformProps &
 
 const wrong = { 'aria-invalid': true };
 
-/** How the session recorder finds the inputs that it must not see. */
-const occlusion = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
+/** How the session recorder finds what it must not see. */
+export const occlusion = { occludeInRecording: true, dataSet: { occludeInRecording: 'true' } };
 
 /** The state and the platform input's properties of a text field that is called `name`. */
 export function useTextField<Field extends string>(props: TextFieldProps<Field>, name: string | undefined) {
