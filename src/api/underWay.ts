@@ -21,6 +21,8 @@ export class UnderWay {
   readonly #topics = new Map<string, Topic>();
   /** Replies to questions that nobody has asked yet, by question. */
   readonly ahead = new Map<string, Promise<Reply | undefined>>();
+  /** Writes what has changed to the device: before something is sent of which the next start must know. */
+  save = async (): Promise<void> => undefined;
 
   topic(name: string): Topic {
     const topic = this.#topics.get(name) ?? { asked: 0, changing: 0, saved: 0, newest: Promise.resolve() };

@@ -229,7 +229,7 @@ export const main = stack(
   'addressRegister',
 );
 
-const forms: readonly SceneKey[] = ['ratingGroup', 'ratingGroupRatingHomeService', 'requestInvoiceGroup'];
+const forms: readonly SceneKey[] = ['checkout', 'ratingGroup', 'ratingGroupRatingHomeService', 'requestInvoiceGroup'];
 
 /** The state holds one of each: begun for another purchase, it takes the place of the one beneath. */
 export const isForm = ({ key }: Node) => forms.includes(key);

@@ -30,13 +30,13 @@ const rootReducer = ((state, action: Action) => {
 }) as Reducer<RootState>;
 
 /** Makes the app's one store, without its saved state: what tests seed and drive. */
-export const makeStore = (preloadedState?: Partial<RootState>) =>
+export const makeStore = (preloadedState?: Partial<RootState>, underWay = new UnderWay()) =>
   configureStore({
     reducer: rootReducer,
     preloadedState: preloadedState as RootState | undefined,
     middleware: (defaults) =>
       defaults({
-        thunk: { extraArgument: new UnderWay() },
+        thunk: { extraArgument: underWay },
         immutableCheck: false,
         serializableCheck: false,
         actionCreatorCheck: false,
@@ -47,6 +47,9 @@ export type AppStore = ReturnType<typeof makeStore>;
 
 /** Called once, when the root component's code loads. */
 export function createAppStore() {
-  const store = makeStore();
-  return { store, persistor: startPersistor(store, all) };
+  const underWay = new UnderWay();
+  const store = makeStore(undefined, underWay);
+  const persistor = startPersistor(store, all);
+  underWay.save = persistor.flush;
+  return { store, persistor };
 }

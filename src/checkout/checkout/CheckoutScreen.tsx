@@ -19,6 +19,7 @@ import { Step } from './checkout.rules';
 import { goBackInCheckout, hasStepBefore } from './continue.actions';
 import { openCheckout } from './openCheckout.actions';
 import { closeCheckout } from './order.actions';
+import { stepOf } from './order.rules';
 
 const contents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THREE]: CheckoutSummaryStep };
 
@@ -49,18 +50,18 @@ function Steps({ step }: { step: keyof typeof contents }) {
 export function CheckoutScreen() {
   const dispatch = useAppDispatch();
   // Nothing else of the form: the page isn't drawn again for each letter that is typed.
-  const checkoutStep = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
-  const paymentRedirect = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.paymentRedirect);
+  const step = useAppSelector(({ CheckoutReducer }) => stepOf(CheckoutReducer));
+  const isAtBank = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.order.is === 'atBank');
   const goBack = useCallback(() => dispatch(goBackInCheckout()), [dispatch]);
   useBackStep(useAppSelector(hasStepBefore) ? goBack : undefined);
   useEffect(() => {
     dispatch(openCheckout());
-    return () => void dispatch(closeCheckout());
+    return () => dispatch(closeCheckout());
   }, [dispatch]);
 
-  if (checkoutStep === Step.FOUR) return <CheckoutResult />;
-  if (checkoutStep === Step.TWO && paymentRedirect === true) return <PaymentRedirectView />;
-  return <Steps step={checkoutStep as keyof typeof contents} />;
+  if (step === Step.FOUR) return <CheckoutResult />;
+  if (isAtBank) return <PaymentRedirectView />;
+  return <Steps step={step as keyof typeof contents} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,16 +1,16 @@
-import { callApi, showLost } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getCartShipping } from '@/api/checkout.endpoints';
-import type { Outcome } from '@/api/onResponse';
+import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { inTurn } from '@/catalog/cart/cart.queue';
+import { inCartTurn } from '@/catalog/cart/cart.queue';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { type ShippingQuote, getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { strings } from '@/ui/texts';
 
 /** The cart can only be sent from another shop: the scene that has asked closes. */
-function tellChangeOfShop({ message = '' }: Outcome, asker?: string) {
+function tellChangeOfShop(message: string, asker?: string) {
   const leave = () => {
     if (RouteManager.currentScene() === asker) RouteManager.pop();
   };
@@ -25,24 +25,25 @@ const keepQuote =
   };
 
 /** Brings what the customer chooses from up to date, behind their back: prices, and hours that others have taken. */
-export const refreshQuote = (): AppThunk<Promise<boolean>> => (dispatch) =>
-  dispatch(inTurn(callApi(getCartShipping, { onSuccess: (quote) => dispatch(keepQuote(quote)), onError: () => {} })));
+export const refreshQuote = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+  const result = await dispatch(inCartTurn(ask(getCartShipping())));
+  if (result?.is === 'done') dispatch(keepQuote(result.answer));
+  return result?.is === 'done';
+};
 
 /** Asks what sending the cart costs, and goes on with the answer. */
 export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const asker = RouteManager.currentScene();
-    const isDone = await dispatch(
-      inTurn(
-        callApi(getCartShipping, {
-          busy: (value) => setCheckoutState({ prop: 'isLoading', value }),
-          onSuccess: (quote) => dispatch(keepQuote(quote)),
-          codes: { '-4': (outcome) => tellChangeOfShop(outcome, asker) },
-          onLost: showLost,
-        }),
-      ),
-    );
-    if (isDone) await next?.();
-    return isDone;
+    const busy = (value: boolean) => setCheckoutState({ prop: 'isLoading', value });
+    const result = await dispatch(inCartTurn(ask(getCartShipping(), { busy })));
+    if (!result) return false;
+    if (result.is === 'done') {
+      dispatch(keepQuote(result.answer));
+      await next?.();
+    } else if (result.is === 'refused' && result.code === '-4' && result.message) {
+      tellChangeOfShop(result.message, asker);
+    } else tell(result);
+    return result.is === 'done';
   };

@@ -1,9 +1,9 @@
-import { flag, listOf, record, text } from '@/api/answer';
+import { type Reader, flag, id, listOf, record, text } from '@/api/answer';
 import { readCart } from '@/catalog/cart/cart.reader';
 import { readTimeSlot } from '../scheduleReservation/scheduleReservation.state';
 import type { Locker, OrderAnswer, ShippingMethodQuote, ShippingQuote } from './checkout.state';
 
-const readMethod = record<ShippingMethodQuote>({}, { timeslots: listOf(readTimeSlot) });
+const readMethod = record<ShippingMethodQuote>({}, { active: flag, timeslots: listOf(readTimeSlot) });
 
 export const readShippingQuote = record<ShippingQuote>(
   {},
@@ -12,7 +12,15 @@ export const readShippingQuote = record<ShippingQuote>(
 
 export const readLocker = record<Locker>({ id: text, name: text });
 
-export const readOrderAnswer = record<OrderAnswer>(
+const readOrder = record<OrderAnswer>(
   {},
-  { order_id: text, order_increment_id: text, payment_redirect: flag, payment_redirect_url: text },
+  { order_id: id, order_increment_id: id, payment_redirect: flag, payment_redirect_url: text },
 );
+
+/** It says which order was made, or on which page it is paid. */
+export const readOrderAnswer: Reader<OrderAnswer> = (sent) => {
+  const answer = readOrder(sent);
+  const { payment_redirect_url: page, payment_redirect: isAtBank = Boolean(page) } = answer ?? {};
+  const isWhole = isAtBank ? page : answer?.order_id || answer?.order_increment_id;
+  return isWhole ? { ...answer, payment_redirect: isAtBank } : undefined;
+};

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { NumberText, Product } from '@/catalog/product/product.state';
@@ -6,6 +7,7 @@ import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
 import { type Shipping, Step, keptMethod, tick } from './checkout.rules';
+import { type OrderCourse, isOpen, leftOpen } from './order.rules';
 
 /** Shops, lockers and pickup points are chosen by their id; 0 stands for none. */
 export type PlaceId = string | number;
@@ -37,9 +39,9 @@ export type Locker = { id: PlaceId; name: string; address?: string; store_code?:
 export type ErrorAnswer = { code?: string; message?: string; status?: number };
 
 export type OrderAnswer = {
-  order_id?: string;
+  order_id?: Id;
   /** The order's number, as the customer knows it. */
-  order_increment_id?: string;
+  order_increment_id?: Id;
   /** The payment goes on at the bank's page. */
   payment_redirect?: boolean;
   payment_redirect_url?: string;
@@ -80,10 +82,7 @@ export type CheckoutState = {
   visit: number;
   /** The payment step has sent a card, because the purchase is small enough to be paid in the app. */
   isCardSent: boolean;
-  /** An order has gone out. Until its result is seen, only the cart can tell whether it was made. */
-  isOrderOpen: boolean;
-  /** What the order costs. The cart is emptied once it is made. */
-  orderTotal: string;
+  order: OrderCourse;
   /** "0" stands for the form of a new address. */
   addressSelected: string;
   address: string;
@@ -113,14 +112,12 @@ export type CheckoutState = {
   namePickupOrder: string;
   /** The island whose shops are shown while none of them is chosen. */
   idIslandSelect: PlaceId;
-  orderId: string;
-  orderIncrementId: string;
   /** Typed again to pay with a saved card. */
   password: string;
-  paymentRedirect: boolean | '';
+  /** A payment with the remembered password was refused, maybe for the password: the next one asks for it. */
+  isPasswordDoubted: boolean;
+  /** The bank's page, while the order is there. */
   paymentRedirectUrl: string;
-  /** The bank's page ended well. */
-  paymentWhitTPV: boolean;
   phone: string;
   pickup?: ShippingMethodQuote | '';
   pickupPoints?: ShippingMethodQuote | '';
@@ -185,8 +182,7 @@ const initial: CheckoutState = {
   ...noCard,
   visit: 0,
   isCardSent: false,
-  isOrderOpen: false,
-  orderTotal: '',
+  order: { is: 'notBegun' },
   addressSelected: '',
   address: '',
   checkoutStep: Step.ONE,
@@ -202,12 +198,9 @@ const initial: CheckoutState = {
   name: '',
   namePickupOrder: '',
   idIslandSelect: '',
-  orderId: '',
-  orderIncrementId: '',
   password: '',
-  paymentRedirect: '',
+  isPasswordDoubted: false,
   paymentRedirectUrl: '',
-  paymentWhitTPV: false,
   phone: '',
   pickup: '',
   pickupPoints: '',
@@ -261,7 +254,6 @@ export const getRewardsSuccess = createAction<{ items?: Reward[] }>(CheckoutType
 export const getRewardsFailed = createAction<ErrorAnswer>(CheckoutTypes.GET_REWARDS_FAILED);
 export const postCartCouponSuccess = createAction<string>(CheckoutTypes.POST_CART_COUPON_SUCCESS);
 export const postCartCouponCredioraSuccess = createAction<string>(CheckoutTypes.POST_CART_COUPON_CREDIORA_SUCCESS);
-export const postCartOrderSuccess = createAction<OrderAnswer>(CheckoutTypes.POST_CART_ORDER_SUCCESS);
 export const delGiftCardStart = createAction(CheckoutTypes.DEL_GIFT_CARD_START);
 export const delGiftCardFailed = createAction(CheckoutTypes.DEL_GIFT_CARD_FAILED);
 export const delGiftCardSuccess = createAction(CheckoutTypes.DEL_GIFT_CARD_SUCCESS);
@@ -273,8 +265,8 @@ const giftCardIsBusy = (value: boolean) => (state: CheckoutState) => {
 export const CheckoutReducer = slice({
   key: 'CheckoutReducer',
   owner: 'customer',
-  // An order may be on its way, or being paid at the bank, when the app ends.
-  saved: ['isOrderOpen', 'orderId', 'orderIncrementId', 'orderTotal'],
+  // It may be on its way, or being paid at the bank, when the app ends.
+  saved: ['order'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...noCard }))
@@ -284,6 +276,7 @@ export const CheckoutReducer = slice({
         dataTaquilla: state.dataTaquilla,
         isLoadingRewards: state.isLoadingRewards,
         isLoadingTotalVemitosInCheckout: state.isLoadingTotalVemitosInCheckout,
+        order: isOpen(state.order) ? leftOpen(state.order) : initial.order,
         rewards: state.rewards,
         totalVemitosUpdated: state.totalVemitosUpdated,
         visit: state.visit + 1,
@@ -315,10 +308,6 @@ export const CheckoutReducer = slice({
       })
       .addCase(postCartCouponCredioraSuccess, (state, { payload }) => {
         state.couponVM = payload;
-      })
-      .addCase(postCartOrderSuccess, (state, { payload }) => {
-        state.orderId = payload.order_id ?? '';
-        state.orderIncrementId = payload.order_increment_id ?? '';
       })
       .addCase(setCheckoutState, setField)
       .addCase(setCheckoutStep, (state, { payload }) => {

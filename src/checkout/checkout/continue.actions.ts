@@ -8,8 +8,10 @@ import { checkCard, needsPassword } from '@/checkout/payment/card.rules';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { biometrics } from '@/platform/biometrics';
 import { Step } from './checkout.rules';
-import { setCheckoutStep } from './checkout.state';
-import { checkoutChangeStep, leaveBankPage } from './steps.actions';
+import { setCheckoutState, setCheckoutStep } from './checkout.state';
+import { leaveBankPage } from './order.actions';
+import { stepOf } from './order.rules';
+import { checkoutChangeStep } from './steps.actions';
 
 const events: Readonly<Record<number, AnalyticsEventType>> = {
   [Step.ONE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep1,
@@ -17,20 +19,18 @@ const events: Readonly<Record<number, AnalyticsEventType>> = {
   [Step.THREE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep3,
 };
 
-/** A remembered password that a refusal may have been about: the next payment asks for it. */
-let doubtedPassword = '';
-
 /** Who pays with a saved card proves to be the customer: with a finger or a face, or else with the password. */
 const confirmCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { AccessDataReducer, LoginRememberReducer } = getState();
+  const { AccessDataReducer, CheckoutReducer, LoginRememberReducer } = getState();
   const remembered = passwordFor(AccessDataReducer.emailOriginal, LoginRememberReducer);
-  const isTrusted = remembered !== '' && remembered !== doubtedPassword;
+  const isTrusted = remembered !== '' && !CheckoutReducer.isPasswordDoubted;
   const isConfirmed = isTrusted && (await biometrics.find()) && (await confirmByBiometrics());
   // The customer may have gone meanwhile.
   if (RouteManager.sceneBeneath() !== RouteManager.checkout) return;
   if (isConfirmed) {
     await dispatch(checkoutChangeStep(remembered));
-    doubtedPassword = getState().CheckoutReducer.checkoutStep === Step.TWO ? remembered : '';
+    const isRefused = getState().CheckoutReducer.checkoutStep === Step.TWO;
+    dispatch(setCheckoutState({ prop: 'isPasswordDoubted', value: isRefused }));
     return;
   }
   RouteManager.route(RouteManager.lightBoxPassword, {
@@ -49,13 +49,13 @@ export const pressContinue = (): AppThunk<Promise<void>> => async (dispatch, get
 };
 
 /** Neither the first step nor the result has one before it. */
-export const hasStepBefore = ({ CheckoutReducer: { checkoutStep } }: RootState): boolean =>
-  checkoutStep === Step.TWO || checkoutStep === Step.THREE;
+export const hasStepBefore = ({ CheckoutReducer }: RootState): boolean =>
+  ([Step.TWO, Step.THREE] as number[]).includes(stepOf(CheckoutReducer));
 
 /** The phone's Back leads through the steps, but not while something is sent. */
 export const goBackInCheckout = (): AppThunk => (dispatch, getState) => {
-  const { checkoutStep, isLoading, paymentRedirect } = getState().CheckoutReducer;
+  const { checkoutStep, isLoading, order } = getState().CheckoutReducer;
   if (isLoading || !hasStepBefore(getState())) return;
-  if (paymentRedirect) void dispatch(leaveBankPage());
+  if (order.is === 'atBank') dispatch(leaveBankPage());
   else dispatch(setCheckoutStep(checkoutStep - 1));
 };

@@ -11,6 +11,8 @@ import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/l
 import { isChosen } from '@/ui/forms/rules/errorsOf';
 import { Step, shippingMethods } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
+import { followOrder, noteOrders } from './order.actions';
+import { isOpen, stepOf } from './order.rules';
 
 /** The shop at which the customer usually collects, and the hour that is held for them already, with its way. */
 const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
@@ -18,7 +20,9 @@ const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
   const { CheckoutReducer, ScheduleReservationReducer, UserExtraInfoReducer } = getState();
   const { scheduleSelect: slot = '', shippingMethod, taquillasSelect } = ScheduleReservationReducer;
   const way = shippingMethods.find(({ method }) => method === shippingMethod);
-  if (slot && way && getFindElement(getTimeSlots(CheckoutReducer[way.quote]) ?? [], slot)) {
+  const quote = way && CheckoutReducer[way.quote];
+  // A way may be offered no longer, also when its hour is held.
+  if (slot && way && quote && quote.active && getFindElement(getTimeSlots(quote) ?? [], slot)) {
     dispatch(chooseMethod(way));
     if (slot.pickup_point) dispatch(choosePickupPoint(slot.pickup_point));
     if (isChosen(taquillasSelect)) dispatch(chooseLocker(taquillasSelect));
@@ -32,8 +36,9 @@ const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
 
 /** Reads all that the steps offer, side by side. The result of an order needs none of it. */
 export const openCheckout = (): AppThunk => (dispatch, getState) => {
-  const { checkoutStep, pickup, pickupPoints } = getState().CheckoutReducer;
-  if (checkoutStep === Step.FOUR) return;
+  const { order, pickup, pickupPoints } = getState().CheckoutReducer;
+  if (stepOf(getState().CheckoutReducer) === Step.FOUR) return;
+  void dispatch(isOpen(order) ? followOrder() : noteOrders());
   void dispatch(apiGetWalletCheckoutInfo());
   void dispatch(apiGetWalletCards());
   void dispatch(apiGetWalletCardsWithRestrictions());

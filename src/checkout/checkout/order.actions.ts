@@ -1,136 +1,138 @@
-import { callApi } from '@/api/callApi';
-import { getCart } from '@/api/catalog.endpoints';
+import { type Asking, ask } from '@/api/ask';
+import { getCustomerOrdersList } from '@/api/orders.endpoints';
+import { inTurn } from '@/api/turns';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk, RootState } from '@/app/store';
-import { inTurn } from '@/catalog/cart/cart.queue';
-import { type Cart, clearDataCart, setCartInfo } from '@/catalog/cart/cart.state';
+import type { AppThunk } from '@/app/store';
+import { apiGetCart } from '@/catalog/cart/cart.actions';
+import { clearDataCart } from '@/catalog/cart/cart.state';
 import { timeCancel } from '@/checkout/scheduleReservation/reservation.timer';
 import { apiGetCustomerOrdersList, chooseOrder } from '@/orders/orders/orders.actions';
-import { setOrdersState } from '@/orders/orders/orders.state';
+import { type Order, setOrdersState } from '@/orders/orders/orders.state';
+import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
-import { Step } from './checkout.rules';
-import { clearDataCardsCheckout, postCartOrderSuccess, setCheckoutState, setCheckoutStep } from './checkout.state';
+import { clearDataCardsCheckout, setCheckoutState } from './checkout.state';
+import { type MadeOrder, type OrderCourse, findMade, isOpen, leftOpen, numbersOf } from './order.rules';
 
-/** The purchase is over: its goods, its card and its hour are forgotten. */
-const endPurchase = (): AppThunk => (dispatch) => {
-  dispatch(clearDataCart());
-  dispatch(clearDataCardsCheckout());
-  dispatch(timeCancel());
-};
+export const setOrder = (value: OrderCourse) => setCheckoutState({ prop: 'order', value });
 
-const forgetOpenOrder = () => setCheckoutState({ prop: 'isOrderOpen', value: false });
-
-/** Shows that the order was made, and brings the customer's orders up to date. */
+/**
+ * The order was made, and the purchase is over, with its goods, its card and its hour. The customer sees it wherever they
+ * are by now.
+ */
 export const endOrder =
-  (incrementId = ''): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { cart } = getState().CartReducer;
-    const setNumber = () => dispatch(setOrdersState({ prop: 'incrementId', value: incrementId }));
-    dispatch(setCheckoutStep(Step.FOUR));
-    dispatch(forgetOpenOrder());
-    setNumber();
-    await dispatch(apiGetCustomerOrdersList());
-    setNumber();
-    // Whoever has shopped on meanwhile has another cart.
-    if (getState().CartReducer.cart === cart) dispatch(endPurchase());
+  (order: MadeOrder): AppThunk =>
+  (dispatch) => {
+    dispatch(setOrder(order));
+    dispatch(clearDataCart());
+    dispatch(clearDataCardsCheckout());
+    dispatch(timeCancel());
+    dispatch(setOrdersState({ prop: 'incrementId', value: order.number }));
+    if (RouteManager.sceneBeneath() !== RouteManager.checkout) RouteManager.route(RouteManager.checkout);
+    void dispatch(apiGetCustomerOrdersList());
   };
 
-const readCart =
-  (onCart: (cart: Cart) => void): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(
-      inTurn(
-        callApi((onError, onSuccess) => getCart(getState().UserReducer, onError, onSuccess), {
-          onSuccess: onCart,
-          onError: () => {},
-        }),
-      ),
-    );
+// What became of an order
 
-/** The order that the cart became, if its answer didn't tell: the newest one, at its price. */
-function findNumber({ CheckoutReducer, OrdersReducer }: RootState): string | undefined {
-  const { orderIncrementId, orderTotal } = CheckoutReducer;
-  const [newest] = OrdersReducer.orders;
-  return orderIncrementId || (newest?.grand_total === orderTotal ? newest.increment_id : undefined);
-}
+const readOrders =
+  (asking?: Pick<Asking, 'byItself'>): AppThunk<Promise<readonly Order[] | undefined>> =>
+  async (dispatch, getState) => {
+    const result = await dispatch(ask(getCustomerOrdersList(getState().UserReducer), { topic: 'order', ...asking }));
+    return result.is === 'done' ? (result.answer.orders ?? []) : undefined;
+  };
 
-/** The cart is empty, and no order looks like it: the customer finds all of them side by side. */
-const showOrders = (): AppThunk => (dispatch) => {
-  dispatch(endPurchase());
-  dispatch(forgetOpenOrder());
-  RouteManager.route(RouteManager.drawer, { type: 'reset' });
-  RouteManager.route(RouteManager.orders);
-  AlertManager.singleAlert(strings('checkout.orderNotFound'));
+/** Notes which orders the customer has: the next one is the one that isn't among them. */
+export const noteOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const orders = await dispatch(readOrders({ byItself: true }));
+  const { order } = getState().CheckoutReducer;
+  if (orders && order.is === 'notBegun') dispatch(setOrder({ is: 'notBegun', before: numbersOf(orders) }));
 };
 
 /**
- * Looks what became of an order that got no answer, or whose payment wasn't seen to end: one that was made has emptied
- * the cart, and is shown. Another one may only go out after one that was not made.
+ * Looks whether the order that went out was made, and shows it then. Nothing else proves it: a cart is emptied in many
+ * ways. Resolves to nothing when it can't be known now.
  */
-export const findOrder = (): AppThunk<Promise<'made' | 'notMade' | 'unknown'>> => async (dispatch, getState) => {
-  let cart: Cart | undefined;
-  if (!(await dispatch(readCart((read) => (cart = read)))) || !cart) return 'unknown';
-  if (cart.items?.length) {
-    dispatch(setCartInfo(cart));
-    return 'notMade';
-  }
-  const { orderId, orderIncrementId } = getState().CheckoutReducer;
-  if (!orderIncrementId && (await dispatch(apiGetCustomerOrdersList())).is !== 'done') return 'unknown';
-  const incrementId = findNumber(getState());
-  if (incrementId === undefined) {
-    dispatch(showOrders());
-    return 'made';
-  }
-  dispatch(postCartOrderSuccess({ order_id: orderId, order_increment_id: incrementId }));
-  dispatch(setCheckoutState({ prop: 'paymentRedirect', value: false }));
-  await dispatch(endOrder(incrementId));
-  return 'made';
+export const findOrder = (): AppThunk<Promise<boolean | undefined>> => async (dispatch, getState) => {
+  const orders = await dispatch(readOrders());
+  const { order } = getState().CheckoutReducer;
+  if (!isOpen(order)) return order.is === 'made';
+  const made = orders && findMade(order, orders);
+  if (!made) return orders && false;
+  dispatch(endOrder(made));
+  // Whoever has shopped on meanwhile has another cart.
+  void dispatch(apiGetCart(getState().UserReducer));
+  return true;
 };
 
+/** Whatever sends an order or looks for it waits for what does so already. */
+export const inOrderTurn = <Value>(action: AppThunk<Promise<Value>>) => inTurn('order', action);
+
+/** So long a backend may be making an order of which it has said nothing. In milliseconds. */
+const MAKING = 120_000;
+
+/** Asks again and again, until an order is made or won't be any more. Resolves to whether it came to nothing. */
+const waitForEnd =
+  (order: OrderCourse): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const begun = Date.now();
+    const isOver = () => getState().CheckoutReducer.order !== order;
+    for (let pause = 2000; !isOver(); pause = Math.min(2 * pause, MAKING / 2)) {
+      const isMade = await dispatch(inOrderTurn(findOrder()));
+      if (isMade === false && Date.now() - begun >= MAKING) return !isOver();
+      await wait(pause);
+    }
+    return false;
+  };
+
 /**
- * The customer has closed the checkout, or the app: what they typed is forgotten. An order that was on its way, or on the bank's page,
- * still comes to its result, and opens it.
+ * Finds out what became of an order that was on its way when the app ended, or that got no answer. The customer hears that
+ * it came to nothing, unless they have heard already that it may.
  */
-export const closeCheckout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { checkoutStep, isOrderOpen, visit } = getState().CheckoutReducer;
-  dispatch(clearDataCardsCheckout());
-  dispatch(setCheckoutState({ prop: 'password', value: '' }));
-  if (!isOrderOpen || checkoutStep === Step.FOUR) return;
-  const setLoading = (value: boolean) => dispatch(setCheckoutState({ prop: 'isLoading', value }));
-  setLoading(true);
-  const found = await dispatch(findOrder());
-  if (getState().CheckoutReducer.visit !== visit) return;
-  setLoading(false);
-  if (found === 'notMade') dispatch(forgetOpenOrder());
-  if (getState().CheckoutReducer.checkoutStep === Step.FOUR) RouteManager.route(RouteManager.checkout);
-};
+export const followOrder = (): AppThunk<Promise<unknown>> =>
+  inTurn('order followed', async (dispatch, getState) => {
+    const { order } = getState().CheckoutReducer;
+    if (!isOpen(order) || !(await dispatch(waitForEnd(order)))) return;
+    dispatch(setOrder({ is: 'notBegun' }));
+    if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));
+  });
 
 // The bank's page
 
-/** The bank's page has come to its end. */
+/** The bank's page has come to its end. What it has refused is over. */
 export const endBankPage =
   (isPaid: boolean): AppThunk =>
-  (dispatch) => {
-    dispatch(setCheckoutState({ prop: 'paymentWhitTPV', value: isPaid }));
-    if (isPaid) {
-      dispatch(forgetOpenOrder());
-      dispatch(endPurchase());
-    }
-    dispatch(setCheckoutStep(Step.FOUR));
+  (dispatch, getState) => {
+    const { order } = getState().CheckoutReducer;
+    if (order.is !== 'atBank') return;
+    const { id, number, total } = order;
+    dispatch(isPaid ? endOrder({ is: 'made', id, number, total }) : setOrder({ is: 'refused' }));
   };
 
-/** Goes back to the summary: from the bank's page, or after a payment that failed. */
-export const retryOrder = (): AppThunk => (dispatch) => {
-  dispatch(setCheckoutStep(Step.THREE));
-  dispatch(setCheckoutState({ prop: 'paymentRedirect', value: false }));
+/** Goes back from the bank's page to the summary. Who had paid there already sees that the order was made. */
+export const leaveBankPage = (): AppThunk => (dispatch, getState) => {
+  const { order } = getState().CheckoutReducer;
+  if (order.is !== 'atBank') return;
+  dispatch(setOrder(leftOpen(order)));
+  void dispatch(followOrder());
 };
 
-/** Opens the new order, above the app's first scene. */
+// Leaving
+
+/** Goes back to the summary after a payment that was refused. */
+export const retryOrder = () => setOrder({ is: 'notBegun' });
+
+/** The customer has closed the checkout: what they typed is forgotten. An order that went out still comes to its result. */
+export const closeCheckout = (): AppThunk => (dispatch) => {
+  dispatch(clearDataCardsCheckout());
+  dispatch(setCheckoutState({ prop: 'password', value: '' }));
+  dispatch(leaveBankPage());
+};
+
+/** Opens the new order, or all of them where its number isn't known, above the app's first scene. */
 export const seeOrder =
-  (incrementId: string): AppThunk =>
+  (number: MadeOrder['number']): AppThunk =>
   (dispatch) => {
-    dispatch(chooseOrder({ increment_id: incrementId }));
+    dispatch(chooseOrder({ increment_id: number }));
     RouteManager.route(RouteManager.drawer, { type: 'reset' });
-    RouteManager.route(RouteManager.ordersDetail);
+    RouteManager.route(number ? RouteManager.ordersDetail : RouteManager.orders);
   };

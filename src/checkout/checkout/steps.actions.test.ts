@@ -9,8 +9,6 @@ import { setScheduleSelect } from '@/checkout/scheduleReservation/scheduleReserv
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type CheckoutState, getCartShippingSuccess, setCheckoutState } from './checkout.state';
-import { goBackInCheckout } from './continue.actions';
-import { closeCheckout } from './order.actions';
 import { checkoutChangeStep, chooseShop } from './steps.actions';
 
 afterEach(() => jest.restoreAllMocks());
@@ -28,7 +26,6 @@ const cartAt = (euros: string): Cart => ({
   items: [{ item_id: '1', product_id: '1', name: 'Milk', qty: '1' }],
   grand_total: money(euros),
 });
-const emptyCart: Cart = { items: [] };
 
 const newCard = { cardSelected: '0', cardNumber: '4111 1111 1111 1111', cardExpireDate: '12/30', cardCVV: '123' };
 const address = { addressSelected: '7', scheduleDays: slot, scheduleHours: slot };
@@ -36,8 +33,9 @@ const address = { addressSelected: '7', scheduleDays: slot, scheduleHours: slot 
 type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 
 function open(step: number, given: Partial<CheckoutState>, answers: Changing, total = '45,90', config?: GlobalConfig) {
-  // It is read before the order goes out.
+  // They are read before the order goes out.
   if (step === Step.THREE) answers[CART] ??= [200, cartAt(total)];
+  answers[ORDERS] ??= [200, { orders: [] }];
   const app = openApp(answers, 'checkout');
   const { dispatch, getState } = app.store;
   dispatch(setUserAccessToken('token'));
@@ -125,9 +123,7 @@ test('each step leads to the next, and the order to its number and an empty cart
   await settle();
   expect(names().filter((name) => name === ORDER)).toHaveLength(1);
   expect(checkout()).toMatchObject({
-    checkoutStep: Step.FOUR,
-    orderIncrementId: '1009',
-    orderTotal: money('51,85'),
+    order: { is: 'made', number: '1009', total: money('51,85') },
     cardNumber: '',
   });
   expect(store.getState().OrdersReducer.incrementId).toBe('1009');
@@ -142,70 +138,7 @@ test('nobody orders at a price that they have not read', async () => {
   expect(store.getState().CartReducer.cart?.grand_total).toBe(money('48,90'));
   expect(names()).not.toContain(ORDER);
   await next();
-  expect(checkout()).toMatchObject({ checkoutStep: Step.FOUR, orderTotal: money('48,90') });
-});
-
-test.each<[string, Cart, readonly object[], number, boolean]>([
-  ['was made', emptyCart, [{ increment_id: '1010', grand_total: money('45,90') }], Step.FOUR, false],
-  ['was not made', cartAt('45,90'), [], Step.FOUR, true],
-])('after an order without an answer that %s, the cart tells', async (_, cart, orders, step, isSentAgain) => {
-  const answers: Changing = { [ORDERS]: [200, { orders }] };
-  const { next, checkout, names, told } = open(Step.THREE, { ...newCard, isCardSent: true }, answers);
-  await next();
-  expect(told()).toEqual([strings('checkout.orderUnknown')]);
-  expect(checkout().checkoutStep).toBe(Step.THREE);
-
-  answers[CART] = [200, cart];
-  answers[ORDER] = [200, { order_id: '9', order_increment_id: '1011' }];
-  await next();
-  await settle();
-  expect(names().filter((name) => name === ORDER)).toHaveLength(isSentAgain ? 2 : 1);
-  expect(checkout()).toMatchObject({ checkoutStep: step, orderIncrementId: isSentAgain ? '1011' : '1010' });
-});
-
-const made = (euros = '45,90'): Changing => ({
-  [CART]: [200, emptyCart],
-  [ORDERS]: [200, { orders: [{ increment_id: '1012', grand_total: money(euros) }] }],
-});
-const paying = { ...newCard, isCardSent: true };
-
-test.each<[string, Answers[string]]>([
-  ['that the phone itself has sent twice', [400, { code: '-1', message: 'Your cart is empty' }]],
-  ['whose answer a backend in trouble has lost', [504, '<html>']],
-])('an order %s is one that was made', async (_, answer) => {
-  // The number is that of an order before, which was never paid.
-  const given = { ...paying, orderIncrementId: '1000' };
-  const answers: Changing = { [CART]: [200, cartAt('45,90')], [ORDER]: answer };
-  const { next, checkout, told, hold } = open(Step.THREE, given, answers);
-  const answerOrder = hold(ORDER);
-  void next();
-  await settle();
-  Object.assign(answers, made());
-  answerOrder();
-  await settle();
-  expect(told()).toEqual([]);
-  expect(checkout()).toMatchObject({ checkoutStep: Step.FOUR, orderIncrementId: '1012' });
-});
-
-test.each<[string, Changing, string[], string[]]>([
-  ['was made opens its result', made(), ['checkout'], []],
-  ['was not made stays in the cart', { [CART]: [200, cartAt('45,90')] }, [], []],
-  ['no list tells apart is looked for by the customer', made('1,00'), ['drawer', 'orders'], ['checkout.orderNotFound']],
-])('after the checkout was closed, an order that %s', async (_, answers, scenes, texts) => {
-  const given = { ...paying, password: 'Guanche1', isOrderOpen: true, orderTotal: money('45,90') };
-  const { store, checkout, opened, told } = open(Step.THREE, given, answers);
-  await store.dispatch(closeCheckout());
-  expect(opened.map(([key]) => key)).toEqual(scenes);
-  expect(told()).toEqual(texts.map((key) => strings(key as 'checkout.orderNotFound')));
-  expect(checkout()).toMatchObject({ cardNumber: '', cardCVV: '', password: '', isLoading: false });
-});
-
-test("who goes back from the bank's page after the payment sees that the order was made", async () => {
-  const given = { paymentRedirect: true, isOrderOpen: true, orderIncrementId: '1009' };
-  const { store, checkout } = open(Step.TWO, given, made());
-  store.dispatch(goBackInCheckout());
-  await settle();
-  expect(checkout()).toMatchObject({ checkoutStep: Step.FOUR, orderIncrementId: '1009', isLoading: false });
+  expect(checkout().order).toMatchObject({ is: 'made', total: money('48,90') });
 });
 
 test.each<[string, string, Partial<CheckoutState>, string | undefined, object, boolean | undefined]>([
@@ -245,11 +178,7 @@ test("an order that the bank's page takes the money for opens it", async () => {
   };
   const { next, checkout, store } = open(Step.THREE, {}, { [ORDER]: [200, answer] }, '300,00');
   await next();
-  expect(checkout()).toMatchObject({
-    checkoutStep: Step.TWO,
-    paymentRedirect: true,
-    paymentRedirectUrl: 'https://bank.test',
-  });
+  expect(checkout()).toMatchObject({ order: { is: 'atBank', number: '1' }, paymentRedirectUrl: 'https://bank.test' });
   expect(store.getState().CartReducer.cart).not.toBeNull();
 });
 
@@ -266,15 +195,17 @@ test('a shop of another store is asked about: no goes back to the usual shop, ye
     },
   );
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'gran canaria' }));
-  await store.dispatch(chooseShop('201'));
+  void store.dispatch(chooseShop('201'));
+  await settle();
   expect(told()).toEqual(['Another store']);
   const [no, yes] = jest.mocked(Alert.alert).mock.lastCall?.[2] ?? [];
-  expect(checkout()).toMatchObject({ checkoutStep: Step.ONE, shop: '201', scheduleHours: '' });
+  expect(checkout()).toMatchObject({ checkoutStep: Step.ONE, shop: '201' });
   no?.onPress?.();
   await settle();
   expect(checkout().shop).toBe(0);
 
-  await store.dispatch(chooseShop('201'));
+  void store.dispatch(chooseShop('201'));
+  await settle();
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
   await settle();
   expect(yes).toBeDefined();
@@ -285,18 +216,17 @@ test('a shop of another store is asked about: no goes back to the usual shop, ye
 });
 
 test('while a chosen shop is on its way the form can be filled in, and another shop takes its place', async () => {
-  const { store, checkout, hold, told } = open(
+  const { store, checkout, hold, names, told } = open(
     Step.ONE,
     { shippingMethod: 'pickup', shop: '101' },
     { [SHIPPING]: [200, otherStore] },
   );
   const answer = hold(SHIPPING);
-  const first = store.dispatch(chooseShop('201'));
+  void store.dispatch(chooseShop('201'));
   expect(checkout().isLoading).toBe(false);
-  const others = ['202', '201'].map((shop) => store.dispatch(chooseShop(shop)));
+  void store.dispatch(chooseShop('202'));
   answer();
-  await first;
-  expect(told()).toEqual([]);
-  await Promise.all(others);
+  await settle();
   expect(told()).toEqual(['Another store']);
+  expect(names().filter((name) => name === SHIPPING)).toHaveLength(2);
 });

@@ -33,11 +33,9 @@ function open(answers: Answers = {}) {
   dispatch(getGlobalConfigSuccess(config));
   dispatch(setCartInfo(cart));
   const state: Partial<CheckoutState> = {
-    checkoutStep: Step.TWO,
-    paymentRedirect: true,
+    checkoutStep: Step.THREE,
     paymentRedirectUrl: 'https://bank.test/pay/1',
-    isOrderOpen: true,
-    orderIncrementId: '1009',
+    order: { is: 'atBank', id: '', number: '', before: ['1008'], total: '312,80\u00A0€' },
   };
   for (const [prop, value] of Object.entries(state)) {
     dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));
@@ -47,27 +45,36 @@ function open(answers: Answers = {}) {
 }
 
 test.each([
-  [PAID, true, null],
-  [REFUSED, false, cart],
-])('ends at %s', (url, paymentWhitTPV, left) => {
+  [PAID, 'made', null],
+  [REFUSED, 'refused', cart],
+])('ends at %s, also without a number', (url, is, left) => {
   const { checkout, ...app } = open();
   act(() => page().onNavigationStateChange({ url }));
-  expect(checkout()).toMatchObject({ checkoutStep: Step.FOUR, paymentWhitTPV });
+  expect(checkout().order.is).toBe(is);
   expect(app.cart()).toEqual(left);
 });
 
-test.each<[string, Cart, number, Partial<CheckoutState>]>([
-  ['was paid is found', { items: [] }, 0, { checkoutStep: Step.FOUR, orderIncrementId: '1009' }],
-  ['was not paid is made anew', cart, 1, { checkoutStep: Step.TWO, paymentRedirectUrl: 'https://bank.test/pay/2' }],
-])('after a page that was lost, an order that %s', async (_, left, ordersSent, state) => {
+const old = { increment_id: '1008' };
+
+test.each<[string, readonly object[], number, Partial<CheckoutState['order']>]>([
+  ['was paid is found', [old, { increment_id: '1009' }], 0, { is: 'made', number: '1009' }],
+  ['was not paid is made anew', [old], 1, { is: 'atBank', number: '1010' }],
+  [
+    'waits for its money is made anew',
+    [old, { increment_id: '1009', status_code: 'redsyspro_pending' }],
+    1,
+    { is: 'atBank', number: '1010' },
+  ],
+])('after a page that was lost, an order that %s', async (_, orders, ordersSent, order) => {
   const answer = { order_id: '10', order_increment_id: '1010', payment_redirect: true };
   const { checkout, names } = open({
-    'GET cart': [200, left],
+    'GET cart': [200, cart],
+    'GET customer/ordersList': [200, { orders }],
     [ORDER]: [200, { ...answer, payment_redirect_url: 'https://bank.test/pay/2' }],
   });
   act(() => page().onError());
   fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));
   await act(settle);
   expect(names().filter((name) => name === ORDER)).toHaveLength(ordersSent);
-  expect(checkout()).toMatchObject(state);
+  expect(checkout().order).toMatchObject(order);
 });

@@ -1,7 +1,7 @@
 import type { AppThunk } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
-import { retryOrder } from '@/checkout/checkout/order.actions';
-import { checkoutChangeStep } from '@/checkout/checkout/steps.actions';
+import { leaveBankPage } from '@/checkout/checkout/order.actions';
+import { apiPostCartOrder } from '@/checkout/checkout/placeOrder.actions';
 
 /** Pays with a saved card, or with a new one. */
 export const chooseCard =
@@ -19,6 +19,6 @@ export const openCardSaving = (): AppThunk => (dispatch) => {
 
 /** Orders anew after the bank's page was lost, unless the order was paid there. */
 export const askBankAgain = (): AppThunk<Promise<void>> => (dispatch) => {
-  dispatch(retryOrder());
-  return dispatch(checkoutChangeStep());
+  dispatch(leaveBankPage());
+  return dispatch(apiPostCartOrder());
 };

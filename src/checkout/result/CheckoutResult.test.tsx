@@ -7,6 +7,7 @@ import { useAppSelector } from '@/app/store';
 import { renderWith } from '@/app/store/renderWith';
 import { clearDataCart } from '@/catalog/cart/cart.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
+import { stepOf } from '@/checkout/checkout/order.rules';
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { analyticsLog } from '@/platform/analytics';
@@ -14,10 +15,10 @@ import { strings } from '@/ui/texts';
 import { CheckoutResult } from './CheckoutResult';
 
 const WRITE = 'PUT customer/extrainfo';
-const made = { orderId: '9', orderIncrementId: '1009', orderTotal: '51,85\u00A0€' };
+const made = { order: { is: 'made', id: '9', number: '1009', total: '51,85\u00A0€' } } as const;
 
 const LastStep = () =>
-  useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep) === Step.FOUR ? <CheckoutResult /> : null;
+  useAppSelector(({ CheckoutReducer }) => stepOf(CheckoutReducer)) === Step.FOUR ? <CheckoutResult /> : null;
 
 async function open(given: Partial<CheckoutState>, answers: Answers = {}) {
   const app = openApp({ 'GET customer/extrainfo': [200, { product_replace: '0' }], ...answers }, 'checkout');
@@ -26,7 +27,7 @@ async function open(given: Partial<CheckoutState>, answers: Answers = {}) {
   dispatch(setUserDataProps({ prop: 'storeCode', value: 'store' }));
   const product_replace_options = [{ value: '2', label: 'Call me' }];
   dispatch(getGlobalConfigSuccess({ product_replace_options } as GlobalConfig));
-  for (const [prop, value] of Object.entries({ checkoutStep: Step.FOUR, ...given })) {
+  for (const [prop, value] of Object.entries({ checkoutStep: Step.THREE, ...given })) {
     dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));
   }
   renderWith(app.store, <LastStep />);
@@ -39,22 +40,20 @@ beforeEach(() => void (analyticsLog.length = 0));
 afterEach(() => jest.restoreAllMocks());
 
 test.each<[string, Partial<CheckoutState>, boolean]>([
-  ['made', { ...made, paymentRedirect: false }, true],
-  ["paid on the bank's page", { ...made, paymentRedirect: true, paymentWhitTPV: true }, true],
-  ["refused on the bank's page", { ...made, paymentRedirect: true, paymentWhitTPV: false }, false],
-  ['without a number', {}, false],
+  ['made', made, true],
+  ["refused on the bank's page", { order: { is: 'refused' } }, false],
 ])('an order that was %s', async (_, given, isMade) => {
   const { checkout, store } = await open(given);
   act(() => void store.dispatch(clearDataCart()));
-  const purchase = { order_id: made.orderId, order_total: made.orderTotal, store_code: 'store' };
+  const purchase = { order_id: '9', order_total: made.order.total, store_code: 'store' };
   expect(analyticsLog).toEqual(isMade ? [['logEvent', 'purchase', purchase]] : []);
   if (isMade) {
     screen.getByText(/1009/);
-    screen.getByText(made.orderTotal);
+    screen.getByText(made.order.total);
   } else {
     screen.getByText(strings('checkout.notifyNoPaymentDone'));
     fireEvent.press(screen.getByText(strings('button.retry')));
-    expect(checkout()).toMatchObject({ checkoutStep: Step.THREE, paymentRedirect: false });
+    expect(stepOf(checkout())).toBe(Step.THREE);
   }
 });
 

@@ -10,21 +10,19 @@ import { localAssets } from '@/ui/assets';
 import { BottomBand } from '@/ui/kit/BottomBand';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useArrived } from '@/ui/kit/useArrived';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { OrderFacts } from './OrderFacts';
 import { ReplacementOffer } from './ReplacementOffer';
-import { celebrate, isOrdered } from './result.actions';
+import { celebrate } from './result.actions';
 
 type PageProps = { isDone: boolean; title: string; children: ReactNode; button: ReactNode };
 
 /** What became of the order, and the ways on, always in reach. */
 function ResultPage({ isDone, title, children, button }: PageProps) {
   const look = useStoreLook();
-  const isArrived = useArrived(title);
   useAnnounced(title);
   return (
     <View style={styles.screen}>
@@ -53,7 +51,6 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
         <VemoButton
           buttonColor={look.button}
           buttonText={strings('button.continueShopping')}
-          loading={!isArrived}
           onPress={() => RouteManager.route(RouteManager.drawer, { type: 'reset' })}
         />
       </BottomBand>
@@ -63,7 +60,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
 
 function Success() {
   const dispatch = useAppDispatch();
-  const number = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.orderIncrementId);
+  const number = useAppSelector(({ CheckoutReducer: { order } }) => (order.is === 'made' ? order.number : ''));
   const isLoading = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoading);
   useEffect(() => dispatch(celebrate()), [dispatch]);
   return (
@@ -115,7 +112,7 @@ function Failure() {
 /** The end of the checkout: the order was made, or the payment failed. */
 export function CheckoutResult() {
   const dispatch = useAppDispatch();
-  const isDone = useAppSelector(isOrdered);
+  const isDone = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.order.is === 'made');
   useEffect(() => () => void dispatch(setCheckoutState({ prop: 'message', value: '' })), [dispatch]);
   return isDone ? <Success /> : <Failure />;
 }

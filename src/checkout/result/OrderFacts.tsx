@@ -30,14 +30,15 @@ function getMeetingPlace({ CheckoutReducer: checkout, ShopReducer }: RootState):
 /** What the customer wants to know of an order that was just made: its number, when and where, and what it costs. */
 export function OrderFacts() {
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
-  const { orderIncrementId, orderTotal, scheduleHours } = checkout;
+  const { order, scheduleHours } = checkout;
   const place = useAppSelector(getMeetingPlace);
   const way = getTicked(checkout);
   const quote = way && checkout[way.quote];
+  if (order.is !== 'made') return null;
   return (
     <View style={styles.facts}>
-      {orderIncrementId ? (
-        <VemoText fontWeight="700">{strings('orders.orderNumber', { order: orderIncrementId })}</VemoText>
+      {order.number ? (
+        <VemoText fontWeight="700">{strings('orders.orderNumber', { order: String(order.number) })}</VemoText>
       ) : null}
       {scheduleHours ? (
         <Fact
@@ -45,7 +46,7 @@ export function OrderFacts() {
           value={[place, timeOf(scheduleHours)].filter(Boolean).join('\n')}
         />
       ) : null}
-      <Fact label={strings('checkout.labelTotal')} value={orderTotal} />
+      <Fact label={strings('checkout.labelTotal')} value={order.total} />
     </View>
   );
 }

@@ -1,8 +1,9 @@
 import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 
-export const readCriterion = (): AppThunk<Promise<void>> => (dispatch, getState) =>
+export const readCriterion = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) =>
   dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
 
 export const saveCriterion =

@@ -1,4 +1,4 @@
-import { showLost } from '@/api/callApi';
+import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -21,14 +21,14 @@ export const isStillPrice =
   (shown: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { AppReducer, UserReducer } = getState();
-    const [isKnown] = await Promise.all([
+    const [result] = await Promise.all([
       dispatch(apiGetCart(UserReducer)),
       AppReducer.walletEnabled && dispatch(apiGetWalletCheckoutInfo()),
     ]);
     // They may have left meanwhile, or been led away from an empty cart.
     if (RouteManager.sceneBeneath() !== RouteManager.checkout) return false;
     const isSame = getShownPrice(getState()) === shown;
-    if (!isKnown) showLost();
-    else if (!isSame) AlertManager.singleAlert(strings('checkout.priceChanged'));
-    return isKnown && isSame;
+    tell(result);
+    if (result.is === 'done' && !isSame) AlertManager.singleAlert(strings('checkout.priceChanged'));
+    return result.is === 'done' && isSame;
   };

@@ -41,7 +41,7 @@ export const en = {
     messageAddNewCard:
       'If you select this option, this card will be stored in your account. You can delete it in any moment.',
     notifyNoPaymentDone: "We confirm you that we haven't done any charge",
-    orderNotFound: 'Your cart is empty, so your order was probably placed. You find it among your orders.',
+    orderNotMade: 'Your last order was not placed. We have not charged anything.',
     orderUnknown:
       "We lost the connection while placing your order. Tap again: we first check whether it was placed, so you won't pay twice.",
     paymentSuccess: 'Payment done successfully',

@@ -44,7 +44,7 @@ export const es = {
     messageAddNewCard:
       'Si seleccionas esta opción, esta tarjeta se guardará en tu cuenta. Puedes eliminarla en cualquier momento.',
     notifyNoPaymentDone: 'Te confirmamos que no se ha realizado ningún cargo',
-    orderNotFound: 'Tu carrito está vacío: es probable que tu pedido ya esté hecho. Lo encontrarás entre tus pedidos.',
+    orderNotMade: 'Tu último pedido no se ha hecho. No te hemos cobrado nada.',
     orderUnknown:
       'Perdimos la conexión al hacer tu pedido. Pulsa otra vez: antes comprobamos si se hizo, para que no pagues dos veces.',
     paymentSuccess: 'Pago realizado correctamente',

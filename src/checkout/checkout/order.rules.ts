@@ -1,0 +1,61 @@
+import { type Id, isSameId } from '@/api/answer';
+import { OrderStatus } from '@/orders/orders/order.rules';
+import type { Order } from '@/orders/orders/orders.state';
+import { Step } from './checkout.rules';
+
+/** What an order is known by once it has gone out: it is the one that its customer didn't have before. */
+type Sent = {
+  /** The numbers of the orders that they had. */
+  readonly before: readonly Id[];
+  /** The cart is emptied once it is made. */
+  readonly total: string;
+};
+
+/** What the backend calls it, and the number that the customer knows. The backend may not say. */
+type Named = { readonly id: Id; readonly number: Id };
+
+export type MadeOrder = { readonly is: 'made'; readonly total: string } & Named;
+/** What became of it isn't clear yet. */
+export type OpenOrder =
+  | ({ readonly is: 'sent' } & Sent)
+  /** Its money is taken on the bank's page. */
+  | ({ readonly is: 'atBank' } & Sent & Named)
+  /** No answer came, or the bank's page was left. The customer knows it. */
+  | ({ readonly is: 'unknown' } & Sent);
+
+/** How far the order is. */
+export type OrderCourse =
+  | { readonly is: 'notBegun'; readonly before?: readonly Id[] }
+  | OpenOrder
+  | MadeOrder
+  /** The bank has refused its money. */
+  | { readonly is: 'refused' };
+
+export const isOpen = (order: OrderCourse): order is OpenOrder => ['sent', 'atBank', 'unknown'].includes(order.is);
+
+/** The same order, of which the customer knows that nobody knows. */
+export const leftOpen = ({ before, total }: OpenOrder): OrderCourse => ({ is: 'unknown', before, total });
+
+/** The orders that the customer had before this one, if they could be read. */
+export const ordersBefore = (order: OrderCourse): readonly Id[] | undefined =>
+  order.is === 'notBegun' || isOpen(order) ? order.before : undefined;
+
+/** The result follows the last step. */
+export const stepOf = ({ checkoutStep, order }: { checkoutStep: number; order: OrderCourse }): number =>
+  order.is === 'made' || order.is === 'refused' ? Step.FOUR : checkoutStep;
+
+/** The gateway waits for its money, or has got none. */
+const unpaid: readonly string[] = [OrderStatus.REDSYSPRO_PENDING, OrderStatus.CANCELED];
+
+const madeOrders = (orders: readonly Order[]) => orders.filter(({ status_code = '' }) => !unpaid.includes(status_code));
+
+export const numbersOf = (orders: readonly Order[]): Id[] =>
+  madeOrders(orders).flatMap(({ increment_id }) => increment_id ?? []);
+
+/** What a list of the customer's orders says of one that has gone out; nothing while it isn't made. */
+export function findMade({ before, total }: OpenOrder, orders: readonly Order[]): MadeOrder | undefined {
+  const found = madeOrders(orders).find(
+    ({ increment_id: number }) => number && !before.some((known) => isSameId(known, number)),
+  );
+  return found && { is: 'made', id: found.order_id ?? '', number: found.increment_id ?? '', total };
+}

@@ -1,0 +1,93 @@
+import { postCartOrder } from '@/api/checkout.endpoints';
+import { ensure } from '@/api/ensure';
+import { isSessionExpired, tell } from '@/api/tell';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import type { AppThunk } from '@/app/store';
+import { inCartTurn } from '@/catalog/cart/cart.queue';
+import { getCartTotal } from '@/catalog/cart/cart.rules';
+import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.rules';
+import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
+import { getShownPrice, isStillPrice } from '@/checkout/summary/price.actions';
+import { strings } from '@/ui/texts';
+import { Step } from './checkout.rules';
+import { type OrderAnswer, setCheckoutState, setCheckoutStep } from './checkout.state';
+import { endOrder, findOrder, followOrder, inOrderTurn, noteOrders, setOrder } from './order.actions';
+import { isOpen, leftOpen, numbersOf, ordersBefore } from './order.rules';
+import { alone, passes } from './step.actions';
+
+/** The device knows of the order before it goes out: the app may end at any moment. */
+const beginOrder =
+  (): AppThunk<Promise<void>> =>
+  async (dispatch, getState, { save }) => {
+    const { CartReducer, CheckoutReducer, OrdersReducer } = getState();
+    const before = ordersBefore(CheckoutReducer.order) ?? numbersOf(OrdersReducer.orders);
+    dispatch(setOrder({ is: 'sent', before, total: getCartTotal(CartReducer.cart) }));
+    await save();
+  };
+
+/** The order as it was answered: made, or to be paid on the bank's page first. */
+const takeAnswer =
+  ({
+    order_id: id = '',
+    order_increment_id: number = '',
+    payment_redirect_url: page = '',
+    ...answer
+  }: OrderAnswer): AppThunk =>
+  (dispatch, getState) => {
+    const { order } = getState().CheckoutReducer;
+    if (!isOpen(order)) return;
+    const { before, total } = order;
+    if (!answer.payment_redirect) return dispatch(endOrder({ is: 'made', id, number, total }));
+    dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: page }));
+    dispatch(setOrder({ is: 'atBank', id, number, total, before }));
+  };
+
+const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const payment = getCardData(getState());
+  await dispatch(beginOrder());
+  const sending = ensure(postCartOrder(payment), { topic: 'cart', tells: false, isDone: findOrder });
+  const result = await dispatch(inCartTurn(sending));
+  const { order } = getState().CheckoutReducer;
+  if (result?.is === 'done' && result.answer) dispatch(takeAnswer(result.answer));
+  if (!result || result.is === 'late' || !isOpen(order)) return;
+  if (result.is === 'refused') {
+    dispatch(setOrder({ is: 'notBegun', before: order.before }));
+    tell(result);
+    // The hour may be held no longer: the summary then leads to another one.
+    void dispatch(apiGetMyScheduleReservation());
+  } else if (result.is !== 'done') {
+    dispatch(setOrder(leftOpen(order)));
+    if (!isSessionExpired()) AlertManager.singleAlert(strings('checkout.orderUnknown'));
+    void dispatch(followOrder());
+  }
+};
+
+/** Nothing is ordered twice: first it must be clear what became of an order that got no answer. */
+const isFree = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const { order } = getState().CheckoutReducer;
+  if (!isOpen(order)) return order.is === 'notBegun';
+  const isMade = await dispatch(findOrder());
+  if (isMade === undefined) tell({ is: 'lost' });
+  return isMade === false;
+};
+
+/** And nothing at a price that the customer hasn't read. */
+const order = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const shown = getShownPrice(getState());
+  if (!(await dispatch(isFree()))) return;
+  const isKnown = ordersBefore(getState().CheckoutReducer.order) !== undefined;
+  const [isPrice] = await Promise.all([dispatch(isStillPrice(shown)), isKnown || dispatch(noteOrders())]);
+  if (isPrice) await dispatch(sendOrder());
+};
+
+/**
+ * Orders what the summary shows. A discount may have made the purchase small enough to be paid in the app after all: the
+ * customer chooses a card first.
+ */
+export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const wrong = checkCard(getState());
+  const isCardMissing = getCardTaker(getState()) === 'app' && !getState().CheckoutReducer.isCardSent;
+  if (dispatch(passes(wrong || (isCardMissing ? strings('checkout.error.selectCard') : '')))) {
+    await dispatch(alone(inOrderTurn(order())));
+  } else dispatch(setCheckoutStep(Step.TWO));
+};
