@@ -1,14 +1,12 @@
-import type { OnFailed } from '@/api/answer';
+import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '../session/extraInfo.actions';
 import { setUserExtraInfoState } from '../session/extraInfo.state';
 import { isLoggedIn } from '../session/session.rules';
 import { type Preferences, preferenceOptions } from './preferences.rules';
 
-export const openPreferences =
-  (onFailed?: OnFailed): AppThunk<Promise<void>> =>
-  (dispatch, getState) =>
-    dispatch(apiGetCustomerExtraInfo(getState().UserReducer, onFailed));
+export const openPreferences = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) =>
+  dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
 
 /** A change may have gone through without an answer: reads what the backend holds, unless a request is about to tell it. */
 export const leavePreferences = (): AppThunk => (dispatch, getState) => {

@@ -16,6 +16,7 @@ import { setUserAccessToken, setUserDataProps } from './user.state';
 
 const READ = 'GET customer/extrainfo';
 const WRITE = 'PUT customer/extrainfo';
+const OFFLINE = strings('error.networkError');
 const accepted = { accept_politics: true, store_code: 'west' };
 
 function openAsCustomer(answers: Answers, scene?: Parameters<typeof openApp>[1]) {
@@ -35,7 +36,7 @@ describe('reading the preferences', () => {
   test.each([
     ['answers', [200, { code: '-6', message: 'Two products left your cart' }], ['Two products left your cart']],
     ['refuses', [400, { code: '-1', message: 'No cart' }], []],
-    ['fails', [500], ['Wow!, something has not gone as expected, please try later']],
+    ['fails', [500], []],
     ['is out of reach', undefined, []],
   ] as const)('a new store checks the cart, then loads its configuration: the check %s', async (_, cart, told) => {
     const app = openAsCustomer({
@@ -134,7 +135,7 @@ describe('the privacy policy', () => {
     expect(app.opened).toEqual([['lightBoxRGPD', expect.objectContaining({ typeRGPD: 'accept_politics' })]]);
 
     await accept(app);
-    app.store.dispatch(checkShowModalPolitics());
+    expect(app.told()).toEqual([OFFLINE]);
     expect(app.opened).toHaveLength(2);
 
     Object.assign(answers, { [WRITE]: [200, { code: '0' }] });
@@ -142,7 +143,7 @@ describe('the privacy policy', () => {
     expect(app.sent.at(-1)?.body).toMatchObject({ customerInfo: { accept_politics: true, accept_wifi: null } });
     app.store.dispatch(checkShowModalPolitics());
     expect(app.opened).toHaveLength(2);
-    expect(app.told()).toEqual([]);
+    expect(app.told()).toEqual([OFFLINE]);
   });
 
   test.each(['app', 'lightBoxRGPD'] as const)('is not asked for over the scene %s', async (scene) => {
@@ -184,14 +185,13 @@ describe('saving preferences', () => {
     expect(next).toHaveBeenCalledTimes(runs === 'never' ? 0 : 1);
   });
 
-  const OFFLINE = strings('error.networkError');
   const WENT_WRONG = 'Wow!, something has not gone as expected, please try again.';
 
   test.each([
-    ['refuses', [200, { code: '-1', message: 'Not allowed' }], ['Not allowed'], false],
-    ["can't read", [400, { code: '-7', message: 'E42' }], [WENT_WRONG], false],
-    ['never gets', undefined, [OFFLINE], true],
-  ] as const)('a change that the backend %s: its own values come back if it answers', async (_, answer, told, kept) => {
+    ['refuses', [200, { code: '-1', message: 'Not allowed' }], ['Not allowed']],
+    ["can't read", [400, { code: '-7', message: 'E42' }], [WENT_WRONG]],
+    ['never gets', undefined, [OFFLINE]],
+  ] as const)('a change that the backend %s: its own values come back', async (_, answer, told) => {
     const app = openAsCustomer({
       [READ]: [200, { ...accepted, receive_newsletter: '0' }],
       ...(answer && { [WRITE]: answer }),
@@ -200,9 +200,20 @@ describe('saving preferences', () => {
     const next = jest.fn();
     await app.store.dispatch(apiPutCustomerExtraInfo({ newsletters: true }, next));
     expect(app.told()).toEqual(told);
-    expect(app.store.getState().UserExtraInfoReducer).toMatchObject({ newsletters: kept, isLoading: false });
+    expect(app.store.getState().UserExtraInfoReducer).toMatchObject({ newsletters: false, isLoading: false });
     app.pressButton();
     expect(next).not.toHaveBeenCalled();
+  });
+
+  test('a change that the phone itself has sent twice is told as done', async () => {
+    const account = { ...accepted, receive_offers: '1', customer_telephone: '612345678', customer_island: 3 };
+    const app = openAsCustomer({
+      [READ]: [200, account],
+      [WRITE]: [400, { code: '-1', message: 'Nothing to change' }],
+    });
+    const change = { offers: true, phone: '612 34 56 78', idIslandSelect: '3', corrivelaRealPostcode: '-' };
+    await expect(app.store.dispatch(apiPutCustomerExtraInfo(change))).resolves.toBe(true);
+    expect(app.told()).toEqual([DONE]);
   });
 
   test('a consent is sent to the account, and a guest gives it to the device alone', async () => {

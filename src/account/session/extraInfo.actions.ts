@@ -1,17 +1,18 @@
-import { type ExtraInfoChange, getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
-import type { OnFailed } from '@/api/answer';
-import { callApi, showFailure, showLost } from '@/api/callApi';
-import { outcomeOf } from '@/api/onResponse';
+import { getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
+import { type Asking, ask } from '@/api/ask';
+import { ensure } from '@/api/ensure';
+import { type Outcome, outcomeOf } from '@/api/outcome';
+import { type ChangeResult, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { ReplaceOption } from '@/app/configuration/globalConfig';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk, RootState } from '@/app/store';
-import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
+import type { AppDispatch, AppThunk } from '@/app/store';
 import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { getShopByOfflineStoreCode } from '@/instore/shops/shops.rules';
 import { strings } from '@/ui/texts';
 import { LightBoxRGPD } from '../consent/rgpd.rules';
+import { type ExtraInfoChange, customerInfoOf, isHeld } from './extraInfo.rules';
 import {
   type CustomerExtraInfo,
   UserExtraInfoTypes,
@@ -19,10 +20,13 @@ import {
   setLoadingState,
   setUserExtraInfoState,
 } from './extraInfo.state';
-import { beginPlaceReading, moveTo } from './place.actions';
-import { placeInAccount, placeOf } from './place.rules';
+import { moveTo } from './place.actions';
+import { isAccountRight, placeInAccount, placeOf } from './place.rules';
 import { type Session, isLoggedIn } from './session.rules';
 import { setUserLogout } from './user.actions';
+
+/** Of all that reads or changes the preferences in the account, and where it buys. */
+export const topic = 'extraInfo';
 
 const syncPlace =
   (info: CustomerExtraInfo): AppThunk =>
@@ -32,45 +36,56 @@ const syncPlace =
     if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
 
-/** Some shops of the seasonal sale have no postal code that an account could buy for. */
-function isUnknownToAccount(state: RootState): boolean {
-  const shop = saleShopOf(state);
-  return shop !== undefined && !shop.black_friday_postcode;
-}
-
 const syncShop =
   ({ w540_store_code: code }: CustomerExtraInfo): AppThunk =>
   (dispatch, getState) =>
     void dispatch(setCurrentShop(code ? getShopByOfflineStoreCode(code, getState().ShopReducer.data) : null));
 
-/** Reads the customer's preferences, and brings the session in step with what the account buys for. */
-export const apiGetCustomerExtraInfo =
-  (user: Session, onFailed?: OnFailed): AppThunk<Promise<void>> =>
+/** Brings the session in step with the account. `shopBefore` is the shop that the customer was in when it was asked. */
+const follow =
+  (answer: CustomerExtraInfo, shopBefore: string): AppThunk =>
+  (dispatch, getState) => {
+    // They may have entered another one since, or have scanned the code of the one that they are in.
+    const { w540StoreCode: shop } = getState().UserExtraInfoReducer;
+    const isThere = shop !== '' && getState().BeaconsReducer.userIsLocalized;
+    const info = isThere || shop !== shopBefore ? { ...answer, w540_store_code: shop } : answer;
+    const place = placeOf(getState());
+    dispatch(getCustomerExtraInfoSuccess(info));
+    dispatch(isAccountRight(getState()) ? syncPlace(info) : moveTo(place));
+    dispatch(syncShop(info));
+    if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
+  };
+
+const read =
+  (user: Session, topic: string): AppThunk<Promise<Result<CustomerExtraInfo>>> =>
   async (dispatch, getState) => {
-    const isPlaceCurrent = beginPlaceReading();
     const { w540StoreCode } = getState().UserExtraInfoReducer;
-    await dispatch(
-      callApi((onError, onSuccess) => getCustomerExtraInfo(user, onError, onSuccess), {
-        busy: setLoadingState,
-        onSuccess: (answer) => {
-          // The customer may have logged out meanwhile.
-          if (getState().UserReducer.accessToken !== user.accessToken) return;
-          // Or have entered another shop, or scanned the code of the one that they are in.
-          const { w540StoreCode: shop } = getState().UserExtraInfoReducer;
-          const isThere = shop !== '' && getState().BeaconsReducer.userIsLocalized;
-          const info = isThere || shop !== w540StoreCode ? { ...answer, w540_store_code: shop } : answer;
-          const place = placeOf(getState());
-          dispatch(getCustomerExtraInfoSuccess(info));
-          // The check of the privacy policy passes over a busy slice.
-          dispatch(setLoadingState(false));
-          dispatch(isPlaceCurrent() && !isUnknownToAccount(getState()) ? syncPlace(info) : moveTo(place));
-          dispatch(syncShop(info));
-          if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
-        },
-        onError: () => void dispatch({ type: UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_FAILED }),
-        onFailed,
-      }),
-    );
+    const result = await dispatch(ask(getCustomerExtraInfo(user), { topic, busy: setLoadingState, byItself: true }));
+    if (result.is === 'done') dispatch(follow(result.answer, w540StoreCode));
+    if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_FAILED });
+    return result;
+  };
+
+/** Reads the customer's preferences, and brings the session in step with what the account buys for. */
+export const apiGetCustomerExtraInfo = (user: Session) => read(user, topic);
+
+/** Whether the account holds what was sent to it. Its own values take the place of those that it didn't take. */
+export const isInAccount =
+  (sent: Parameters<typeof isHeld>[0]): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const result = await dispatch(read(getState().UserReducer, `${topic} after a change`));
+    return result.is === 'done' && isHeld(sent, result.answer);
+  };
+
+/** Sends the given preferences; the others stay as the backend has them. */
+export const savePreferences =
+  (
+    change: ExtraInfoChange,
+    asking: Pick<Asking, 'busy' | 'byItself' | 'tells'>,
+  ): AppThunk<Promise<ChangeResult<Outcome>>> =>
+  (dispatch) => {
+    const isDone = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));
+    return dispatch(ensure(putCustomerExtraInfo(change), { ...asking, topic, isDone }));
   };
 
 /** The checkout and the home go on without a word. */
@@ -85,36 +100,25 @@ function tellSaved(answer: unknown, next?: () => void) {
   AlertManager.singleAlertOneButton('', told || strings('replacementCriteria.dataUpdated'), next);
 }
 
-/**
- * Saves the given preferences; the others stay as the backend has them. `next` runs when the customer has read that it
- * was done: never where nothing is said.
- */
+type How = {
+  /** Only a failure is told. */
+  hideAlert?: boolean;
+  /** Nobody has asked for it: nothing is told. */
+  byItself?: boolean;
+};
+
+/** Saves the given preferences. `next` runs when the customer has read that it was done: never where nothing is said. */
 export const apiPutCustomerExtraInfo =
-  (
-    {
-      hideAlert,
-      onLost = hideAlert ? undefined : showLost,
-      ...change
-    }: ExtraInfoChange & { hideAlert?: boolean; onLost?: () => void },
-    next?: () => void,
-  ): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(
-      callApi((onError, onSuccess) => putCustomerExtraInfo(change, onError, onSuccess), {
-        busy: setLoadingState,
-        onSuccess: (answer) => {
-          dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_SUCCESS });
-          if (!hideAlert && !isQuietScene()) tellSaved(answer, next);
-        },
-        onError: async (failure) => {
-          dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_FAILED });
-          showFailure(failure);
-          // Puts the backend's values back in place of the refused ones.
-          await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
-        },
-        onLost,
-      }),
-    );
+  ({ hideAlert, byItself, ...change }: ExtraInfoChange & How, next?: () => void): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const result = await dispatch(savePreferences(change, { busy: setLoadingState, byItself }));
+    if (result.is === 'done') {
+      dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_SUCCESS });
+      if (!hideAlert && !byItself && !isQuietScene()) tellSaved(result.answer, next);
+    }
+    if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_FAILED });
+    return result.is === 'done';
+  };
 
 const acceptPolitics = (): AppThunk<Promise<void>> => async (dispatch) => {
   const isSaved = await dispatch(apiPutCustomerExtraInfo({ acceptPolitics: true, hideAlert: true }));
@@ -142,7 +146,7 @@ const giveConsent =
   async (dispatch, getState) => {
     dispatch(setUserExtraInfoState({ prop: consent, value: true }));
     // A guest has no account that could keep it.
-    if (isLoggedIn(getState())) await dispatch(apiPutCustomerExtraInfo({ [consent]: true, hideAlert: true }));
+    if (isLoggedIn(getState())) await dispatch(apiPutCustomerExtraInfo({ [consent]: true, byItself: true }));
   };
 
 export const setUserExtraInfoLocation = () => giveConsent('acceptLocation');

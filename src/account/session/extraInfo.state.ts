@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { flag, number, oneOf, record } from '@/api/answer';
+import { type Id, type Reader, flag, id, number, oneOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
+import type { PlaceChange } from './place.rules';
 
 /** The backend writes the customer's subscriptions as texts. */
 type YesNo = '1' | '0';
@@ -21,7 +22,7 @@ export type CustomerExtraInfo = {
   only_digital_ticket?: YesNo;
   send_vemoturn_push?: YesNo;
   product_replace?: string;
-  default_pickup_shop?: string;
+  default_pickup_shop?: Id;
   has_used_coupons?: boolean;
   corrivela_real_postcode?: string;
   qr_id?: string;
@@ -38,16 +39,42 @@ export type CustomerExtraInfo = {
 
 const yesNo = oneOf('1', '0');
 
+/** An empty text says that there is nothing. */
+const orEmpty =
+  <Value>(read: Reader<Value>): Reader<Value | ''> =>
+  (sent) =>
+    sent === '' ? '' : read(sent);
+
 export const readCustomerExtraInfo = record<CustomerExtraInfo>(
   {},
   {
     accept_politics: flag,
+    accept_analysis: flag,
+    accept_location: flag,
+    accept_wifi: flag,
+    accept_beacons: flag,
+    accept_third_party: flag,
+    accept_anniversary2020: flag,
+    anniversary_history: orEmpty(text),
     receive_newsletter: yesNo,
     receive_notifications: yesNo,
     receive_offers: yesNo,
     only_digital_ticket: yesNo,
     send_vemoturn_push: yesNo,
+    product_replace: text,
+    default_pickup_shop: orEmpty(id),
+    has_used_coupons: flag,
+    corrivela_real_postcode: text,
+    qr_id: orEmpty(text),
+    offline_qr_id: text,
+    pkpass_id: orEmpty(text),
+    w540_store_code: orEmpty(text),
+    customer_island: number,
+    customer_telephone: text,
+    dni: text,
     unread_alerts: number,
+    buying_for_postcode: text,
+    store_code: text,
   },
 );
 
@@ -70,8 +97,8 @@ export type UserExtraInfoState = {
   /** The backend has said since the login whether the customer has accepted the privacy policy. */
   isKnown: boolean;
   anniversaryHistory: string;
-  defaultPickupShop: string;
-  defaultTaquillaShop?: string;
+  defaultPickupShop: Id;
+  defaultTaquillaShop?: Id;
   qrId: string;
   offlineQrId: string | null;
   walletId: string;
@@ -84,6 +111,8 @@ export type UserExtraInfoState = {
   criteriaValue: string;
   unreadAlerts: number;
   error: string;
+  /** The customer is moving to another place: until that is settled, the account says nothing about where they buy. */
+  placeChange?: PlaceChange;
 };
 
 export const UserExtraInfoTypes = named(
@@ -179,7 +208,7 @@ export const UserExtraInfoReducer = slice({
   // It belongs to the store, and leads out of it again.
   kept: ['corrivelaRealPostcode'],
   lasting: true,
-  unsaved: ['isLoading'],
+  unsaved: ['isLoading', 'placeChange'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getCustomerExtraInfoSuccess, (state, { payload }) => withAnswer(state, payload))

@@ -20,28 +20,3 @@ export const moveTo =
     // The store's configuration, which knows it for sure, is still to come.
     dispatch(setAppState({ prop: 'blackFridayStore', value: saleShopOf(getState()) !== undefined }));
   };
-
-// While a change is under way, or the customer is asked about one, the app knows better than the account.
-
-const holds = new Set<object>();
-let count = 0;
-
-/**
- * What the account says of the place counts for nothing until the returned function is called. That tells whether the
- * customer is still the same.
- */
-export function holdPlace(): () => boolean {
-  const hold = {};
-  holds.add(hold);
-  count += 1;
-  return () => holds.delete(hold);
-}
-
-/** Whoever logs in next has another account. */
-export const releasePlace = (): void => holds.clear();
-
-/** For who reads the account: tells afterwards whether what it says of the place counts. */
-export function beginPlaceReading(): () => boolean {
-  const [wasHeld, known] = [holds.size > 0, count];
-  return () => !wasHeld && known === count;
-}

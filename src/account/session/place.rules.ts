@@ -1,9 +1,23 @@
 import type { RootState } from '@/app/store';
+import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
+import type { ExtraInfoChange } from './extraInfo.rules';
 import type { CustomerExtraInfo, UserExtraInfoState } from './extraInfo.state';
+import { isLoggedIn } from './session.rules';
 import type { ShopContext } from './user.state';
 
 /** Where a customer buys, with the preferences that go with it. */
 export type Place = ShopContext & Pick<UserExtraInfoState, 'corrivelaRealPostcode' | 'defaultPickupShop'>;
+
+/** A change of the place that the account doesn't know yet. */
+export type PlaceChange = {
+  /** The customer is asked about it, and buys where they did; or they buy for the new place, and the account is told. */
+  readonly step: 'asked' | 'moved';
+  /** Where the app and the account agreed last: who gives the change up goes back there. */
+  readonly from: Place;
+  readonly to: Place;
+  /** What else changes in the account with it. */
+  readonly preferences: ExtraInfoChange;
+};
 
 export const placeOf = ({ UserReducer: user, UserExtraInfoReducer: info }: RootState): Place => ({
   postalCode: user.postalCode,
@@ -29,4 +43,24 @@ export function placeInAccount(
   };
   const isKnown = place.postalCode === known.postalCode && place.storeCode === known.storeCode;
   return isKnown ? place : { ...place, storeCodeId: '', storeDescription: '', shopCodeId: '' };
+}
+
+/** Not once it is settled, its customer has left, or has chosen something newer. */
+export const isOpen = (change: PlaceChange, { UserExtraInfoReducer }: RootState): boolean =>
+  UserExtraInfoReducer.placeChange === change;
+
+/** While a change is under way the app knows better, and some shops of the seasonal sale have no postal code there. */
+export function isAccountRight(state: RootState): boolean {
+  const shop = saleShopOf(state);
+  return !state.UserExtraInfoReducer.placeChange && (!shop || Boolean(shop.black_friday_postcode));
+}
+
+/**
+ * Whoever leaves a store for a place is asked first. The backend may have given a newcomer one: nobody chose it, and no
+ * cart depends on it.
+ */
+export function leavesStore(state: RootState, to: Place): boolean {
+  const { storeCode, postalCode } = state.UserReducer;
+  const isNewcomer = !postalCode && !isLoggedIn(state);
+  return storeCode !== '' && storeCode !== to.storeCode && !isNewcomer;
 }

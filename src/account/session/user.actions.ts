@@ -5,17 +5,15 @@ import { clearPersonalData } from '@/app/store/slice';
 import { endCartTimers } from '@/catalog/cart/cart.actions';
 import { stopCountdown } from '@/checkout/scheduleReservation/reservation.timer';
 import { stopPoll } from '@/instore/fastPass/fastPass.actions';
-import { releasePlace } from './place.actions';
 
 /** Ends the session. The store, the postal code and what this device remembers stay. */
 export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   const { phoneId, tokenPush } = getState().AppReducer;
-  // Without a customer's token: from now on this device's push messages are nobody's.
-  void dispatch(apiPostCustomerPushNotification(phoneId, tokenPush));
   endCartTimers();
-  releasePlace();
   dispatch(stopCountdown());
   dispatch(stopPoll());
   dispatch(clearPersonalData());
+  // Without a customer's token: from now on this device's push messages are nobody's.
+  void dispatch(apiPostCustomerPushNotification(phoneId, tokenPush));
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
 };

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 export type UserState = {
@@ -19,9 +20,9 @@ export type UserState = {
   /** Selects the catalogue, the prices and the configuration. */
   storeCode: string;
   /** The delivery zone or shop that gave the store code. */
-  storeCodeId: string;
+  storeCodeId: Id;
   storeDescription: string;
-  shopCodeId: string;
+  shopCodeId: Id;
   /** The store left by the last move to another one. */
   oldStoreCode: string;
   /** The store code is the backend's default, not the customer's choice. */

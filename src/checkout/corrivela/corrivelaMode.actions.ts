@@ -1,7 +1,6 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { placeOf } from '@/account/session/place.rules';
 import { isCorrivela, isLoggedIn, ownPostcode } from '@/account/session/session.rules';
-import { showFailure, showLost } from '@/api/callApi';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -9,8 +8,8 @@ import { clearDataCart } from '@/catalog/cart/cart.state';
 import { checkPostalCode } from '@/checkout/corrivela/corrivela.actions';
 import { setCorrivelaState } from '@/checkout/corrivela/corrivela.state';
 import { apiGetDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
-import { placeInZone } from '@/checkout/deliveryZone/savePlace.actions';
 import { changePlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { placeInZone } from '@/checkout/deliveryZone/storeChange.rules';
 import { type DeliveryZone, getDeliveryZoneFailed } from '@/checkout/postalCode/postalCode.state';
 import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import { strings } from '@/ui/texts';
@@ -38,16 +37,15 @@ const choosePostalCode = () =>
 
 const moveToZoneOf =
   (postalCode: string, ownPostalCode: string): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     // Who collects at a shop may have none.
     if (formPostalCode(postalCode)) return choosePostalCode();
     dispatch(setBusy(true));
-    const isFound = await dispatch(apiGetDeliveryZone(postalCode));
+    const found = await dispatch(apiGetDeliveryZone(postalCode, { tells: true }));
     dispatch(setBusy(false));
-    if (!isFound) return;
-    const { matched, deliveryZones } = getState().PostalCodeReducer;
-    const [zone] = deliveryZones;
-    if (matched && zone?.store_code) return dispatch(applyZone(zone, ownPostalCode));
+    if (found?.is !== 'done') return;
+    const { matched, delivery_zones: [zone] = [] } = found.answer;
+    if (matched && zone) return dispatch(applyZone(zone, ownPostalCode));
     choosePostalCode();
   };
 
@@ -114,9 +112,7 @@ export const openCorrivela =
         onSelectDeliveryZoneEnd,
       });
     }
-    const isServed = await dispatch(
-      checkPostalCode(postalCode, { busy: setBusy, onError: showFailure, onLost: showLost }),
-    );
+    const isServed = await dispatch(checkPostalCode(postalCode, { busy: setBusy, tells: true }));
     if (isServed !== undefined) dispatch(isServed ? askToEnter(postalCode) : askOtherPostalCode());
   };
 

@@ -1,17 +1,16 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
-import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { typePostalCode } from '../postalCode/postalCode.actions';
-import { apiGetDeliveryZone, apiPostDeliveryZone } from './deliveryZone.actions';
+import { apiGetDeliveryZone } from './deliveryZone.actions';
 
 const LOOKUP = 'GET config/deliveryzone';
-const SAVE = 'POST customer/deliveryzone';
 
 const open = (answers: Answers) => {
   const app = openApp(answers);
   const slice = () => app.store.getState().PostalCodeReducer;
-  const lookUp = (postalCode: string) => {
+  const lookUp = async (postalCode: string) => {
     app.store.dispatch(typePostalCode(postalCode));
-    return app.store.dispatch(apiGetDeliveryZone(postalCode));
+    const result = await app.store.dispatch(apiGetDeliveryZone(postalCode, { tells: true }));
+    return result?.is === 'done';
   };
   return { ...app, slice, lookUp };
 };
@@ -50,32 +49,15 @@ test('an answer counts while its postal code is typed, and only the last one', a
   const [first, second] = [lookUp('35001'), lookUp('38201')];
   await settle();
   answers[0]?.(true);
-  await expect(first).resolves.toBe(false);
+  await settle();
   expect(slice()).toMatchObject({ matched: false, isLoading: true });
 
   store.dispatch(typePostalCode('3820'));
   expect(slice().isLoading).toBe(false);
   const third = lookUp('38201');
   await settle();
-  answers[1]?.(true);
-  await expect(second).resolves.toBe(false);
+  answers[1]?.(false);
   answers[2]?.(true);
-  await expect(third).resolves.toBe(true);
+  await expect(Promise.all([first, second, third])).resolves.toEqual([false, false, true]);
   expect(slice()).toMatchObject({ matched: true, isLoading: false });
-});
-
-test.each<[string, Answers[string], string[]]>([
-  ['a store code', [200, { message: 'new' }], ['new', 'old']],
-  ['no store code', [200, { code: '0' }], ['old', '']],
-  ['a message that is none', [200, { code: '-3', message: 'No such zone' }], ['old', '']],
-  ['a refusal', [400, { message: 'new' }], ['old', '']],
-])('saved with %s, the zone leaves the session at the store %j', async (_, answer, stores) => {
-  const { store } = open({ [SAVE]: answer });
-  store.dispatch(setUserAccessToken('token'));
-  store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'old' }));
-  const moved = jest.fn();
-  await store.dispatch(apiPostDeliveryZone(moved));
-  const { storeCode, oldStoreCode } = store.getState().UserReducer;
-  expect([storeCode, oldStoreCode]).toEqual(stores);
-  expect(moved.mock.calls).toEqual(storeCode === 'new' ? [['new']] : []);
 });

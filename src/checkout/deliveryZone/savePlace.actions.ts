@@ -1,144 +1,94 @@
-import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import type { CustomerExtraInfo } from '@/account/session/extraInfo.state';
-import { holdPlace } from '@/account/session/place.actions';
-import { type Place, placeOf } from '@/account/session/place.rules';
-import { type ExtraInfoChange, getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
-import type { LoadFailure } from '@/api/answer';
-import { callApi, wordsOf } from '@/api/callApi';
+import { isInAccount, savePreferences, topic } from '@/account/session/extraInfo.actions';
+import { type Place, type PlaceChange, isOpen } from '@/account/session/place.rules';
+import { getCustomerExtraInfo } from '@/api/account.endpoints';
+import type { Id } from '@/api/answer';
+import { ask } from '@/api/ask';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
-import { isSessionExpired } from '@/api/onResponse';
+import { ensure } from '@/api/ensure';
+import type { Outcome } from '@/api/outcome';
+import type { ChangeResult } from '@/api/result';
+import { inTurn } from '@/api/turns';
 import type { AppThunk } from '@/app/store';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
 import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
-import { strings } from '@/ui/texts';
-import type { DeliveryZone, DeliveryZoneAnswer } from '../postalCode/postalCode.state';
+import { placeInZone, usualPostcode } from './storeChange.rules';
 
-/** What went wrong, in the customer's words; nothing when it was done. */
-export type Problem = string | undefined;
+type Saving = AppThunk<Promise<ChangeResult<unknown>>>;
 
-export const problemOf = (why: LoadFailure): Problem =>
-  isSessionExpired() ? undefined : strings(why === 'lost' ? 'error.networkError' : 'error.server400');
-
-/** Sends a request, and keeps what went wrong for one dialog of the caller's. */
-const problemIn =
-  <Answer>(
-    send: Parameters<typeof callApi<Answer>>[0],
-    onSuccess?: (answer: Answer) => void,
-  ): AppThunk<Promise<Problem>> =>
-  async (dispatch) => {
-    let problem: Problem;
-    await dispatch(
-      callApi(send, {
-        onSuccess,
-        onError: (failure) => void (problem = wordsOf(failure)),
-        onFailed: (why) => void (problem ||= problemOf(why)),
-      }),
-    );
-    return problem;
-  };
-
-export const placeInZone = (zone: DeliveryZone, postalCode: string, known: Place): Place => ({
-  ...known,
-  shopCodeId: '',
-  storeDescription: zone.description,
-  storeCodeId: zone.id,
-  storeCode: zone.store_code,
-  postalCode,
-  matched: true,
-  defaultPickupShop: zone.pickup_shop_id,
-});
+/** Who has changed their place says it to the customer. */
+const untold = { tells: false };
 
 const saveZone =
-  (place: Place): AppThunk<Promise<Problem>> =>
+  (change: PlaceChange): Saving =>
   async (dispatch, getState) => {
-    let whole = place;
+    let place: Place = change.to;
     // One that came from an account has no more than its postal code.
     if (!place.storeCodeId) {
-      const problem = await dispatch(
-        problemIn<DeliveryZoneAnswer>(
-          (onError, onSuccess) => getDeliveryZone(place, onError, onSuccess),
-          ({ delivery_zones: [zone] = [] }) => {
-            if (zone) whole = placeInZone(zone, place.postalCode, place);
-          },
-        ),
-      );
-      if (problem) return problem;
+      const found = await dispatch(ask(getDeliveryZone(place), { topic: 'zone of the account' }));
+      if (found.is !== 'done') return found;
+      const [zone] = found.answer.delivery_zones ?? [];
+      if (zone) place = placeInZone(zone, place.postalCode, place);
     }
     const { defaultTaquillaShop } = getState().UserExtraInfoReducer;
+    const account = { buying_for_postcode: place.postalCode, store_code: place.storeCode };
     return dispatch(
-      problemIn((onError, onSuccess) => postCustomerDeliverZone({ ...whole, defaultTaquillaShop }, onError, onSuccess)),
+      ensure(postCustomerDeliverZone({ ...place, defaultTaquillaShop }), {
+        ...untold,
+        topic,
+        isDone: () => async (dispatch, getState) => isOpen(change, getState()) && dispatch(isInAccount(account)),
+      }),
     );
   };
 
-/** Where an account buys outside of the seasonal sale, as far as it knows. */
-const usualPostcode = (
-  { corrivela_real_postcode: real, buying_for_postcode: current }: CustomerExtraInfo,
-  { black_friday_postcode: sale }: BlackFridayShop,
-) => real || (current === sale ? undefined : current);
+/** Tells the account where an order goes to. It answers with the store that serves the place. */
+export const saveDestination =
+  (place: Place, defaultTaquillaShop: Id): AppThunk<Promise<ChangeResult<Outcome>>> =>
+  (dispatch) => {
+    const account = { buying_for_postcode: place.postalCode, default_pickup_shop: place.defaultPickupShop };
+    const change = postCustomerDeliverZone({ ...place, defaultTaquillaShop });
+    return dispatch(ensure(change, { topic, isDone: () => isInAccount(account) }));
+  };
+
+/** In the zone that delivers, or at a shop: the account learns with the preferences that no zone does. */
+const saveUsual =
+  (change: PlaceChange): Saving =>
+  async (dispatch) => {
+    const { to, preferences } = change;
+    if (!to.matched) {
+      const pickup = { defaultPickupShop: to.defaultPickupShop, buyingForPostcode: '-' };
+      return dispatch(savePreferences({ ...pickup, ...preferences }, untold));
+    }
+    const saved = await dispatch(saveZone(change));
+    const isLast = saved.is !== 'done' || Object.keys(preferences).length === 0;
+    return isLast ? saved : dispatch(savePreferences(preferences, untold));
+  };
 
 /**
  * No zone leads into the seasonal sale. Meanwhile the account keeps where its customer buys otherwise: what is given, else
  * what it knows itself, else what the app knows.
  */
 const saveSale =
-  (
-    shop: BlackFridayShop,
-    { defaultPickupShop, corrivelaRealPostcode: known }: Place,
-    { corrivelaRealPostcode: given }: ExtraInfoChange,
-  ): AppThunk<Promise<Problem>> =>
+  (shop: BlackFridayShop, { to, preferences }: PlaceChange): Saving =>
   async (dispatch, getState) => {
-    let own = given;
-    if (!own) {
-      const problem = await dispatch(
-        problemIn<CustomerExtraInfo>(
-          (onError, onSuccess) => getCustomerExtraInfo(getState().UserReducer, onError, onSuccess),
-          (info) => void (own = usualPostcode(info, shop) || known),
-        ),
-      );
-      if (problem) return problem;
+    let { corrivelaRealPostcode } = preferences;
+    if (!corrivelaRealPostcode) {
+      const known = await dispatch(ask(getCustomerExtraInfo(getState().UserReducer), { topic: 'usual postal code' }));
+      if (known.is !== 'done') return known;
+      corrivelaRealPostcode = usualPostcode(known.answer, shop) || to.corrivelaRealPostcode;
     }
-    const change = { defaultPickupShop, corrivelaRealPostcode: own, buyingForPostcode: shop.black_friday_postcode };
-    return dispatch(problemIn((onError, onSuccess) => putCustomerExtraInfo(change, onError, onSuccess)));
+    const { defaultPickupShop } = to;
+    const buyingForPostcode = shop.black_friday_postcode;
+    return dispatch(savePreferences({ defaultPickupShop, corrivelaRealPostcode, buyingForPostcode }, untold));
   };
 
-/** Tells the account that no zone delivers to the customer. */
-const pickupAt = (defaultPickupShop: string): ExtraInfoChange => ({ defaultPickupShop, buyingForPostcode: '-' });
-
-let saving: Promise<unknown> = Promise.resolve();
-
-/** Changes of the place in the account go out one after the other, and meanwhile it says nothing that counts. */
-export async function savingInTurn<Result>(save: () => Promise<Result>): Promise<Result> {
-  const release = holdPlace();
-  const saved = saving.then(save);
-  saving = saved.catch(() => undefined);
-  return saved.finally(() => void release());
-}
-
-let saves = 0;
-
-/**
- * Saves in the account where the customer buys, with the preferences that change with it. Of several changes that wait
- * only the last one goes out, and it alone can fail.
- */
+/** Tells the account where its customer buys now. Of several changes that wait only the newest goes out. */
 export const savePlace =
-  (preferences: ExtraInfoChange = {}): AppThunk<Promise<Problem>> =>
+  (change: PlaceChange): Saving =>
   async (dispatch, getState) => {
-    const place = placeOf(getState());
-    const saleShop = saleShopOf(getState());
-    const change = place.matched ? preferences : { ...pickupAt(place.defaultPickupShop), ...preferences };
-    const { accessToken } = getState().UserReducer;
-    const number = ++saves;
-    const isLast = () => number === saves && getState().UserReducer.accessToken === accessToken;
-    const save = async () => {
-      if (!isLast()) return undefined;
-      if (saleShop) return dispatch(saveSale(saleShop, place, preferences));
-      const problem = place.matched ? await dispatch(saveZone(place)) : undefined;
-      if (problem || Object.keys(change).length === 0) return problem;
-      return dispatch(problemIn((onError, onSuccess) => putCustomerExtraInfo(change, onError, onSuccess)));
-    };
-
-    const problem = await savingInTurn(save);
-    if (!isLast()) return undefined;
-    if (!problem) void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
-    return problem;
+    const shop = saleShopOf(getState());
+    const save = shop ? saveSale(shop, change) : saveUsual(change);
+    const saved = await dispatch(
+      inTurn('place', async (dispatch, getState) => (isOpen(change, getState()) ? dispatch(save) : undefined)),
+    );
+    return saved ?? { is: 'late' };
   };

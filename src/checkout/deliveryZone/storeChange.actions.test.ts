@@ -109,7 +109,7 @@ describe('a place that the account does not get', () => {
   ];
   const failures = [
     ['refuses it', refusal, 'Not now'],
-    ['fails', [500], strings('error.server400')],
+    ['fails', [500], strings('error.server500')],
     ['is out of reach', undefined, strings('error.networkError')],
   ] as const;
 
@@ -167,6 +167,17 @@ test.each([0, 1] as const)('the answer %d that comes after the customer has left
   expect(app.names().filter((name) => name === SAVE_ZONE)).toHaveLength(count);
 });
 
+test('the next customer goes back to their own place, whatever the one before had begun', async () => {
+  const app = open(customer);
+  await app.buy('old');
+  app.store.dispatch(setUserLogout());
+  app.store.dispatch(setUserAccessToken('hers'));
+  app.store.dispatch(setShopContext({ ...app.place(), postalCode: '35200' }));
+  await app.buy('old', '35002');
+  await press(0);
+  expect(app.place().postalCode).toBe('35200');
+});
+
 test('the end of the session is all that is told of what failed with it', async () => {
   const app = open(customer, { [SAVE_ZONE]: [401], [READ]: [401] });
   for (const answer of [0, 1] as const) {
@@ -208,10 +219,12 @@ test('who is asked about a third place while the second gets lost can still go b
   await app.buy('new', '35002');
   answer();
   await settle();
-  expect(app.told()).toHaveLength(2);
-  await press(0, 0);
+  // One question at a time.
+  expect(app.told()).toHaveLength(1);
+  await press(0);
   expect(app.place().postalCode).toBe('35001');
-  await press(0, 1);
+  expect(app.told()).toHaveLength(2);
+  await press(0);
   expect(app.place()).toEqual(first);
 });
 
@@ -230,11 +243,11 @@ test('a chosen shop is saved in the account without a word', async () => {
   const { store, place, sent, names, told } = open(customer, { [SAVE_SHOP]: [200, { code: '0' }] });
   void store.dispatch(buyAtShop(shop, '35328', () => {}));
   await press(1);
-  expect(place()).toMatchObject({ shopCodeId: '103', storeCodeId: '', storeCode: 'new', matched: false });
-  expect(place().defaultPickupShop).toBe('103');
+  expect(place()).toMatchObject({ shopCodeId: 103, storeCodeId: '', storeCode: 'new', matched: false });
+  expect(place().defaultPickupShop).toBe(103);
   expect(names()).toEqual([SAVE_SHOP, READ, CHECK, HOLD, CART, CONFIG]);
   expect(sent[0]?.body).toMatchObject({
-    customerInfo: { default_pickup_shop: '103', buying_for_postcode: '-', customer_island: '1' },
+    customerInfo: { default_pickup_shop: 103, buying_for_postcode: '-', customer_island: '1' },
   });
   expect(told()).toHaveLength(1);
 });

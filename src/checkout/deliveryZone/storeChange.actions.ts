@@ -1,42 +1,37 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { holdPlace, moveTo } from '@/account/session/place.actions';
-import { type Place, placeOf } from '@/account/session/place.rules';
+import type { ExtraInfoChange } from '@/account/session/extraInfo.rules';
+import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { moveTo } from '@/account/session/place.actions';
+import { type Place, type PlaceChange, isOpen, leavesStore, placeOf } from '@/account/session/place.rules';
 import { isLoggedIn } from '@/account/session/session.rules';
-import type { ExtraInfoChange } from '@/api/account.endpoints';
+import { setUserDataProps } from '@/account/session/user.state';
+import type { Id } from '@/api/answer';
 import { getStoreCode } from '@/api/path';
+import { type ChangeResult, type Result, isFailed } from '@/api/result';
+import { hasExpired, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
-import { inTurn } from '@/catalog/cart/cart.queue';
+import { inCartTurn } from '@/catalog/cart/cart.queue';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
 import { apiCartModifications } from './cartModifications.actions';
-import { type Problem, placeInZone, problemOf, savePlace } from './savePlace.actions';
+import { saveDestination, savePlace } from './savePlace.actions';
+import { placeAtShop, placeInZone } from './storeChange.rules';
 
-const placeAtShop = ({ id, store_code }: PickupShop, postalCode: string, known: Place): Place => ({
-  ...known,
-  shopCodeId: String(id),
-  storeCodeId: '',
-  storeCode: store_code,
-  postalCode,
-  matched: false,
-  defaultPickupShop: String(id),
-});
+const setChange = (value?: PlaceChange) => setUserExtraInfoState({ prop: 'placeChange', value });
 
-/**
- * Asks whether to buy for another place. Until the answer the place stays as it is. There is none when the customer has
- * left meanwhile.
- */
-export const askPlaceChange =
-  (message: string): AppThunk<Promise<boolean | undefined>> =>
-  (_, getState) => {
+/** Asks the customer about a change. There is no answer once it isn't open any more. */
+const decide =
+  (change: PlaceChange, message: string): AppThunk<Promise<boolean | undefined>> =>
+  (dispatch, getState) => {
     const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;
-    const release = holdPlace();
+    dispatch(setChange(change));
     return new Promise((resolve) => {
-      const answer = (moves: boolean) => () => resolve(release() ? moves : undefined);
+      const answer = (accepts: boolean) => () => resolve(isOpen(change, getState()) ? accepts : undefined);
       AlertManager.singleAlertTwoButtons(
         title || strings('deliveryZone.alert.title'),
         message,
@@ -50,72 +45,87 @@ export const askPlaceChange =
 
 /** Brings what depends on the store up to date: the configuration, and what became of the customer's cart and hour. */
 const followStore =
-  (oldStoreCode: string): AppThunk =>
+  (before: Place): AppThunk =>
   (dispatch, getState) => {
-    if (getStoreCode(getState().UserReducer.storeCode) === getStoreCode(oldStoreCode)) return;
-    if (!oldStoreCode || !isLoggedIn(getState())) return void dispatch(apiGetGlobalConfig());
+    if (getStoreCode(getState().UserReducer.storeCode) === getStoreCode(before.storeCode)) return;
+    if (!before.storeCode || !isLoggedIn(getState())) return void dispatch(apiGetGlobalConfig());
     void dispatch(apiCartModifications(true));
     void dispatch(apiGetMyScheduleReservation());
   };
 
-/** Goes back to a place, in the account as well: a change that got no answer may have been saved after all. */
-const goBackTo =
-  (place: Place): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { corrivelaRealPostcode: real } = place;
-    const isOtherMode = real !== placeOf(getState()).corrivelaRealPostcode;
-    dispatch(moveTo(place));
-    void dispatch(apiGetGlobalConfig());
-    if (!isLoggedIn(getState())) return;
-    void dispatch(apiGetCart(getState().UserReducer));
-    const problem = await dispatch(savePlace(isOtherMode ? { corrivelaRealPostcode: real || '-' } : {}));
-    if (problem) void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
-  };
+/** The account is right again. */
+const settle = (): AppThunk => (dispatch, getState) => {
+  dispatch(setChange());
+  if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+};
 
-let changes = 0;
-/** Where the customer bought before the first of the changes that aren't settled. */
-let origin: Place | undefined;
+/** Goes back to where the customer bought, in the account as well: a change that got no answer may have been saved. */
+const goBack =
+  ({ from }: PlaceChange): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { corrivelaRealPostcode: real } = from;
+    const isOtherMode = real !== placeOf(getState()).corrivelaRealPostcode;
+    const preferences = isOtherMode ? { corrivelaRealPostcode: real || '-' } : {};
+    const back: PlaceChange = { step: 'moved', from, to: from, preferences };
+    dispatch(setChange(back));
+    dispatch(moveTo(from));
+    void dispatch(apiGetGlobalConfig());
+    void dispatch(apiGetCart(getState().UserReducer));
+    await dispatch(savePlace(back));
+    if (isOpen(back, getState())) dispatch(settle());
+  };
 
 /** Keeps the new place in the account. When that fails, the customer tries again or goes back. */
 const keepPlace =
-  (change: number, preferences?: ExtraInfoChange): AppThunk<Promise<void>> =>
+  (given: PlaceChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const problem = isLoggedIn(getState()) ? await dispatch(savePlace(preferences)) : undefined;
-    const triesAgain = problem ? await dispatch(askPlaceChange(problem)) : undefined;
-    // A later change settles the earlier ones.
-    if (change !== changes || !origin) return;
-    if (triesAgain) return dispatch(keepPlace(change, preferences));
-    const before = origin;
-    origin = undefined;
-    await dispatch(triesAgain === false ? goBackTo(before) : followStore(before.storeCode));
+    const change: PlaceChange = { ...given, step: 'moved' };
+    dispatch(setChange(change));
+    const result = isLoggedIn(getState()) ? await dispatch(savePlace(change)) : undefined;
+    // The session may have ended: its end empties all.
+    if (!isOpen(change, getState()) || (result && hasExpired(result))) return;
+    if (!result || !isFailed(result)) {
+      dispatch(settle());
+      return dispatch(followStore(change.from));
+    }
+    const triesAgain = await dispatch(decide({ ...change }, wordsFor(result)));
+    if (triesAgain !== undefined) await dispatch(triesAgain ? keepPlace(change) : goBack(change));
   };
 
-/** Buys for another place from now on. */
+/** Where the app and the account agreed last. */
+const settledPlace = (): AppThunk<Place> => (_, getState) =>
+  getState().UserExtraInfoReducer.placeChange?.from ?? placeOf(getState());
+
+/** Buys for another place. `preferences` change in the account with it. */
 export const changePlace =
-  (place: Place, preferences?: ExtraInfoChange): AppThunk =>
+  (to: Place, preferences: ExtraInfoChange = {}): AppThunk =>
   (dispatch, getState) => {
-    origin ??= placeOf(getState());
-    changes += 1;
-    dispatch(moveTo(place));
-    const kept = dispatch(keepPlace(changes, preferences));
+    const from = dispatch(settledPlace());
+    dispatch(moveTo(to));
+    const kept = dispatch(keepPlace({ step: 'moved', from, to, preferences }));
     // What the customer puts into the cart from now on is for the new place.
-    if (isLoggedIn(getState())) void dispatch(inTurn(() => kept.then(() => true)));
+    if (isLoggedIn(getState())) void dispatch(inCartTurn(() => kept));
   };
 
 /** The same; a customer who leaves a store for it is asked first. */
 const buyFor =
-  (place: Place, onEnd: () => void, preferences?: ExtraInfoChange): AppThunk<Promise<void>> =>
+  (to: Place, onEnd: () => void, given?: ExtraInfoChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { storeCode, postalCode } = getState().UserReducer;
-    // The backend may have given a newcomer a store: nobody chose it, and no cart depends on it.
-    const isNewcomer = !postalCode && !isLoggedIn(getState());
-    if (storeCode && storeCode !== place.storeCode && !isNewcomer) {
+    if (leavesStore(getState(), to)) {
+      const { placeChange: before } = getState().UserExtraInfoReducer;
       const { cpChangeWarningMessage: message } = getState().AppReducer;
-      if (!(await dispatch(askPlaceChange(message || strings('deliveryZone.alert.body'))))) return;
+      const question: PlaceChange = { step: 'asked', from: dispatch(settledPlace()), to, preferences: {} };
+      const accepts = await dispatch(decide(question, message || strings('deliveryZone.alert.body')));
+      if (accepts === false) {
+        dispatch(setChange());
+        // Who stays may be at a place that the account doesn't know yet.
+        if (before?.step === 'moved') await dispatch(keepPlace(before));
+      }
+      if (!accepts) return;
     }
     // Only the restricted delivery mode, which ends here, has another postal code than the customer.
-    const left = place.corrivelaRealPostcode ? { corrivelaRealPostcode: '-' } : undefined;
-    dispatch(changePlace({ ...place, corrivelaRealPostcode: '' }, { ...preferences, ...left }));
+    const left = to.corrivelaRealPostcode ? { corrivelaRealPostcode: '-' } : undefined;
+    dispatch(changePlace({ ...to, corrivelaRealPostcode: '' }, { ...given, ...left }));
     onEnd();
   };
 
@@ -131,19 +141,62 @@ export const buyAtShop =
       buyFor(placeAtShop(shop, postalCode, placeOf(getState())), onEnd, { idIslandSelect: String(shop.island_id) }),
     );
 
-const takeAccountPlace = (): AppThunk<Promise<Problem>> => async (dispatch, getState) => {
-  let problem: Problem;
+/** Drops the place that the app holds for that of the account. */
+const takeAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) => {
+  dispatch(setChange());
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
-  await dispatch(apiGetCustomerExtraInfo(getState().UserReducer, (why) => (problem = problemOf(why))));
-  return problem;
+  return dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+};
+
+/** A question about the place at which the customer is: nothing moves with it. */
+const aboutHere = (): AppThunk<PlaceChange> => (_, getState) => {
+  const here = placeOf(getState());
+  return { step: 'asked', from: here, to: here, preferences: {} };
 };
 
 /** The account of a customer who has logged in buys for another place than the app: the customer says which counts. */
 export const settlePlace =
-  (question: string, problem?: Problem): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const isAccounts = await dispatch(askPlaceChange(problem ? `${problem}\n\n${question}` : question));
+  (question: string, problem = ''): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const change = dispatch(aboutHere());
+    const isAccounts = await dispatch(decide(change, problem + question));
     if (isAccounts === undefined) return;
-    const next = await dispatch(isAccounts ? takeAccountPlace() : savePlace());
-    if (next) await dispatch(settlePlace(question, next));
+    const result = await dispatch(isAccounts ? takeAccountPlace() : savePlace(change));
+    if (isFailed(result) && !hasExpired(result)) await dispatch(settlePlace(question, `${wordsFor(result)}\n\n`));
+    else if (result.is === 'done' && isOpen(change, getState())) dispatch(settle());
+  };
+
+// In the checkout
+
+/** Asks whether to buy from the store that an order has to come from. */
+export const askStoreChange =
+  (message: string): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    const accepts = await dispatch(decide(dispatch(aboutHere()), message));
+    if (accepts === false) dispatch(setChange());
+    return accepts;
+  };
+
+/** Where an order goes to. */
+export type Destination = Pick<Place, 'defaultPickupShop' | 'postalCode'> & { defaultTaquillaShop: Id };
+
+/** Buys for where an order goes to. The backend says which store that is. */
+export const moveWithOrder =
+  ({ defaultTaquillaShop, ...destination }: Destination): AppThunk<Promise<ChangeResult<unknown>>> =>
+  async (dispatch, getState) => {
+    const { UserReducer: before } = getState();
+    const from = placeOf(getState());
+    const change: PlaceChange = { step: 'moved', from, to: { ...from, ...destination }, preferences: {} };
+    dispatch(setChange(change));
+    const result = await dispatch(saveDestination(change.to, defaultTaquillaShop));
+    if (!isOpen(change, getState())) return { is: 'late' };
+    dispatch(setChange());
+    if (result.is === 'done' && result.answer?.message) {
+      dispatch(setUserExtraInfoState({ prop: 'defaultTaquillaShop', value: defaultTaquillaShop }));
+      dispatch(moveTo({ ...change.to, storeCode: result.answer.message }));
+      dispatch(setUserDataProps({ prop: 'oldStoreCode', value: before.storeCode }));
+    }
+    // Without an answer, the account alone knows where it buys.
+    await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+    return result;
   };

@@ -1,4 +1,5 @@
-import type { OnFailed } from '@/api/answer';
+import { isSameId } from '@/api/answer';
+import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { formShop } from '@/ui/forms/rules/place.rules';
 import type { PlaceId } from '../checkout/checkout.state';
@@ -21,27 +22,26 @@ export const typePostalCode =
     dispatch(setLoadingState(false));
   };
 
-/** Looks the typed postal code up. Resolves to true when the slice holds the answer. */
-export const lookUpPostalCode =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(apiGetDeliveryZone(getState().PostalCodeReducer.postalCode, onFailed));
+/** Reads who serves the postal code that the slice holds. */
+export const lookUpPostalCode = (): AppThunk<Promise<Result<unknown> | undefined>> => (dispatch, getState) =>
+  dispatch(apiGetDeliveryZone(getState().PostalCodeReducer.postalCode));
 
 /** Buys for the typed postal code from now on; where no zone delivers to it, the customer is shown the shops. */
 export const submitPostalCode =
   (onEnd: () => void, showShops: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!(await dispatch(lookUpPostalCode()))) return;
-    const { matched, deliveryZones, postalCode } = getState().PostalCodeReducer;
-    const [zone] = deliveryZones;
-    if (matched && zone?.store_code) void dispatch(buyInZone(zone, postalCode, onEnd));
+    const { postalCode } = getState().PostalCodeReducer;
+    const found = await dispatch(apiGetDeliveryZone(postalCode, { tells: true }));
+    if (found?.is !== 'done') return;
+    const { matched, delivery_zones: [zone] = [] } = found.answer;
+    if (matched && zone) void dispatch(buyInZone(zone, postalCode, onEnd));
     else showShops();
   };
 
 export const chooseShop =
   (id: PlaceId): AppThunk =>
   (dispatch, getState) => {
-    const shop = getState().PostalCodeReducer.shops.find((shop) => shop.id === id) ?? null;
+    const shop = getState().PostalCodeReducer.shops.find((shop) => isSameId(shop.id, id)) ?? null;
     dispatch(setPostalCodeState({ prop: 'shopSelected', value: id }));
     dispatch(setPostalCodeState({ prop: 'shop', value: shop }));
     dispatch(setPostalCodeState({ prop: 'error', value: null }));

@@ -1,7 +1,6 @@
 import { apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { showLost } from '@/api/callApi';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import type { Shop } from './shop.state';
@@ -9,19 +8,19 @@ import { setCurrentShop } from './shopHome.state';
 
 /** Makes a shop the one whose services the customer uses: here, and in the account when there is one. */
 export const chooseCurrentShop =
-  (shop: Shop | null, code = shop?.offline_store_code ?? '', onLost?: () => void): AppThunk =>
+  (shop: Shop | null, code = shop?.offline_store_code ?? '', isAsked = false): AppThunk =>
   (dispatch, getState) => {
     dispatch(setCurrentShop(shop));
     dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: code }));
-    if (isLoggedIn(getState()))
-      void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true, onLost }));
+    if (!isLoggedIn(getState())) return;
+    void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true, byItself: !isAsked }));
   };
 
 /** The customer has chosen a shop to be in: its services are in the hub, wherever they came from. */
 export const enterShop =
   (shop: Shop): AppThunk =>
   (dispatch) => {
-    dispatch(chooseCurrentShop(shop, shop.offline_store_code, showLost));
+    dispatch(chooseCurrentShop(shop, shop.offline_store_code, true));
     RouteManager.popTo(RouteManager.shopHome);
     if (RouteManager.currentScene() !== RouteManager.shopHome) RouteManager.route(RouteManager.shopHome);
   };

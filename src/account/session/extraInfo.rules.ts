@@ -1,0 +1,59 @@
+import { nationalPhone } from '@/ui/forms/rules/phones';
+import type { CustomerExtraInfo, UserExtraInfoState } from './extraInfo.state';
+
+/** The preferences to change; those left out stay as they are. */
+export type ExtraInfoChange = Partial<
+  Pick<
+    UserExtraInfoState,
+    | 'acceptAnalysis'
+    | 'acceptAnniversary2020'
+    | 'acceptLocation'
+    | 'acceptPolitics'
+    | 'acceptWifi'
+    | 'corrivelaRealPostcode'
+    | 'criteriaValue'
+    | 'defaultPickupShop'
+    | 'dni'
+    | 'idIslandSelect'
+    | 'newsletters'
+    | 'notifications'
+    | 'offers'
+    | 'onlyDigitalTicket'
+    | 'phone'
+    | 'sendVemoTurnPush'
+    | 'w540StoreCode'
+  >
+> & { buyingForPostcode?: string };
+
+const yesNo = (choice: boolean | undefined) => (choice === undefined ? null : choice ? '1' : '0');
+
+/** A change as the backend reads it: what is null stays as it is, and a hyphen empties a text. */
+export const customerInfoOf = async (change: ExtraInfoChange) => ({
+  accept_analysis: change.acceptAnalysis ?? null,
+  accept_location: change.acceptLocation ?? null,
+  only_digital_ticket: yesNo(change.onlyDigitalTicket),
+  send_vemoturn_push: yesNo(change.sendVemoTurnPush),
+  w540_store_code: change.w540StoreCode || null,
+  default_pickup_shop: change.defaultPickupShop || null,
+  product_replace: change.criteriaValue || null,
+  accept_politics: change.acceptPolitics ?? null,
+  accept_wifi: change.acceptWifi ?? null,
+  receive_newsletter: yesNo(change.newsletters),
+  receive_notifications: yesNo(change.notifications),
+  receive_offers: yesNo(change.offers),
+  corrivela_real_postcode: change.corrivelaRealPostcode || null,
+  buying_for_postcode: change.buyingForPostcode || null,
+  customer_island: change.idIslandSelect || null,
+  customer_telephone: (await nationalPhone(change.phone)) || null,
+  dni: change.dni || null,
+  accept_anniversary2020: change.acceptAnniversary2020,
+});
+
+type Sent = { readonly [Name in keyof CustomerExtraInfo]?: unknown };
+
+/** Whether the account holds all that was sent. */
+export const isHeld = (sent: Sent, account: CustomerExtraInfo): boolean =>
+  Object.entries(sent).every(([name, value]) => {
+    const held = account[name as keyof CustomerExtraInfo] ?? '';
+    return (value ?? undefined) === undefined || String(held) === (value === '-' ? '' : String(value));
+  });
