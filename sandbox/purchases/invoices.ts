@@ -4,12 +4,11 @@ import { speak } from '../configuration/texts';
 import { flag, number, optional, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
-import { numberOf, purchasesOf, ticketNumberOf } from './purchases';
+import { changePurchase, numberOf, purchasesOf, ticketNumberOf } from './purchases';
 import { kept } from '../state';
 
-/** Tax ids for which the chain has made an invoice before, and the purchases that have one. */
+/** Tax ids for which the chain has made an invoice before. */
 const known = kept(() => new Set(['B35000009']));
-const invoiced = kept(() => new Set<string>());
 
 const invoiceForm = record({
   order_id: text,
@@ -56,7 +55,7 @@ export const invoices = [
       if (!purchase) {
         return refused({ code: '-1', message: say('No encontramos esa compra.', "We can't find that purchase.") });
       }
-      if (invoiced.now.has(purchase.id)) {
+      if (purchase.invoice) {
         const message = say('Esta compra ya tiene factura.', 'This purchase has an invoice already.');
         return refused({ code: '-1', message });
       }
@@ -65,7 +64,7 @@ export const invoices = [
         return { code: '0', message: '', invoice_form: formFor(customer, nif) };
       }
       known.now.add(taxId);
-      invoiced.now.add(purchase.id);
+      changePurchase(purchase, { invoice: `F${new Date().getFullYear()}-${purchase.id}` });
       const to = email || customer.email;
       const message = say(`Enviaremos la factura a ${to}.`, `We will send the invoice to ${to}.`);
       return { code: '0', message, invoice_form: { nif, is_new: false } };

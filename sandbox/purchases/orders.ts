@@ -30,8 +30,10 @@ export const orders = [
     const say = speak(language);
     const order = ordersOf(customer).find(({ id }) => id === params.id);
     if (!order) return unknown(language);
-    // Asked once more, after a lost answer, it says the same.
-    if (!['received', 'canceled'].includes(stageOf(order))) {
+    if (stageOf(order) === 'canceled') {
+      return refused({ code: '-1', message: say('Este pedido ya está anulado.', 'This order is canceled already.') });
+    }
+    if (stageOf(order) !== 'received') {
       const message = say(
         'Ya estamos preparando tu pedido: no podemos anularlo.',
         'We are preparing your order already: it can’t be canceled.',

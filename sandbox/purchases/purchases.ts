@@ -36,6 +36,8 @@ export type Purchase = {
   /** When the truck that brings it has left. */
   leftAt?: number;
   isRated?: boolean;
+  /** The number of its invoice. */
+  invoice?: string;
   isDeliveryRated?: boolean;
 };
 
@@ -263,6 +265,7 @@ export function ticketOf(purchase: Purchase, language: Reader['language']): Digi
     shop_name: shop?.name,
     has_delivery: purchase.delivery !== undefined,
     is_rated: purchase.isRated ?? false,
+    invoice_number: purchase.invoice,
     payment_method: payment,
     payment_methods: [{ description: payment.toUpperCase(), amount: record.grand_total }],
   };

@@ -16,7 +16,12 @@ export const ticketIn = (customer: Customer, id: string): Purchase | undefined =
 /** Online orders stand among the receipts. */
 const listed = (purchase: Purchase, language: Language): PurchaseRecord =>
   purchase.isOnline
-    ? { ...orderOf(purchase, language), ticket_id: numberOf(purchase), is_ticket: false }
+    ? {
+        ...orderOf(purchase, language),
+        ticket_id: numberOf(purchase),
+        is_ticket: false,
+        invoice_number: purchase.invoice,
+      }
     : ticketOf(purchase, language);
 
 /** "2026-05-01", on the customer's clock. */

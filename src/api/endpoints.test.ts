@@ -857,12 +857,12 @@ const ordersRows: Row[] = [
   [
     'GET_TRACKING_DELIVERY',
     'GET customer east/customer/shippingtracking/7%2F8%3F?{v}&online_order=1',
-    (...on) => orders.getTrackingDelivery(id, false, ...on),
+    (...on) => orders.getTrackingDelivery(id, ...on),
   ],
   [
     'GET_TRACKING_DELIVERY',
     'GET customer east/customer/shippingtracking/7%2F8%3F?{v}&online_order=0',
-    (...on) => orders.getTrackingDelivery(id, false, ...on),
+    (...on) => orders.getTrackingDelivery(id, ...on),
     undefined,
     { ...state, TrackingDeliveryReducer: TrackingDeliveryReducer.initial },
   ],

@@ -9,15 +9,11 @@ import { readPaperTicket } from '@/orders/paperTicket/paperTicket.reader';
 import { readOrder } from '@/orders/purchase/purchase.reader';
 import { readQuestionnaire, readRatingResults } from '@/orders/rating/rating.reader';
 import { readPurchaseDates, readPurchases, readTicket } from '@/orders/tickets/ticket.reader';
-import {
-  type DeliveringEntry,
-  readDeliveringEntry,
-  readDeliveryTracking,
-} from '@/orders/tracking/trackingDelivery.state';
+import { readDeliveries, readDeliveryTracking } from '@/orders/tracking/trackingDelivery.reader';
 import { nationalPhone } from '@/ui/forms/rules/phones';
-import { listOf, record } from './answer';
+import { type Id, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
-import type { Outcome } from './onResponse';
+import { type Outcome, readDone } from './outcome';
 import { apiVersion, unversioned, v1 } from './path';
 
 // Online orders
@@ -39,7 +35,7 @@ export const getCustomerOrdersList = endpoint(readOrders)(
   }),
 );
 
-type WantedOrder = { order?: Pick<Order, 'increment_id'> | null; incrementId?: string };
+type WantedOrder = { order?: Pick<Order, 'increment_id'> | null; incrementId?: Id };
 
 export const getCustomerOrder = endpoint(readOrder)(
   'GET_CUSTOMER_ORDER',
@@ -51,15 +47,16 @@ export const getCustomerOrder = endpoint(readOrder)(
 );
 
 /** What wallet cards paid of an order. */
-export const getOrderInfo = endpoint(readCheckoutInfo)('GET_ORDER_INFO', 'GET', ({ UserReducer }, orderId: string) => ({
+export const getOrderInfo = endpoint(readCheckoutInfo)('GET_ORDER_INFO', 'GET', ({ UserReducer }, orderId: Id) => ({
   path: v1(UserReducer.storeCode)`wallet/order/info/${orderId}`,
   token: UserReducer.accessToken,
 }));
 
-export const postCustomerCancelOrder = endpoint<Outcome>()(
+/** What it says is all that it answers with. */
+export const postCustomerCancelOrder = endpoint(record<Outcome>({ message: text }))(
   'POST_CUSTOMER_CANCEL_ORDER',
   'POST',
-  ({ UserReducer }, orderId: string) => ({
+  ({ UserReducer }, orderId: Id) => ({
     path: v1(UserReducer.storeCode)`customer/cancelorder/${orderId}`,
     token: UserReducer.accessToken,
   }),
@@ -68,7 +65,7 @@ export const postCustomerCancelOrder = endpoint<Outcome>()(
 export const postCustomerReOrder = endpoint(readCart)(
   'POST_CUSTOMER_REORDER',
   'POST',
-  ({ UserReducer }, incrementId: string) => ({
+  ({ UserReducer }, incrementId: Id) => ({
     path: v1(UserReducer.storeCode)`customer/reorder/${incrementId}?fw=list`,
     token: UserReducer.accessToken,
   }),
@@ -103,7 +100,7 @@ export const getDigitalTickets = endpoint(readPurchases)('GET_DIGITAL_TICKETS', 
 export const getDigitalTicketById = endpoint(readTicket)(
   'GET_DIGITAL_TICKET_BY_ID',
   'GET',
-  ({ UserReducer, DigitalTicketReducer }, ticketId?: string) => {
+  ({ UserReducer, DigitalTicketReducer }, ticketId?: Id) => {
     const id = ticketId || DigitalTicketReducer.idDigitalTicket;
     return {
       path: unversioned(UserReducer.storeCode)`customer/digitalticketdetail/${id}`,
@@ -115,14 +112,14 @@ export const getDigitalTicketById = endpoint(readTicket)(
 export const getDigitalTicketPaperById = endpoint(readPaperTicket)(
   'GET_DIGITAL_TICKET_PAPER_BY_ID',
   'GET',
-  ({ UserReducer }, ticketId: string) => ({
+  ({ UserReducer }, ticketId: Id) => ({
     path: unversioned(UserReducer.storeCode)`customer/digitalticketpaper/${ticketId}`,
     token: UserReducer.accessToken,
   }),
 );
 
 /** Adds the purchase whose paper ticket was scanned. */
-export const postDigitalTicketAdd = endpoint<Outcome>()(
+export const postDigitalTicketAdd = endpoint(readDone)(
   'POST_DIGITAL_TICKET_ADD',
   'POST',
   ({ UserReducer }, ticketCode: string) => ({
@@ -135,7 +132,7 @@ export const postDigitalTicketAdd = endpoint<Outcome>()(
 export const postCustomerReOrderTicket = endpoint(readCart)(
   'POST_CUSTOMER_REORDER_TICKET',
   'POST',
-  ({ UserReducer }, ticketId: string) => ({
+  ({ UserReducer }, ticketId: Id) => ({
     path: v1(UserReducer.storeCode)`customer/reorderticket/${ticketId}`,
     token: UserReducer.accessToken,
   }),
@@ -143,20 +140,21 @@ export const postCustomerReOrderTicket = endpoint(readCart)(
 
 // Deliveries under way
 
-export const getShippingTracking = endpoint(
-  record<{ delivering?: DeliveringEntry[] }>({}, { delivering: listOf(readDeliveringEntry) }),
-)('GET_DIGITAL_TICKET_DELIVERING', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`customer/shippingtracking/delivering`,
-  token: UserReducer.accessToken,
-}));
+export const getShippingTracking = endpoint(readDeliveries)(
+  'GET_DIGITAL_TICKET_DELIVERING',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`customer/shippingtracking/delivering`,
+    token: UserReducer.accessToken,
+  }),
+);
 
 export const getTrackingDelivery = endpoint(readDeliveryTracking)(
   'GET_TRACKING_DELIVERY',
   'GET',
-  ({ UserReducer, TrackingDeliveryReducer: { isOrder } }, id: string, isSilent: boolean) => ({
+  ({ UserReducer, TrackingDeliveryReducer: { isOrder } }, id: Id) => ({
     path: v1(UserReducer.storeCode)`customer/shippingtracking/${id}?${apiVersion}&online_order=${isOrder ? 1 : 0}`,
     token: UserReducer.accessToken,
-    isSilent,
   }),
 );
 
@@ -164,18 +162,18 @@ export const getTrackingDelivery = endpoint(readDeliveryTracking)(
 
 /** The answer to one question of a questionnaire; what wasn't answered is empty. */
 export type QuestionResult = {
-  question_id: NumberText;
+  question_id: Id;
   question_text: string;
   rate: NumberText;
   comment: string;
-  employeeId: string;
-  sectionId: string;
+  employeeId: Id;
+  sectionId: Id;
 };
 
 export const getRatingPurchase = endpoint(readQuestionnaire)(
   'GET_RATING_PURCHASE',
   'GET',
-  ({ UserReducer }, ticketId: string) => ({
+  ({ UserReducer }, ticketId: Id) => ({
     path: unversioned(UserReducer.storeCode)`customer/digitalticketrating/${ticketId}`,
     token: UserReducer.accessToken,
   }),
@@ -184,16 +182,16 @@ export const getRatingPurchase = endpoint(readQuestionnaire)(
 export const getRatingResult = endpoint(readRatingResults)(
   'GET_RATING_RESULT',
   'GET',
-  ({ UserReducer }, ticketId: string) => ({
+  ({ UserReducer }, ticketId: Id) => ({
     path: unversioned(UserReducer.storeCode)`customer/digitalticketratingresults/${ticketId}`,
     token: UserReducer.accessToken,
   }),
 );
 
-export const postRatingPurchase = endpoint<Outcome>()(
+export const postRatingPurchase = endpoint(readDone)(
   'POST_RATING_PURCHASE',
   'POST',
-  ({ UserReducer }, ticketId: string, questionResults: readonly QuestionResult[]) => ({
+  ({ UserReducer }, ticketId: Id, questionResults: readonly QuestionResult[]) => ({
     path: unversioned(UserReducer.storeCode)`customer/digitalticketrating/${ticketId}`,
     token: UserReducer.accessToken,
     body: { questionResultList: { questionResults } },
@@ -206,7 +204,7 @@ const kindOf = (isTicket: boolean) => (isTicket ? 1 : 2);
 export const getShippingRating = endpoint(readQuestionnaire)(
   'GET_SHIPPING_RATING',
   'GET',
-  ({ UserReducer }, id: string, isTicket: boolean) => ({
+  ({ UserReducer }, id: Id, isTicket: boolean) => ({
     path: v1(UserReducer.storeCode)`customer/shippingrating/${id}/${kindOf(isTicket)}`,
     token: UserReducer.accessToken,
   }),
@@ -215,16 +213,16 @@ export const getShippingRating = endpoint(readQuestionnaire)(
 export const getShippingRatingResult = endpoint(readRatingResults)(
   'GET_SHIPPING_RATING_RESULT',
   'GET',
-  ({ UserReducer }, id: string, isTicket: boolean) => ({
+  ({ UserReducer }, id: Id, isTicket: boolean) => ({
     path: v1(UserReducer.storeCode)`customer/shippingratingresults/${id}/${kindOf(isTicket)}`,
     token: UserReducer.accessToken,
   }),
 );
 
-export const postShippingRating = endpoint<Outcome>()(
+export const postShippingRating = endpoint(readDone)(
   'POST_SHIPPING_RATING',
   'POST',
-  ({ UserReducer }, id: string, isTicket: boolean, questionResults: readonly QuestionResult[]) => ({
+  ({ UserReducer }, id: Id, isTicket: boolean, questionResults: readonly QuestionResult[]) => ({
     path: v1(UserReducer.storeCode)`customer/shippingrating/${id}/${kindOf(isTicket)}`,
     token: UserReducer.accessToken,
     body: { questionResultList: { questionResults } },
@@ -238,7 +236,7 @@ export type InvoiceRequest = Pick<
   'address' | 'city' | 'dni' | 'email' | 'isNew' | 'name' | 'phone' | 'postalCode'
 > & {
   /** The number of the order or the ticket that the customer sees. */
-  purchaseId: string;
+  purchaseId: Id;
   /** 1 for an online order. */
   online: 0 | 1;
 };

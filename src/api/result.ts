@@ -32,13 +32,13 @@ export type ChangeResult<Answer> = { readonly is: 'done'; readonly answer?: Answ
 export const isFailed = (result: Result<unknown> | ChangeResult<unknown>): result is Failed =>
   result.is !== 'done' && result.is !== 'late';
 
+/** For a page that says itself that it has nothing to show: the backend's own words stand in no dialog beside it. */
+export const withoutWords = <Answer>(result: Result<Answer>): Result<Answer> =>
+  result.is === 'refused' ? { ...result, message: '' } : result;
+
 /** The first of a page's results that failed: it says why there is nothing to show. */
 export const failedIn = (results: unknown): Failed | undefined =>
   [results].flat().find((result): result is Failed => isRecord(result) && isFailed(result as Result<unknown>));
-
-/** For a page that has words of its own for a refusal: nobody reads the backend's, too. */
-export const wordless = <Answer>(result: Result<Answer>): Result<Answer> =>
-  result.is === 'refused' ? { ...result, code: '', message: '' } : result;
 
 /** With a message the backend tells what is wrong, whatever the status says. */
 const tellsWhatIsWrong = ({ code, message }: Outcome) =>

@@ -1,3 +1,4 @@
+import type { Id } from '@/api/answer';
 import type { NamedPurchase } from '@/app/links/purchase';
 import { load, scene } from '@/app/router/scene';
 
@@ -21,7 +22,9 @@ export type RequestInvoiceParams = {
   /** 1 for an online order, 0 for a purchase in a shop. */
   online: 0 | 1;
   /** The number that the customer sees on the order or the receipt. */
-  purchaseId: string;
+  purchaseId: Id;
+  /** When it was bought, as "YYYY-MM-DD". */
+  day?: string;
 };
 
 export type RequestInvoiceResultParams = { message?: string };

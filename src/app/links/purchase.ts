@@ -1,4 +1,5 @@
-import type { OnFailed } from '@/api/answer';
+import type { Id } from '@/api/answer';
+import type { Result } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import type { AppThunk } from '@/app/store';
@@ -7,7 +8,7 @@ import { apiGetDigitalTicketById } from '@/orders/tickets/digitalTicket.actions'
 import { setDigitalTicketState } from '@/orders/tickets/digitalTicket.state';
 
 /** A purchase that something from outside names: a receipt by its id, an online order by its number. */
-export type NamedPurchase = { id: string; isTicket: boolean };
+export type NamedPurchase = { id: Id; isTicket: boolean };
 
 /** Makes it the purchase on show: its scenes load it when they open. */
 export const choosePurchase =
@@ -18,8 +19,9 @@ export const choosePurchase =
     if (!isTicket) dispatch(chooseOrder({ increment_id: id }));
   };
 
-export const loadPurchase = ({ id, isTicket }: NamedPurchase, onFailed?: OnFailed): AppThunk<Promise<unknown>> =>
-  isTicket ? apiGetDigitalTicketById(id, onFailed) : apiGetCustomerOrder({ incrementId: id }, onFailed);
+/** Reads it for its scene, which tells if that failed. */
+export const loadPurchase = ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Result<unknown>>> =>
+  isTicket ? apiGetDigitalTicketById(id, { tells: false }) : apiGetCustomerOrder({ incrementId: id });
 
 /** Goes back one step when one of the scenes is shown. */
 export function leave(...scenes: SceneKey[]): void {

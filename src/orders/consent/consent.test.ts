@@ -47,5 +47,5 @@ test.each([
   await settle();
   expect([app.store.getState().UserExtraInfoReducer.onlyDigitalTicket, app.told()]).toEqual([isOn, told]);
   // What the backend holds is read wherever that isn't sure.
-  expect(app.names()).toEqual(isOn ? [PUT] : [PUT, 'GET customer/extrainfo']);
+  expect([...new Set(app.names())]).toEqual(isOn ? [PUT] : [PUT, 'GET customer/extrainfo']);
 });

@@ -13,11 +13,11 @@ import { setStateRequestInvoice } from './requestInvoice.state';
 type TextField = 'address' | 'city' | 'dni' | 'email' | 'name' | 'phone' | 'postalCode';
 
 /** The second step to an invoice, for a tax id that is new: all that must stand on it. */
-export function RequestInvoiceFormScreen({ online, purchaseId }: ScreenProps<RequestInvoiceParams>) {
+export function RequestInvoiceFormScreen({ online, purchaseId, day }: ScreenProps<RequestInvoiceParams>) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
   const config = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData);
-  const send = useNextStep(() => apiPostRequestInvoice({ online, purchaseId }));
+  const send = useNextStep(() => apiPostRequestInvoice({ online, purchaseId, day }));
   const chain = useFieldChain('dni', 'name', 'email', 'address', 'postalCode', 'city', 'phone');
   const text = (field: TextField) => ({
     ...chain(field),

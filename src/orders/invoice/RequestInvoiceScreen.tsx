@@ -13,13 +13,15 @@ import { apiPostRequestInvoiceDni, openRequestInvoice } from './requestInvoice.a
 import { setStateRequestInvoice } from './requestInvoice.state';
 
 /** The first step to an invoice: for whom it is. */
-export function RequestInvoiceScreen({ online, purchaseId }: ScreenProps<RequestInvoiceParams>) {
+export function RequestInvoiceScreen({ online, purchaseId, day }: ScreenProps<RequestInvoiceParams>) {
   const dispatch = useAppDispatch();
   const { dni, error } = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
   const explanation = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData?.dni_message);
-  const send = useNextStep(() => apiPostRequestInvoiceDni({ online, purchaseId }));
+  const send = useNextStep(() => apiPostRequestInvoiceDni({ online, purchaseId, day }));
   // Before anything is drawn: an earlier form may still be there.
-  useLayoutEffect(() => dispatch(openRequestInvoice()), [dispatch]);
+  useLayoutEffect(() => {
+    void dispatch(openRequestInvoice({ online, purchaseId, day }));
+  }, [day, dispatch, online, purchaseId]);
   return (
     <InvoicePage onSend={send}>
       {explanation ? <VemoText styles={styles.explanation}>{explanation}</VemoText> : null}

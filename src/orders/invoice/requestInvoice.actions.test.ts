@@ -1,9 +1,9 @@
-import { type Answers, openApp } from '@/api/backend.fake';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { apiPostRequestInvoice, apiPostRequestInvoiceDni, openRequestInvoice } from './requestInvoice.actions';
 import { setStateRequestInvoice } from './requestInvoice.state';
 
 const REQUEST = 'POST invoice';
-const purchase = { online: 0, purchaseId: '4101-7' } as const;
+const purchase = { online: 0, purchaseId: '4101-7', day: '2027-02-01' } as const;
 const company = { name: 'Gil, S.L.', email: 'ana@velmarket.es', city: 'Telde', postcode: '35001', phone: '612345678' };
 const isNew = { code: '0', invoice_form: { ...company, street: 'C/ Mayor, 4', is_new: true } };
 
@@ -12,7 +12,7 @@ function openForm(answers: Answers) {
   const { dispatch, getState } = app.store;
   const form = () => getState().RequestInvoiceReducer;
   const type = (prop: 'dni' | 'name', value: string) => dispatch(setStateRequestInvoice({ prop, value }));
-  dispatch(openRequestInvoice());
+  dispatch(openRequestInvoice(purchase));
   type('dni', '12345678z');
   return { ...app, dispatch, form, type };
 }
@@ -25,7 +25,7 @@ const lost = expect.stringContaining('Internet connection');
 
 test.each<[string, Answers[string] | undefined, unknown[], unknown[]]>([
   ['a known tax id', [200, { code: '0', message: 'Done', invoice_form: { is_new: false } }], result('Done'), []],
-  ['a short answer', [200, {}], result(), []],
+  ['an answer that says nothing', [200, {}], [], [expect.stringContaining('try later')]],
   ['a new tax id', [200, isNew], [['requestInvoiceForm', expect.objectContaining(purchase)]], []],
   ['a refusal', [400, { code: '-1', message: 'Too late' }], [], ['Too late']],
   ['a refusal without a word', [400, { code: '-1', message: '' }], [], [wow]],
@@ -36,6 +36,24 @@ test.each<[string, Answers[string] | undefined, unknown[], unknown[]]>([
   (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
   expect([app.opened, app.told()]).toEqual([opened, told]);
   expect(app.form()).toMatchObject({ dni: '12345678z', error: null, isLoading: false });
+});
+
+const listed = (invoice_number?: string) =>
+  [200, { digital_tickets: [{ is_ticket: true, entity_id: '7', ticket_id: '4101-7', invoice_number }] }] as const;
+
+test.each([
+  ['since the form was opened, though the phone asked for it twice', undefined, 'F1', result(), []],
+  ['from before', 'F1', 'F1', [], ['It has one']],
+])('an invoice that a purchase has %s', async (_, before, now, opened, told) => {
+  const answers: Record<string, Answers[string]> = {
+    [REQUEST]: [400, { code: '-1', message: 'It has one' }],
+    'GET customer/purchases': listed(before),
+  };
+  const app = openForm(answers);
+  await settle();
+  answers['GET customer/purchases'] = listed(now);
+  (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
+  expect([app.opened, app.told()]).toEqual([opened, told]);
 });
 
 test('a new tax id takes two requests, and a wrong form none', async () => {
@@ -50,7 +68,7 @@ test('a new tax id takes two requests, and a wrong form none', async () => {
   const whole = { nif: '12345678z', ...company, name: 'Ana Gil', street: 'C/ Mayor, 4', is_new: true };
   const alone = { nif: '12345678z', name: '', email: '', city: '', postcode: '', phone: '', street: '' };
   const purchaseSent = { order_id: '4101-7', online: 0 };
-  expect(app.sent.map(({ body }) => body)).toEqual(
+  expect(app.sent.flatMap(({ name, body }) => (name === REQUEST ? body : []))).toEqual(
     [alone, whole].map((form) => ({ invoiceForm: { ...purchaseSent, ...form } })),
   );
 });
@@ -59,7 +77,7 @@ test('an answer counts only for the form that asked', async () => {
   const app = openForm({ [REQUEST]: [200, isNew] });
   const answer = app.hold(REQUEST);
   const asked = app.dispatch(apiPostRequestInvoiceDni(purchase));
-  app.dispatch(openRequestInvoice());
+  app.dispatch(openRequestInvoice(purchase));
   const empty = app.form();
   answer();
   expect(await asked).toBeUndefined();

@@ -1,9 +1,11 @@
-import { callApi, showLost } from '@/api/callApi';
-import { type InvoiceRequest, postInvoice } from '@/api/orders.endpoints';
+import { isSameId } from '@/api/answer';
+import { ask } from '@/api/ask';
+import { ensure } from '@/api/ensure';
+import { type InvoiceRequest, getPurchases, postInvoice } from '@/api/orders.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { NextStep } from '@/app/router/useNextStep';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import type { FormError } from '@/ui/forms/formError';
 import { formRequestInfo, formRequestInfoDni } from '@/ui/forms/rules/orders.rules';
 import { strings } from '@/ui/texts';
@@ -19,40 +21,64 @@ import {
   setStateRequestInvoice,
 } from './requestInvoice.state';
 
-/** Stands for the form that is open: each has an object of its own. */
-let openForm = {};
+const openForm = (state: RootState) => state.RequestInvoiceReducer.purchase;
+
+// Whether there is an invoice
+
+/** The number of a purchase's invoice: an empty text without one, nothing when that can't be read. */
+const readInvoice =
+  ({ purchaseId, day }: RequestInvoiceParams): AppThunk<Promise<string | undefined>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(getPurchases(day, day), { topic: `invoice of ${purchaseId}`, byItself: true }));
+    if (result.is !== 'done') return undefined;
+    const purchase = result.answer.digital_tickets?.find(({ ticket_id, increment_id }) =>
+      [ticket_id, increment_id].some((number) => isSameId(number, purchaseId)),
+    );
+    return purchase && (purchase.invoice_number ?? '');
+  };
+
+/** Whether the purchase has got an invoice since its form was opened. */
+const hasNewInvoice =
+  (purchase: RequestInvoiceParams, before: string | undefined): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    if (before === undefined) return false;
+    const invoice = await dispatch(readInvoice(purchase));
+    return invoice === undefined ? undefined : invoice !== before;
+  };
+
+// Asking for one
 
 /** Begins an empty form: what was asked for in an earlier one counts for nothing. */
-export const openRequestInvoice = (): AppThunk => (dispatch) => {
-  openForm = {};
-  dispatch(clearDataRequestInvoice());
-};
+export const openRequestInvoice =
+  (purchase: RequestInvoiceParams): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(clearDataRequestInvoice(purchase));
+    const form = openForm(getState());
+    const value = await dispatch(readInvoice(purchase));
+    if (openForm(getState()) === form) dispatch(setStateRequestInvoice({ prop: 'invoiceBefore', value }));
+  };
 
 type Check = (form: InvoiceRequest) => FormError[] | null | Promise<FormError[] | null>;
 
 const post =
-  (sent: InvoiceRequest): AppThunk<Promise<InvoiceAnswer | undefined>> =>
-  async (dispatch) => {
-    let accepted: InvoiceAnswer | undefined;
-    await dispatch(
-      callApi((onError, onSuccess) => postInvoice(sent, onError, onSuccess), {
-        onSuccess: (answer) => {
-          if ((answer.code ?? '0') === '0') accepted = answer;
-          else AlertManager.singleAlert(answer.message || strings('error.server400'));
-        },
-        onLost: showLost,
-      }),
-    );
-    return accepted;
+  (sent: InvoiceRequest & RequestInvoiceParams): AppThunk<Promise<InvoiceAnswer | undefined>> =>
+  async (dispatch, getState) => {
+    const { invoiceBefore } = getState().RequestInvoiceReducer;
+    const result = await dispatch(ensure(postInvoice(sent), { isDone: () => hasNewInvoice(sent, invoiceBefore) }));
+    if (result.is !== 'done') return undefined;
+    const { answer = {} } = result;
+    if (answer.code === undefined || answer.code === '0') return answer;
+    AlertManager.singleAlert(answer.message || strings('error.server400'));
+    return undefined;
   };
 
 /** Sends a form once it is right. Resolves to the answer when the backend has accepted it, and the form is still there. */
 const send =
-  (sent: InvoiceRequest, check: Check): AppThunk<Promise<InvoiceAnswer | undefined>> =>
+  (sent: InvoiceRequest & RequestInvoiceParams, check: Check): AppThunk<Promise<InvoiceAnswer | undefined>> =>
   async (dispatch, getState) => {
     if (getState().RequestInvoiceReducer.isLoading) return undefined;
-    const form = openForm;
-    const isOpen = () => form === openForm;
+    const form = openForm(getState());
+    const isOpen = () => form === openForm(getState());
     dispatch(setLoadingState(true));
     try {
       const errors = await check(sent);

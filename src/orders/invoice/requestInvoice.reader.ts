@@ -1,7 +1,19 @@
 import { flag, record, text } from '@/api/answer';
 import type { InvoiceAnswer, InvoiceForm } from './requestInvoice.state';
 
-export const readInvoiceAnswer = record<InvoiceAnswer>(
+const readForm = record<InvoiceForm>(
   {},
-  { code: text, message: text, invoice_form: record<InvoiceForm>({}, { phone: text, postcode: text, is_new: flag }) },
+  {
+    nif: text,
+    name: text,
+    email: text,
+    street: text,
+    postcode: text,
+    city: text,
+    province: text,
+    phone: text,
+    is_new: flag,
+  },
 );
+
+export const readInvoiceAnswer = record<InvoiceAnswer>({ code: text }, { message: text, invoice_form: readForm });

@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
+import type { RequestInvoiceParams } from '../scenes';
 
 /** What the backend knows of the person behind a tax id. */
 export type InvoiceForm = {
@@ -32,6 +33,10 @@ export type RequestInvoiceState = {
   province: string;
   error: FormError[] | null;
   isLoading: boolean;
+  /** The purchase whose form is open. Each form has an object of its own. */
+  purchase?: RequestInvoiceParams;
+  /** The invoice that it had by then: an empty text without one, nothing while that isn't known. */
+  invoiceBefore?: string;
   /** What the backend said to the last whole request. */
   message?: string;
 };
@@ -68,7 +73,10 @@ export const setLoadingState = createAction<boolean>(RequestInvoiceTypes.SET_LOA
 export const setStateRequestInvoice = createAction<Field<RequestInvoiceState>>(
   RequestInvoiceTypes.SET_STATE_REQUEST_INVOICE,
 );
-export const clearDataRequestInvoice = createAction(RequestInvoiceTypes.CLEAR_DATA_REQUEST_INVOICE);
+/** Begins an empty form. */
+export const clearDataRequestInvoice = createAction<RequestInvoiceParams>(
+  RequestInvoiceTypes.CLEAR_DATA_REQUEST_INVOICE,
+);
 
 export const RequestInvoiceReducer = slice({
   key: 'RequestInvoiceReducer',
@@ -98,6 +106,10 @@ export const RequestInvoiceReducer = slice({
         state.isLoading = payload;
       })
       .addCase(setStateRequestInvoice, setField)
-      .addCase(clearDataRequestInvoice, (state) => ({ ...state, ...initial })),
+      .addCase(clearDataRequestInvoice, ({ message }, { payload }) => ({
+        ...initial,
+        message,
+        purchase: { ...payload },
+      })),
   ),
 });

@@ -51,7 +51,7 @@ const OrderRow = memo(function OrderRow({ order }: { order: Order }) {
 
 const renderItem: ListRenderItem<Order> = ({ item }) => <OrderRow order={item} />;
 
-const keyOf = ({ increment_id = '' }: Order) => increment_id;
+const keyOf = ({ increment_id }: Order) => String(increment_id);
 
 /** The customer's online orders, newest first. */
 export function OrdersScreen() {

@@ -1,41 +1,53 @@
-import { callApi, showLost } from '@/api/callApi';
-import { answerOf } from '@/api/onResponse';
+import type { Id } from '@/api/answer';
+import { ensure } from '@/api/ensure';
 import { postCustomerCancelOrder, postCustomerReOrder } from '@/api/orders.endpoints';
+import type { Outcome } from '@/api/outcome';
+import { type ChangeResult, isFailed } from '@/api/result';
+import { hasExpired, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
-import { strings } from '@/ui/texts';
 import { buyAgain } from '../purchase/buyAgain.actions';
+import { readPurchase } from '../purchase/readPurchase';
+import { isCanceled } from './order.rules';
 import { apiGetCustomerOrder, apiGetCustomerOrdersList } from './orders.actions';
 import { type Order, OrdersTypes, setLoadingState, setOrdersState } from './orders.state';
 
 const setCanceling = (value: boolean) => setOrdersState({ prop: 'isLoadingCancel', value });
 
-/** Cancels an order. Whatever the answer says, or if none came, the order is read again: it may have moved on. */
+/** Whether an order is canceled; nothing comes back when that can't be read. */
+const findCanceled =
+  (number: Id): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    const order = await dispatch(readPurchase({ id: number, isTicket: false }));
+    return order && isCanceled(order);
+  };
+
+/** What the backend says of it is meant for the customer, whatever its code. */
+function wordsIn(result: ChangeResult<Outcome>): string | undefined {
+  if (result.is === 'done') return result.answer?.message;
+  return result.is === 'refused' && !hasExpired(result) ? result.message : undefined;
+}
+
+/** Cancels an order. Whatever became of it, the order is read again: it may have moved on. */
 export const apiPostCustomerCancelOrder =
   ({ order_id = '', increment_id = '' }: Order): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(setCanceling(true));
-    await dispatch(
-      callApi((onError, onSuccess) => postCustomerCancelOrder(order_id, onError, onSuccess), {
-        onSuccess: ({ message }) => {
-          dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_SUCCESS });
-          if (message) AlertManager.singleAlert(message);
-        },
-        onError: (failure) => {
-          dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_FAILED });
-          AlertManager.singleAlert(answerOf(failure).outcome.message || strings('error.server400'));
-        },
-        onLost: showLost,
-      }),
+    const result = await dispatch(
+      ensure(postCustomerCancelOrder(order_id), { tells: false, isDone: () => findCanceled(increment_id) }),
     );
+    if (result.is === 'done') dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_SUCCESS });
+    if (isFailed(result)) dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_FAILED });
+    const words = wordsIn(result);
+    if (words) AlertManager.singleAlert(words);
+    else tell(result);
     await dispatch(apiGetCustomerOrdersList());
     await dispatch(apiGetCustomerOrder({ incrementId: increment_id }));
     dispatch(setCanceling(false));
   };
 
-export const apiPostCustomerReOrder = (incrementId: string) =>
-  buyAgain({
-    send: (onError, onSuccess) => postCustomerReOrder(incrementId, onError, onSuccess),
+export const apiPostCustomerReOrder = (incrementId: Id) =>
+  buyAgain(postCustomerReOrder(incrementId), {
     busy: setLoadingState,
     types: [OrdersTypes.POST_CUSTOMER_REORDER_SUCCESS, OrdersTypes.POST_CUSTOMER_REORDER_FAILED],
   });

@@ -24,3 +24,5 @@ export const canBeCanceled = ({ status_code = '' }: Order): boolean => cancelabl
 
 export const canBeInvoiced = ({ state_code, status_code = '' }: Order): boolean =>
   state_code === undefined ? invoiced.includes(status_code) : state_code === OrderStatus.COMPLETE;
+
+export const isCanceled = ({ status_code }: Order): boolean => status_code === OrderStatus.CANCELED;

@@ -24,9 +24,9 @@ test.each([ORDER, 'GET wallet/order/info/7'])(
       'GET wallet/order/info/8': [200, { wallet_grand_total_formatted: '2 €' }],
     });
     const answer = app.hold(late);
-    const load = app.store.dispatch(loadOrder('100', () => {}));
+    const load = app.store.dispatch(loadOrder('100'));
     await settle();
-    await app.store.dispatch(loadOrder('200', () => {}));
+    await app.store.dispatch(loadOrder('200'));
     answer();
     await load;
     expect(app.store.getState()).toMatchObject({
@@ -39,7 +39,7 @@ test.each([ORDER, 'GET wallet/order/info/7'])(
 test('a late answer leaves the receipt that has been opened since on show', async () => {
   const app = openApp({ [ORDER]: [200, received] });
   const answer = app.hold(ORDER);
-  const load = app.store.dispatch(loadOrder('100', () => {}));
+  const load = app.store.dispatch(loadOrder('100'));
   await settle();
   app.store.dispatch(choosePurchase({ id: '55', isTicket: true }));
   answer();
@@ -51,43 +51,50 @@ test('what an order was like before it moved on is no news', async () => {
   const answers: Record<string, [number, object]> = { [ORDER]: [200, received] };
   const app = openApp(answers);
   const answer = app.hold(ORDER);
-  const load = app.store.dispatch(loadOrder('100', () => {}));
+  const load = app.store.dispatch(loadOrder('100'));
   await settle();
   answers[ORDER] = [200, { ...received, status_code: 'complete' }];
-  await app.store.dispatch(loadOrder('100', () => {}));
+  await app.store.dispatch(loadOrder('100'));
   answer();
   await load;
   expect(app.store.getState().OrdersReducer.order?.status_code).toBe('complete');
 });
 
 const message = 'The backend has said so';
+const canceled = { ...received, status_code: 'canceled' };
+const preparing = { ...received, status_code: 'processing' };
 
 test.each([
-  ['done', [200, { code: '0', message }], message],
-  ['refused', [400, { code: '-1', message }], message],
-  ['lost', undefined, 'Internet connection'],
-] as const)('after a cancellation that was %s, the order is shown as it is now', async (_, answer, told) => {
-  const canceled = { ...received, status_code: 'canceled' };
+  ['done', [200, { code: '0', message }], canceled, [message]],
+  ['refused, for it is being prepared', [400, { message }], preparing, [message]],
+  ['refused, for it was sent twice', [400, { code: '-1', message: 'It is canceled already' }], canceled, []],
+  ['answered with nothing, though it was done', [200, {}], canceled, []],
+  ['lost', undefined, received, [expect.stringContaining('Internet connection')]],
+  ['lost, though it was done', undefined, canceled, []],
+] as const)('after a cancellation that was %s, the order is shown as it is now', async (_, answer, now, told) => {
   const app = openApp({
     ...(answer && { [CANCEL]: answer }),
     // The list says less of an order than its own record does.
-    [LIST]: [200, { orders: [other, canceled] }],
-    [ORDER]: [200, { ...canceled, items: [milk] }],
+    [LIST]: [200, { orders: [other, now] }],
+    [ORDER]: [200, { ...now, items: [milk] }],
   });
   const whole = { ...received, items: [milk] };
   app.store.dispatch(chooseOrder(whole));
-  const answerOrder = app.hold(ORDER);
+  const answerList = app.hold(LIST);
   const cancel = app.store.dispatch(apiPostCustomerCancelOrder(whole));
   await settle();
-  expect(app.told()).toEqual([expect.stringContaining(told)]);
-  expect(app.store.getState().OrdersReducer).toMatchObject({
-    order: { status_code: 'canceled', items: [milk] },
-    isLoadingCancel: true,
-  });
-  answerOrder();
+  expect(app.told()).toEqual(told);
+  expect(app.store.getState().OrdersReducer.isLoadingCancel).toBe(true);
+  answerList();
   await cancel;
   expect(app.store.getState().OrdersReducer).toMatchObject({
-    order: { ...canceled, items: [milk] },
+    order: { ...now, items: [milk] },
     isLoadingCancel: false,
   });
+});
+
+test('an order has its page, though nobody can say what wallet cards have paid of it', async () => {
+  const app = openApp({ [ORDER]: [200, received], 'GET wallet/order/info/7': [500] });
+  expect(await app.store.dispatch(loadOrder('100'))).toMatchObject({ is: 'done' });
+  expect(app.told()).toEqual([]);
 });

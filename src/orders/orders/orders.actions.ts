@@ -1,12 +1,10 @@
-import type { OnFailed } from '@/api/answer';
+import { type Id, isSameId } from '@/api/answer';
 import { ask } from '@/api/ask';
-import { callApi } from '@/api/callApi';
 import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
-import { newestOnly } from '@/api/newestOnly';
-import { type Result, isFailed } from '@/api/result';
+import { type Result, isFailed, withoutWords } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected, ticketOnShow } from '../tickets/digitalTicket.state';
-import { askToFollow, followLoaded } from '../tracking/trackingDelivery.actions';
+import { followLoaded } from '../tracking/trackingDelivery.actions';
 import { deliveryOfOrder } from '../tracking/trackingDelivery.rules';
 import { numberOf } from './orders.rules';
 import {
@@ -21,14 +19,12 @@ import {
   setOrdersState,
 } from './orders.state';
 
-const askForOrder = newestOnly();
-
 /** Reads the customer's orders: those of the answer, newest first in the state. A failure leaves those that are there. */
 export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrders>>> => async (dispatch, getState) => {
   const result = await dispatch(ask(getCustomerOrdersList(getState().UserReducer), { busy: setLoadingState }));
   if (result.is === 'done') dispatch(getCustomerOrdersSuccess(result.answer));
   if (isFailed(result)) dispatch({ type: OrdersTypes.GET_CUSTOMER_ORDERS_FAILED });
-  return result;
+  return withoutWords(result);
 };
 
 /**
@@ -36,45 +32,33 @@ export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrde
  * another order is on show, or a receipt that was opened since, counts for nothing.
  */
 export const apiGetCustomerOrder =
-  (wanted: Partial<Pick<OrdersState, 'incrementId' | 'order'>>, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const isNews = askForOrder();
-    const isWanted = askToFollow();
-    const ticketOf = () => ticketOnShow(getState().DigitalTicketReducer);
-    const ticketBefore = ticketOf();
-    const isOtherOnShow = () => {
-      const [number, ticket] = [numberOf(getState().OrdersReducer), ticketOf()];
-      return (number && number !== numberOf(wanted)) || (ticket && ticket !== ticketBefore);
-    };
-    return dispatch(
-      callApi((onError, onSuccess) => getCustomerOrder(wanted, onError, onSuccess), {
+  (wanted: Partial<Pick<OrdersState, 'incrementId' | 'order'>>): AppThunk<Promise<Result<Order>>> =>
+  async (dispatch, getState) => {
+    const result = await dispatch(
+      ask(getCustomerOrder(wanted), {
+        about: ({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) || '',
         busy: (value) => setOrdersState({ prop: 'isLoadingOrder', value }),
-        onSuccess: async (order) => {
-          if (!isNews() || isOtherOnShow()) return;
-          dispatch(getCustomerOrderSuccess(order));
-          dispatch(setShopSelected(order));
-          await dispatch(followLoaded(deliveryOfOrder(order), order.can_show_map, isWanted));
-        },
-        onError: () => undefined,
-        onFailed,
       }),
     );
+    const onShow = numberOf(getState().OrdersReducer);
+    if (result.is === 'done' && (!onShow || isSameId(onShow, numberOf(wanted)))) {
+      dispatch(getCustomerOrderSuccess(result.answer));
+      dispatch(setShopSelected(result.answer));
+      await dispatch(followLoaded(deliveryOfOrder(result.answer), result.answer.can_show_map));
+    }
+    return withoutWords(result);
   };
 
 /** Learns what wallet cards have paid of an order. */
 export const apiGetOrderInfo =
-  (orderId: string, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(
-      callApi((onError, onSuccess) => getOrderInfo(orderId, onError, onSuccess), {
-        busy: setLoadingState,
-        onSuccess: (info) => {
-          if (getState().OrdersReducer.orderId === orderId) dispatch(getOrderInfoSuccess(info, orderId));
-        },
-        onError: () => void dispatch({ type: OrdersTypes.GET_ORDER_INFO_FAILED }),
-        onFailed,
-      }),
+  (orderId: Id): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const result = await dispatch(
+      ask(getOrderInfo(orderId), { about: ({ OrdersReducer }) => OrdersReducer.orderId, busy: setLoadingState }),
     );
+    if (result.is === 'done') dispatch(getOrderInfoSuccess(result.answer, orderId));
+    if (isFailed(result)) dispatch({ type: OrdersTypes.GET_ORDER_INFO_FAILED });
+  };
 
 /** Puts an order on show, with what is known of it already. Its scene loads the rest. */
 export const chooseOrder =
@@ -86,15 +70,19 @@ export const chooseOrder =
     dispatch(setOrdersState({ prop: 'incrementId', value: increment_id }));
   };
 
-/** Loads all that an order's scene shows. Another order may have been on show since the scene opened. */
+/**
+ * Loads all that an order's scene shows. Another order may have been on show since the scene opened. The order has its
+ * page also when nobody can say what wallet cards have paid of it.
+ */
 export const loadOrder =
-  (number: string, onFailed: OnFailed): AppThunk<Promise<void>> =>
+  (number: Id): AppThunk<Promise<Result<Order> | undefined>> =>
   async (dispatch, getState) => {
-    if (!number) return;
-    if (numberOf(getState().OrdersReducer) !== number) dispatch(chooseOrder({ increment_id: number }));
-    const isLoaded = await dispatch(apiGetCustomerOrder({ incrementId: number }, onFailed));
+    if (!number) return undefined;
+    if (!isSameId(numberOf(getState().OrdersReducer), number)) dispatch(chooseOrder({ increment_id: number }));
+    const result = await dispatch(apiGetCustomerOrder({ incrementId: number }));
     const { order } = getState().OrdersReducer;
-    if (isLoaded && order?.order_id && order.increment_id === number) {
-      await dispatch(apiGetOrderInfo(order.order_id, onFailed));
+    if (result.is === 'done' && order?.order_id && isSameId(order.increment_id, number)) {
+      await dispatch(apiGetOrderInfo(order.order_id));
     }
+    return result;
   };

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Id, isSameId } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { CartExtraInfo, CartItem } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
@@ -25,7 +26,7 @@ export type PurchaseItem = Pick<
 
 /** What an online order and a shop's receipt have in common. Amounts are texts to be shown as they are. */
 export type PurchaseBase = {
-  order_id?: string;
+  order_id?: Id;
   /** "DD/MM/YYYY HH:mm:ss" */
   created_at?: string;
   status_code?: string;
@@ -46,7 +47,7 @@ export type PurchaseBase = {
 
 export type Order = PurchaseBase & {
   /** The number that the customer sees. */
-  increment_id?: string;
+  increment_id?: Id;
   /** Where it is present, even as null, it alone decides whether an invoice can be asked for. */
   state_code?: string | null;
   shipping_amount?: string;
@@ -70,12 +71,12 @@ export type OrdersState = {
   /** The order on show: whole, as the list has it, or only its `increment_id`. */
   order: Order | null;
   /** Picks `order` out of a list that is loaded again. */
-  orderId: string;
+  orderId: Id;
   /** The order to load when `order` has no number of its own. */
-  incrementId: string;
+  incrementId: Id;
   /** What wallet cards paid of an order, and the id of that order. */
   orderInfo: WalletCheckoutInfo | null;
-  orderInfoId: string;
+  orderInfoId: Id;
   isLoading: boolean;
   isLoadingCancel: boolean;
   isLoadingOrder: boolean;
@@ -113,7 +114,7 @@ export const getCustomerOrdersSuccess = createAction<CustomerOrders>(OrdersTypes
 export const getCustomerOrderSuccess = createAction<Order>(OrdersTypes.GET_CUSTOMER_ORDER_SUCCESS);
 export const getOrderInfoSuccess = createAction(
   OrdersTypes.GET_ORDER_INFO_SUCCESS,
-  (payload: WalletCheckoutInfo, orderId: string) => ({ payload, meta: { orderId } }),
+  (payload: WalletCheckoutInfo, orderId: Id) => ({ payload, meta: { orderId } }),
 );
 export const setLoadingState = createAction<boolean>(OrdersTypes.SET_LOADING_ORDERS);
 export const setOrdersState = createAction<Field<OrdersState>>(OrdersTypes.SET_ORDERS_STATE);
@@ -126,8 +127,8 @@ export const OrdersReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getCustomerOrdersSuccess, (state, { payload: { orders = [] } }) => {
-        const listed = state.orderId ? orders.find(({ order_id }) => order_id === state.orderId) : undefined;
-        const known = state.order?.order_id === state.orderId ? state.order : undefined;
+        const listed = state.orderId ? orders.find(({ order_id }) => isSameId(order_id, state.orderId)) : undefined;
+        const known = isSameId(state.order?.order_id, state.orderId) ? state.order : undefined;
         state.orders = newestFirst(orders);
         // The list may say less of an order than its own record does.
         state.order = listed ? { ...known, ...listed } : null;

@@ -1,9 +1,9 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { OnFailed } from '@/api/answer';
+import { isSameId } from '@/api/answer';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
-import { useAppSelector } from '@/app/store';
+import { useAppDispatch, useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
@@ -13,9 +13,9 @@ import { PaperTicketHeader } from './PaperTicketHeader';
 import { PaperTicketItems } from './PaperTicketItems';
 import { PaperTicketPromotions } from './PaperTicketPromotions';
 import { PaperTicketTextLine } from './PaperTicketTextLine';
-import { apiGetDigitalTicketPaperById } from './paperTicket.actions';
+import { loadPaperTicket } from './paperTicket.actions';
 import { hasRaffle } from './paperTicket.rules';
-import type { PaperTicket } from './paperTicket.state';
+import { type PaperTicket, clearPaperTicket } from './paperTicket.state';
 
 const PaperTicketInformation = ({ ticket }: { ticket: PaperTicket }) => (
   <View>
@@ -49,12 +49,15 @@ const PaperTicketParticipations = ({ ticket }: { ticket: PaperTicket }) => (
 export function PaperTicketScreen() {
   // It stays this purchase, whatever else is opened above.
   const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) ?? ''));
-  const ticket = useAppSelector(({ PaperTicketReducer }) => PaperTicketReducer.dataPaperTickets);
-  const loading = useLoadWhenShown(
-    useCallback((onFailed: OnFailed) => apiGetDigitalTicketPaperById(id, onFailed), [id]),
+  const dispatch = useAppDispatch();
+  const ticket = useAppSelector(({ PaperTicketReducer: { dataPaperTickets, entityId } }) =>
+    isSameId(entityId, id) ? dataPaperTickets : undefined,
   );
+  const loading = useLoadWhenShown(useCallback(() => loadPaperTicket(id), [id]));
+  // Before anything is loaded: each visit sees what the backend has now.
+  useLayoutEffect(() => void dispatch(clearPaperTicket()), [dispatch]);
   const { bottom } = useSafeAreaInsets();
-  if (loading.isLoading || loading.failure) return <NoContent {...loading} />;
+  if (!ticket) return <NoContent {...loading} />;
   return (
     <ScrollView
       contentContainerStyle={[styles.content, { paddingBottom: bottom + Style.PADDING }]}

@@ -1,7 +1,7 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
-import { newestOnly } from '@/api/newestOnly';
+import { type Id, isSameId } from '@/api/answer';
+import { ask } from '@/api/ask';
 import { getDigitalTicketPaperById } from '@/api/orders.endpoints';
+import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import {
   clearPaperTicket,
@@ -10,24 +10,21 @@ import {
   setLoadingState,
 } from './paperTicket.state';
 
-const beginRead = newestOnly();
+const busy = (on: boolean) => setLoadingState('isLoading', on);
 
 /** Loads a receipt as the till printed it. Until it is there, there is none: never that of another purchase. */
 export const apiGetDigitalTicketPaperById =
-  (ticketEntityId: string, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    const isNews = beginRead();
+  (ticketEntityId: Id): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
     dispatch(clearPaperTicket());
-    return dispatch(
-      callApi((onError, onSuccess) => getDigitalTicketPaperById(ticketEntityId, onError, onSuccess), {
-        busy: (on) => setLoadingState('isLoading', on),
-        onSuccess: (ticket) => {
-          if (isNews()) dispatch(getPaperTicketByIdSuccess(ticket));
-        },
-        onFailed: (why) => {
-          dispatch(getPaperTicketByIdFailed());
-          onFailed?.(why);
-        },
-      }),
-    );
+    const result = await dispatch(ask(getDigitalTicketPaperById(ticketEntityId), { busy }));
+    if (result.is === 'done') dispatch(getPaperTicketByIdSuccess(result.answer, ticketEntityId));
+    if (isFailed(result)) dispatch(getPaperTicketByIdFailed());
+    return result;
   };
+
+/** What has been printed stays as it is: it is loaded once, unless another receipt has been on show since. */
+export const loadPaperTicket =
+  (id: Id): AppThunk<Promise<Result<unknown> | undefined>> =>
+  async (dispatch, getState) =>
+    isSameId(getState().PaperTicketReducer.entityId, id) ? undefined : dispatch(apiGetDigitalTicketPaperById(id));

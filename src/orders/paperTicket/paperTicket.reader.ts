@@ -1,4 +1,4 @@
-import { anything, listOf, record, text } from '@/api/answer';
+import { anything, flag, listOf, record, text } from '@/api/answer';
 import type { PaperTicket, TicketItem, TicketPayment, TicketPromotion } from './paperTicket.state';
 
 const readPromotions = listOf(record<TicketPromotion>({}, { description: text, amount: text }));
@@ -6,12 +6,36 @@ const readPromotions = listOf(record<TicketPromotion>({}, { description: text, a
 export const readPaperTicket = record<PaperTicket>(
   {},
   {
-    items: listOf(record<TicketItem>({}, { qty: text })),
+    logo: text,
+    corporate_name: text,
+    cif: text,
+    shop_code: text,
+    shop_name: text,
+    shop_phone: text,
+    ticket_id: text,
+    operator_id: text,
+    purchase_date: text,
+    purchase_hour: text,
+    items: listOf(record<TicketItem>({}, { name: text, qty: text, price: text, row_total: text })),
+    item_count: text,
+    subtotal: text,
     discount_amount: text,
+    grand_total: text,
     exchange_amount: text,
-    payment_methods: listOf(record<TicketPayment>({}, { extra_details: text })),
+    payment_methods: listOf(record<TicketPayment>({}, { description: text, amount: text, extra_details: text })),
+    after_pay_text: text,
+    merchant_type: text,
+    bill_text: text,
     applied_promotions: readPromotions,
     obtained_promotions: readPromotions,
+    special_text: text,
+    ticket_qr: text,
+    document_text: text,
+    bp_data: text,
     participations: listOf(anything),
+    raffle_title: text,
+    anniversary_text: text,
+    back_legal_text: text,
+    is_return: flag,
   },
 );

@@ -6,8 +6,7 @@ import type { PaperTicket, TicketItem } from './paperTicket.state';
 export const sumOf = (amounts: readonly Amount[]): string =>
   toBackendAmount(amounts.reduce<number>((total, amount) => total + (parseAmount(amount) || 0), 0)).replace('.', ',');
 
-export const hasDiscount = ({ discount_amount }: PaperTicket): boolean =>
-  Boolean(discount_amount) && !discount_amount?.startsWith('0,00');
+export const hasDiscount = ({ discount_amount }: PaperTicket): boolean => Boolean(parseAmount(discount_amount));
 
 /** The customer got money back. */
 export const hasChange = ({ exchange_amount }: PaperTicket): boolean => Boolean(parseAmount(exchange_amount));

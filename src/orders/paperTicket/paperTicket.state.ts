@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@/api/answer';
 import { named, setField, slice } from '@/app/store/slice';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
@@ -48,6 +49,8 @@ export type PaperTicket = {
 export type PaperTicketState = {
   /** The last receipt that was loaded; empty before the first, and while another is on its way. */
   dataPaperTickets: PaperTicket;
+  /** The purchase that it is of. */
+  entityId?: Id;
   error: string;
   isLoading: boolean;
   isLoadingReOrder: boolean;
@@ -72,7 +75,10 @@ const initial: PaperTicketState = {
 };
 
 export const clearPaperTicket = createAction(PaperTicketTypes.CLEAR_PAPER_TICKET);
-export const getPaperTicketByIdSuccess = createAction<PaperTicket>(PaperTicketTypes.GET_PAPER_TICKET_BY_ID_SUCCESS);
+export const getPaperTicketByIdSuccess = createAction(
+  PaperTicketTypes.GET_PAPER_TICKET_BY_ID_SUCCESS,
+  (payload: PaperTicket, entityId: Id) => ({ payload, meta: { entityId } }),
+);
 export const getPaperTicketByIdFailed = createAction<string | undefined>(
   PaperTicketTypes.GET_PAPER_TICKET_BY_ID_FAILED,
 );
@@ -89,9 +95,11 @@ export const PaperTicketReducer = slice({
     on
       .addCase(clearPaperTicket, (state) => {
         state.dataPaperTickets = initial.dataPaperTickets;
+        delete state.entityId;
       })
-      .addCase(getPaperTicketByIdSuccess, (state, { payload }) => {
+      .addCase(getPaperTicketByIdSuccess, (state, { payload, meta }) => {
         state.dataPaperTickets = payload;
+        state.entityId = meta.entityId;
       })
       .addCase(getPaperTicketByIdFailed, (state, { payload = '' }) => {
         state.error = payload;

@@ -1,7 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
-import { wordsOf } from '@/api/callApi';
-import type { SentRequest } from '@/api/endpoint';
-import { type OnError, type OnSuccess, type Outcome, outcomeOf } from '@/api/onResponse';
+import { isSameId } from '@/api/answer';
+import type { Change } from '@/api/endpoint';
+import { type Outcome, outcomeOf } from '@/api/outcome';
+import { hasExpired, tell, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -20,8 +21,15 @@ const offerCart = (message: string): void =>
     () => RouteManager.route(RouteManager.cart),
   );
 
+/** Whether something has come into the cart. */
+const hasMore = ({ items = [] }: Cart, before: Cart | null): boolean =>
+  before !== null &&
+  items.some(({ item_id, qty }) => {
+    const line = before.items?.find((known) => isSameId(known.item_id, item_id));
+    return Number(qty) > Number(line?.qty ?? 0);
+  });
+
 type Again = {
-  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Cart | Outcome>;
   busy: (on: boolean) => Action;
   /** Said beside what became of it. */
   types: readonly [success: string, failed: string];
@@ -31,18 +39,17 @@ type Again = {
 
 /** Puts what was bought once, or stands in a list, into the cart, and offers the way there. A refusal leaves the cart as it is. */
 export const buyAgain =
-  ({ added = strings('orders.reorderSuccess'), ...again }: Again): AppThunk<Promise<void>> =>
+  (
+    change: Change<Cart | Outcome>,
+    { added = strings('orders.reorderSuccess'), ...again }: Again,
+  ): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(showLoader());
-    await dispatch(
-      changeCart({
-        ...again,
-        onSuccess: (answer) => {
-          const { code, message } = outcomeOf(answer);
-          offerCart((String(code) === '0' && message) || added);
-        },
-        onRefused: (failure) => offerCart(wordsOf(failure) || strings('error.server400')),
-      }),
-    );
+    const result = await dispatch(changeCart(change, { ...again, tells: false, isIn: hasMore }));
+    if (result.is === 'done') {
+      const { code, message } = outcomeOf(result.answer);
+      offerCart((String(code) === '0' && message) || added);
+    } else if (result.is === 'refused' && !hasExpired(result)) offerCart(wordsFor(result));
+    else tell(result);
     dispatch(hideLoader());
   };

@@ -1,15 +1,17 @@
+import type { Id } from '@/api/answer';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
 import type { RequestInvoiceParams } from '../scenes';
+import { dayOf } from '../orders/orders.rules';
 import type { PurchaseBase } from '../orders/orders.state';
 
-export type InvoicedPurchase = RequestInvoiceParams & {
+export type InvoicedPurchase = Omit<RequestInvoiceParams, 'day'> & {
   purchase: PurchaseBase;
   /** As the backend knows the purchase. */
-  id?: string;
+  id?: Id;
 };
 
 /** Opens the form for a purchase's invoice, unless it is too late for one. */
@@ -23,5 +25,5 @@ export const openInvoiceForm =
       return;
     }
     void dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventRequestInvoiceClick, rating: id }));
-    RouteManager.route(RouteManager.requestInvoiceGroup, params);
+    RouteManager.route(RouteManager.requestInvoiceGroup, { ...params, day: dayOf(purchase) });
   };

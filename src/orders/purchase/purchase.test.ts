@@ -23,8 +23,7 @@ test.each([
   const app = openApp({ 'POST customer/reorder/100': answer, 'GET cart': [200, { items: [milk] }] });
   app.store.dispatch(setCartInfo({ items: [milk] }));
   await app.store.dispatch(
-    buyAgain({
-      send: (onError, onSuccess) => postCustomerReOrder('100', onError, onSuccess),
+    buyAgain(postCustomerReOrder('100'), {
       busy: setLoadingState,
       types: [OrdersTypes.POST_CUSTOMER_REORDER_SUCCESS, OrdersTypes.POST_CUSTOMER_REORDER_FAILED],
     }),

@@ -1,5 +1,4 @@
 import { useCallback, useLayoutEffect } from 'react';
-import type { Load } from '@/api/useLoad';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetShippingRatingResult } from './ratingHomeService.actions';
@@ -14,11 +13,9 @@ export function RatingHomeServiceResultScreen() {
   const dispatch = useAppDispatch();
   const delivery = useDelivery();
   const results = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer.dataRatingResult);
-  const load: Load = useCallback(
-    (...asker) => (delivery ? apiGetShippingRatingResult(delivery, ...asker) : nothing),
-    [delivery],
+  const loading = useLoadWhenShown(
+    useCallback(() => (delivery ? apiGetShippingRatingResult(delivery) : nothing), [delivery]),
   );
-  const loading = useLoadWhenShown(load);
 
   // Before anything is drawn: those about another delivery may still be there.
   useLayoutEffect(() => void dispatch(clearDataRatingHomeService()), [dispatch]);

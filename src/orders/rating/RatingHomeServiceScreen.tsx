@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect } from 'react';
 import { Keyboard } from 'react-native';
-import { type Load, useLoad } from '@/api/useLoad';
+import { useLoad } from '@/api/useLoad';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { loadPurchase } from '@/app/links/purchase';
 import type { ScreenProps } from '@/app/router/scene';
@@ -63,14 +63,12 @@ export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServ
   const dispatch = useAppDispatch();
   const delivery = useDelivery(purchase);
   const hasQuestions = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer.dataRating.length > 0);
-  const load: Load = useCallback(
-    (onFailed, isAwaited) => {
-      if (delivery) return apiGetShippingRating(delivery, onFailed, isAwaited);
-      return purchase ? loadPurchase(purchase, onFailed) : nothing;
-    },
-    [delivery, purchase],
+  const loading = useLoad(
+    useCallback(() => {
+      if (delivery) return apiGetShippingRating(delivery);
+      return purchase ? loadPurchase(purchase) : nothing;
+    }, [delivery, purchase]),
   );
-  const loading = useLoad(load);
 
   // Before anything is drawn: those about another delivery may still be there.
   useLayoutEffect(() => void dispatch(clearDataRatingHomeService()), [dispatch]);

@@ -1,6 +1,7 @@
 import { useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
+import type { Id } from '@/api/answer';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useLeadOn } from '@/app/router/useLeadOn';
@@ -8,7 +9,6 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { guardScreen } from '@/platform/screenshots';
 import { FormPage } from '@/ui/forms/FormPage';
 import { ScrollToField } from '@/ui/forms/useWrongField';
-import { useArrived } from '@/ui/kit/useArrived';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -64,14 +64,12 @@ const Dots = ({ page, total }: { page: number; total: number }) => (
 );
 
 /** The questions about a purchase, one after the other. */
-export function RatingPages({ purchaseId }: { purchaseId: string }) {
+export function RatingPages({ purchaseId }: { purchaseId: Id }) {
   const dispatch = useAppDispatch();
   const leadOn = useLeadOn('ratingResult');
   const isLarge = useLargeText();
   const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
   const [page, setPage] = useState(0);
-  // The same button leads from question to question, and the last one sends.
-  const isArrived = useArrived(page);
   const { dataRating: questions, isLoadingButton } = answers;
   const question = questions[page];
   const isLast = page === questions.length - 1;
@@ -104,7 +102,8 @@ export function RatingPages({ purchaseId }: { purchaseId: string }) {
           <View style={!isLarge && styles.share}>
             <VemoButton
               buttonText={strings(isLast ? 'button.send' : 'button.next')}
-              loading={isLoadingButton || !isArrived}
+              key={page}
+              loading={isLoadingButton}
               onPress={() => void goOn()}
             />
           </View>

@@ -32,10 +32,8 @@ type ScoreProps = Pick<RatingQuestionFormProps, 'question' | 'page' | 'checkBoxR
 function Score({ question, page, checkBoxRate, error, isWrong, onValueChange }: ScoreProps) {
   const options = useAppSelector(({ AppReducer }) => AppReducer.dataRatingScores) ?? [];
   const frame = useWrongField(error, isWrong);
-  const { employee_id: id, employee_name: name } = question;
   return (
     <View collapsable={false} ref={frame} style={[styles.score, isWrong && styles.wrong]}>
-      {id && name ? <VemoText center color={Ink.quiet}>{`${id} - ${name}`}</VemoText> : null}
       <StarChoice
         lit={options.findIndex(({ value }) => String(value) === String(checkBoxRate)) + 1}
         name={question.question}
@@ -51,7 +49,7 @@ const group = { role: 'group' } as const;
 /** One question, and what the customer answers to it: a score, a comment, or both. */
 export function RatingQuestionForm(props: RatingQuestionFormProps) {
   const { question, page, comments, error, isOpen, onValueChange } = props;
-  const { allow_score, allow_text_answer, required_question } = question;
+  const { allow_score, allow_text_answer, required_question, employee_id: id, employee_name: name } = question;
   const isWrong = error !== null && isOpen;
   const needsComment = required_question && !allow_score;
   const commentErrors = useMemo(
@@ -64,6 +62,7 @@ export function RatingQuestionForm(props: RatingQuestionFormProps) {
       <VemoText accessibilityRole="header" center fontWeight="600" size="h5">
         {question.question}
       </VemoText>
+      {id && name ? <VemoText center color={Ink.quiet}>{`${id} - ${name}`}</VemoText> : null}
       {allow_score ? <Score {...props} isWrong={isWrong} /> : null}
       {allow_text_answer ? (
         <TextInputSimple

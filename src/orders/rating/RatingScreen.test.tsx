@@ -58,7 +58,7 @@ test('questions that come late are not asked about another purchase', async () =
   expect(phone.opened.at(-1)).toEqual(['ratingResult', expect.objectContaining({ type: 'replace' })]);
 });
 
-test('of a purchase that nobody knows, the customer reads once', async () => {
+test('of a purchase that nobody knows, the page says that there is nothing to ask, and no dialog', async () => {
   const unknown: [number, object] = [400, { code: '-1', message: 'Unknown' }];
   const phone = openApp({
     'GET customer/digitalticketrating/9': unknown,
@@ -66,7 +66,7 @@ test('of a purchase that nobody knows, the customer reads once', async () => {
   });
   draw(phone, '9');
   await drawn();
-  expect(phone.told()).toEqual(['Unknown']);
+  expect(phone.told()).toEqual([]);
   screen.getByRole('button', { name: 'Retry' });
 });
 

@@ -1,10 +1,12 @@
 import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { type Load, useLoad } from '@/api/useLoad';
+import type { Id } from '@/api/answer';
+import type { Result } from '@/api/result';
+import { useLoad } from '@/api/useLoad';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { choosePurchase, loadPurchase } from '@/app/links/purchase';
 import type { ScreenProps } from '@/app/router/scene';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
 import type { RatingParams } from '../scenes';
@@ -12,24 +14,24 @@ import { apiGetRatingPurchase } from './rating.actions';
 import { clearDataRating } from './rating.state';
 import { RatingPages } from './RatingPages';
 
+/** A purchase that a message names is put on show, too. */
+const loadQuestions =
+  (id: Id, isNamed: boolean): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
+    const purchase = { id, isTicket: true };
+    if (isNamed) dispatch(choosePurchase(purchase));
+    const questions = await dispatch(apiGetRatingPurchase(id));
+    if (isNamed && questions.is === 'done') await dispatch(loadPurchase(purchase));
+    return questions;
+  };
+
 /** Asks the customer how a purchase in a shop was: the one on show, or the one that a message names. */
 export function RatingScreen({ idRating }: ScreenProps<RatingParams>) {
   const dispatch = useAppDispatch();
   const onShow = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
   const [purchaseId] = useState(idRating || onShow);
   const hasQuestions = useAppSelector(({ RatingReducer }) => RatingReducer.dataRating.length > 0);
-  const load: Load = useCallback(
-    (onFailed, isAwaited) => async (dispatch) => {
-      const hasAnswer = await dispatch(apiGetRatingPurchase(purchaseId, onFailed, isAwaited));
-      // Of a purchase that can't be found, the customer reads once.
-      if (!hasAnswer || !idRating || !isAwaited()) return;
-      const purchase = { id: idRating, isTicket: true };
-      dispatch(choosePurchase(purchase));
-      await dispatch(loadPurchase(purchase));
-    },
-    [idRating, purchaseId],
-  );
-  const loading = useLoad(load);
+  const loading = useLoad(useCallback(() => loadQuestions(purchaseId, Boolean(idRating)), [idRating, purchaseId]));
 
   // Before anything is drawn: those about another purchase may still be there.
   useLayoutEffect(() => void dispatch(clearDataRating()), [dispatch]);

@@ -1,5 +1,4 @@
 import { useCallback, useLayoutEffect, useState } from 'react';
-import type { Load } from '@/api/useLoad';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetRatingResult } from './rating.actions';
@@ -12,8 +11,7 @@ export function RatingShowResultScreen() {
   const onShow = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
   const [purchaseId] = useState(onShow);
   const results = useAppSelector(({ RatingReducer }) => RatingReducer.dataRatingResult);
-  const load: Load = useCallback((...asker) => apiGetRatingResult(purchaseId, ...asker), [purchaseId]);
-  const loading = useLoadWhenShown(load);
+  const loading = useLoadWhenShown(useCallback(() => apiGetRatingResult(purchaseId), [purchaseId]));
 
   // Before anything is drawn: those about another purchase may still be there.
   useLayoutEffect(() => void dispatch(clearDataRating()), [dispatch]);

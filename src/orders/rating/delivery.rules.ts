@@ -1,9 +1,10 @@
+import type { Id } from '@/api/answer';
 import type { NamedPurchase } from '@/app/links/purchase';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
 /** A purchase that was brought home, as opinions about that name it. */
 export type Delivery = {
-  id: string;
+  id: Id;
   isTicket: boolean;
   /** How the purchase itself is loaded. */
   purchase: NamedPurchase;

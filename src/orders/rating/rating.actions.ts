@@ -1,9 +1,10 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
+import { type Id, isSameId } from '@/api/answer';
+import { ask } from '@/api/ask';
 import { getRatingPurchase, getRatingResult, postRatingPurchase } from '@/api/orders.endpoints';
+import { type Result, isFailed, withoutWords } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
-import { type Purchase, updateSelectShopRated } from '../tickets/digitalTicket.state';
+import { updateSelectShopRated } from '../tickets/digitalTicket.state';
 import { type Answers, formRatingPurchase, getJsonQuestionResults } from './questionnaire.rules';
 import {
   ratingDataFailed,
@@ -16,38 +17,27 @@ import { sendOpinion } from './sendOpinion';
 
 const setLoading = (value: boolean) => setLoadingState('isLoading', value);
 
-/** Loads the questionnaire about a purchase in a shop. Once nobody waits for it, it counts for nothing. */
+/** Loads the questionnaire about a purchase in a shop. */
 export const apiGetRatingPurchase =
-  (purchaseId: string, onFailed: OnFailed, isAwaited: () => boolean): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi((onError, onSuccess) => getRatingPurchase(purchaseId, onError, onSuccess), {
-        busy: setLoading,
-        onSuccess: (questionnaire) => {
-          if (isAwaited()) dispatch(ratingDataSuccess(questionnaire));
-        },
-        onFailed: (why) => {
-          dispatch(ratingDataFailed());
-          onFailed(why);
-        },
-      }),
-    );
+  (purchaseId: Id): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(getRatingPurchase(purchaseId), { busy: setLoading }));
+    if (result.is === 'done') dispatch(ratingDataSuccess(result.answer));
+    if (isFailed(result)) dispatch(ratingDataFailed());
+    return withoutWords(result);
+  };
 
 /** Loads what the customer answered about a purchase in a shop. */
 export const apiGetRatingResult =
-  (purchaseId: string, onFailed: OnFailed, isAwaited: () => boolean): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi((onError, onSuccess) => getRatingResult(purchaseId, onError, onSuccess), {
-        busy: setLoading,
-        onSuccess: (results) => {
-          if (!isAwaited()) return;
-          dispatch(ratingResultSuccess(results));
-          dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventPurchaseRatingView, rating: purchaseId }));
-        },
-        onFailed,
-      }),
-    );
+  (purchaseId: Id): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(getRatingResult(purchaseId), { busy: setLoading }));
+    if (result.is === 'done') {
+      dispatch(ratingResultSuccess(result.answer));
+      dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventPurchaseRatingView, rating: purchaseId }));
+    }
+    return withoutWords(result);
+  };
 
 /** Notes whether the question on a page still needs its answer, and says it. */
 export const checkErrorFormRating =
@@ -60,20 +50,18 @@ export const checkErrorFormRating =
 
 /** Resolves to whether the backend has the customer's opinion. */
 export const apiPostRatingPurchase =
-  (answers: Answers, purchaseId: string): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const isIt = (purchase: Purchase | null) => purchase?.entity_id === purchaseId;
-    const results = getJsonQuestionResults(answers);
-    return dispatch(
+  (answers: Answers, purchaseId: Id): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isTaken = await dispatch(
       sendOpinion({
-        send: (onError, onSuccess) => postRatingPurchase(purchaseId, results, onError, onSuccess),
+        change: postRatingPurchase(purchaseId, getJsonQuestionResults(answers)),
         busy: (value) => setLoadingState('isLoadingButton', value),
-        onTaken: () => {
-          if (isIt(getState().DigitalTicketReducer.selectShop)) dispatch(updateSelectShopRated());
-          dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventPurchaseRating, rating: purchaseId }));
-        },
         purchase: { id: purchaseId, isTicket: true },
-        isKnown: (onShow) => isIt(onShow) && Boolean(onShow?.is_rated),
+        isRated: ({ is_rated }) => Boolean(is_rated),
       }),
     );
+    if (!isTaken) return false;
+    if (isSameId(getState().DigitalTicketReducer.selectShop?.entity_id, purchaseId)) dispatch(updateSelectShopRated());
+    dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventPurchaseRating, rating: purchaseId }));
+    return true;
   };

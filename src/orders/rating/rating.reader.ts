@@ -1,4 +1,4 @@
-import { type Reader, flag, listOf, record, text } from '@/api/answer';
+import { type Reader, flag, id, listOf, record, text } from '@/api/answer';
 import type { Questionnaire, RatingQuestion, RatingResult, RatingResults } from './rating.state';
 
 /** Whatever stands there makes the answer compulsory, unless it says that it isn't. */
@@ -7,15 +7,17 @@ const required: Reader<boolean> = (sent) => flag(sent) ?? Boolean(sent);
 const readQuestion = record<RatingQuestion>(
   {},
   {
+    id,
     question: text,
     allow_score: flag,
     allow_text_answer: flag,
     required_question: required,
-    employee_id: text,
+    employee_id: id,
     employee_name: text,
     section_employee_image: text,
-    section_id: text,
+    section_id: id,
     icon: text,
+    sort_order: text,
   },
 );
 

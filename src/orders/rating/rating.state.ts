@@ -1,19 +1,20 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 import { noAnswers, startQuestionnaire, storeAnswer } from './rating.rules';
 
 export type RatingQuestion = {
-  id?: NumberText;
+  id?: Id;
   question?: string;
   allow_score?: boolean;
   allow_text_answer?: boolean;
   required_question?: boolean;
-  employee_id?: string;
+  employee_id?: Id;
   employee_name?: string;
   section_employee_image?: string;
-  section_id?: string;
+  section_id?: Id;
   icon?: string;
   sort_order?: NumberText;
 };

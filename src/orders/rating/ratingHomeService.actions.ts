@@ -1,10 +1,10 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getShippingRating, getShippingRatingResult, postShippingRating } from '@/api/orders.endpoints';
+import { type Result, isFailed, withoutWords } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { formRatingHomeService } from '@/ui/forms/rules/orders.rules';
-import { type Delivery, deliveryOf } from './delivery.rules';
+import type { Delivery } from './delivery.rules';
 import { type Answers, getJsonQuestionResults } from './questionnaire.rules';
 import {
   ratingHomeServiceFailed,
@@ -16,38 +16,27 @@ import { sendOpinion } from './sendOpinion';
 
 const setLoading = (value: boolean) => setStateRatingHomeService({ prop: 'isLoading', value });
 
-/** Loads the questionnaire about a delivery. Once nobody waits for it, it counts for nothing. */
+/** Loads the questionnaire about a delivery. */
 export const apiGetShippingRating =
-  ({ id, isTicket }: Delivery, onFailed: OnFailed, isAwaited: () => boolean): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi((onError, onSuccess) => getShippingRating(id, isTicket, onError, onSuccess), {
-        busy: setLoading,
-        onSuccess: (questionnaire) => {
-          if (isAwaited()) dispatch(ratingHomeServiceSuccess(questionnaire));
-        },
-        onFailed: (why) => {
-          dispatch(ratingHomeServiceFailed());
-          onFailed(why);
-        },
-      }),
-    );
+  ({ id, isTicket }: Delivery): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(getShippingRating(id, isTicket), { busy: setLoading }));
+    if (result.is === 'done') dispatch(ratingHomeServiceSuccess(result.answer));
+    if (isFailed(result)) dispatch(ratingHomeServiceFailed());
+    return withoutWords(result);
+  };
 
 /** Loads what the customer answered about a delivery. */
 export const apiGetShippingRatingResult =
-  ({ id, isTicket }: Delivery, onFailed: OnFailed, isAwaited: () => boolean): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi((onError, onSuccess) => getShippingRatingResult(id, isTicket, onError, onSuccess), {
-        busy: setLoading,
-        onSuccess: (results) => {
-          if (!isAwaited()) return;
-          dispatch(ratingHomeServiceResultSuccess(results));
-          dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryView, rating: id }));
-        },
-        onFailed,
-      }),
-    );
+  ({ id, isTicket }: Delivery): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(getShippingRatingResult(id, isTicket), { busy: setLoading }));
+    if (result.is === 'done') {
+      dispatch(ratingHomeServiceResultSuccess(result.answer));
+      dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryView, rating: id }));
+    }
+    return withoutWords(result);
+  };
 
 /** Sends nothing while an answer is missing. Resolves to whether the backend has the customer's opinion. */
 export const apiPostShippingRating =
@@ -57,15 +46,14 @@ export const apiPostShippingRating =
     const isComplete = !missing.includes(true);
     dispatch(ratingHomeServiceFailed(isComplete ? null : missing));
     if (!isComplete) return false;
-    const results = getJsonQuestionResults(answers);
-    return dispatch(
+    const isTaken = await dispatch(
       sendOpinion({
-        send: (onError, onSuccess) => postShippingRating(id, isTicket, results, onError, onSuccess),
+        change: postShippingRating(id, isTicket, getJsonQuestionResults(answers)),
         busy: (value) => setStateRatingHomeService({ prop: 'isLoadingButton', value }),
-        onTaken: () =>
-          void dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryRating, rating: id })),
         purchase,
-        isKnown: (onShow) => deliveryOf(onShow)?.id === id && Boolean(onShow?.shipping_review_done),
+        isRated: ({ shipping_review_done }) => Boolean(shipping_review_done),
       }),
     );
+    if (isTaken) dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryRating, rating: id }));
+    return isTaken;
   };

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { isSameId } from '@/api/answer';
 import type { NamedPurchase } from '@/app/links/purchase';
 import { useAppSelector } from '@/app/store';
 import { type Delivery, deliveryOf } from './delivery.rules';
@@ -9,7 +10,7 @@ import { type Delivery, deliveryOf } from './delivery.rules';
  */
 export function useDelivery(named?: NamedPurchase): Delivery | undefined {
   const onShow = deliveryOf(useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop));
-  const isWanted = !named || (onShow?.isTicket === named.isTicket && onShow.purchase.id === named.id);
+  const isWanted = !named || (onShow?.isTicket === named.isTicket && isSameId(onShow.purchase.id, named.id));
   const [delivery, setDelivery] = useState(isWanted ? onShow : undefined);
   if (!delivery && onShow && isWanted) setDelivery(onShow);
   return delivery;

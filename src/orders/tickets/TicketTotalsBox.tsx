@@ -1,3 +1,4 @@
+import { isSomething } from '@/checkout/summary/discounts.rules';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { AmountRow } from '@/ui/kit/AmountRow';
 import { strings } from '@/ui/texts';
@@ -12,22 +13,19 @@ type TicketTotalsBoxProps = {
   paymentMethods?: readonly TicketPayment[];
 };
 
-const NONE = '0,00';
-const isSome = (amount: string) => !amount.startsWith(NONE);
-
 /** What a purchase in a shop came to, and how it was paid. */
 export const TicketTotalsBox = ({
   subTotal = '',
-  discountAmount = NONE,
-  shippingAmount = NONE,
+  discountAmount = '',
+  shippingAmount = '',
   grandTotal = '',
   paymentMethods = [],
 }: TicketTotalsBoxProps) => (
   <>
     <TotalsBox>
       <AmountRow amount={subTotal} label={strings('label.subtotal')} />
-      {isSome(discountAmount) && <AmountRow amount={discountAmount} label={strings('label.discount')} />}
-      {isSome(shippingAmount) && <AmountRow amount={shippingAmount} label={strings('label.shipping')} />}
+      {isSomething(discountAmount) && <AmountRow amount={discountAmount} label={strings('label.discount')} />}
+      {isSomething(shippingAmount) && <AmountRow amount={shippingAmount} label={strings('label.shipping')} />}
     </TotalsBox>
     <TotalsBox>
       <AmountRow amount={grandTotal} isTotal label={strings('label.total')} />

@@ -1,4 +1,4 @@
-import { openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
 import {
   apiGetDigitalTicketById,
   apiGetLatestPurchases,
@@ -44,7 +44,7 @@ test.each<[string, Purchase]>([
 ])('a receipt that comes late does not take the place of %s', async (_, shown) => {
   const app = openApp({ 'GET customer/digitalticketdetail/55': [200, { entity_id: '55', can_show_map: true }] });
   const answer = app.hold('GET customer/digitalticketdetail/55');
-  const loaded = app.store.dispatch(loadTicket('55', jest.fn()));
+  const loaded = app.store.dispatch(loadTicket('55'));
   app.store.dispatch(setShopSelected(shown));
   answer();
   await loaded;
@@ -54,7 +54,7 @@ test.each<[string, Purchase]>([
   expect(app.names()).toHaveLength(1);
 
   // Back in its own scene, it is loaded again.
-  await app.store.dispatch(loadTicket('55', jest.fn()));
+  await app.store.dispatch(loadTicket('55'));
   expect(app.store.getState().DigitalTicketReducer.selectShop?.entity_id).toBe('55');
 });
 
@@ -64,7 +64,7 @@ test('the list opens with the purchases of this month, and is then read again fo
     'GET customer/date_purchases': [200, { digital_tickets_dates: [{ year: '2027', months: '3,1' }] }],
     'GET customer/purchases': [200, { digital_tickets: [] }],
   });
-  await store.dispatch(loadPurchases(jest.fn()));
+  await store.dispatch(loadPurchases());
   expect(store.getState().DigitalTicketReducer.dataDigitalTicketsDates).toMatchObject([
     {
       months: [
@@ -73,20 +73,36 @@ test('the list opens with the purchases of this month, and is then read again fo
       ],
     },
   ]);
-  await store.dispatch(loadPurchases(jest.fn()));
+  await store.dispatch(loadPurchases());
   expect(names()).toEqual(['GET customer/date_purchases', ...Array(4).fill('GET customer/purchases')]);
 });
 
+const ADD = 'POST customer/addticket';
 const DELIVERIES = 'GET customer/shippingtracking/delivering';
+const listed = (ids: string[]) =>
+  [200, { digital_tickets: ids.map((entity_id) => ({ entity_id, is_ticket: true })) }] as const;
+const lost = expect.stringMatching(/connect/i);
 
-test.each([
-  ['added', [200, { code: '0', message: 'It is there' }], ['It is there'], [DELIVERIES]],
-  ['added without a word', [200, { code: '0', message: '' }], [], [DELIVERIES]],
-  ['refused', [400, { code: '-1', message: 'You have it' }], ['You have it'], []],
-  ['lost', undefined, [expect.stringMatching(/connect/i)], []],
-] as const)('a paper ticket is %s', async (_, answer, told, then) => {
-  const app = openApp({ [DELIVERIES]: [200, {}], ...(answer && { 'POST customer/addticket': answer }) });
-  await app.store.dispatch(apiPostDigitalTicketAdd('velmarket:tickets:9'));
-  expect(app.sent[0]?.body).toEqual({ digitalTicketRequest: { ticket_id: 'velmarket:tickets:9' } });
-  expect([app.told(), app.names().slice(1)]).toEqual([told, then]);
+test.each<[string, Answers[string] | undefined, receipts: string[], told: unknown[], isAdded: boolean]>([
+  ['added', [200, { code: '0', message: 'It is there' }], [], ['It is there'], true],
+  ['added without a word', [200, { code: '0', message: '' }], [], [], true],
+  ['refused, for it was there before', [400, { code: '-1', message: 'You have it' }], ['1'], ['You have it'], false],
+  ['refused, for it was sent twice', [400, { code: '-1', message: 'You have it' }], ['9', '1'], [], true],
+  ['lost', undefined, ['1'], [lost], false],
+  ['lost, though it was added', undefined, ['9', '1'], [], true],
+])('a paper ticket is %s', async (_, answer, receipts, told, isAdded) => {
+  const answers: Record<string, Answers[string]> = { [DELIVERIES]: [200, {}], 'GET customer/purchases': listed(['1']) };
+  if (answer) answers[ADD] = answer;
+  const app = openApp(answers);
+  const send = app.hold(ADD);
+  const adding = app.store.dispatch(apiPostDigitalTicketAdd('velmarket:tickets:9'));
+  await settle();
+  answers['GET customer/purchases'] = listed(receipts);
+  send();
+  await adding;
+  await settle();
+  expect(app.sent.find(({ name }) => name === ADD)?.body).toEqual({
+    digitalTicketRequest: { ticket_id: 'velmarket:tickets:9' },
+  });
+  expect([app.told(), app.names().includes(DELIVERIES)]).toEqual([told, isAdded]);
 });

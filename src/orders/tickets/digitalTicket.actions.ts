@@ -1,6 +1,6 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi, showFailure, showLost, showWords } from '@/api/callApi';
-import { outcomeOf } from '@/api/onResponse';
+import { type Id, isSameId } from '@/api/answer';
+import { type Asking, ask } from '@/api/ask';
+import { ensure } from '@/api/ensure';
 import {
   getDatePurchases,
   getDigitalTicketById,
@@ -8,14 +8,16 @@ import {
   postCustomerReOrderTicket,
   postDigitalTicketAdd,
 } from '@/api/orders.endpoints';
+import { type Result, isFailed, withoutWords } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { buyAgain } from '../purchase/buyAgain.actions';
-import { apiGetShippingTracking, askToFollow, followLoaded } from '../tracking/trackingDelivery.actions';
+import { apiGetShippingTracking, followLoaded } from '../tracking/trackingDelivery.actions';
 import { deliveryOfTicket } from '../tracking/trackingDelivery.rules';
 import {
+  type DigitalTicket,
   DigitalTicketTypes,
   getDigitalTicketByIdFailed,
   getDigitalTicketByIdSuccess,
@@ -34,33 +36,22 @@ const setBusy = (value: boolean) => setDigitalTicketState('isLoading', value);
 // The list. What fails says nothing: the screen says it itself, in the place of what is missing.
 
 /** Learns in which months the customer has bought. */
-export const apiGetDatePurchases =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getDatePurchases, {
-        busy: setBusy,
-        onSuccess: (dates) => void dispatch(getDigitalTicketsDateSuccess(dates)),
-        onError: () => void dispatch({ type: DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_FAILED }),
-        onFailed,
-      }),
-    );
+export const apiGetDatePurchases = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
+  const result = await dispatch(ask(getDatePurchases(), { busy: setBusy }));
+  if (result.is === 'done') dispatch(getDigitalTicketsDateSuccess(result.answer));
+  if (isFailed(result)) dispatch({ type: DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_FAILED });
+  return withoutWords(result);
+};
 
 /** Loads one month's purchases, given by its first and its last day as "YYYY-MM-DD". `showTab` opens the month. */
 export const apiGetPurchases =
-  (startDate: string, endDate: string, showTab = true, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
+  (startDate: string, endDate: string, showTab = true): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch) => {
     const [year = '', months = ''] = startDate.split('-');
-    return dispatch(
-      callApi((onError, onSuccess) => getPurchases(startDate, endDate, onError, onSuccess), {
-        onSuccess: (response) => void dispatch(getDigitalTicketsSuccess({ response, year, months, showTab })),
-        onError: () => undefined,
-        onFailed: (failure) => {
-          dispatch(getDigitalTicketsFailed({ year, months, failure }));
-          onFailed?.(failure);
-        },
-      }),
-    );
+    const result = await dispatch(ask(getPurchases(startDate, endDate), { topic: `purchases of ${startDate}` }));
+    if (result.is === 'done') dispatch(getDigitalTicketsSuccess({ response: result.answer, year, months, showTab }));
+    if (isFailed(result)) dispatch(getDigitalTicketsFailed({ year, months, failure: result.is }));
+    return withoutWords(result);
   };
 
 const thisMonth = () => DateHelper.getCurrentDatetime().startOf('month');
@@ -69,18 +60,16 @@ const daysOf = (month: ReturnType<typeof thisMonth>) =>
   [month.format('YYYY-MM-DD'), month.endOf('month').format('YYYY-MM-DD')] as const;
 
 /** Loads the purchases of this month, which it opens, and of the two before. */
-export const apiGetLatestPurchases =
-  (onFailed?: OnFailed): AppThunk<Promise<unknown>> =>
-  (dispatch) =>
-    Promise.all(
-      [0, 1, 2].map((monthsAgo) =>
-        dispatch(apiGetPurchases(...daysOf(thisMonth().subtract(monthsAgo, 'month')), monthsAgo === 0, onFailed)),
-      ),
-    );
+export const apiGetLatestPurchases = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
+  Promise.all(
+    [0, 1, 2].map((monthsAgo) =>
+      dispatch(apiGetPurchases(...daysOf(thisMonth().subtract(monthsAgo, 'month')), monthsAgo === 0)),
+    ),
+  );
 
 /** Opens a month of the list, and loads its purchases. */
 export const openMonth =
-  (year: string, months: string): AppThunk<Promise<boolean>> =>
+  (year: string, months: string): AppThunk<Promise<Result<unknown>>> =>
   (dispatch) => {
     dispatch(setDataDigitalTicketsYears(months, year, true));
     const month = thisMonth()
@@ -100,36 +89,48 @@ export const toggleMonth =
 
 /** Loads the list with this month open; of a list that is there, the latest months anew. */
 export const loadPurchases =
-  (onFailed: OnFailed): AppThunk<Promise<unknown>> =>
-  async (dispatch, getState) => {
-    if (getState().DigitalTicketReducer.dataDigitalTicketsDates.length > 0) {
-      return dispatch(apiGetLatestPurchases(onFailed));
-    }
+  (): AppThunk<Promise<Result<unknown> | Result<unknown>[]>> => async (dispatch, getState) => {
+    if (getState().DigitalTicketReducer.dataDigitalTicketsDates.length > 0) return dispatch(apiGetLatestPurchases());
+    const dates = await dispatch(apiGetDatePurchases());
     const [year = '', months = ''] = thisMonth().format('YYYY-MM').split('-');
-    return (await dispatch(apiGetDatePurchases(onFailed))) && dispatch(openMonth(year, months));
+    return dates.is === 'done' ? dispatch(openMonth(year, months)) : dates;
+  };
+
+// Adding a receipt
+
+/** The ids of the latest receipts, if they can be read. */
+const readLatest = (): AppThunk<Promise<Id[] | undefined>> => async (dispatch) => {
+  const [first] = daysOf(thisMonth().subtract(2, 'month'));
+  const [, last] = daysOf(thisMonth());
+  const result = await dispatch(ask(getPurchases(first, last), { topic: 'latest receipts', byItself: true }));
+  if (result.is !== 'done') return undefined;
+  return (result.answer.digital_tickets ?? []).flatMap(({ entity_id }) => entity_id ?? []);
+};
+
+/** Whether one has come to those that were there before. The code that was scanned names none. */
+const hasNewReceipt =
+  (before: readonly Id[] | undefined): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    if (!before) return false;
+    const latest = await dispatch(readLatest());
+    return latest?.some((id) => !before.some((known) => isSameId(known, id)));
   };
 
 /** Adds the purchase whose paper ticket holds this code. */
 export const apiPostDigitalTicketAdd =
-  (code: string): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi((onError, onSuccess) => postDigitalTicketAdd(code, onError, onSuccess), {
-        busy: setBusy,
-        onSuccess: (answer) => {
-          dispatch({ type: DigitalTicketTypes.POST_DIGITAL_TICKET_ADD_SUCCESS });
-          const { code: outcome, message } = outcomeOf(answer);
-          if (String(outcome) === '0' && message) AlertManager.singleAlert(message);
-          void dispatch(apiGetShippingTracking());
-          dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventDigitalTicket, rating: code }));
-        },
-        onError: (failure) => {
-          dispatch(postDigitalTicketAddFailed());
-          showFailure(failure);
-        },
-        onLost: showLost,
-      }),
+  (code: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const before = await dispatch(readLatest());
+    const result = await dispatch(
+      ensure(postDigitalTicketAdd(code), { busy: setBusy, isDone: () => hasNewReceipt(before) }),
     );
+    if (isFailed(result)) dispatch(postDigitalTicketAddFailed());
+    if (result.is !== 'done') return;
+    dispatch({ type: DigitalTicketTypes.POST_DIGITAL_TICKET_ADD_SUCCESS });
+    if (result.answer?.message && isSameId(result.answer.code, '0')) AlertManager.singleAlert(result.answer.message);
+    void dispatch(apiGetShippingTracking());
+    dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventDigitalTicket, rating: code }));
+  };
 
 // One receipt
 
@@ -138,44 +139,33 @@ export const apiPostDigitalTicketAdd =
  * while another purchase is on show counts for nothing.
  */
 export const apiGetDigitalTicketById =
-  (ticketId?: string, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
+  (ticketId?: Id, { tells = true }: Pick<Asking, 'tells'> = {}): AppThunk<Promise<Result<DigitalTicket>>> =>
+  async (dispatch, getState) => {
     const wanted = ticketId || getState().DigitalTicketReducer.idDigitalTicket;
-    const isWanted = askToFollow();
-    return dispatch(
-      callApi((onError, onSuccess) => getDigitalTicketById(wanted, onError, onSuccess), {
-        busy: setBusy,
-        onSuccess: async (ticket) => {
-          const shown = ticketOnShow(getState().DigitalTicketReducer);
-          if (shown !== undefined && shown !== wanted) return;
-          dispatch(getDigitalTicketByIdSuccess(ticket));
-          await dispatch(followLoaded(deliveryOfTicket(ticket), ticket.can_show_map, isWanted));
-        },
-        onError: (failure) => {
-          dispatch(getDigitalTicketByIdFailed());
-          if (onFailed) showWords(failure);
-          else showFailure(failure);
-        },
-        onFailed,
-      }),
-    );
+    const result = await dispatch(ask(getDigitalTicketById(wanted), { busy: setBusy, tells }));
+    const shown = ticketOnShow(getState().DigitalTicketReducer);
+    if (result.is === 'done' && (shown === undefined || isSameId(shown, wanted))) {
+      dispatch(getDigitalTicketByIdSuccess(result.answer));
+      await dispatch(followLoaded(deliveryOfTicket(result.answer), result.answer.can_show_map));
+    }
+    if (isFailed(result)) dispatch(getDigitalTicketByIdFailed());
+    return result;
   };
 
 /** Loads what a receipt's scene shows. Another purchase may have been on show since the scene opened. */
 export const loadTicket =
-  (id: string, onFailed: OnFailed): AppThunk<Promise<unknown>> =>
+  (id: Id): AppThunk<Promise<Result<DigitalTicket> | undefined>> =>
   async (dispatch, getState) => {
-    if (!id) return;
-    if (ticketOnShow(getState().DigitalTicketReducer) !== id) {
+    if (!id) return undefined;
+    if (!isSameId(ticketOnShow(getState().DigitalTicketReducer), id)) {
       dispatch(setDigitalTicketState('selectShop', {}));
       dispatch(setDigitalTicketState('idDigitalTicket', id));
     }
-    await dispatch(apiGetDigitalTicketById(id, onFailed));
+    return dispatch(apiGetDigitalTicketById(id, { tells: false }));
   };
 
-export const apiPostDigitalTicketReOrder = (id: string) =>
-  buyAgain({
-    send: (onError, onSuccess) => postCustomerReOrderTicket(id, onError, onSuccess),
+export const apiPostDigitalTicketReOrder = (id: Id) =>
+  buyAgain(postCustomerReOrderTicket(id), {
     busy: (value) => setDigitalTicketState('isLoadingReOrder', value),
     types: [
       DigitalTicketTypes.POST_DIGITAL_TICKET_RE_ORDER_SUCCESS,

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
 import type { Order, PurchaseBase } from '../orders/orders.state';
 import type { TicketPayment } from '../paperTicket/paperTicket.state';
@@ -16,10 +17,10 @@ import {
 
 /** The receipt of a purchase in a shop. */
 export type DigitalTicket = PurchaseBase & {
-  entity_id?: string;
+  entity_id?: Id;
   /** The number that the customer sees. */
-  ticket_id?: string;
-  shop_id?: string;
+  ticket_id?: Id;
+  shop_id?: Id;
   shop_name?: string;
   /** False for an online order that stands among the receipts. */
   is_ticket?: boolean;
@@ -43,7 +44,7 @@ export type DigitalTicketState = {
   showInfo: boolean;
   /** The purchase on show; an empty record while `idDigitalTicket` is being loaded. */
   selectShop: Purchase | null;
-  idDigitalTicket?: string;
+  idDigitalTicket?: Id;
 };
 
 export const DigitalTicketTypes = named(
@@ -111,7 +112,7 @@ export const clearDataDigitalTicket = createAction(DigitalTicketTypes.CLEAR_DATA
  * The id of the receipt on show, also of one that is still to be loaded. It is empty for an online order, and there is
  * none while nothing is on show.
  */
-export const ticketOnShow = ({ selectShop, idDigitalTicket }: DigitalTicketState): string | undefined =>
+export const ticketOnShow = ({ selectShop, idDigitalTicket }: DigitalTicketState): Id | undefined =>
   selectShop?.entity_id || (selectShop?.order_id ? '' : idDigitalTicket);
 
 const storeError = (state: DigitalTicketState, { payload = '' }: { payload?: string }) => {

@@ -1,4 +1,4 @@
-import type { LoadFailure } from '@/api/answer';
+import { type LoadFailure, isSameId } from '@/api/answer';
 import type { Purchase } from './digitalTicket.state';
 
 /** A month of the list. What was bought in it is loaded when it is first opened. */
@@ -90,6 +90,6 @@ export function updateListed(years: readonly PurchaseYear[], order: Purchase): v
   const listed = years
     .flatMap(({ months }) => months)
     .flatMap(({ dataOrders }) => dataOrders)
-    .find((purchase) => order_id && purchase.order_id === order_id);
+    .find((purchase) => order_id && isSameId(purchase.order_id, order_id));
   if (listed) Object.assign(listed, { status_code, status_label, shipping_status });
 }

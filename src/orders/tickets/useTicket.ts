@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import type { OnFailed } from '@/api/answer';
+import { isSameId } from '@/api/answer';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppSelector } from '@/app/store';
 import { loadTicket } from './digitalTicket.actions';
@@ -8,9 +8,9 @@ import { ticketOnShow } from './digitalTicket.state';
 /** The receipt that was on show when the scene opened, whatever else has been opened since. */
 export function useTicket() {
   const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) ?? ''));
-  const loading = useLoadWhenShown(useCallback((onFailed: OnFailed) => loadTicket(id, onFailed), [id]));
+  const loading = useLoadWhenShown(useCallback(() => loadTicket(id), [id]));
   const ticket = useAppSelector(({ DigitalTicketReducer: { selectShop } }) =>
-    selectShop?.entity_id === id ? selectShop : undefined,
+    selectShop && isSameId(selectShop.entity_id, id) ? selectShop : undefined,
   );
   return { ticket, loading };
 }

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
-import type { OnFailed } from '@/api/answer';
+import type { Id } from '@/api/answer';
 import { useLoad } from '@/api/useLoad';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useClose } from '@/app/router/useClose';
@@ -83,7 +83,7 @@ function InfoPanel({ tracking }: { tracking: DeliveryTracking | null }) {
 }
 
 /** The truck on its way, and what is known of its coming. */
-function Delivery({ id }: { id: string }) {
+function Delivery({ id }: { id: Id }) {
   const loading = useTracking(id);
   const { location, errorDelivery } = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer);
   const status = errorDelivery ? undefined : loading;
@@ -98,10 +98,8 @@ function Delivery({ id }: { id: string }) {
   );
 }
 
-const findDelivery =
-  (onFailed: OnFailed): AppThunk<Promise<unknown>> =>
-  async (dispatch, getState) =>
-    isLoggedIn(getState()) && dispatch(apiGetShippingTracking(onFailed));
+const findDelivery = (): AppThunk<Promise<unknown>> => async (dispatch, getState) =>
+  isLoggedIn(getState()) && dispatch(apiGetShippingTracking());
 
 /** A message opens the map without a delivery: the one that is under way by now is meant. */
 const UnknownDelivery = () => <NoContent {...useLoad(findDelivery)} empty={strings('map.messageError')} />;

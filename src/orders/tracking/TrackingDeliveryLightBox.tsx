@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useLoad } from '@/api/useLoad';
@@ -6,6 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppSelector } from '@/app/store';
+import { Beside } from '@/ui/kit/Beside';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -13,11 +14,12 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { hideDelivery } from './openDelivery';
-import { apiGetShippingTracking } from './trackingDelivery.actions';
+import { apiGetShippingTracking, updateItemSelect } from './trackingDelivery.actions';
 import { getTimeMessage } from './trackingDelivery.rules';
 
-/** The delivery bar would say the same above it. */
+/** Follows the first delivery under way. The delivery bar would say the same above it. */
 const findDelivery = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  dispatch(updateItemSelect({}));
   if (isLoggedIn(getState())) await dispatch(apiGetShippingTracking());
   dispatch(hideDelivery());
 };
@@ -50,7 +52,7 @@ export function TrackingDeliveryLightBox() {
         <FloatingCloseButton containerStyle={[styles.close, { top }]} imageStyle={styles.cross} onPress={close} />
       </View>
       {/* The page beneath can't be reached until the box is gone: a tap on it takes the box away. */}
-      <Pressable aria-hidden onPress={close} style={styles.beneath} tabIndex={-1} />
+      <Beside onPress={close} style={styles.beneath} />
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { openApp } from '@/api/backend.fake';
+import { openApp, settle } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { openDelivery } from './openDelivery';
 import { setShowView, setTrackingDeliveryState } from './trackingDelivery.state';
@@ -32,6 +32,7 @@ test.each([
   const { store, names, opened } = openApp({});
   store.dispatch(setShowView());
   await store.dispatch(openDelivery({ ...entry, shipping_status: 'preparing' }));
+  await settle();
   expect(names()).toEqual([asked]);
   expect(opened.map(([key]) => key)).toEqual([scene]);
   expect(store.getState().TrackingDeliveryReducer.showView).toBe(false);

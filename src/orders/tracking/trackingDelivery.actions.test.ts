@@ -2,12 +2,7 @@ import { openApp, settle } from '@/api/backend.fake';
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerOrder } from '../orders/orders.actions';
 import { apiGetDigitalTicketById } from '../tickets/digitalTicket.actions';
-import {
-  apiGetShippingTracking,
-  apiGetTrackingDelivery,
-  showDeliveryAgain,
-  updateItemSelect,
-} from './trackingDelivery.actions';
+import { apiGetShippingTracking, apiGetTrackingDelivery, updateItemSelect } from './trackingDelivery.actions';
 
 const address = { street: 'Harbour 1' };
 const DELIVERIES = 'GET customer/shippingtracking/delivering';
@@ -33,12 +28,8 @@ test('the bar follows the first delivery under way, and hides when there is none
 
   answers[DELIVERIES] = [200, {}];
   await store.dispatch(apiGetShippingTracking());
-  expect(store.getState().TrackingDeliveryReducer.showView).toBe(false);
-
-  // The home has opened again.
-  store.dispatch(showDeliveryAgain());
-  await settle();
-  expect(store.getState().TrackingDeliveryReducer.showView).toBe(false);
+  const { showView, dataDeliveryBox } = store.getState().TrackingDeliveryReducer;
+  expect([showView, dataDeliveryBox]).toEqual([false, undefined]);
 });
 
 test.each<[string, () => AppThunk<Promise<unknown>>, RegExp]>([

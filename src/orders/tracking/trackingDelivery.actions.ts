@@ -1,10 +1,13 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
+import { type Id, isSameId } from '@/api/answer';
+import { ask } from '@/api/ask';
 import { getShippingTracking, getTrackingDelivery } from '@/api/orders.endpoints';
-import { newestOnly } from '@/api/newestOnly';
+import { type Result, isFailed } from '@/api/result';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { isNews } from './trackingDelivery.rules';
 import {
   type DeliveringEntry,
+  type DeliveryTracking,
   TrackingDeliveryTypes,
   isFollowed,
   setDigitalTrackingDeliverySuccess,
@@ -15,86 +18,70 @@ import {
   setTrackingDeliverySuccess,
 } from './trackingDelivery.state';
 
-/** For a purchase that has to be loaded first: made when that is asked for, and looked at before it is followed. */
-export const askToFollow = newestOnly();
-
-/**
- * From now on, this purchase's delivery is the one that is followed; unless the customer has turned to another one while
- * it was loaded. Returns whether it is.
- */
+/** From now on, this purchase's delivery is the one that is followed. */
 export const updateItemSelect =
-  (delivery: DeliveringEntry, isWanted = askToFollow()): AppThunk<boolean> =>
+  (delivery: DeliveringEntry): AppThunk =>
   (dispatch) => {
-    if (!isWanted()) return false;
     dispatch(setItemSelect(delivery));
     dispatch(setTrackingDeliveryState({ prop: 'isOrder', value: delivery.online_order === '1' }));
-    return true;
   };
-
-type Asked = {
-  /** The customer knows already that the backend is in trouble. */
-  isSilent?: boolean;
-  onFailed?: OnFailed;
-};
 
 /**
  * Asks where a purchase's delivery is. `isForBar` keeps the answer for the delivery bar too. Should the customer look at
  * another delivery by then, it counts only there.
  */
 export const apiGetTrackingDelivery =
-  (id: string, isForBar = false, { isSilent = false, onFailed }: Asked = {}): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
+  (id: Id, isForBar = false): AppThunk<Promise<Result<DeliveryTracking>>> =>
+  async (dispatch, getState) => {
     const { isOrder } = getState().TrackingDeliveryReducer;
-    const isAwaited = () => isFollowed(getState().TrackingDeliveryReducer, id, isOrder);
-    return dispatch(
-      callApi((onError, onSuccess) => getTrackingDelivery(id, isSilent, onError, onSuccess), {
-        onSuccess: (tracking) => {
-          if (isAwaited()) dispatch(setTrackingDeliverySuccess(tracking));
-          if (isForBar && getState().TrackingDeliveryReducer.dataDeliveryBox?.id === id) {
-            dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: tracking }));
-          }
-        },
-        onError: () => {
-          if (isAwaited()) dispatch(setTrackingDeliveryFailed());
-        },
-        onFailed,
-      }),
-    );
+    const result = await dispatch(ask(getTrackingDelivery(id), { topic: `delivery ${isOrder} ${id}` }));
+    const { TrackingDeliveryReducer: state } = getState();
+    const isAwaited = isFollowed(state, id, isOrder);
+    if (result.is === 'done' && isAwaited) dispatch(setTrackingDeliverySuccess(result.answer));
+    if (result.is === 'done' && isForBar && isSameId(state.dataDeliveryBox?.id, id)) {
+      dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: result.answer }));
+    }
+    if (result.is === 'refused' && isAwaited) dispatch(setTrackingDeliveryFailed());
+    return result;
   };
 
-/** Follows the delivery of a purchase that has just been loaded, and learns where it is once a map can show that. */
+/**
+ * Follows the delivery of a purchase that has just been loaded, and learns where it is once a map can show that. Whoever
+ * looks at a map goes on with the delivery that is there.
+ */
 export const followLoaded =
-  (delivery: DeliveringEntry, canShowMap: boolean | undefined, isWanted: () => boolean): AppThunk<Promise<void>> =>
+  (delivery: DeliveringEntry, canShowMap: boolean | undefined): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const isIt = dispatch(updateItemSelect(delivery, isWanted));
-    if (isIt && canShowMap && delivery.id) await dispatch(apiGetTrackingDelivery(delivery.id));
+    if (RouteManager.currentScene() === RouteManager.mapsTrackingDelivery) return;
+    dispatch(updateItemSelect(delivery));
+    if (canShowMap && delivery.id) await dispatch(apiGetTrackingDelivery(delivery.id));
   };
 
-/** Finds the customer's deliveries under way, for the delivery bar, and follows the first. */
-export const apiGetShippingTracking =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    const isWanted = askToFollow();
-    return dispatch(
-      callApi(getShippingTracking, {
-        onSuccess: ({ delivering }) => {
-          const entry = delivering?.[0];
-          if (!entry) {
-            dispatch(setTrackingDeliveryState({ prop: 'showView', value: false }));
-            dispatch(setDigitalTrackingDeliverySuccess());
-            return;
-          }
-          dispatch(setTrackingDeliveryState({ prop: 'dataDeliveryBox', value: entry }));
-          dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: undefined }));
-          dispatch(setTrackingDeliveryState({ prop: 'showView', value: true }));
-          if (dispatch(updateItemSelect(entry, isWanted)) && entry.id)
-            void dispatch(apiGetTrackingDelivery(entry.id, true));
-        },
-        onError: () => void dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED }),
-        onFailed,
-      }),
-    );
+/** The delivery bar tells of a delivery, or goes. What the customer has put away comes back with news alone. */
+const showInBar =
+  (entry: DeliveringEntry | undefined): AppThunk =>
+  (dispatch, getState) => {
+    const { dataDeliveryBox } = getState().TrackingDeliveryReducer;
+    const isNew = isNews(entry, dataDeliveryBox);
+    dispatch(setTrackingDeliveryState({ prop: 'dataDeliveryBox', value: entry }));
+    if (isNew) dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: undefined }));
+    if (isNew || !entry) dispatch(setTrackingDeliveryState({ prop: 'showView', value: isNew }));
+    if (!entry) dispatch(setDigitalTrackingDeliverySuccess());
   };
+
+/** Finds the customer's deliveries under way, for the delivery bar. While none is followed, it is the first. */
+export const apiGetShippingTracking = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
+  const result = await dispatch(ask(getShippingTracking()));
+  if (isFailed(result)) dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED });
+  if (result.is !== 'done') return result;
+  const [entry] = result.answer.delivering ?? [];
+  dispatch(showInBar(entry));
+  if (entry?.id && !getState().TrackingDeliveryReducer.itemSelect?.id) {
+    dispatch(updateItemSelect(entry));
+    void dispatch(apiGetTrackingDelivery(entry.id, true));
+  }
+  return result;
+};
 
 /** Brings the delivery bar back. What it told before may have arrived meanwhile: then it goes again. */
 export const showDeliveryAgain = (): AppThunk => (dispatch, getState) => {

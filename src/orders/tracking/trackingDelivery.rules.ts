@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { isSameId } from '@/api/answer';
 import type { ShippingMapConfig } from '@/app/configuration/globalConfig';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { Order } from '../orders/orders.state';
@@ -18,6 +19,16 @@ export const deliveryOfTicket = ({ entity_id, shipping_address }: DigitalTicket)
   id: entity_id,
   shipping_address,
 });
+
+/** Whether a delivery under way is another than the one that the customer knows of, or has come further. */
+export const isNews = (entry: DeliveringEntry | undefined, known: DeliveringEntry | undefined): boolean =>
+  entry !== undefined &&
+  !(
+    known &&
+    isSameId(entry.id, known.id) &&
+    entry.online_order === known.online_order &&
+    entry.shipping_status === known.shipping_status
+  );
 
 const withLineBreaks = (text = '') => text.replaceAll('/n', '\n');
 

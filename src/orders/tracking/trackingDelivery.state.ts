@@ -1,25 +1,20 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { number, record, text } from '@/api/answer';
+import { type Id, isSameId } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { PurchaseAddress } from '../orders/orders.state';
 
 /** A delivery under way. */
 export type DeliveringEntry = {
-  id?: string;
+  id?: Id;
   /** "1" for an online order, anything else for a shop purchase. */
   online_order?: string;
-  increment_id?: string;
+  increment_id?: Id;
   shipping_status?: string;
   shipping_address?: PurchaseAddress;
   topbar_title?: string;
   topbar_message?: string;
 };
-
-export const readDeliveringEntry = record<DeliveringEntry>(
-  {},
-  { id: text, online_order: text, shipping_address: record() },
-);
 
 /** Where a delivery is. In its messages "/n" stands for a line break. */
 export type DeliveryTracking = {
@@ -37,23 +32,6 @@ export type DeliveryTracking = {
   delivery_dest_lat?: number;
   delivery_dest_lon?: number;
 };
-
-export const readDeliveryTracking = record<DeliveryTracking>(
-  {},
-  {
-    time_left: text,
-    time_message: text,
-    stops_left_message: text,
-    calculated_time_message: text,
-    tab_message: text,
-    truck_time_message: text,
-    truck_time_length: number,
-    delivery_truck_lat: number,
-    delivery_truck_lon: number,
-    delivery_dest_lat: number,
-    delivery_dest_lon: number,
-  },
-);
 
 export type TrackingDeliveryState = {
   /** Where the followed delivery is. */
@@ -84,8 +62,8 @@ export const TrackingDeliveryTypes = named(
 );
 
 /** An order and a shop purchase may have the same id. */
-export const isFollowed = (state: TrackingDeliveryState, id: string | undefined, isOrder = false): boolean =>
-  state.itemSelect?.id === id && (state.isOrder ?? false) === isOrder;
+export const isFollowed = (state: TrackingDeliveryState, id: Id | undefined, isOrder = false): boolean =>
+  isSameId(state.itemSelect?.id, id) && (state.isOrder ?? false) === isOrder;
 
 /** Where one delivery is says nothing about another. */
 function follow(state: TrackingDeliveryState, change: () => void): void {

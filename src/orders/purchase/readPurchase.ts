@@ -1,0 +1,15 @@
+import { ask } from '@/api/ask';
+import type { Question } from '@/api/endpoint';
+import { getCustomerOrder, getDigitalTicketById } from '@/api/orders.endpoints';
+import type { NamedPurchase } from '@/app/links/purchase';
+import type { AppThunk } from '@/app/store';
+import type { Purchase } from '../tickets/digitalTicket.state';
+
+/** A purchase as the backend has it now, if it can be read. What is on show stays as it is. */
+export const readPurchase =
+  ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Purchase | undefined>> =>
+  async (dispatch) => {
+    const question: Question<Purchase> = isTicket ? getDigitalTicketById(id) : getCustomerOrder({ incrementId: id });
+    const result = await dispatch(ask(question, { topic: `what became of ${isTicket} ${id}`, byItself: true }));
+    return result.is === 'done' ? result.answer : undefined;
+  };
