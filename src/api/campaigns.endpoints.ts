@@ -1,12 +1,12 @@
 import type { Session } from '@/account/session/session.rules';
 import type { AnniversaryState } from '@/campaigns/anniversary/anniversary.state';
-import { readCampaignAnswer } from '@/campaigns/answers.reader';
+import { readCampaignAnswer, readDataAnswer } from '@/campaigns/answers.reader';
 import type { BlackFridayShop, SaleIsland } from '@/campaigns/blackFriday/blackFriday.state';
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
 import { readParticipations } from '@/campaigns/scratches/scratches.reader';
 import type { SponsoredState } from '@/campaigns/sponsored/sponsored.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
-import { listOf, record, text } from './answer';
+import { type Id, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import { v1 } from './path';
 
@@ -63,18 +63,17 @@ export const getParticipationsByScratchValue = endpoint(readParticipations)(
 export const postScratchParticipation = endpoint(readCampaignAnswer)(
   'POST_SCRATCH_PARTICIPATION',
   'POST',
-  ({ UserReducer }, code: string) => ({
+  ({ UserReducer }, code: Id) => ({
     path: v1(UserReducer.storeCode)`anniversary2020/scratch`,
     token: UserReducer.accessToken,
     body: { rasca_code: code },
-    isSilent: true,
   }),
 );
 
 export const postRegisterCodeForRaffle = endpoint(readCampaignAnswer)(
   'POST_ASSOCIATE_TO_RAFFLE',
   'POST',
-  ({ UserReducer }, code: string) => ({
+  ({ UserReducer }, code: Id) => ({
     path: v1(UserReducer.storeCode)`anniversary2020/registerParticipation`,
     token: UserReducer.accessToken,
     body: { rasca_code: code },
@@ -84,7 +83,7 @@ export const postRegisterCodeForRaffle = endpoint(readCampaignAnswer)(
 type PersonalData = Pick<RGPDFormState, 'dni' | 'phone'> & Partial<Pick<RGPDFormState, 'island'>>;
 
 /** The personal data that the raffle needs. */
-export const postRgpdUserForm = endpoint(readCampaignAnswer)(
+export const postRgpdUserForm = endpoint(readDataAnswer)(
   'POST_RGPD_REGISTER',
   'POST',
   async ({ UserReducer }, { dni, phone, island }: PersonalData) => ({

@@ -1,4 +1,4 @@
-import type { Outcome } from '@/api/onResponse';
+import type { Outcome } from '@/api/outcome';
 
 /** What a request of the campaign answers. */
 export type CampaignAnswer = Pick<Outcome, 'code' | 'message'>;
@@ -10,10 +10,6 @@ export const ResponseCodeType = {
   CODE_NOT_EXISTS: '-1',
   SUCCESS: '0',
 } as const;
-type ResponseCodeType = (typeof ResponseCodeType)[keyof typeof ResponseCodeType];
-
-export const hasCode = (answer: CampaignAnswer | undefined, code: ResponseCodeType): boolean =>
-  String(answer?.code) === code;
 
 /** How the campaign's slices keep a failed request. */
 export const requestFailure = (error: unknown) =>

@@ -1,8 +1,9 @@
+import type { Id } from '@/api/answer';
 import { load, scene } from '@/app/router/scene';
 
 export type RegisterCodeParams = {
   /** A code that is already known, so that none is asked for. */
-  code?: string;
+  code?: Id;
   /** The text of the button. */
   associateToRaffleText?: string;
 };

@@ -37,9 +37,8 @@ const furtherCode = {
   footer: of.getTextWeeklyPromotionFooter,
 } as const;
 
-const refreshCustomer: Load = (onFailed) => async (dispatch, getState) => {
-  if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo(getState().UserReducer, onFailed));
-};
+const refreshCustomer: Load = () => async (dispatch, getState) =>
+  isLoggedIn(getState()) ? dispatch(apiGetCustomerExtraInfo(getState().UserReducer)) : undefined;
 
 function Code({ boxTitle, button }: Pick<typeof firstCode | typeof furtherCode, 'boxTitle' | 'button'>) {
   const dispatch = useAppDispatch();

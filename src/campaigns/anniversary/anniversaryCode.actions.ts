@@ -2,12 +2,13 @@ import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '@/account/sess
 import { type UserExtraInfoState, setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { postAnniversaryRasca } from '@/api/campaigns.endpoints';
-import { callApi, showLost, wordsOf } from '@/api/callApi';
-import type { Failure } from '@/api/onResponse';
+import { ensure } from '@/api/ensure';
+import type { Refused } from '@/api/result';
+import { hasExpired, tell, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics/AnalyticsManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk, RootState } from '@/app/store';
+import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { formAnniversaryRasca, formAnniversaryTerns } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
@@ -41,11 +42,11 @@ const accept =
   };
 
 const reject =
-  (code: string, failure: Failure): AppThunk =>
+  (code: string, refusal: Refused): AppThunk =>
   (dispatch, getState) => {
     dispatch({ type: AnniversaryTypes.POST_ANNIVERSARY_RASCA_FAILED });
     AnalyticsManager.AnalyticsEventTicketAnniversary2020KO(code, islandOf(getState()));
-    const message = wordsOf(failure) || strings('error.server400');
+    const message = wordsFor(refusal);
     dispatch(setAnniversaryState({ prop: 'errorRasca', value: [{ key: 'anniversaryRascaCode', value: message }] }));
     showOutcome(false, message);
   };
@@ -64,30 +65,18 @@ const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { AnniversaryReducer, UserReducer } = getState();
   const { anniversaryRascaCode: code } = AnniversaryReducer;
   const hadCard = hasCard(getState(), code);
-  let refusal: { failure: Failure } | undefined;
-  let isLost = false;
-  await dispatch(
-    callApi((...on) => postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }, ...on), {
-      busy,
-      onSuccess: () => {
-        dispatch(accept(code));
-        void dispatch(apiGetUnscratchedParticipations());
-      },
-      onError: (failure) => void (refusal = { failure }),
-      onLost: () => void (isLost = true),
-    }),
+  const isDone = () => async (dispatch: AppDispatch) => {
+    const cards = await dispatch(apiGetUnscratchedParticipations());
+    return cards?.is === 'done' ? !hadCard && hasCard(getState(), code) : undefined;
+  };
+  const result = await dispatch(
+    ensure(postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }), { busy, tells: false, isDone }),
   );
-  if (!refusal && !isLost) return;
-
-  // The answer may have got lost, now or the last time, and a code that was registered is refused from then on.
-  let isListLost = false;
-  dispatch(busy(true));
-  await dispatch(apiGetUnscratchedParticipations((why) => void (isListLost = why === 'lost')));
-  dispatch(busy(false));
-  if (getState().UserReducer.accessToken !== UserReducer.accessToken) return;
-  if (!hadCard && hasCard(getState(), code)) dispatch(accept(code));
-  else if (refusal && !isListLost) dispatch(reject(code, refusal.failure));
-  else showLost();
+  if (result.is === 'done') {
+    dispatch(accept(code));
+    if (result.answer) void dispatch(apiGetUnscratchedParticipations());
+  } else if (result.is === 'refused' && !hasExpired(result)) dispatch(reject(code, result));
+  else tell(result);
 };
 
 /** Registers the campaign's code that the customer has typed; the campaign's terms and data come first. */
@@ -105,10 +94,9 @@ export const registerCode = (): AppThunk<Promise<void>> => async (dispatch, getS
     RouteManager.route(authScene, { anniversary: true, typeOfRegister: 'ANNIVERSARY2020', closeAfterSuccess: true });
     return;
   }
-  let isLost = false;
   dispatch(busy(true));
-  await dispatch(apiGetCustomerExtraInfo(getState().UserReducer, (why) => (isLost = why === 'lost')));
-  if (isLost) showLost();
+  const result = await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+  if (result.is === 'lost') tell(result);
   else await dispatch(apiPostAnniversaryRasca());
   dispatch(busy(false));
 };

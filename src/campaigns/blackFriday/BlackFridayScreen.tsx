@@ -1,5 +1,7 @@
+import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
+import { useAppDispatch } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { FormPage } from '@/ui/forms/FormPage';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -8,7 +10,8 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { BlackFridayForm } from './BlackFridayForm';
-import { openSaleChoice } from './blackFriday.actions';
+import { readSaleChoice } from './blackFriday.actions';
+import { clearDataBlackFriday } from './blackFriday.state';
 
 const Welcome = () => (
   <View style={styles.welcome}>
@@ -27,7 +30,10 @@ const Welcome = () => (
 
 /** The way into the seasonal sale: customers choose the shop at which they will collect what they buy there. */
 export function BlackFridayScreen() {
-  const loading = useLoad(openSaleChoice);
+  const dispatch = useAppDispatch();
+  // Before anything is drawn: an earlier choice may still be there.
+  useLayoutEffect(() => void dispatch(clearDataBlackFriday()), [dispatch]);
+  const loading = useLoad(readSaleChoice);
   return (
     <FormPage>
       <Welcome />

@@ -1,8 +1,8 @@
 import { type Place, placeOf } from '@/account/session/place.rules';
 import { ownPostcode } from '@/account/session/session.rules';
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getBlackFridayIslands, getBlackFridayShop } from '@/api/campaigns.endpoints';
+import { type Result, isFailed, withoutWords } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -16,7 +16,6 @@ import {
   BlackFridayTypes,
   blackFridayIslandsSuccess,
   blackFridayShopSuccess,
-  clearDataBlackFriday,
   setBlackFridayState,
 } from './blackFriday.state';
 import { saleShopOf } from './saleShopOf';
@@ -35,37 +34,29 @@ export const checkBlackFriday = (): AppThunk => (dispatch, getState) => {
   );
 };
 
-export const apiGetBlackFridayIslands =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getBlackFridayIslands, {
-        busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayIslands', value }),
-        onSuccess: (answer) => void dispatch(blackFridayIslandsSuccess(answer)),
-        onError: () => void dispatch({ type: BlackFridayTypes.BLACK_FRIDAY_ISLANDS_FAILED }),
-        onFailed,
-      }),
-    );
+export const apiGetBlackFridayIslands = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
+  const result = await dispatch(
+    ask(getBlackFridayIslands(), {
+      busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayIslands', value }),
+    }),
+  );
+  if (result.is === 'done') dispatch(blackFridayIslandsSuccess(result.answer));
+  if (isFailed(result)) dispatch({ type: BlackFridayTypes.BLACK_FRIDAY_ISLANDS_FAILED });
+  return withoutWords(result);
+};
 
-export const apiGetBlackFridayShop =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getBlackFridayShop, {
-        busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayShop', value }),
-        onSuccess: (answer) => void dispatch(blackFridayShopSuccess(answer)),
-        onError: () => void dispatch({ type: BlackFridayTypes.BLACK_FRIDAY_SHOP_FAILED }),
-        onFailed,
-      }),
-    );
+export const apiGetBlackFridayShop = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
+  const result = await dispatch(
+    ask(getBlackFridayShop(), { busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayShop', value }) }),
+  );
+  if (result.is === 'done') dispatch(blackFridayShopSuccess(result.answer));
+  if (isFailed(result)) dispatch({ type: BlackFridayTypes.BLACK_FRIDAY_SHOP_FAILED });
+  return withoutWords(result);
+};
 
-/** Reads where the sale's orders can be collected. An earlier choice is forgotten. */
-export const openSaleChoice =
-  (onFailed: OnFailed): AppThunk<Promise<unknown>> =>
-  (dispatch) => {
-    dispatch(clearDataBlackFriday());
-    return Promise.all([dispatch(apiGetBlackFridayIslands(onFailed)), dispatch(apiGetBlackFridayShop(onFailed))]);
-  };
+/** Reads where the sale's orders can be collected. */
+export const readSaleChoice = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
+  Promise.all([dispatch(apiGetBlackFridayIslands()), dispatch(apiGetBlackFridayShop())]);
 
 /** The chosen island decides which cities there are to choose from. */
 export const chooseIsland =

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { RouteManager } from '@/app/router/RouteManager';
+import type { Id } from '@/api/answer';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { CardContainer } from '@/ui/kit/CardContainer';
@@ -10,6 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
+import { openRaffleFor } from '../raffle/registerCode.actions';
 import type { Participation } from '../scratches/scratches.state';
 import { useCampaign } from '../useCampaign';
 import { scratchTitleByPrizeRedeemed } from './participations.rules';
@@ -58,7 +59,7 @@ const Prize = ({ name, picture }: { name: string; picture?: string }) => (
   </View>
 );
 
-type InfoLineProps = { name: string; value?: string; isStrong?: boolean };
+type InfoLineProps = { name: string; value?: Id; isStrong?: boolean };
 
 const InfoLine = ({ name, value, isStrong = false }: InfoLineProps) => (
   <VemoText size="small">
@@ -79,12 +80,6 @@ const InRaffle = ({ card }: CardProps) => (
 function NotInRaffle({ card }: CardProps) {
   const configured = useCampaign()?.text_boton;
   const buttonText = configured || strings('scratchesList.cardTexts.button.associateToRafffle');
-  const enter = () =>
-    RouteManager.route(RouteManager.registerCodeForRaffle, {
-      code: card.participation_id,
-      associateToRaffleText: strings('registerCodeForRaffle.buttonOptions.confirmRegister'),
-      title: strings('registerCodeForRaffle.withCodeTitle'),
-    });
   return (
     <>
       <VemoText size="small">{strings('scratchesList.cardTexts.notInRaffleInfo')}</VemoText>
@@ -93,7 +88,7 @@ function NotInRaffle({ card }: CardProps) {
         buttonStyle={styles.button}
         buttonText={buttonText}
         fullWidth={false}
-        onPress={enter}
+        onPress={() => openRaffleFor(card.participation_id)}
         textSize="small"
       />
     </>

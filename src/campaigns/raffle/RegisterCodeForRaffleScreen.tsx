@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Id } from '@/api/answer';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
@@ -16,7 +17,7 @@ import { leaveRaffle } from './registerCode.actions';
 import { clearResponsesRequest } from './registerCode.state';
 
 /** What the customer can do with a code, or has done with it. */
-function Introduction({ code, registered }: { code: string | undefined; registered: string | undefined }) {
+function Introduction({ code, registered }: { code: Id | undefined; registered: string | undefined }) {
   const raffleType = strings('anniversaryScratchesScreen.weeklyRaffleText');
   if (registered) {
     return (

@@ -87,10 +87,10 @@ test('who logs out while a code is on its way hears no more of it', async () => 
   expect(app.said()).toEqual([]);
 });
 
-test.each([
-  ['shown', false, true],
-  ['closed meanwhile', true, false],
-])('the personal data are asked for in the form that needs them: %s', async (_, isClosed, isAsked) => {
+test.each<[string, isClosed: boolean, isAsked: boolean, said: string[]]>([
+  ['in the form that needs them', false, true, []],
+  ['in a dialog, when that form has closed meanwhile', true, false, [strings('rgpdForm.title')]],
+])('the personal data are asked for %s', async (_, isClosed, isAsked, said) => {
   const app = openRaffle({ [REGISTER]: [200, { code: '-9' }] });
   const answer = app.hold(REGISTER);
   const pressed = app.register('C1');
@@ -98,7 +98,10 @@ test.each([
   if (isClosed) app.store.dispatch(clearRegisterState());
   answer();
   await pressed;
-  expect([app.form().isRgpdModalOpen, app.said()]).toEqual([isAsked, []]);
+  expect([app.form().isRgpdModalOpen, app.said()]).toEqual([isAsked, said]);
+  // The code isn't typed again.
+  jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
+  expect(app.opened).toEqual(isClosed ? [['registerCoderForRaffle', expect.objectContaining({ code: 'C1' })]] : []);
 });
 
 test('the personal data stay until the backend has them', async () => {

@@ -1,8 +1,10 @@
+import type { Id } from '@/api/answer';
 import type { FormError } from '@/ui/forms/formError';
 import { errorsOf, trimmed } from '@/ui/forms/rules/errorsOf';
 import { FormErrors, formRegex, isChecked, isValidDocument, isValidPhone } from '@/ui/forms/validators';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { type CampaignAnswer, ResponseCodeType } from '../answers.rules';
+import type { Participation } from '../scratches/scratches.state';
 import type { RegisterCodeState } from './registerCode.state';
 import type { RGPDFormState } from './rgpdForm.state';
 
@@ -14,6 +16,12 @@ const titles: Readonly<Record<string, PlainTextKey>> = {
 /** The backend's own words about a code, or what its answer means. */
 export const wordsOfRaffle = ({ code, message }: CampaignAnswer): string =>
   message || strings(titles[String(code)] ?? 'registerCodeForRaffle.alerts.register.onRequestFailed.title');
+
+const tidy = (code: Id) => String(code).trim().toUpperCase();
+
+/** Whether a code takes part in a raffle, by the customer's cards. */
+export const isInRaffle = (cards: readonly Participation[], code: Id): boolean =>
+  cards.some((card) => card.associated_raffle && tidy(card.participation_id) === tidy(code));
 
 const isOneWord = (text: string) => formRegex[FormErrors.NOT_EMPTY].test(text);
 

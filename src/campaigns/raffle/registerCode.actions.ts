@@ -1,14 +1,16 @@
 import { isLoggedIn } from '@/account/session/session.rules';
-import { callApi, showLost } from '@/api/callApi';
+import type { Id } from '@/api/answer';
 import { postRegisterCodeForRaffle } from '@/api/campaigns.endpoints';
-import { answerOf } from '@/api/onResponse';
+import { ensure } from '@/api/ensure';
+import type { ChangeResult } from '@/api/result';
+import { hasExpired, tell } from '@/api/tell';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk, RootState } from '@/app/store';
+import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
-import { type CampaignAnswer, ResponseCodeType, hasCode, requestFailure } from '../answers.rules';
-import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions';
-import { registerCodeForRaffleValidation, wordsOfRaffle } from './raffle.rules';
+import { type CampaignAnswer, ResponseCodeType, requestFailure } from '../answers.rules';
+import { apiGetAccumulatedParticipations, readScratched } from '../scratches/scratches.actions';
+import { isInRaffle, registerCodeForRaffleValidation, wordsOfRaffle } from './raffle.rules';
 import {
   clearCodeForm,
   clearError,
@@ -21,75 +23,61 @@ import {
   setRequestError,
 } from './registerCode.state';
 
-const isSame = (one: string, other: string) => one.trim().toUpperCase() === other.trim().toUpperCase();
+/** The form that sent a code is still open: one that closes forgets it. */
+const isFormOpen = ({ RegisterCodeReducer }: RootState, code: Id) => RegisterCodeReducer.sentCode === code;
 
-/** Whether the customer's list knows that a code takes part in a raffle. */
-const isInRaffle = ({ ScratchesReducer }: RootState, code: string) =>
-  ScratchesReducer.scratchedParticipations.some(
-    ({ participation_id, associated_raffle }) => associated_raffle && isSame(participation_id, code),
-  );
-
-const isClear = (answer: CampaignAnswer | undefined) =>
-  hasCode(answer, ResponseCodeType.SUCCESS) || hasCode(answer, ResponseCodeType.NOT_IN_RGPD);
-
-/** Resolves to what the backend says about a code, unless the customer has read already what went wrong. */
-const send =
-  (code: string): AppThunk<Promise<CampaignAnswer | undefined>> =>
-  async (dispatch, getState) => {
-    const { accessToken } = getState().UserReducer;
-    const wasInRaffle = isInRaffle(getState(), code);
-    let answer: CampaignAnswer | undefined;
-    let isLost = false;
-    await dispatch(
-      callApi((onError, onSuccess) => postRegisterCodeForRaffle(code, onError, onSuccess), {
-        onSuccess: (given) => void (answer = given),
-        codes: { [ResponseCodeType.NOT_IN_RGPD]: (given) => void (answer = given) },
-        onError: (failure) => void (answer = answerOf(failure).outcome),
-        onLost: () => void (isLost = true),
-      }),
-    );
-    if (isClear(answer) || (!answer && !isLost)) return answer;
-
-    // The answer may have got lost, now or the last time, and a code that takes part is refused from then on.
-    const isRead = await dispatch(apiGetAccumulatedParticipations());
-    if (isRead && !wasInRaffle && isInRaffle(getState(), code)) return { code: ResponseCodeType.SUCCESS };
-    if (isRead && answer) return answer;
-    if (getState().UserReducer.accessToken === accessToken) showLost();
-    return undefined;
-  };
-
-let latest = {};
-
-/** Puts a code into the raffle. Resolves to what the customer has to hear, if they haven't yet. */
+/** Puts a code into the raffle. The form, if it is still open, keeps what became of it. */
 export const apiPostRegisterCode =
-  (code = ''): AppThunk<Promise<CampaignAnswer | undefined>> =>
+  (code: Id = ''): AppThunk<Promise<ChangeResult<CampaignAnswer>>> =>
   async (dispatch, getState) => {
-    const own = {};
-    latest = own;
+    const wasInRaffle = isInRaffle(getState().ScratchesReducer.scratchedParticipations, code);
+    const isDone = () => async (dispatch: AppDispatch) => {
+      const cards = await dispatch(readScratched);
+      return cards && !wasInRaffle && isInRaffle(cards, code);
+    };
     dispatch(clearError());
     dispatch(clearResponsesRequest());
-    dispatch(setLoading(true));
-    const answer = await dispatch(send(code));
-    const isDone = hasCode(answer, ResponseCodeType.SUCCESS);
-
-    // A form that has closed meanwhile was cleared.
-    if (latest !== own || !getState().RegisterCodeReducer.loadingRegister) {
-      if (isDone) void dispatch(apiGetAccumulatedParticipations());
-      return hasCode(answer, ResponseCodeType.NOT_IN_RGPD) ? undefined : answer;
-    }
-    dispatch(setLoading(false));
-    if (answer && isDone) {
+    dispatch(setCodeForm({ prop: 'sentCode', value: code }));
+    const codes = [ResponseCodeType.NOT_IN_RGPD];
+    const result = await dispatch(
+      ensure(postRegisterCodeForRaffle(code), { codes, busy: setLoading, tells: false, isDone }),
+    );
+    if (!isFormOpen(getState(), code)) {
+      if (result.is === 'done') void dispatch(apiGetAccumulatedParticipations());
+    } else if (result.is === 'done') {
       dispatch(clearCodeForm());
-      dispatch(setRegisterSuccess({ ...answer, registeredCode: code.trim() }));
-    } else if (answer) {
-      dispatch(setRequestError(requestFailure(answer)));
+      dispatch(setRegisterSuccess({ ...result.answer, registeredCode: String(code).trim() }));
+    } else if (result.is === 'refused') {
+      dispatch(setRequestError(requestFailure(result.outcome)));
     }
-    return answer;
+    return result;
+  };
+
+/** Opens the form for a code that is known already. */
+export const openRaffleFor = (code: Id): void =>
+  RouteManager.route(RouteManager.registerCodeForRaffle, {
+    code,
+    associateToRaffleText: strings('registerCodeForRaffle.buttonOptions.confirmRegister'),
+    title: strings('registerCodeForRaffle.withCodeTitle'),
+  });
+
+const close = () => ({ text: strings('registerCodeForRaffle.alerts.register.closeButton') });
+
+/** The raffle needs the customer's personal data first. Whoever has left the form meanwhile can come back to it. */
+const askForData =
+  (code: Id): AppThunk =>
+  (dispatch, getState) => {
+    if (isFormOpen(getState(), code)) return void dispatch(setCodeForm({ prop: 'isRgpdModalOpen', value: true }));
+    const text = strings('registerCodeForRaffle.buttonOptions.registerCode');
+    showDialog(strings('rgpdForm.title'), strings('rgpdForm.subtitle'), [
+      { ...close(), cancel: true },
+      { text, onPress: () => openRaffleFor(code) },
+    ]);
   };
 
 export type Registering = {
   /** A code that is known already, so that none is typed. */
-  codeFromParams?: string;
+  codeFromParams?: Id;
   onSuccessRegister?: () => void;
 };
 
@@ -103,13 +91,14 @@ export const registerCode =
     if (errors) return void dispatch(setError(errors));
     if (!isLoggedIn(getState())) return RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
 
-    const answer = await dispatch(apiPostRegisterCode(codeFromParams || formCode));
-    if (!answer) return;
-    if (hasCode(answer, ResponseCodeType.NOT_IN_RGPD)) {
-      return void dispatch(setCodeForm({ prop: 'isRgpdModalOpen', value: true }));
-    }
-    if (hasCode(answer, ResponseCodeType.SUCCESS)) onSuccessRegister?.();
-    showDialog(wordsOfRaffle(answer), '', [{ text: strings('registerCodeForRaffle.alerts.register.closeButton') }]);
+    const code = codeFromParams || formCode;
+    const result = await dispatch(apiPostRegisterCode(code));
+    if (result.is === 'done') {
+      onSuccessRegister?.();
+      showDialog(wordsOfRaffle({ code: ResponseCodeType.SUCCESS, ...result.answer }), '', [close()]);
+    } else if (result.is !== 'refused' || hasExpired(result)) tell(result);
+    else if (result.code === ResponseCodeType.NOT_IN_RGPD) dispatch(askForData(code));
+    else showDialog(wordsOfRaffle(result.outcome), '', [close()]);
   };
 
 /** For a scene that closes: the next form is empty, and the customer's list tells what takes part by now. */

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { CampaignAnswer, RequestFailure } from '../answers.rules';
@@ -8,6 +9,8 @@ type Registered = CampaignAnswer & { registeredCode: string };
 
 export type RegisterCodeState = {
   formCode: string;
+  /** What has been sent from the form that is open. */
+  sentCode: Id;
   error: FormError[] | null;
   loadingRegister: boolean;
   success: Registered | null;
@@ -32,6 +35,7 @@ export const RegisterCodeType = named(
 
 const initial: RegisterCodeState = {
   formCode: '',
+  sentCode: '',
   error: null,
   loadingRegister: false,
   success: null,

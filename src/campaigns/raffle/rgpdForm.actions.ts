@@ -1,6 +1,6 @@
-import { callApi, showLost } from '@/api/callApi';
 import { postRgpdUserForm } from '@/api/campaigns.endpoints';
-import { answerOf } from '@/api/onResponse';
+import { ensure } from '@/api/ensure';
+import { hasExpired, tell } from '@/api/tell';
 import type { AppThunk } from '@/app/store';
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
@@ -26,27 +26,23 @@ export const apiPostRgpdForm =
     if (errors) return;
 
     dispatch(clearRgpdResponses());
-    await dispatch(
-      callApi((onError, onSuccess) => postRgpdUserForm(form, onError, onSuccess), {
-        busy: setLoadingRgpd,
-        onSuccess: (answer) => {
-          dispatch(setRgpdSuccess(answer));
-          const finish = () => {
-            dispatch(cleartRgpdState());
-            onDone();
-          };
-          showDialog(answer.message || strings('rgpdForm.response.onSuccess.title'), '', [
-            { text: strings('rgpdForm.response.onSuccess.button'), onPress: finish },
-          ]);
-        },
-        onError: (failure) => {
-          const { message } = answerOf(failure).outcome;
-          dispatch(setRgpdRequestError(requestFailure(failure)));
-          showDialog(message || strings('rgpdForm.response.onError.title'), '', [
-            { text: strings('rgpdForm.response.onError.button') },
-          ]);
-        },
-        onLost: showLost,
-      }),
+    const result = await dispatch(
+      ensure(postRgpdUserForm(form), { isBelieved: true, busy: setLoadingRgpd, tells: false }),
     );
+    if (result.is === 'done') {
+      const { answer = {} } = result;
+      dispatch(setRgpdSuccess(answer));
+      const finish = () => {
+        dispatch(cleartRgpdState());
+        onDone();
+      };
+      showDialog(answer.message || strings('rgpdForm.response.onSuccess.title'), '', [
+        { text: strings('rgpdForm.response.onSuccess.button'), onPress: finish },
+      ]);
+    } else if (result.is === 'refused' && !hasExpired(result)) {
+      dispatch(setRgpdRequestError(requestFailure(result.outcome)));
+      showDialog(result.message || strings('rgpdForm.response.onError.title'), '', [
+        { text: strings('rgpdForm.response.onError.button') },
+      ]);
+    } else tell(result);
   };

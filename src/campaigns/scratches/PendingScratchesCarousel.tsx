@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import type { Id } from '@/api/answer';
 import { useWatched } from '@/app/router/useWatched';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
@@ -13,7 +14,7 @@ import { useCampaign } from '../useCampaign';
 import { AfterParticipationInfo } from './AfterParticipationInfo';
 import { PAGE_HEIGHT, TouchableScratch } from './TouchableScratch';
 import { showPrize } from './scratches.actions';
-import { type MarkedParticipation, isCard } from './scratches.state';
+import { type MarkedParticipation, type Participation, isCard } from './scratches.state';
 
 function CustomHeader() {
   const campaign = useCampaign();
@@ -33,10 +34,9 @@ function CustomHeader() {
 }
 
 /** The code of an open card with a prize that the customer hasn't seen. */
-const wonCard = ({ ScratchesReducer }: RootState): string | undefined => {
+const wonCard = ({ ScratchesReducer }: RootState): Id | undefined => {
   const { unseenParticipations, unscratchedParticipations } = ScratchesReducer;
-  const isOpen = ({ participation_id: id }: { participation_id: string }) =>
-    unscratchedParticipations.find(isCard(id))?.isUnveiled;
+  const isOpen = ({ participation_id: id }: Participation) => unscratchedParticipations.find(isCard(id))?.isUnveiled;
   return unseenParticipations.find(isOpen)?.participation_id;
 };
 
@@ -66,7 +66,7 @@ export function PendingScratchesCarousel({ cards }: { cards: readonly MarkedPart
     <>
       <CustomHeader />
       <VemoCarousel
-        data={cards.map((card) => ({ id: card.participation_id, card }))}
+        data={cards.map((card) => ({ id: String(card.participation_id), card }))}
         getCurrentIndex={setIndex}
         hasPagination
         indicatorName={strings('pendingScratchesCarousel.indicator')}

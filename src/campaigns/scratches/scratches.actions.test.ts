@@ -122,7 +122,7 @@ test('a customer who logs out before the answer hears nothing of it, and the nex
   app.store.dispatch(setUserAccessToken(''));
   app.store.dispatch(clearPersonalData());
   app.store.dispatch(setUserAccessToken('other'));
-  await expect(app.read()).resolves.toBe(true);
+  await expect(app.read()).resolves.toMatchObject({ is: 'done' });
   const before = app.sent.length;
   answer();
   await scratching;

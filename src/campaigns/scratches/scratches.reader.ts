@@ -1,8 +1,8 @@
-import { flag, listOf, record, text } from '@/api/answer';
+import { flag, id, listOf, record, text } from '@/api/answer';
 import type { Participation } from './scratches.state';
 
 const readParticipation = record<Participation>(
-  { participation_id: text },
+  { participation_id: id },
   {
     has_prize: flag,
     prize: text,

@@ -1,11 +1,12 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Id, isSameId } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
 import type { CampaignAnswer, RequestFailure } from '../answers.rules';
 
 /** A digital scratch card. */
 export type Participation = {
   /** Its code, which also enters it in a raffle. */
-  participation_id: string;
+  participation_id: Id;
   has_prize?: boolean;
   prize?: string;
   prize_image_url?: string;
@@ -65,9 +66,9 @@ const initial: ScratchesState = {
 
 /** Finds a card by its code. */
 export const isCard =
-  (id: string) =>
+  (id: Id) =>
   ({ participation_id }: Participation): boolean =>
-    participation_id === id;
+    isSameId(participation_id, id);
 
 /** What an action does that carries the new value of a field. */
 const set =
@@ -79,7 +80,7 @@ const set =
 /** What an action does that tells what has happened to a card. */
 const mark =
   (name: 'isUnveiled' | 'isAssociated') =>
-  (state: ScratchesState, { payload }: { payload: string }): void => {
+  (state: ScratchesState, { payload }: { payload: Id }): void => {
     const card = state.unscratchedParticipations.find(isCard(payload));
     if (card) card[name] = true;
   };
@@ -87,8 +88,8 @@ const mark =
 export const setParticipations = createAction<{ prop: keyof Lists; value: Participation[] }>(
   ScratchesTypes.SET_PARTICIPATIONS,
 );
-export const setUnveiledParticipation = createAction<string>(ScratchesTypes.SET_UNVEILED_PARTICIPATIONS);
-export const setAssociatedParticipation = createAction<string>(ScratchesTypes.SET_ASSOCIATED_PARTICIPATION);
+export const setUnveiledParticipation = createAction<Id>(ScratchesTypes.SET_UNVEILED_PARTICIPATIONS);
+export const setAssociatedParticipation = createAction<Id>(ScratchesTypes.SET_ASSOCIATED_PARTICIPATION);
 export const setLoadingScrathesState = createAction<boolean>(ScratchesTypes.SET_LOADING_SCRATCHES);
 export const setLoadingAccumlatedScratches = createAction<boolean>(ScratchesTypes.SET_LOADING_ACCUMULATED_SCRATCHES);
 export const setLoadingScratchAction = createAction<boolean>(ScratchesTypes.SET_LOADING_SCRATCH_PARTICIPATION);

@@ -1,7 +1,6 @@
 import { isLoggedIn } from '@/account/session/session.rules';
-import { callApi, showFailure, showLost } from '@/api/callApi';
 import { postSponsorship } from '@/api/campaigns.endpoints';
-import { outcomeOf } from '@/api/onResponse';
+import { ensure } from '@/api/ensure';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -12,24 +11,17 @@ import { type Invitation, clearDataSponsored, setLoadingState, setSponsoredState
 const setUnanswered = (value: string) => setSponsoredState({ prop: 'unansweredEmail', value });
 
 const send =
-  (form: Invitation, accessToken: string): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
+  (form: Invitation, accessToken: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
     dispatch(setUnanswered(form.email));
-    return dispatch(
-      callApi((...on) => postSponsorship(form, accessToken, ...on), {
-        busy: setLoadingState,
-        onSuccess: (answer) => {
-          const { code, message } = outcomeOf(answer);
-          if (String(code) === '0' && message) AlertManager.singleAlert(message);
-          dispatch(clearDataSponsored());
-        },
-        onError: (failure) => {
-          dispatch(setUnanswered(''));
-          showFailure(failure);
-        },
-        onLost: showLost,
-      }),
+    const result = await dispatch(
+      ensure(postSponsorship(form, accessToken), { isBelieved: true, busy: setLoadingState }),
     );
+    if (result.is === 'refused') dispatch(setUnanswered(''));
+    if (result.is !== 'done') return;
+    const { code, message } = result.answer ?? {};
+    if (String(code) === '0' && message) AlertManager.singleAlert(message);
+    dispatch(clearDataSponsored());
   };
 
 /** Sends an invitation once it is right. A friend who may have it already gets it again only if the customer says so. */
