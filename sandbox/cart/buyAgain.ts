@@ -3,10 +3,10 @@ import { nameOf } from '../catalog/articles';
 import { speak } from '../configuration/texts';
 import type { Shopper } from '../purchase';
 import { cartFor, refusedCart } from './cartFor';
-import { Refusal, linesOf, setLines, wishOf, withNewLine } from './lines';
+import { Refusal, linesOf, onTopOf, setLines, wishOf, withNewLine } from './lines';
 import type { Line } from './sums';
 
-/** Puts what was bought once into the cart, as far as the shop still has it. */
+/** Puts what was bought once into the cart, beside what is there, as far as the shop still has it. */
 export function buyAgain(bought: readonly Line[], shopper: Shopper): Cart | Response {
   const { customer, language } = shopper;
   const say = speak(language);
@@ -14,7 +14,7 @@ export function buyAgain(bought: readonly Line[], shopper: Shopper): Cart | Resp
   let lines = linesOf(customer.id);
   for (const line of bought) {
     try {
-      lines = withNewLine(lines, wishOf(line), shopper);
+      lines = withNewLine(lines, wishOf(onTopOf(lines, line)), shopper);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       missing.push(`«${nameOf(line.item.article, language)}»`);

@@ -91,6 +91,12 @@ function itemFor({ product_id }: Wish, { store, language }: Reader): Item {
   throw new Refusal(speak(language)(`No vendemos «${name}» en tu zona.`, `We don't sell “${name}” in your area.`));
 }
 
+/** What a line comes to on top of what the cart has of the same. */
+export const onTopOf = (lines: readonly Line[], line: Line): Line => {
+  const held = lines.find((other) => isSame(other, line.item, line.chosen));
+  return { ...line, amount: line.amount + (held?.amount ?? 0) };
+};
+
 /** Puts a product into the cart. One that is there already, with the same options, gets the new quantity. */
 export function withNewLine(lines: readonly Line[], wish: Wish, reader: Reader): readonly Line[] {
   if (wish.item_id !== '') throw new Breach('a new line has no item_id');

@@ -1,4 +1,5 @@
 import type { TypedCode } from '@/api/account.endpoints';
+import type { Id } from '@/api/answer';
 import { load, scene } from '@/app/router/scene';
 import type { Invitation } from '@/campaigns/sponsored/sponsored.state';
 import type { FormType } from './addresses/address.state';
@@ -13,7 +14,7 @@ export type LoginParams = {
   getSchedules?: boolean;
   /** With `productId`, the product to add. */
   addCart?: boolean;
-  productId?: string;
+  productId?: Id;
   /** With `sponsoredProps`, the invitation to send. */
   sponsored?: boolean;
   sponsoredProps?: Invitation;

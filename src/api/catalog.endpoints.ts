@@ -1,14 +1,14 @@
 import type { Session } from '@/account/session/session.rules';
 import type { RootState } from '@/app/store';
 import { readCart } from '@/catalog/cart/cart.reader';
-import type { CartItem } from '@/catalog/cart/cart.state';
+import type { Cart, CartItem } from '@/catalog/cart/cart.state';
 import { type Category, readCategory } from '@/catalog/categories/categories.state';
 import { readHomeBlock } from '@/catalog/home/home.state';
 import { type ChosenOption, type NumberText, type Product, readProduct } from '@/catalog/product/product.state';
 import { type AppliedPromotion, readAppliedPromotion } from '@/catalog/promotion/promotion.state';
-import { type Reader, listOf, record, text } from './answer';
-import { type Request, endpoint } from './endpoint';
-import type { Outcome } from './onResponse';
+import { type Reader, id, listOf, record, text } from './answer';
+import { endpoint } from './endpoint';
+import type { Outcome } from './outcome';
 import { apiVersion, getStoreCode, v1 } from './path';
 
 // What is on sale
@@ -55,7 +55,7 @@ type SearchAnswer = {
 const readSearch: Reader<SearchAnswer> = (sent) =>
   record<SearchAnswer>(
     { products: listOf(readProduct) },
-    { categories: listOf(record({ category_id: text, name: text })), suggest: text },
+    { categories: listOf(record({ category_id: id, name: text })), suggest: text },
   )(sent) ?? record({ suggest: text })(sent);
 
 export const getSearch = endpoint(readSearch)(
@@ -70,15 +70,10 @@ export const getSearch = endpoint(readSearch)(
 
 // The cart
 
-export const getCart = endpoint(readCart)(
-  'GET_CART',
-  'GET',
-  (_state, { accessToken, storeCode, isSilent }: Session & Pick<Request, 'isSilent'>) => ({
-    path: v1(storeCode)`cart`,
-    token: accessToken,
-    isSilent,
-  }),
-);
+export const getCart = endpoint(readCart)('GET_CART', 'GET', (_state, { accessToken, storeCode }: Session) => ({
+  path: v1(storeCode)`cart`,
+  token: accessToken,
+}));
 
 /** Whether the cart keeps to what one customer may buy of a product. */
 export const getCartConditions = endpoint<Outcome>()('GET_CART_CONDITIONS', 'GET', ({ UserReducer }) => {
@@ -116,7 +111,10 @@ export const postCartProducts = endpoint(readCart)('POST_CART_PRODUCTS', 'POST',
 
 export const putCartProducts = endpoint(readCart)('PUT_CART_PRODUCTS', 'PUT', cartLines);
 
-export const postCartProductsRemove = endpoint(readCart)(
+/** The cart as it is now, or only a word that it was done. */
+const readRemoved: Reader<Cart | Outcome> = (sent) => readCart(sent) ?? record<Outcome>({ message: text })(sent);
+
+export const postCartProductsRemove = endpoint(readRemoved)(
   'POST_CART_PRODUCTS_REMOVE',
   'POST',
   ({ UserReducer }, itemsIds: readonly CartItem['item_id'][]) => ({
@@ -126,7 +124,7 @@ export const postCartProductsRemove = endpoint(readCart)(
   }),
 );
 
-export const postCartProductsRemoveAll = endpoint(readCart)(
+export const postCartProductsRemoveAll = endpoint(readRemoved)(
   'POST_CART_PRODUCTS_REMOVE_ALL',
   'POST',
   ({ UserReducer }) => ({

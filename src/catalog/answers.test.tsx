@@ -21,6 +21,7 @@ testRoads({
       await press(strings('button.add'));
     },
     sends: ['GET catalog/search', 'GET catalog/product/:id', 'POST cart/products'],
+    findsOut: ['POST cart/products'],
   },
   'through the cart': {
     walk: async () => {

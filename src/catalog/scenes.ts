@@ -1,3 +1,4 @@
+import type { Id } from '@/api/answer';
 import { load, scene } from '@/app/router/scene';
 import type { Banner } from './banners/banners.rules';
 import type { FilterOption } from './filters/filters.rules';
@@ -6,7 +7,7 @@ import { HomeScreen } from './home/HomeScreen';
 export type ProductsListsParams = {
   /** "search" opens the product search, any other the products of a category. */
   previousScene?: 'search' | 'categories' | 'Home';
-  idCategory?: string;
+  idCategory?: Id;
   image?: string;
   /** Stands above the products. */
   banner?: Banner;
@@ -16,7 +17,7 @@ export type ProductsListsParams = {
 
 export type ProductDetailParams = {
   /** The product to load; without it the current product is shown. */
-  product_id?: string;
+  product_id?: Id;
   /** The opener has set the product. */
   dontLoadProduct?: boolean;
   /** The opener has set the quantities. */

@@ -1,4 +1,4 @@
-import { listOf, record, text } from '@/api/answer';
+import { type Id, id, listOf, record, text } from '@/api/answer';
 import { readerOf } from '../reader';
 
 /** The kinds of a banner, as the backend writes them. */
@@ -15,10 +15,10 @@ export const BannerType = {
 } as const;
 export type BannerType = (typeof BannerType)[keyof typeof BannerType];
 
-export type BannerCategory = { category_id: string; name: string };
+export type BannerCategory = { category_id: Id; name: string };
 
 /** Values of one attribute that are chosen already when the banner's list opens. */
-export type BannerFilter = { attribute_id: string; option_values: string[] };
+export type BannerFilter = { attribute_id: Id; option_values: Id[] };
 
 export type Banner = {
   image_url?: string;
@@ -35,8 +35,8 @@ export const readBanner = record<Banner>(
   {},
   {
     banner_value: text,
-    banner_categories: listOf(record<BannerCategory>({ category_id: text, name: text })),
-    category_filters: listOf(record<BannerFilter>({ attribute_id: text, option_values: listOf(text) })),
+    banner_categories: listOf(record<BannerCategory>({ category_id: id, name: text })),
+    category_filters: listOf(record<BannerFilter>({ attribute_id: id, option_values: listOf(id) })),
   },
 );
 

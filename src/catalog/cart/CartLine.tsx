@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, type ViewInstance } from 'react-native';
+import type { Id } from '@/api/answer';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Unfolded } from '@/ui/kit/Unfolded';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -17,7 +18,7 @@ type CartLineProps = {
   refusal?: string;
   /** Its panel was the last one to be unfolded. */
   isUnfolded: boolean;
-  onUnfold: (itemId?: string) => void;
+  onUnfold: (itemId?: Id) => void;
   /** Brings a part of the line into sight. */
   reveal: (view: ViewInstance | null) => void;
 };

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
+import type { Id } from '@/api/answer';
 import type { useLoad } from '@/api/useLoad';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppSelector } from '@/app/store';
@@ -21,13 +22,13 @@ import { RecalculatingBanner } from './RecalculatingBanner';
 
 type Loading = ReturnType<typeof useLoad>;
 
-const keyOf = ({ item_id }: CartItem) => item_id;
+const keyOf = ({ item_id }: CartItem) => String(item_id);
 
 function Lines({ isLoading, onRetry }: Loading) {
   const lines = useAppSelector(({ CartReducer }) => getLines(CartReducer));
   const refusal = useAppSelector(({ CartReducer }) => CartReducer.refusal);
   const refused = useMemo(() => getRefusedLines(lines, refusal), [lines, refusal]);
-  const [unfolded, setUnfolded] = useState<string>();
+  const [unfolded, setUnfolded] = useState<Id>();
 
   const renderEntry = useCallback(
     (line: CartItem, reveal: (view: ViewInstance | null) => void) => (

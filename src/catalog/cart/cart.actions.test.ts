@@ -255,11 +255,11 @@ describe('the product page', () => {
   const fromCart = { ...bread, item_type: ItemType.CART };
 
   test.each([
-    ['a product that is in the cart', { ...bread, item_id: undefined }, ADD, ''],
+    ['a product that is in the cart', { ...bread, item_id: undefined }, CHANGE, bread.item_id],
     ['a line of the cart', fromCart, CHANGE, bread.item_id],
-    ['a line that has gone meanwhile', { ...fromCart, item_id: 'gone' }, ADD, ''],
+    ['a line that has gone meanwhile', { ...fromCart, product_id: 'gone', item_id: 'gone' }, ADD, ''],
   ])('sends %s', async (_, product, request, item_id) => {
-    const { store, sent } = openWithCart({ [request]: [200, { items: [] }] });
+    const { store, sent } = openWithCart({ [request]: holding() });
     store.dispatch(setProductInfo(product));
     await store.dispatch(addToCart());
     expect(sent).toMatchObject([{ name: request, body: { productItemRequestList: { items: [{ item_id }] } } }]);
@@ -276,38 +276,65 @@ describe('the product page', () => {
     expect(app.opened).toEqual(opened);
   });
 
-  test('a guest logs in first, and loses nothing of what was chosen', async () => {
-    const { store, opened, quantities } = openWithCart({ [ADD]: holding() });
+  test.each([
+    ['eggs', eggs, '1 eggs'],
+    ['bread, of which the cart has some', { ...bread, item_id: undefined }, '6 bread'],
+  ])('a guest logs in first, and gets %s beside what is there', async (_, product, expected) => {
+    const { store, opened, quantities } = openWithCart({
+      [ADD]: holding(),
+      [CHANGE]: holding(),
+      [READ]: holding(bread),
+    });
     store.dispatch(setUserAccessToken(''));
-    store.dispatch(setProductInfo(eggs));
+    store.dispatch(clearDataCart());
+    store.dispatch(setProductInfo(product));
+    store.dispatch(setQuantities({ quantityUn: product === eggs ? 1 : 2 }));
     await store.dispatch(addToCart('eggs', true));
     expect(quantities()).toEqual([]);
     expect(opened).toEqual([['authScene', expect.objectContaining({ addCart: true, productId: 'eggs' })]]);
     store.dispatch(setUserAccessToken('token'));
     await store.dispatch(addToCart('eggs'));
-    expect(quantities()).toEqual(['1 eggs']);
+    expect(quantities()).toEqual([expected]);
+  });
+
+  test('shows what the cart has of a product once that is known', async () => {
+    const { store } = openWithCart({ [READ]: holding(bread) });
+    store.dispatch(clearDataCart());
+    store.dispatch(setProductInfo({ ...bread, item_id: undefined, qty: undefined }));
+    await store.dispatch(apiGetCart(store.getState().UserReducer));
+    expect(store.getState().ProductReducer.quantityUn).toBe(4);
   });
 });
 
-test('a recipe goes into the cart as a whole, and once, however quickly it is tapped', async () => {
-  const { store, sent, told } = openWithCart({ [ADD]: holding() });
+describe('a recipe', () => {
   const flour = {
     ...line('flour', '0.500'),
     custom_options: [{ option_id: '1', option_value: 'fine', label: 'Kind' }],
   };
-  const quickTaps = [1, 2].map(() => store.dispatch(addToCartFromRecipe([flour, milk])));
-  await Promise.all(quickTaps);
-  expect(sent).toHaveLength(1);
-  expect(sent[0]?.address).toContain('&fw=list');
-  expect(sent[0]?.body).toEqual({
-    productItemRequestList: {
-      items: [
-        { item_id: '', product_id: 'flour', qty: '0.500', options: [{ option_id: '1', option_value: 'fine' }] },
-        { item_id: '', product_id: 'milk', qty: '1', options: [] },
-      ],
-    },
+
+  test('goes into the cart beside what is there, and once, however quickly it is tapped', async () => {
+    const { store, sent, told } = openWithCart({ [CHANGE]: holding(milk, bread), [ADD]: holding(milk, bread) });
+    const quickTaps = [1, 2].map(() => store.dispatch(addToCartFromRecipe([flour, { ...bread, qty: '2' }])));
+    await Promise.all(quickTaps);
+    const items = [
+      { item_id: bread.item_id, product_id: 'bread', qty: '6', options: [] },
+      { item_id: '', product_id: 'flour', qty: '0.500', options: [{ option_id: '1', option_value: 'fine' }] },
+    ];
+    expect(sent.map(({ body }) => body)).toEqual(items.map((item) => ({ productItemRequestList: { items: [item] } })));
+    expect(sent.every(({ address }) => address.includes('&fw=list'))).toBe(true);
+    expect(told()).toEqual(['The products were added to the cart']);
   });
-  expect(told()).toEqual(['The products were added to the cart']);
+
+  test('goes there as a whole or not at all', async () => {
+    const answers: Answers = {
+      [CHANGE]: holding(milk, bread),
+      [ADD]: [400, { code: '-1', message: 'Sold out', items: [milk, bread] }],
+    };
+    const { store, quantities, told } = openWithCart(answers);
+    await store.dispatch(addToCartFromRecipe([flour, { ...bread, qty: '2' }]));
+    expect(quantities()).toEqual(['6 bread', '0.500 flour', '4 bread']);
+    expect(told()).toEqual(['Sold out']);
+  });
 });
 
 test('a cart that turns out empty ends the checkout', async () => {

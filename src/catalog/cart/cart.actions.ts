@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
-import type { OnFailed } from '@/api/answer';
+import { type Id, isSameId } from '@/api/answer';
+import { type Asking, ask, watchCustomer } from '@/api/ask';
 import { callApi, showFailure, showLost } from '@/api/callApi';
 import {
   type CartLine,
@@ -11,16 +12,19 @@ import {
   postCartProductsRemoveAll,
   putCartProducts,
 } from '@/api/catalog.endpoints';
-import type { SentRequest } from '@/api/endpoint';
-import { type Failure, type OnError, type OnSuccess, type Outcome, answerOf } from '@/api/onResponse';
+import type { Change, SentRequest } from '@/api/endpoint';
+import { ensure } from '@/api/ensure';
+import { type Failure, type OnError, type OnSuccess, answerOf } from '@/api/onResponse';
+import type { Outcome } from '@/api/outcome';
+import { type ChangeResult, type Failed, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { Step } from '@/checkout/checkout/checkout.rules';
+import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
+import { setQuantityFromChoice } from '../product/product.actions';
 import { getChosenChild, getLineOfChoice } from '../product/product.rules';
 import { ItemType, type ProductState } from '../product/product.state';
-import { setQuantityFromChoice } from '../product/product.actions';
 import { decreasedQuantity, increasedQuantity, isAtMinimum, typedQuantity } from '../product/quantity.rules';
 import {
   type ProductOfRecipe,
@@ -29,160 +33,194 @@ import {
   getJsonProductsFromRecipe,
 } from '../product/requestLines';
 import { setLoadingItemListState } from '../productsList/productsList.state';
-import { endTurns, inTurn } from './cart.queue';
 import { getLines } from './cart.lines';
+import { inCartTurn } from './cart.queue';
+import { readCart } from './cart.reader';
+import { type LinesToSend, isHeld, linesToSend } from './linesToSend';
 import {
   type Cart,
   type CartItem,
   CartTypes,
+  changeFailed,
   setCartInfo,
   setCartItemState,
   setLoadingConditions,
   setQuantityState,
 } from './cart.state';
 
-// Reading
+/** Of all that reads or changes the cart. */
+const topic = 'cart';
 
-let emptyNotice: ReturnType<typeof setTimeout> | undefined;
+// Reading
 
 /** In the checkout, where no order has emptied the cart. */
 const isCheckingOut = ({ CheckoutReducer }: RootState) =>
-  RouteManager.sceneBeneath() === RouteManager.checkout &&
-  CheckoutReducer.checkoutStep !== Step.FOUR &&
-  !CheckoutReducer.isOrderOpen;
+  RouteManager.sceneBeneath() === RouteManager.checkout && CheckoutReducer.order.is === 'notBegun';
 
 /** There is nothing left to pay for: the customer learns it where the shopping goes on. */
-function leaveCheckout() {
+const leaveCheckout: AppThunk<Promise<void>> = async (_, getState) => {
+  const hasLeft = watchCustomer(getState);
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
-  clearTimeout(emptyNotice);
-  emptyNotice = setTimeout(() => AlertManager.singleAlert(strings('cart.emptyCart')), 2000);
-}
+  await wait(2000);
+  if (!hasLeft()) AlertManager.singleAlert(strings('cart.emptyCart'));
+};
+
+/** Whoever has chosen a quantity on the product page before the cart was known learns what is there. */
+const showLineOnPage: AppThunk = (dispatch, getState) => {
+  const isOfCatalog = !getState().ProductReducer.data?.item_type;
+  if (isOfCatalog && getLineOfChoice(getState())) dispatch(setQuantityFromChoice());
+};
 
 const fetchCart =
-  (session: Parameters<typeof getCart>[0], onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(
-      callApi((onError, onSuccess) => getCart(session, onError, onSuccess), {
-        onSuccess: (cart) => {
-          if (cart.items?.length === 0 && isCheckingOut(getState())) leaveCheckout();
-          dispatch(setCartInfo(cart));
-        },
-        onError: onFailed ? undefined : () => {},
-        onFailed: (why) => {
-          dispatch({ type: CartTypes.GET_CART_FAILED });
-          onFailed?.(why);
-        },
-      }),
-    );
+  (session: Session, asking?: Pick<Asking, 'byItself' | 'tells'>): AppThunk<Promise<Result<Cart>>> =>
+  async (dispatch, getState) => {
+    const result = await dispatch(ask(getCart(session), { topic, ...asking }));
+    if (result.is === 'done') {
+      const isFirst = getState().CartReducer.cart === null;
+      if (result.answer.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckout);
+      dispatch(setCartInfo(result.answer));
+      if (isFirst) dispatch(showLineOnPage);
+    }
+    if (isFailed(result)) dispatch({ type: CartTypes.GET_CART_FAILED });
+    return result;
+  };
 
-/** Reads the cart. A failure keeps the one that is there, without a word but to who asks why. */
-export const apiGetCart = (session: Session, onFailed?: OnFailed) => inTurn(fetchCart(session, onFailed));
-
-let nextTry: ReturnType<typeof setTimeout> | undefined;
+/** Reads the cart. A failure keeps the one that is there. */
+export const apiGetCart =
+  (session: Session): AppThunk<Promise<Result<Cart>>> =>
+  async (dispatch) =>
+    (await dispatch(inCartTurn(fetchCart(session)))) ?? { is: 'late' };
 
 /**
  * Reads the cart until an answer comes: what was sent without one may have been done or not. Each time it waits twice
- * as long. No timer runs while the phone shows another app.
+ * as long.
  */
 const findOut =
-  (asker: string, pause = 10_000): AppThunk<Promise<boolean>> =>
+  (pause = 10_000): AppThunk<Promise<Cart | undefined>> =>
   async (dispatch, getState) => {
-    clearTimeout(nextTry);
-    const hasLeft = () => getState().UserReducer.accessToken !== asker;
-    if (hasLeft()) return false;
-    const isKnown = await dispatch(fetchCart({ ...getState().UserReducer, isSilent: true }));
-    if (!isKnown && !hasLeft()) {
-      nextTry = setTimeout(() => void dispatch(inTurn(findOut(asker, 2 * pause))), pause);
-    }
-    return isKnown;
+    const result = await dispatch(fetchCart(getState().UserReducer, { byItself: true }));
+    if (isFailed(result)) void dispatch(tryAgain(pause));
+    return result.is === 'done' ? result.answer : undefined;
   };
 
-/** Ends everything that the cart has put off. The logout calls it. */
-export function endCartTimers(): void {
-  clearTimeout(emptyNotice);
-  clearTimeout(nextTry);
-  for (const pause of pauses.values()) clearTimeout(pause);
-  endTurns();
-}
-
-/** Keeps why the cart can't be had as it is, for the lines that it speaks of. */
-const keepRefusal = (failure: Failure) =>
-  setCartItemState({ prop: 'refusal', value: answerOf(failure).outcome.message ?? '' });
+const tryAgain =
+  (pause: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const hasLeft = watchCustomer(getState);
+    const { cart } = getState().CartReducer;
+    await wait(pause);
+    // Any other answer has brought the cart, too.
+    if (!hasLeft() && getState().CartReducer.cart === cart) await dispatch(inCartTurn(findOut(2 * pause)));
+  };
 
 /** Checks the cart against what one customer may buy, and goes on when it passes. */
 export const apiGetCartConditions =
-  (next: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getCartConditions, {
-        busy: setLoadingConditions,
-        onSuccess: next,
-        onError: (failure) => {
-          dispatch(keepRefusal(failure));
-          showFailure(failure);
-        },
-        onLost: showLost,
-      }),
-    );
+  (next: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(getCartConditions(), { busy: setLoadingConditions, tells: true }));
+    if (result.is === 'refused') dispatch(setCartItemState({ prop: 'refusal', value: result.message }));
+    if (result.is === 'done') await dispatch(next);
+  };
 
 // Changing
 
-type Change = {
-  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Cart | Outcome>;
-  busy?: (on: boolean) => Action;
-  /** Outcomes with a meaning of their own. */
-  codes?: Readonly<Record<string, (outcome: Outcome) => void>>;
-  /** Said beside the new cart. */
+type Changing = Pick<Asking, 'busy' | 'codes' | 'tells'> & {
+  /** Whether a cart shows that the change was made: one that has shown it `before` is no proof. */
+  isIn: (cart: Cart, before: Cart | null) => boolean;
+  /** Said beside what became of it. */
   types?: readonly [success: string, failed: string];
-  onSuccess?: (answer: Cart | Outcome) => void;
-  /** In place of the message, for a refusal that speaks of no line of the cart. */
-  onRefused?: (failure: Failure) => void;
 };
 
-let failedChanges = 0;
+/** Stores the cart that came with an answer. Where none did, the cart is read. */
+const keepCart =
+  (answer: unknown): AppThunk<Promise<Cart | undefined>> =>
+  async (dispatch) => {
+    const cart = readCart(answer);
+    if (cart) dispatch(setCartInfo(cart));
+    return cart ?? dispatch(findOut());
+  };
 
 /** Sends a change of the cart. What comes back, as a rule also with a refusal, is the cart as it is now. */
 const sendChange =
-  ({ send, busy, codes, types, onSuccess, onRefused }: Change): AppThunk<Promise<boolean>> =>
+  <Answer>(change: Change<Answer>, { isIn, types, ...asking }: Changing): AppThunk<Promise<ChangeResult<Answer>>> =>
   async (dispatch, getState) => {
-    const asker = getState().UserReducer.accessToken;
-    let isKnown = false;
-    let refusal: Failure;
-    const store = (answer: Cart | Outcome) => {
-      isKnown = 'items' in answer && Array.isArray(answer.items);
-      dispatch(setCartInfo(answer as Cart));
+    const { codes = [], tells = true } = asking;
+    const before = getState().CartReducer.cart;
+    const shows = (cart?: Cart | null) => Boolean(cart && isIn(cart, before));
+    const isDone = (failed: Failed) => async () => {
+      const cart = await dispatch(keepCart(failed.is === 'refused' ? failed.outcome : undefined));
+      return shows(cart) && !shows(before);
     };
-    const isDone = await dispatch(
-      callApi(send, {
-        busy,
-        codes,
-        onSuccess: (answer) => {
-          if (types) dispatch({ type: types[0] });
-          store(answer);
-          onSuccess?.(answer);
-        },
-        onError: (failure) => {
-          if (types) dispatch({ type: types[1] });
-          store(answerOf(failure).outcome);
-          if (onRefused) return onRefused(failure);
-          showFailure(failure);
-          refusal = failure;
-        },
-        onLost: showLost,
-      }),
-    );
-    if (!isDone) failedChanges += 1;
-    if (!isKnown) await dispatch(findOut(asker));
-    if (refusal) dispatch(keepRefusal(refusal));
-    return isDone;
+    const result = await dispatch(ensure(change, { topic, ...asking, isDone }));
+    const isOwn = result.is === 'refused' && codes.includes(result.code);
+    if (isOwn) await dispatch(keepCart(result.outcome));
+    if (result.is === 'done' && result.answer) await dispatch(keepCart(result.answer));
+    if (types) dispatch({ type: types[result.is === 'done' ? 0 : 1] });
+    if (isFailed(result)) {
+      const isSaid = result.is === 'refused' && tells && !isOwn;
+      dispatch(changeFailed(isSaid ? result.message : ''));
+    }
+    return result;
   };
 
 /** For whatever changes what the cart costs. Where its answer isn't the cart, the cart is read. */
-export const changeCart = (change: Change) => inTurn(sendChange(change));
+export function changeCart<Answer>(change: Change<Answer>, changing: Changing): AppThunk<Promise<ChangeResult<Answer>>>;
+export function changeCart(change: OldChange): AppThunk<Promise<boolean>>;
+export function changeCart<Answer>(
+  change: Change<Answer> | OldChange,
+  changing?: Changing,
+): AppThunk<Promise<unknown>> {
+  if ('send' in change) return async (dispatch) => (await dispatch(inCartTurn(sendOldChange(change)))) ?? false;
+  const send = sendChange(change, changing ?? { isIn: () => false });
+  return async (dispatch) => (await dispatch(inCartTurn(send))) ?? { is: 'late' };
+}
 
 const POSTED = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
 const PUT = [CartTypes.PUT_CART_PRODUCTS_SUCCESS, CartTypes.PUT_CART_PRODUCTS_FAILED] as const;
 const REMOVED = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POST_CART_PRODUCTS_REMOVE_FAILED] as const;
+
+// Adding
+
+type Putting = Pick<Asking, 'busy' | 'tells'> & {
+  /** They were chosen in a list of products. */
+  fromList?: boolean;
+};
+
+const postLines = (lines: readonly CartLine[], { fromList = false, ...asking }: Putting) =>
+  sendChange(postCartProducts(lines, fromList), { isIn: isHeld(lines), types: POSTED, ...asking });
+
+const putLines = (lines: readonly CartLine[], { fromList = false, ...asking }: Putting = {}) =>
+  sendChange(putCartProducts(lines, fromList), { isIn: isHeld(lines), types: PUT, ...asking });
+
+/** It takes all or nothing: who tries again after a refusal gets nothing twice. */
+const sendLines =
+  ({ changed, added, back }: LinesToSend, putting: Putting): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    // What was set on a card counts no more.
+    for (const { item_id } of changed) dispatch(setQuantityState(item_id));
+    if (changed.length > 0 && (await dispatch(putLines(changed, putting))).is !== 'done') return false;
+    if (added.length === 0) return true;
+    const { is } = await dispatch(postLines(added, putting));
+    if (is !== 'done' && back.length > 0) await dispatch(putLines(back, { tells: false }));
+    return is === 'done';
+  };
+
+const putInTurn =
+  (wishes: readonly CartLine[], isMore: boolean, putting: Putting): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isKnown = () => getState().CartReducer.cart !== null;
+    if (!isKnown()) await dispatch(fetchCart(getState().UserReducer, { tells: true }));
+    return isKnown() && dispatch(sendLines(linesToSend(wishes, getLines(getState().CartReducer), isMore), putting));
+  };
+
+/**
+ * Puts products into the cart. They come on top of what it has of them already, unless the customer has seen that and set
+ * the whole: `isMore` tells.
+ */
+const putIntoCart =
+  (...wanted: Parameters<typeof putInTurn>): AppThunk<Promise<boolean>> =>
+  async (dispatch) =>
+    (await dispatch(inCartTurn(putInTurn(...wanted)))) ?? false;
 
 /** "Added 2 articles", and their name. */
 function addedText(page: ProductState): string {
@@ -199,46 +237,29 @@ const tellAdded = (page: ProductState) => {
   RouteManager.route(RouteManager.lightBoxProduct, { message: addedText(page) });
 };
 
-/** Puts new lines into the cart: for a product of a list, which shows it, or for the page. */
-const postLines = (lines: CartLine[], page: ProductState, fromList: boolean, productId?: string): Change => ({
-  send: (onError, onSuccess) => postCartProducts(lines, fromList, onError, onSuccess),
-  busy: productId ? (on) => setLoadingItemListState(productId, on) : undefined,
-  types: POSTED,
-  onSuccess: () => tellAdded(page),
-});
-
-const putLines = (lines: CartLine[], fromList: boolean): Change => ({
-  send: (onError, onSuccess) => putCartProducts(lines, fromList, onError, onSuccess),
-  types: PUT,
-});
-
-/** The page was opened from a line that the cart still has. */
-const isLineOfCart = ({ data }: ProductState, lines: readonly CartItem[]) =>
-  data?.item_type === ItemType.CART && lines.some(({ item_id }) => item_id === data.item_id);
-
 /** Puts what the product page holds into the cart, or changes the line from which it was opened. */
 export const addToCart =
-  (productId?: string, fromList = false): AppThunk<Promise<boolean>> =>
+  (productId?: Id, fromList = false): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { ProductReducer: page, CartReducer } = getState();
     if (!isLoggedIn(getState())) {
       RouteManager.route(RouteManager.authScene, { addCart: true, productId });
       return false;
     }
-    const isChange = isLineOfCart(page, getLines(CartReducer));
-    const lines = isChange ? getJsonProductsFromCart(page) : getJsonProducts(page);
+    const isLine = page.data?.item_type === ItemType.CART;
+    const lines = isLine ? getJsonProductsFromCart(page) : getJsonProducts(page);
     if (!lines) return false;
-    // What was set on a card counts no more.
-    const line = getLineOfChoice(getState());
-    if (line) dispatch(setQuantityState(line.item_id));
-    const isDone = await dispatch(
-      changeCart(isChange ? putLines(lines, fromList) : postLines(lines, page, fromList, productId)),
-    );
+    const busy = productId ? (on: boolean) => setLoadingItemListState(productId, on) : undefined;
+    // A guest didn't know what the cart has of it.
+    const isMore = CartReducer.cart === null;
+    const isDone = await dispatch(putIntoCart(lines, isMore, { fromList, busy }));
+    if (isDone && !isLine) tellAdded(page);
     // The cart may hold another quantity than the one that was sent.
     if (isDone && getState().ProductReducer === page) dispatch(setQuantityFromChoice());
     return isDone;
   };
 
+/** Puts a recipe's products into the cart, beside what is there of them. */
 export const addToCartFromRecipe =
   (products: readonly ProductOfRecipe[]): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -249,13 +270,9 @@ export const addToCartFromRecipe =
     // The second of two quick taps may come before the button is drawn busy.
     if (getState().CartReducer.isLoading) return false;
     const lines = getJsonProductsFromRecipe(products, getState().UserReducer.storeCode);
-    return dispatch(
-      changeCart({
-        send: (onError, onSuccess) => postCartProducts(lines, true, onError, onSuccess),
-        types: POSTED,
-        onSuccess: () => AlertManager.singleAlert(strings('recipes.productsAddedToCart')),
-      }),
-    );
+    const isDone = await dispatch(putIntoCart(lines, true, { fromList: true }));
+    if (isDone) AlertManager.singleAlert(strings('recipes.productsAddedToCart'));
+    return isDone;
   };
 
 // Removing
@@ -265,58 +282,60 @@ export const removeProducts =
   async (dispatch) => {
     const itemIds = [lines].flat().flatMap(({ item_id }) => item_id || []);
     if (itemIds.length === 0) return false;
-    const send: Change['send'] = (onError, onSuccess) => postCartProductsRemove(itemIds, onError, onSuccess);
-    return dispatch(changeCart({ send, types: REMOVED }));
+    const isIn = ({ items = [] }: Cart) => !items.some((line) => itemIds.some((id) => isSameId(line.item_id, id)));
+    const { is } = await dispatch(changeCart(postCartProductsRemove(itemIds), { isIn, types: REMOVED }));
+    return is === 'done';
   };
 
-export const apiPostCartProductsRemoveAll = () => changeCart({ send: postCartProductsRemoveAll, types: REMOVED });
+export const apiPostCartProductsRemoveAll = () =>
+  changeCart(postCartProductsRemoveAll(), { isIn: ({ items }) => items?.length === 0, types: REMOVED });
 
 // The quantity of a line
 
 const PAUSE = 1000;
-const pauses = new Map<string, ReturnType<typeof setTimeout>>();
 
 /** Sends what the customer has set for a line by the time that its turn comes. */
-const sendQuantity = (itemId: string) =>
-  inTurn(async (dispatch, getState) => {
+const sendQuantity = (itemId: Id) =>
+  inCartTurn(async (dispatch, getState) => {
     const { cart, quantities } = getState().CartReducer;
-    const line = cart?.items?.find(({ item_id }) => item_id === itemId);
-    const quantity = quantities[itemId];
+    const set = quantities[itemId];
     // It has been sent already.
-    if (quantity === undefined) return true;
-    const change = line && { item_id: itemId, product_id: line.product_id, qty: quantity, options: [] };
+    if (!set) return;
+    const line = cart?.items?.find(({ item_id }) => isSameId(item_id, itemId));
     // There may be no such line any more.
-    const isDone = !change || (await dispatch(sendChange(putLines([change], false))));
-    if (getState().CartReducer.quantities[itemId] === quantity) dispatch(setQuantityState(itemId));
-    return isDone;
+    if (line) {
+      const { item_id, product_id } = line;
+      await dispatch(putLines([{ item_id, product_id, qty: set.qty, options: [] }]));
+    }
+    if (getState().CartReducer.quantities[itemId] === set) dispatch(setQuantityState(itemId));
   });
 
 /** Shows a line's new quantity at once, and sends it after a pause of a second. Other lines wait on their own. */
 export const setQuantity =
-  (itemId: string, quantity: string): AppThunk =>
-  (dispatch) => {
+  (itemId: Id, quantity: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const read = () => getState().CartReducer.quantities[itemId];
     dispatch(setQuantityState(itemId, quantity));
-    clearTimeout(pauses.get(itemId));
-    pauses.set(
-      itemId,
-      setTimeout(() => void dispatch(sendQuantity(itemId)), PAUSE),
-    );
+    const set = read();
+    await wait(PAUSE);
+    if (read() === set) await dispatch(sendQuantity(itemId));
   };
 
 /** Sends at once what waits to be sent. Resolves to true when that was done, and all that was on its way. */
-export const finishChanges = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
-  const before = failedChanges;
-  for (const itemId of Object.keys(getState().CartReducer.quantities)) void dispatch(sendQuantity(itemId));
-  return dispatch(inTurn(async () => failedChanges === before));
+export const finishChanges = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const { failures, quantities } = getState().CartReducer;
+  for (const itemId of Object.keys(quantities)) void dispatch(sendQuantity(itemId));
+  const isUpToDate = await dispatch(inCartTurn(async () => getState().CartReducer.failures === failures));
+  return isUpToDate ?? false;
 };
 
 const changeQuantity =
   ({ item_id }: CartItem, next: (line: CartItem) => string | undefined): AppThunk =>
   (dispatch, getState) => {
     // The line as it is now: quick taps come faster than the screen is drawn.
-    const line = getLines(getState().CartReducer).find((line) => line.item_id === item_id);
+    const line = getLines(getState().CartReducer).find((line) => isSameId(line.item_id, item_id));
     const quantity = line && next(line);
-    if (quantity !== undefined) dispatch(setQuantity(item_id, quantity));
+    if (quantity !== undefined) void dispatch(setQuantity(item_id, quantity));
   };
 
 export const quantityIncrease = (line: CartItem) => changeQuantity(line, increasedQuantity);
@@ -334,3 +353,46 @@ export const quantityTyped =
     if (typed === 0) void dispatch(removeProducts(line));
     else dispatch(quantityUpdate(line, text));
   };
+
+// Until the last feature has moved
+
+type OldChange = {
+  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Cart | Outcome>;
+  busy?: (on: boolean) => Action;
+  codes?: Readonly<Record<string, (outcome: Outcome) => void>>;
+  types?: readonly [success: string, failed: string];
+  onSuccess?: (answer: Cart | Outcome) => void;
+  onRefused?: (failure: Failure) => void;
+};
+
+const sendOldChange =
+  ({ send, busy, codes, types, onSuccess, onRefused }: OldChange): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    let cart: unknown;
+    let refusal = '';
+    const isDone = await dispatch(
+      callApi(send, {
+        busy,
+        codes,
+        onSuccess: (answer) => {
+          if (types) dispatch({ type: types[0] });
+          cart = answer;
+          onSuccess?.(answer);
+        },
+        onError: (failure) => {
+          if (types) dispatch({ type: types[1] });
+          cart = answerOf(failure).outcome;
+          if (onRefused) return onRefused(failure);
+          showFailure(failure);
+          refusal = answerOf(failure).outcome.message ?? '';
+        },
+        onLost: showLost,
+      }),
+    );
+    await dispatch(keepCart(cart));
+    if (!isDone) dispatch(changeFailed(refusal));
+    return isDone;
+  };
+
+/** Nothing is left to end. */
+export const endCartTimers = (): void => {};

@@ -9,7 +9,7 @@ export const getLines: (state: Held) => CartItem[] = createSelector(
   ({ quantities }: Held) => quantities,
   (items = [], quantities) =>
     items.map((line) => {
-      const qty = quantities[line.item_id];
+      const qty = quantities[line.item_id]?.qty;
       return qty === undefined || qty === line.qty ? line : { ...line, qty, loading: true };
     }),
 );

@@ -1,10 +1,10 @@
-import { anyText, listOf, record, text } from '@/api/answer';
+import { anyText, id, listOf, record, text } from '@/api/answer';
 import { readReward } from '@/checkout/rewards/rewards.rules';
 import { readChosenOption, readMeasure } from '../product/product.state';
 import type { Cart, CartExtraInfo, CartItem } from './cart.state';
 
 export const readLine = record<CartItem>(
-  { item_id: text, product_id: text, name: anyText, qty: text },
+  { item_id: id, product_id: id, name: anyText, qty: text },
   { sku: text, measure_unit: readMeasure, custom_options: listOf(readChosenOption) },
 );
 

@@ -1,12 +1,13 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { Reward } from '@/checkout/rewards/rewards.rules';
 import type { ChosenOption, ItemType, MeasureUnit, NumberText } from '../product/product.state';
 
 export type CartItem = {
-  item_id: string;
+  item_id: Id;
   /** The chosen child of a product that is sold by weight and by units. */
-  product_id: string;
+  product_id: Id;
   sku?: string;
   name: string;
   /** Whole units ("3"), or kilograms with three decimals ("1.250"). */
@@ -77,18 +78,24 @@ export const CartTypes = named(
   'SET_QUANTITY_STATE',
   'SET_LOADING_CONDITIONS',
   'SET_CART_STATE',
+  'CHANGE_CART_FAILED',
 );
+
+/** How much of a line the customer wants. Each time that they set it makes a record of its own. */
+type SetQuantity = { qty: string };
 
 export type CartState = {
   /** As the backend has last answered. */
   cart: Cart | null;
   /** What the customer has set since, by the line's id, until the backend has answered to it. */
-  quantities: Record<string, string>;
+  quantities: Record<string, SetQuantity>;
   isLoading: boolean;
   loadApiCart: boolean;
   isLoadingCondtions: boolean;
   /** Why the cart can't be had as it is, in the backend's words. */
   refusal: string;
+  /** How many changes were not done. */
+  failures: number;
 };
 
 const initial: CartState = {
@@ -98,6 +105,7 @@ const initial: CartState = {
   loadApiCart: true,
   isLoadingCondtions: false,
   refusal: '',
+  failures: 0,
 };
 
 /** Stores a cart that any request has answered with. */
@@ -106,15 +114,17 @@ export const clearDataCart = createAction(CartTypes.CLEAR_DATA_CART);
 export const setCartItemState = createAction<Field<CartState>>(CartTypes.SET_CART_STATE);
 export const setLoadingState = createAction<boolean>(CartTypes.SET_LOADING_CART);
 export const setLoadingConditions = createAction<boolean>(CartTypes.SET_LOADING_CONDITIONS);
+/** A change was not done. What the backend says to it is kept for the lines that it speaks of. */
+export const changeFailed = createAction<string>(CartTypes.CHANGE_CART_FAILED);
 /** Sets the quantity of a line; without one, the backend's counts again. */
-export const setQuantityState = createAction(CartTypes.SET_QUANTITY_STATE, (itemId: string, quantity?: string) => ({
-  payload: { itemId, quantity },
+export const setQuantityState = createAction(CartTypes.SET_QUANTITY_STATE, (itemId: Id, qty?: string) => ({
+  payload: { itemId, set: qty === undefined ? undefined : { qty } },
 }));
 
 export const CartReducer = slice({
   key: 'CartReducer',
   owner: 'customer',
-  unsaved: ['quantities', 'isLoading', 'isLoadingCondtions', 'refusal'],
+  unsaved: ['quantities', 'isLoading', 'isLoadingCondtions', 'refusal', 'failures'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setCartInfo, (state, { payload }) => {
@@ -128,9 +138,13 @@ export const CartReducer = slice({
       .addCase(setLoadingConditions, (state, { payload }) => {
         state.isLoadingCondtions = payload;
       })
-      .addCase(setQuantityState, (state, { payload: { itemId, quantity } }) => {
-        if (quantity === undefined) delete state.quantities[itemId];
-        else state.quantities[itemId] = quantity;
+      .addCase(changeFailed, (state, { payload }) => {
+        state.failures += 1;
+        state.refusal = payload;
+      })
+      .addCase(setQuantityState, (state, { payload: { itemId, set } }) => {
+        if (set) state.quantities[itemId] = set;
+        else delete state.quantities[itemId];
       })
       .addCase(setCartItemState, setField)
       .addCase(clearDataCart, () => initial),

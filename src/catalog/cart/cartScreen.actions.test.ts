@@ -116,7 +116,7 @@ test.each([
   async (_, answer, qty) => {
     const app = openWithCart({ [CHANGE]: answer, 'GET cart': [200, { items: [ham, { ...milk, qty }] }] });
     app.store.dispatch(increaseLine(milk));
-    await app.store.dispatch(openCart(() => {}));
+    await app.store.dispatch(openCart());
     expect(app.names()).toEqual([CHANGE, 'GET cart']);
     expect(getLines(app.store.getState().CartReducer)[1]).toEqual({ ...milk, qty });
   },
@@ -229,7 +229,7 @@ test('a reward that was chosen on another phone has cost its points, however lat
   });
   store.dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: true }));
   const answerCart = hold('GET cart');
-  void store.dispatch(openCart(() => {}));
+  void store.dispatch(openCart());
   await settle();
   answerCart();
   await settle();

@@ -1,4 +1,3 @@
-import type { OnFailed } from '@/api/answer';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
@@ -9,7 +8,7 @@ import { clearWalletCheckoutData } from '@/loyalty/wallet/wallet.state';
 import { openFullBlock, widePictures } from '@/content/cms/openPage';
 import { recorder } from '@/platform/recorder';
 import { strings } from '@/ui/texts';
-import { isFailed } from '@/api/result';
+import { type Result, isFailed } from '@/api/result';
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
 import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from '@/checkout/rewards/rewards.actions';
@@ -24,27 +23,26 @@ import {
 } from '../product/product.state';
 import { addToCart, apiGetCart, apiGetCartConditions, finishChanges, removeProducts } from './cart.actions';
 import { getCartSubtotalWithDiscount } from './cart.rules';
-import { type CartItem, setLoadingConditions } from './cart.state';
+import { type Cart, type CartItem, setLoadingConditions } from './cart.state';
 
 // Loading
 
 /** Reads what the customer's points can buy. Rewards alone, without the points, would say that all points are missing. */
 const loadPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!getState().AppReducer.vemitosAccumulatedEnabled || !isLoggedIn(getState())) return;
-  if (await dispatch(apiGetTotalVemitosInCheckout())) await dispatch(apiGetVemitosReward(true));
+  const { is } = await dispatch(apiGetTotalVemitosInCheckout());
+  if (is === 'done') await dispatch(apiGetVemitosReward(true));
 };
 
 /** Reads the cart for the customer who looks at it, with the quantities that were set on the way there. */
-export const openCart =
-  (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    if (!isLoggedIn(getState())) return false;
-    void dispatch(finishChanges());
-    const isRead = await dispatch(apiGetCart(getState().UserReducer, onFailed));
-    // What is in the cart brings points, and the rewards chosen for it cost some.
-    if (isRead) void dispatch(loadPoints());
-    return isRead;
-  };
+export const openCart = (): AppThunk<Promise<Result<Cart> | undefined>> => async (dispatch, getState) => {
+  if (!isLoggedIn(getState())) return undefined;
+  void dispatch(finishChanges());
+  const result = await dispatch(apiGetCart(getState().UserReducer));
+  // What is in the cart brings points, and the rewards chosen for it cost some.
+  if (result.is === 'done') void dispatch(loadPoints());
+  return result;
+};
 
 /** Explains what points are good for, when there is a page about it. */
 export const openPointsPage = (): AppThunk => (dispatch, getState) => {
@@ -141,5 +139,5 @@ export const makeOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(setLoadingConditions(true));
   const isUpToDate = await dispatch(finishChanges());
   dispatch(setLoadingConditions(false));
-  if (isUpToDate) await dispatch(ifStillWaiting(apiGetCartConditions(() => dispatch(ifStillWaiting(prepareCheckout)))));
+  if (isUpToDate) await dispatch(ifStillWaiting(apiGetCartConditions(ifStillWaiting(prepareCheckout))));
 };

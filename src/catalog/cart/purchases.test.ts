@@ -140,7 +140,7 @@ function openShop(seed: number) {
         buyOnPage(oneOf(...onPageOnly)),
         line ? changeInCart(line) : nothing,
         line ? removeProducts(line) : nothing,
-        openCart(() => {}),
+        openCart(),
         below(10) === 0 ? apiPostCartProductsRemoveAll() : nothing,
       );
       void dispatch(action);

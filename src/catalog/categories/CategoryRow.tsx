@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { isSameId } from '@/api/answer';
 import { useAppSelector } from '@/app/store';
 import { Glyph, localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
@@ -42,7 +43,9 @@ function Icon({ path = '' }: { path?: string }) {
 type ChildProps = { category: Category; onPress: () => void };
 
 function ChildRow({ category, onPress }: ChildProps) {
-  const isLast = useAppSelector(({ CategoriesReducer }) => CategoriesReducer.idCategorySelect === category.category_id);
+  const isLast = useAppSelector(({ CategoriesReducer }) =>
+    isSameId(CategoriesReducer.idCategorySelect, category.category_id),
+  );
   return (
     <Touchable accessibilityRole="button" aria-label={category.name} onPress={onPress} style={styles.child}>
       <VemoText

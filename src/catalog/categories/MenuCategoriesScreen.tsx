@@ -37,7 +37,7 @@ export function MenuCategoriesScreen() {
         contentContainerStyle={styles.content}
         data={data}
         initialNumToRender={12}
-        keyExtractor={({ category_id }) => category_id}
+        keyExtractor={({ category_id }) => String(category_id)}
         renderEntry={(category, reveal, index) => (
           <Unfolded reveal={index === open ? reveal : undefined}>
             <CategoryRow

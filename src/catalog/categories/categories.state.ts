@@ -1,10 +1,10 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type LoadFailure, type Reader, listOf, record, text } from '@/api/answer';
+import { type Id, type LoadFailure, type Reader, id, listOf, record, text } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
 import { type Banner, readBanner } from '../banners/banners.rules';
 
 export type Category = {
-  category_id: string;
+  category_id: Id;
   name: string;
   icon?: string;
   image?: string;
@@ -15,7 +15,7 @@ export type Category = {
 };
 
 export const readCategory: Reader<Category> = record<Category>(
-  { category_id: text, name: text },
+  { category_id: id, name: text },
   { banner: readBanner, children: (sent) => listOf(readCategory)(sent) },
 );
 
@@ -36,7 +36,7 @@ export type CategoriesState = {
   /** The last request brought nothing: what is shown, if anything, is from before. */
   loadFailed: false | LoadFailure;
   /** The category whose products were opened last from the menu. */
-  idCategorySelect: string;
+  idCategorySelect: Id;
 };
 
 const initial: CategoriesState = {
@@ -51,7 +51,7 @@ const initial: CategoriesState = {
 export const categoriesSuccess = createAction<Category[] | undefined>(CategoriesTypes.CATEGORIES_SUCCESS);
 export const categoriesFailed = createAction<LoadFailure>(CategoriesTypes.CATEGORIES_FAILED);
 export const setLoadingState = createAction<boolean>(CategoriesTypes.SET_LOADING_CATEGORIES);
-export const setIdSelectCategories = createAction<string>(CategoriesTypes.SET_ID_SELECT_CATEGORIES);
+export const setIdSelectCategories = createAction<Id>(CategoriesTypes.SET_ID_SELECT_CATEGORIES);
 export const setShowCategories = createAction<number>(CategoriesTypes.SET_SHOW_CATEGORIES);
 
 /** Code order, the same on every device: upper case stands before lower case. */

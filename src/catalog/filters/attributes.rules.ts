@@ -1,6 +1,7 @@
+import { type Id, isSameId } from '@/api/answer';
 import type { CatalogAttribute } from '@/app/configuration/globalConfig';
 import { strings } from '@/ui/texts';
-import type { NumberText, Product, ProductAttribute } from '../product/product.state';
+import type { Product, ProductAttribute } from '../product/product.state';
 
 export type AttributeCode = 'brand' | 'product_tags';
 export type Definitions = readonly CatalogAttribute[] | null | undefined;
@@ -12,8 +13,7 @@ export const getAtributeFilter = (definitions: Definitions, code: AttributeCode)
 export const valuesOf = (
   attributes: readonly ProductAttribute[] | undefined,
   definition?: CatalogAttribute,
-): readonly NumberText[] =>
-  attributes?.find(({ attribute_id }) => attribute_id === definition?.id)?.option_values ?? [];
+): readonly Id[] => attributes?.find(({ attribute_id }) => isSameId(attribute_id, definition?.id))?.option_values ?? [];
 
 const VEMITOS = 'Vemitos';
 const NEW = 'Novedad';
@@ -30,7 +30,7 @@ function vemitosLabel({ has_vemitos, vemitos_qty }: Tagged): string {
 export function getProductTags(definitions: Definitions, product: Tagged): string[] {
   const definition = getAtributeFilter(definitions, 'product_tags');
   const labels = valuesOf(product.attributes, definition)
-    .flatMap((value) => definition?.options?.find((option) => option.value === value)?.label ?? [])
+    .flatMap((value) => definition?.options?.find((option) => isSameId(option.value, value))?.label ?? [])
     .map((label) => (label === VEMITOS ? vemitosLabel(product) : label));
   return [...labels.filter((label) => label === NEW), ...labels.filter((label) => label !== NEW)];
 }

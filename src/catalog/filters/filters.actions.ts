@@ -5,6 +5,7 @@ import {
   attributeEntries,
   categoriesOfBanner,
   categoryEntries,
+  chosenAs,
   chosenByBanner,
   filterProducts,
   returnFilterArrayDefault,
@@ -58,6 +59,18 @@ export const offerTagsAndBrands = (): AppThunk => (dispatch, getState) => {
   dispatch(setTagEntries(attributeEntries(dataParent, AppReducer.attributes, 'product_tags')));
   dispatch(setBrandEntries(attributeEntries(dataParent, AppReducer.attributes, 'brand')));
 };
+
+/** Offers anew what there is to choose from. What is still there stays as it was chosen. */
+export const keepingChoices =
+  (offer: AppThunk): AppThunk =>
+  (dispatch, getState) => {
+    const before = getState().FiltersReducer;
+    dispatch(offer);
+    const offered = getState().FiltersReducer;
+    dispatch(setCategoryEntries(chosenAs(before.dataCategories, offered.dataCategories, 'category_id')));
+    dispatch(setTagEntries(chosenAs(before.dataFilter, offered.dataFilter, 'value')));
+    dispatch(setBrandEntries(chosenAs(before.dataBrand, offered.dataBrand, 'value')));
+  };
 
 export const getFiltersCategories = (categories?: readonly BannerCategory[]) =>
   setCategoryEntries(categoryEntries(categories));

@@ -1,3 +1,4 @@
+import { type Id, isSameId } from '@/api/answer';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import type { BannerCategory, BannerFilter } from '../banners/banners.rules';
 import { getOldPriceIfExistsSpecialPrice, getProductNumericPrice } from '../product/product.rules';
@@ -68,6 +69,18 @@ export const returnFilterArrayDefault = (entries: readonly SortEntry[]): SortEnt
 export const getFilterIsActive = (entries: readonly { enable: boolean }[]): boolean =>
   entries.some(({ enable }) => enable);
 
+/** The entries offered now, chosen as they were before. */
+export const chosenAs = <Entry extends { enable: boolean }>(
+  before: readonly Entry[],
+  offered: readonly Entry[],
+  id: keyof Entry,
+): Entry[] => {
+  const chosen = new Set(before.flatMap((entry) => (entry.enable ? [String(entry[id])] : [])));
+  return offered.map((entry) => ({ ...entry, enable: chosen.has(String(entry[id])) }));
+};
+
+const isAmong = (ids: readonly Id[], id: Id): boolean => ids.some((other) => isSameId(other, id));
+
 // What there is to choose from
 
 /** The value of the entry that stands for offers; no tag of the backend is a negative number. */
@@ -84,9 +97,9 @@ export function attributeEntries(
 ): AttributeEntry[] {
   const definition = getAtributeFilter(definitions, code);
   if (!definition) return [];
-  const carried = new Set(products.flatMap(({ attributes }) => valuesOf(attributes, definition)));
+  const carried = new Set(products.flatMap(({ attributes }) => valuesOf(attributes, definition).map(String)));
   const entries = (definition.options ?? [])
-    .filter(({ value }) => carried.has(value))
+    .filter(({ value }) => carried.has(String(value)))
     .map((option) => ({ ...option, enable: false }));
   const offers = code === 'product_tags' && products.some(isOnOffer);
   return offers ? [...entries, { value: OFFER, label: strings('product.offer'), enable: false }] : entries;
@@ -106,8 +119,8 @@ export const categoryEntries = (categories: readonly BannerCategory[] = []): Cat
 
 // What a banner has chosen already
 
-const chosenBy = (filters: readonly BannerFilter[], attribute: string): readonly (string | number)[] =>
-  filters.find(({ attribute_id }) => attribute_id === attribute)?.option_values ?? [];
+const isChosenBy = (filters: readonly BannerFilter[], attribute: string, value: Id): boolean =>
+  filters.some(({ attribute_id, option_values }) => attribute_id === attribute && isAmong(option_values, value));
 
 /** The categories in the banner's own order. */
 export const categoriesOfBanner = (
@@ -116,7 +129,7 @@ export const categoriesOfBanner = (
 ): CategoryEntry[] =>
   categories
     .map(categoryEntry)
-    .map((entry) => ({ ...entry, enable: chosenBy(filters, 'category').includes(entry.category_id) }));
+    .map((entry) => ({ ...entry, enable: isChosenBy(filters, 'category', entry.category_id) }));
 
 export const chosenByBanner = (
   entries: readonly AttributeEntry[],
@@ -128,7 +141,7 @@ export const chosenByBanner = (
     enable:
       entry.value === OFFER
         ? filters.some(({ attribute_id }) => attribute_id === 'special_price')
-        : chosenBy(filters, code).includes(entry.value),
+        : isChosenBy(filters, code, entry.value),
   }));
 
 // Filtering and sorting
@@ -148,7 +161,7 @@ function withAttribute<Each extends Product>(
   if (!definition || chosen.length === 0) return products;
   const offers = chosen.includes(OFFER) ? products.filter(isOnOffer) : [];
   const isOffer = new Set(offers);
-  const carries = ({ attributes }: Each) => valuesOf(attributes, definition).some((value) => chosen.includes(value));
+  const carries = ({ attributes }: Each) => valuesOf(attributes, definition).some((value) => isAmong(chosen, value));
   return [...offers, ...products.filter((product) => !isOffer.has(product) && carries(product))];
 }
 
@@ -156,9 +169,9 @@ function withAttribute<Each extends Product>(
 function inCategory<Each extends Product>(products: readonly Each[], entries: readonly CategoryEntry[]) {
   const chosen = entries.find(({ enable }) => enable);
   if (!chosen) return products;
-  const seen = new Set<string>();
+  const seen = new Set<Id>();
   return products.filter(({ category_id, product_id }) => {
-    const isNew = category_id === chosen.category_id && !seen.has(product_id);
+    const isNew = isSameId(category_id, chosen.category_id) && !seen.has(product_id);
     if (isNew) seen.add(product_id);
     return isNew;
   });

@@ -1,12 +1,13 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Id, isSameId } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
 import type { PlainTextKey } from '@/ui/texts';
 import { type FilterSort, filterSortArray } from './filters.rules';
 
-export type CategoryEntry = { category_id: string; label: string; enable: boolean };
+export type CategoryEntry = { category_id: Id; label: string; enable: boolean };
 
 /** A tag or a brand that products of the list carry. */
-export type AttributeEntry = { value: string | number; label: string; position?: string | number; enable: boolean };
+export type AttributeEntry = { value: Id; label: string; position?: string | number; enable: boolean };
 
 /** A sort order: the app's own is labelled by a text's key, one that the configuration selects by a text. */
 export type SortEntry = { value: string; position: string; enable: boolean; title_native: FilterSort } & (
@@ -84,7 +85,7 @@ const uncheck = (entries: { enable: boolean }[]) => {
 };
 
 const toggle = (entries: AttributeEntry[], { value }: AttributeEntry) => {
-  for (const entry of entries) if (entry.value === value) entry.enable = !entry.enable;
+  for (const entry of entries) if (isSameId(entry.value, value)) entry.enable = !entry.enable;
 };
 
 export const FiltersReducer = slice({
@@ -123,7 +124,7 @@ export const FiltersReducer = slice({
       })
       .addCase(updateCategory, (state, { payload }) => {
         for (const entry of state.dataCategories)
-          entry.enable = entry.category_id === payload.item.category_id && !entry.enable;
+          entry.enable = isSameId(entry.category_id, payload.item.category_id) && !entry.enable;
       })
       .addCase(updateTag, (state, { payload }) => toggle(state.dataFilter, payload.item))
       .addCase(updateBrand, (state, { payload }) => toggle(state.dataBrand, payload.item))

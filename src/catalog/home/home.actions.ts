@@ -3,8 +3,10 @@ import { addPopupLogin } from '@/account/login/popupLogin.actions';
 import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
 import { isLoggedIn, storeOf } from '@/account/session/session.rules';
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getHomes } from '@/api/catalog.endpoints';
+import { isFailed } from '@/api/result';
+import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { setAppData } from '@/app/configuration/app.state';
@@ -17,6 +19,7 @@ import { openAddress, prepareList, prepareProduct } from '../banners/banners.act
 import { type Banner, BannerType, bannerTitle, bannerType, bannerValue } from '../banners/banners.rules';
 import { apiGetCart } from '../cart/cart.actions';
 import { apiGetCategories } from '../categories/categories.actions';
+import { isOpen } from '@/checkout/checkout/order.rules';
 import { apiGetCorrivelaCheck } from '@/checkout/corrivela/corrivela.actions';
 import { apiGetTaquilla } from '@/checkout/shipping/places.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
@@ -27,31 +30,21 @@ import { getHomesFailed, getHomesStart, getHomesSuccess, setHomeDataState, setLo
 
 /** Loads the home's blocks. A failure keeps those that are there; only who has asked for them hears of it. */
 export const apiGetHome =
-  (isAsked = false): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const store = storeOf(getState());
+  (isAsked = false): AppThunk<Promise<void>> =>
+  async (dispatch) => {
     dispatch(getHomesStart());
-    return dispatch(
-      callApi(getHomes, {
-        busy: setLoadingState,
-        onSuccess: (answer) => {
-          // The customer may have moved to another store meanwhile, which has its own prices.
-          if (storeOf(getState()) === store) dispatch(getHomesSuccess(answer));
-        },
-        onError: isAsked ? showFailure : () => {},
-        onLost: isAsked ? showLost : undefined,
-        onFailed: (why) => void dispatch(getHomesFailed(why)),
-      }),
-    );
+    const result = await dispatch(ask(getHomes(), { about: storeOf, busy: setLoadingState, tells: isAsked }));
+    if (result.is === 'done') dispatch(getHomesSuccess(result.answer));
+    if (isFailed(result)) dispatch(getHomesFailed(result.is));
   };
 
 /** An order that was on its way when the app ended, or being paid at the bank, comes to its result. */
 const findOpenOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { isOrderOpen, visit } = getState().CheckoutReducer;
-  if (!isOrderOpen || visit > 0) return;
+  const { order, visit } = getState().CheckoutReducer;
+  if (!isOpen(order) || visit > 0) return;
   // Without a connection nothing could be found: the next start tries again.
   const actions = await import('@/checkout/checkout/order.actions').catch(() => undefined);
-  if (actions) await dispatch(actions.closeCheckout());
+  if (actions) await dispatch(actions.followOrder());
 };
 
 /** Brings the whole app up to date. Nothing waits for anything else. */
@@ -129,7 +122,7 @@ function openShopFinder() {
 const openMode =
   (name: 'checkBlackFriday' | 'openCorrivela'): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const modes = await loadScreens().catch(showLost);
+    const modes = await loadScreens().catch(() => tell({ is: 'lost' }));
     if (modes) dispatch(modes[name]());
   };
 

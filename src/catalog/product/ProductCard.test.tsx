@@ -23,7 +23,7 @@ const inCart = (qty: string, more: Partial<CartItem> = {}): CartItem => ({
 function draw(product: Product, line?: CartItem, answers: Answers = {}) {
   const app = openApp(answers, 'productsLists');
   app.store.dispatch(setUserAccessToken('token'));
-  if (line) app.store.dispatch(setCartInfo({ items: [line] }));
+  app.store.dispatch(setCartInfo({ items: line ? [line] : [] }));
   renderWith(app.store, <ProductCard product={product} />);
   return { ...app, quantity: () => getLines(app.store.getState().CartReducer)[0]?.qty };
 }

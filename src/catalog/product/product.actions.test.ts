@@ -121,25 +121,22 @@ test('a product that is opened by its id starts at its own quantity', async () =
   expect(store.getState().ProductReducer).toMatchObject({ data: ham, quantityUn: 2, isLoading: false });
 });
 
-test.each([
-  ['refuses', { [READ]: [400, { code: '-1', message: 'Sold out' }] }, 'Sold out'],
-  ['breaks down', { [READ]: [500] }, 'please try later'],
-  ['is out of reach', {}, undefined],
-] as [string, Answers, string | undefined][])(
-  'nothing can be bought of a product when the backend %s',
-  async (_, answers, said) => {
-    const { store, told } = openApp(answers);
-    store.dispatch(setProductInfo({ ...milk, product_id: '7', has_options: true }));
-    await store.dispatch(openProductPage({}));
-    expect(store.getState().ProductReducer).toMatchObject({
-      data: { name: 'Milk' },
-      loadFailed: said ? 'refused' : 'lost',
-      isLoading: false,
-    });
-    expect(getJsonProducts(store.getState().ProductReducer)).toBeUndefined();
-    expect(told()).toEqual(said ? [expect.stringContaining(said)] : []);
-  },
-);
+test.each<[string, Answers, loadFailed: string, said: string[]]>([
+  ['refuses', { [READ]: [400, { code: '-1', message: 'Sold out' }] }, 'refused', ['Sold out']],
+  ['breaks down', { [READ]: [500] }, 'trouble', []],
+  ['is out of reach', {}, 'lost', []],
+])('nothing can be bought of a product when the backend %s', async (_, answers, loadFailed, said) => {
+  const { store, told } = openApp(answers);
+  store.dispatch(setProductInfo({ ...milk, product_id: '7', has_options: true }));
+  await store.dispatch(openProductPage({}));
+  expect(store.getState().ProductReducer).toMatchObject({
+    data: { name: 'Milk' },
+    loadFailed,
+    isLoading: false,
+  });
+  expect(getJsonProducts(store.getState().ProductReducer)).toBeUndefined();
+  expect(told()).toEqual(said);
+});
 
 test('an answer that comes after another product was opened is not shown', async () => {
   const { store } = openApp({ [READ]: [200, ham] });

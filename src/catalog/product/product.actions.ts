@@ -1,6 +1,9 @@
-import { callApi, showWords } from '@/api/callApi';
+import { type Id, isSameId } from '@/api/answer';
+import { ask } from '@/api/ask';
 import { getProduct } from '@/api/catalog.endpoints';
-import type { AppThunk } from '@/app/store';
+import { isFailed } from '@/api/result';
+import { tellWords } from '@/api/tell';
+import type { AppThunk, RootState } from '@/app/store';
 import { getLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
 import type { ProductDetailParams } from '../scenes';
@@ -20,33 +23,21 @@ import {
 } from './product.state';
 import { type WeightUnit, decreaseOnPage, increaseOnPage, startQuantities, typeOnPage } from './quantity.rules';
 
-let loads = 0;
+const shownProduct = ({ ProductReducer }: RootState) => ProductReducer.data;
 
-/**
- * Loads a product into the page. Resolves to true when the page has it: an answer that comes after another product
- * was shown or asked for doesn't count.
- */
+/** Loads a product into the page. Resolves to true when the page has it, and no other one is shown or asked for. */
 export const apiGetProduct =
-  (productId: string): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const load = ++loads;
-    const before = getState().ProductReducer.data;
-    const isAwaited = () => load === loads && getState().ProductReducer.data === before;
-    let isTaken = false;
-    await dispatch(
-      callApi((onError, onSuccess) => getProduct(productId, onError, onSuccess), {
-        busy: (on) => (dispatch) => void (load === loads && dispatch(setLoadingState(on))),
-        onSuccess: (product) => {
-          if (!isAwaited()) return;
-          dispatch(setCustomOptionInit(product));
-          dispatch(productSuccess(product));
-          isTaken = true;
-        },
-        onError: (failure) => void (isAwaited() && showWords(failure)),
-        onFailed: (why) => void (isAwaited() && dispatch(productFailed(why))),
-      }),
-    );
-    return isTaken;
+  (productId: Id): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(getProduct(productId), { about: shownProduct, busy: setLoadingState }));
+    if (isFailed(result)) {
+      tellWords(result);
+      dispatch(productFailed(result.is));
+    }
+    if (result.is !== 'done') return false;
+    dispatch(setCustomOptionInit(result.answer));
+    dispatch(productSuccess(result.answer));
+    return true;
   };
 
 /** Shows a product, or a line that stands for one, without loading it. */
@@ -84,11 +75,11 @@ export const setQuantityFromChoice = (): AppThunk => (dispatch, getState) => {
 
 /** Loads what the page still needs of its product: all of it, or the options that a list doesn't carry. */
 const loadProductInfo =
-  (productId?: string): AppThunk<Promise<boolean>> =>
+  (productId?: Id): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { data } = getState().ProductReducer;
     if (!productId) return data?.has_options ? dispatch(apiGetProduct(data.product_id)) : false;
-    if (data?.product_id !== productId) dispatch(clearDataProduct());
+    if (!isSameId(data?.product_id, productId)) dispatch(clearDataProduct());
     return dispatch(apiGetProduct(productId));
   };
 
@@ -106,7 +97,7 @@ export const openProductPage =
 
 /** Chooses one value of an option. The quantity stays, unless the cart holds what is chosen now, or held it before. */
 export const chooseOption =
-  (index: number, value: string): AppThunk =>
+  (index: number, value: Id): AppThunk =>
   (dispatch, getState) => {
     const before = getLineOfChoice(getState());
     dispatch(setCustomOptionValue(index, value));

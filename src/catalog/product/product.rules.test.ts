@@ -13,7 +13,7 @@ const line = (sku: string | undefined, ...values: string[]): CartItem => ({
 
 test.each([
   ['its own code, not a longer one', '12', ['123', '12', '12'], ['12', '12']],
-  ['the codes of its variants', 'A1', ['B1', 'A1-KG', 'A1-UN'], ['A1-KG', 'A1-UN']],
+  ['the codes of its variants', 'A1', ['B1', 'A1-KG', 'A1UN'], ['A1-KG', 'A1UN']],
   ['no code of which its own is only a piece', '100', ['2100', '1001', '2-1001'], []],
   ['nothing without a code', '', ['12', undefined], []],
 ])("a product's lines carry %s", (_, sku, codes, expected) => {

@@ -1,3 +1,4 @@
+import { type Id, isSameId } from '@/api/answer';
 import type { RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { getLines } from '../cart/cart.lines';
@@ -104,7 +105,7 @@ export const getPickers = (page: Page): CustomOption[] =>
     ? (getChosenChild(page)?.custom_options ?? [])
     : page.dataCustomOptions.filter((option): option is CustomOption => !('measure_unit' in option));
 
-type PickerRow = { value: string; label: string };
+type PickerRow = { value: Id; label: string };
 
 /** A single row, for what can't be changed. */
 export const getProductCustomOptionsValuesOneRow = (text = ''): PickerRow[] => [{ value: '', label: text }];
@@ -116,9 +117,11 @@ export const getProductCustomOptionsValuesSorted = (label?: string, values: Opti
 ];
 
 /** What a line of the cart has chosen, in the order in which the product offers its choices. */
-export function valuesOfLine(pickers: readonly CustomOption[], chosen: readonly ChosenOption[] = []): string[] {
+export function valuesOfLine(pickers: readonly CustomOption[], chosen: readonly ChosenOption[] = []): Id[] {
   return pickers.map(({ label, options }) => {
-    const offered = chosen.filter(({ option_value }) => options.some((value) => value.option_value === option_value));
+    const offered = chosen.filter(({ option_value }) =>
+      options.some((value) => isSameId(value.option_value, option_value)),
+    );
     return (offered.find((option) => option.label === label) ?? offered[0])?.option_value ?? '';
   });
 }
@@ -127,10 +130,13 @@ export function valuesOfLine(pickers: readonly CustomOption[], chosen: readonly 
 
 type Coded = Pick<Product, 'sku'>;
 
-/** A child's code holds its product's as a whole: "100-KG" is a child of "100", and "2100" isn't. */
+/** Two digits side by side are one number. */
+const isWithinNumber = (before: string, after: string) => /\d$/.test(before) && /^\d/.test(after);
+
+/** A child's code holds its product's: "100-KG" and "100KG" are children of "100", and "2100" isn't. */
 function isChild(sku: string, code: string): boolean {
   const [before = '', after] = sku.split(code);
-  return after !== undefined && !/[a-z\d]$/i.test(before) && !/^[a-z\d]/i.test(after);
+  return after !== undefined && !isWithinNumber(before, code) && !isWithinNumber(code, after);
 }
 
 /** The lines that hold the product. Those of its children count only while no line carries the very code. */
@@ -144,8 +150,8 @@ export function getProductChildrenOnCart(product: Coded | null | undefined, line
 export const getProductInCart = (product: Coded | null | undefined, lines: readonly CartItem[]): CartItem | undefined =>
   getProductChildrenOnCart(product, lines)[0];
 
-const areSame = (some: readonly string[], others: readonly string[]) =>
-  some.length > 0 && JSON.stringify(some.toSorted()) === JSON.stringify(others.toSorted());
+const inOrder = (values: readonly Id[]) => JSON.stringify(values.map(String).toSorted());
+const areSame = (some: readonly Id[], others: readonly Id[]) => some.length > 0 && inOrder(some) === inOrder(others);
 
 /**
  * The line of the cart from which the product page was opened, while the cart has it, or the one that holds what is
@@ -157,7 +163,7 @@ export function getLineOfChoice({
 }: Pick<RootState, 'ProductReducer' | 'CartReducer'>): CartItem | undefined {
   const { data, dataCustomOptionsValues } = page;
   const lines = getLines(CartReducer);
-  const opened = data?.item_type === 'cart' && lines.find(({ item_id }) => item_id === data.item_id);
+  const opened = data?.item_type === 'cart' && lines.find(({ item_id }) => isSameId(item_id, data.item_id));
   if (opened) return opened;
   const found = getProductChildrenOnCart(getChosenChild(page) ?? data, lines);
   const pickers = getPickers(page);

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type LoadFailure, type Reader, anyText, listOf, oneOf, record, text } from '@/api/answer';
+import { type Id, type LoadFailure, type Reader, anyText, id, listOf, oneOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import { optionsInUse } from './product.rules';
 
@@ -15,18 +15,18 @@ export type ItemType = (typeof ItemType)[keyof typeof ItemType];
 export type NumberText = number | string;
 
 export type OptionValue = {
-  option_value: string;
+  option_value: Id;
   option_label: string;
   position?: number;
-  product_id?: string;
+  product_id?: Id;
 };
 
 /** A choice that the customer makes before buying, and the values to choose from. */
-export type CustomOption = { id: string; label: string; position?: number; options: OptionValue[] };
+export type CustomOption = { id: Id; label: string; position?: number; options: OptionValue[] };
 
 /** A child product through which one sold by weight can also be bought by units. */
 export type GroupedOption = {
-  product_id: string;
+  product_id: Id;
   sku?: string;
   measure_unit: MeasureUnit;
   min_order_qty?: NumberText;
@@ -38,15 +38,15 @@ export type GroupedOption = {
 export type ChosenOption = {
   label?: string;
   value?: string;
-  option_id?: string;
-  option_value: string;
+  option_id?: Id;
+  option_value: Id;
   position?: number;
 };
 
-export type ProductAttribute = { attribute_id: string; option_values: string[] };
+export type ProductAttribute = { attribute_id: Id; option_values: Id[] };
 
 export type Product = {
-  product_id: string;
+  product_id: Id;
   sku?: string;
   name: string;
   price?: string;
@@ -61,7 +61,7 @@ export type Product = {
   qty?: NumberText;
   cart_qty?: string;
   /** The line of the cart that the product page changes. */
-  item_id?: string;
+  item_id?: Id;
   item_type?: ItemType;
   image_sku?: string;
   images_count?: number;
@@ -75,34 +75,34 @@ export type Product = {
   more_info?: string;
   product_texts?: string[];
   attributes?: ProductAttribute[];
-  category_id?: string;
+  category_id?: Id;
   position?: number;
 };
 
 export const readMeasure = oneOf(MeasureUnit.KG, MeasureUnit.UN);
 
 const readOption: Reader<CustomOption> = record({
-  id: text,
+  id,
   label: anyText,
-  options: listOf(record<OptionValue>({ option_value: text, option_label: anyText })),
+  options: listOf(record<OptionValue>({ option_value: id, option_label: anyText })),
 });
 
 const readGroupedOption = record<GroupedOption>(
-  { product_id: text, measure_unit: readMeasure },
+  { product_id: id, measure_unit: readMeasure },
   { sku: text, custom_options: listOf(readOption) },
 );
 
-export const readChosenOption = record<ChosenOption>({ option_value: text });
+export const readChosenOption = record<ChosenOption>({ option_value: id });
 
 export const readProduct = record<Product>(
-  { product_id: text, name: text },
+  { product_id: id, name: text },
   {
     sku: text,
     measure_unit: readMeasure,
     product_options: record({}, { custom_options: listOf(readOption), grouped_options: listOf(readGroupedOption) }),
     custom_options: listOf(readChosenOption),
     product_texts: listOf(text),
-    attributes: listOf(record<ProductAttribute>({ attribute_id: text, option_values: listOf(text) })),
+    attributes: listOf(record<ProductAttribute>({ attribute_id: id, option_values: listOf(id) })),
   },
 );
 
@@ -133,7 +133,7 @@ export type ProductState = Quantities & {
   /** The product's choices; its children when it is sold by weight and by units. */
   dataCustomOptions: (CustomOption | GroupedOption)[];
   /** The chosen value of each choice, "" while there is none. */
-  dataCustomOptionsValues: string[];
+  dataCustomOptionsValues: Id[];
   checkBoxUnits: boolean;
   checkBoxWeight: boolean;
   isLoading: boolean;
@@ -165,10 +165,9 @@ export const setCustomOptionInit = createAction(
   ProductTypes.SET_CUSTOM_OPTION_INIT,
   (product: Pick<Product, 'measure_unit' | 'product_options'>) => ({ payload: optionsInUse(product) }),
 );
-export const setCustomOptionValue = createAction(
-  ProductTypes.SET_CUSTOM_OPTION_VALUE,
-  (index: number, value: string) => ({ payload: { index, value } }),
-);
+export const setCustomOptionValue = createAction(ProductTypes.SET_CUSTOM_OPTION_VALUE, (index: number, value: Id) => ({
+  payload: { index, value },
+}));
 export const setLoadingState = createAction<boolean>(ProductTypes.SET_LOADING_PRODUCT);
 export const setProductState = createAction<Field<ProductState>>(ProductTypes.SET_PRODUCT_STATE);
 export const setProductDetailsState = createAction<Field<Product>>(ProductTypes.SET_PRODUCT_DETAILS_STATE);

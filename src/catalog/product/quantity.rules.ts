@@ -106,6 +106,10 @@ export const increasedQuantity = (line: Line): string => write(line, raise(read(
 export const decreasedQuantity = (line: Line): string =>
   write(line, lower(read(line, line.qty) || leastOf(line), leastOf(line), lineStep(line)));
 
+/** The line's quantity and more of the same. */
+export const quantityWith = (line: Line, more: NumberText): string =>
+  write(line, read(line, line.qty) + read(line, more));
+
 /** What the customer has typed, or the minimum. */
 export const typedQuantity = (line: Line, text: string): string =>
   write(line, Math.max(read(line, text), leastOf(line)));

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { Id } from '@/api/answer';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
@@ -17,10 +18,10 @@ import { ItemType, type MeasureUnit, type Product, type ProductState } from '../
 
 type Picker = {
   label: string;
-  rows: { value: string; label: string }[];
-  value: string;
+  rows: { value: Id; label: string }[];
+  value: Id;
   /** Without it, the choice is only shown. */
-  onChoose?: (value: string) => void;
+  onChoose?: (value: Id) => void;
 };
 
 /** One choice takes the whole width, several stand two in a row where the letters aren't large. */

@@ -31,6 +31,7 @@ test.each([
 ])('the backend learns whether it was bought out of a list: from %s, %s', async (lastScene, isList) => {
   const { store, sent } = openApp({ [BUY]: [200, { items: [] }] });
   store.dispatch(setUserAccessToken('token'));
+  store.dispatch(setCartInfo({ items: [] }));
   store.dispatch(setProductInfo(milk));
   await store.dispatch(buyFromPage(lastScene));
   expect(sent.at(-1)?.address.includes('list')).toBe(isList);

@@ -1,3 +1,4 @@
+import { isSameId } from '@/api/answer';
 import type { AppThunk } from '@/app/store';
 import { addToCart } from '../cart/cart.actions';
 import { getLines } from '../cart/cart.lines';
@@ -28,7 +29,7 @@ export const reloadPage =
     const { data } = ProductReducer;
     const line =
       data?.item_type === ItemType.CART
-        ? getLines(CartReducer).find(({ item_id }) => item_id === data.item_id)
+        ? getLines(CartReducer).find(({ item_id }) => isSameId(item_id, data.item_id))
         : undefined;
     return dispatch(line ? openLinePanel(line) : openProductPage({ product_id: product_id ?? data?.product_id }));
   };

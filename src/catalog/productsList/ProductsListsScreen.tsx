@@ -15,7 +15,14 @@ import { FILTER_BAR_HEIGHT } from '../filters/FilterButton';
 import { ProductsFilterBar } from './ProductsFilterBar';
 import { BANNER_HEIGHT, ProductsListBannerHeader } from './ProductsListBannerHeader';
 import { SearchHistory } from './SearchHistory';
-import { openCategory, openSearchList, refreshList, searchFor, submitSearch } from './productsList.actions';
+import {
+  openCategory,
+  openSearchList,
+  refreshCategory,
+  refreshSearch,
+  searchFor,
+  submitSearch,
+} from './productsList.actions';
 import { useOwnList } from './useOwnList';
 
 /** Products on their way, below the buttons that will narrow them. */
@@ -74,7 +81,7 @@ function CategoryProducts({ params }: { params: ProductsListsParams }) {
     void dispatch(openCategory(params));
   };
   useOwnList(open);
-  return <Products banner={banner} onRetry={open} refresh={() => dispatch(refreshList({ idCategory }))} />;
+  return <Products banner={banner} onRetry={open} refresh={() => dispatch(refreshCategory(idCategory))} />;
 }
 
 function ProductSearch() {
@@ -100,7 +107,7 @@ function ProductSearch() {
         <Products
           notice={<SearchResult onRetry={repeat} search={search} />}
           onRetry={repeat}
-          refresh={() => dispatch(refreshList({ search }))}
+          refresh={() => dispatch(refreshSearch(search))}
         />
       ) : (
         <SearchHistory onPress={choose} />

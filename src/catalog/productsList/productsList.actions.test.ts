@@ -2,11 +2,12 @@ import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { analyticsLog } from '@/platform/analytics';
 import { setAppState } from '@/app/configuration/app.state';
+import { setCartInfo } from '../cart/cart.state';
 import { updateProductList } from '../filters/filters.actions';
 import { FiltersTypes, setCategoryEntries, updateValueOption } from '../filters/filters.state';
 import type { Product } from '../product/product.state';
 import { addToCartFromList } from './productCard.actions';
-import { openCategory, openSearchList, pressListBanner, refreshList, submitSearch } from './productsList.actions';
+import { openCategory, openSearchList, pressListBanner, refreshCategory, submitSearch } from './productsList.actions';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -44,7 +45,7 @@ test('a category offers its brands, keeps its categories, and begins as its bann
     ],
   });
   // What is chosen outlives a refresh.
-  await store.dispatch(refreshList({ idCategory: '12' }));
+  await store.dispatch(refreshCategory('12'));
   expect(shown()).toEqual(['Cream']);
 });
 
@@ -111,6 +112,7 @@ test.each([
 ] as [string, Partial<Product>, string[], string[]][])('+ on the card of %s', async (_, rest, names, scenes) => {
   const app = openList({ 'POST cart/products': [200, { items: [] }] });
   app.store.dispatch(setUserAccessToken('token'));
+  app.store.dispatch(setCartInfo({ items: [] }));
   await app.store.dispatch(addToCartFromList(product('Milk', '1', rest)));
   expect(app.names()).toEqual(names);
   expect(app.opened.map(([key]) => key)).toEqual(scenes);

@@ -1,7 +1,9 @@
-import { callApi } from '@/api/callApi';
+import type { Id } from '@/api/answer';
+import { type Asking, ask } from '@/api/ask';
 import { getCategoriesId, getSearch } from '@/api/catalog.endpoints';
-import type { SentRequest } from '@/api/endpoint';
-import type { OnError, OnSuccess } from '@/api/onResponse';
+import type { Question } from '@/api/endpoint';
+import { isFailed } from '@/api/result';
+import { tellWords } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -15,6 +17,7 @@ import {
   deleteDataFilter,
   deleteDataFilterAndBrand,
   getFiltersCategories,
+  keepingChoices,
   offerTagsAndBrands,
   updateProductList,
 } from '../filters/filters.actions';
@@ -27,49 +30,34 @@ import {
   setProductListState,
 } from './productsList.state';
 
-type Send<Answer> = (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Answer>;
+/** The list shows what was asked for last, and nothing that was on its way when it was opened anew. */
+const listing: Asking = {
+  topic: 'products',
+  about: ({ ProductsListReducer }) => ProductsListReducer.dataParent,
+  busy: setLoadingState,
+};
 
-let loads = 0;
-
-/**
- * Loads the list anew. It shows what was asked for last: an older answer is dropped, and doesn't end the newer
- * request's busy flag. Resolves to what `take` makes of the answer, or to nothing.
- */
-const loadList =
-  <Answer, Taken>(
-    send: Send<Answer>,
-    take: (answer: Answer) => Taken | Promise<Taken>,
-  ): AppThunk<Promise<Taken | undefined>> =>
+/** Reads what the list shall show. */
+const askForList =
+  <Answer>(question: Question<Answer>): AppThunk<Promise<Answer | undefined>> =>
   async (dispatch) => {
-    const load = ++loads;
-    const isAwaited = () => load === loads;
-    let taken: Taken | undefined;
-    await dispatch(
-      callApi(send, {
-        busy: (on) => (dispatch) => void (isAwaited() && dispatch(setLoadingState(on))),
-        onSuccess: async (answer) => {
-          if (isAwaited()) taken = await take(answer);
-        },
-        onFailed: (why) => void (isAwaited() && dispatch(getProductListFailed(why))),
-      }),
-    );
-    return taken;
+    const result = await dispatch(ask(question, listing));
+    if (isFailed(result)) {
+      tellWords(result);
+      dispatch(getProductListFailed(result.is));
+    }
+    return result.is === 'done' ? result.answer : undefined;
   };
 
 // A category
 
 const apiGetCategoriesId =
-  (categoryId: string): AppThunk<Promise<boolean | undefined>> =>
-  (dispatch) =>
-    dispatch(
-      loadList(
-        (onError, onSuccess) => getCategoriesId(categoryId, onError, onSuccess),
-        (answer) => {
-          dispatch(getProductListSuccess(answer));
-          return true;
-        },
-      ),
-    );
+  (categoryId: Id): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const answer = await dispatch(askForList(getCategoriesId(categoryId)));
+    if (answer) dispatch(getProductListSuccess(answer));
+    return answer !== undefined;
+  };
 
 type CategoryParams = Omit<ProductsListsParams, 'previousScene'>;
 
@@ -94,24 +82,18 @@ const MOST_SUGGESTIONS = 3;
 /** Resolves to the categories of what was found. */
 const apiGetSearch =
   (term: string, suggestions = 0): AppThunk<Promise<BannerCategory[] | undefined>> =>
-  (dispatch, getState) => {
-    const { storeCode } = getState().UserReducer;
-    return dispatch(
-      loadList(
-        (onError, onSuccess) => getSearch({ storeCode }, term, false, onError, onSuccess),
-        ({ suggest, products = [], categories = [] }) => {
-          if (suggest && suggestions < MOST_SUGGESTIONS) return dispatch(apiGetSearch(suggest, suggestions + 1));
-          dispatch(setProductListState({ prop: 'searchRecommended', value: suggestions > 0 ? term : '' }));
-          dispatch(getProductListSuccess({ products }));
-          return categories;
-        },
-      ),
-    );
+  async (dispatch, getState) => {
+    const answer = await dispatch(askForList(getSearch(getState().UserReducer, term, false)));
+    if (!answer) return undefined;
+    const { suggest, products = [], categories = [] } = answer;
+    if (suggest && suggestions < MOST_SUGGESTIONS) return dispatch(apiGetSearch(suggest, suggestions + 1));
+    dispatch(setProductListState({ prop: 'searchRecommended', value: suggestions > 0 ? term : '' }));
+    dispatch(getProductListSuccess({ products }));
+    return categories;
   };
 
 /** Begins with the searches made before, and nothing else. */
 export const openSearchList = (): AppThunk => (dispatch) => {
-  loads += 1; // Nothing that is still on its way belongs here.
   dispatch(setLoadingState(false));
   dispatch(deleteDataState());
   dispatch(deleteDataFilter());
@@ -126,14 +108,19 @@ const remember =
     dispatch(setProductListState({ prop: 'dataSearchHistory', value }));
   };
 
+const offerFound =
+  (categories: readonly BannerCategory[]): AppThunk =>
+  (dispatch) => {
+    dispatch(getFiltersCategories(categories));
+    dispatch(offerTagsAndBrands());
+  };
+
 /** Shows what is found as the backend orders it, and offers new filters. */
 export const searchFor =
   (term: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const categories = await dispatch(apiGetSearch(term));
-    if (!categories) return;
-    dispatch(getFiltersCategories(categories));
-    dispatch(offerTagsAndBrands());
+    if (categories) dispatch(offerFound(categories));
   };
 
 /** Searches for what was typed, or for a term of the history. False when it is too short, which the customer is told. */
@@ -150,12 +137,21 @@ export const submitSearch =
     return true;
   };
 
-/** Loads the list again, and keeps what is chosen of it. */
-export const refreshList =
-  ({ search, idCategory = '' }: { search?: string; idCategory?: string }): AppThunk<Promise<void>> =>
+/** Loads the category again, and keeps what is chosen of it. */
+export const refreshCategory =
+  (idCategory: Id = ''): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const load = search ? dispatch(apiGetSearch(search)) : dispatch(apiGetCategoriesId(idCategory));
-    if (await load) dispatch(updateProductList());
+    if (await dispatch(apiGetCategoriesId(idCategory))) dispatch(updateProductList());
+  };
+
+/** Searches again. What is offered may be new; what is chosen stays. */
+export const refreshSearch =
+  (term: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const categories = await dispatch(apiGetSearch(term));
+    if (!categories) return;
+    dispatch(keepingChoices(offerFound(categories)));
+    dispatch(updateProductList());
   };
 
 /** A tap on the banner above the list. */

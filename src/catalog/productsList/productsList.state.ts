@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { LoadFailure } from '@/api/answer';
+import { type Id, type LoadFailure, isSameId } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { Product } from '../product/product.state';
 
@@ -48,7 +48,7 @@ export const getProductListFailed = createAction<LoadFailure>(ProductsListTypes.
 export const setProductList = createAction<ListedProduct[]>(ProductsListTypes.SET_DATA_PRODUCT_LIST);
 export const setLoadingItemListState = createAction(
   ProductsListTypes.SET_LOADING_ITEM_LIST,
-  (productId: string, value: boolean) => ({ payload: { productId, value } }),
+  (productId: Id, value: boolean) => ({ payload: { productId, value } }),
 );
 export const setLoadingState = createAction<boolean>(ProductsListTypes.SET_LOADING_PRODUCT_LIST);
 export const setProductListState = createAction<Field<ProductsListState>>(ProductsListTypes.SET_PRODUCT_LIST_STATE);
@@ -79,7 +79,7 @@ export const ProductsListReducer = slice({
         state.reloadList += 1;
       })
       .addCase(setLoadingItemListState, (state, { payload }) => {
-        const product = state.data.find(({ product_id }) => product_id === payload.productId);
+        const product = state.data.find(({ product_id }) => isSameId(product_id, payload.productId));
         if (product) product.loading = payload.value;
       })
       .addCase(setLoadingState, (state, { payload }) => {

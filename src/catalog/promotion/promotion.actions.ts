@@ -1,20 +1,13 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getPromotion } from '@/api/catalog.endpoints';
+import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { PromotionTypes, promotionSuccess, setLoadingState } from './promotion.state';
 
-/** Reads which promotions the cart gets. Who asks says so where they would stand when it fails. */
-export const apiGetPromotion =
-  (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getPromotion, {
-        busy: setLoadingState,
-        onSuccess: (answer) => void dispatch(promotionSuccess(answer.cart_promotions)),
-        onFailed: (why) => {
-          dispatch({ type: PromotionTypes.PROMOTION_FAILED });
-          onFailed(why);
-        },
-      }),
-    );
+/** Reads which promotions the cart gets. */
+export const apiGetPromotion = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
+  const result = await dispatch(ask(getPromotion(), { busy: setLoadingState }));
+  if (result.is === 'done') dispatch(promotionSuccess(result.answer.cart_promotions));
+  if (isFailed(result)) dispatch({ type: PromotionTypes.PROMOTION_FAILED });
+  return result;
+};

@@ -1,23 +1,18 @@
-import { callApi } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getSearch } from '@/api/catalog.endpoints';
-import type { AppThunk } from '@/app/store';
+import { isFailed } from '@/api/result';
+import type { AppThunk, RootState } from '@/app/store';
 import { getSearchFailed, getSearchStart, getSearchSuccess, setLoadingState } from './search.state';
 
-let searches = 0;
+const isOpen = ({ SearchReducer }: RootState) => SearchReducer.searchPerformed;
 
-/** Shows what is found for a text as it was typed. Only the last search counts, while its screen is open. */
+/** Shows what is found for a text as it was typed. */
 export const apiGetSearch =
-  (term: string): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const search = ++searches;
-    const isAwaited = () => search === searches && getState().SearchReducer.searchPerformed;
-    const { storeCode } = getState().UserReducer;
+  (term: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     dispatch(getSearchStart());
-    return dispatch(
-      callApi((onError, onSuccess) => getSearch({ storeCode }, term, false, onError, onSuccess), {
-        busy: (on) => (dispatch) => void (isAwaited() && dispatch(setLoadingState(on))),
-        onSuccess: (answer) => void (isAwaited() && dispatch(getSearchSuccess(answer))),
-        onFailed: (why) => void (isAwaited() && dispatch(getSearchFailed(why))),
-      }),
-    );
+    const search = getSearch(getState().UserReducer, term, false);
+    const result = await dispatch(ask(search, { topic: 'plain search', about: isOpen, busy: setLoadingState }));
+    if (result.is === 'done') dispatch(getSearchSuccess(result.answer));
+    if (isFailed(result)) dispatch(getSearchFailed(result.is));
   };

@@ -77,7 +77,7 @@ export function MyAccountWalletItemRestrictionsScreen() {
         ListHeaderComponent={Explanation}
         contentContainerStyle={styles.list}
         data={lines}
-        keyExtractor={({ item_id }) => item_id}
+        keyExtractor={({ item_id }) => String(item_id)}
         renderItem={({ item }) => <RestrictedLine line={item} />}
       />
       <View style={[styles.footer, { paddingBottom: bottom }]}>

@@ -39,7 +39,7 @@ export function ScanRecentScreen() {
       ListEmptyComponent={<NoContent empty={strings('scan.emptyList')} />}
       contentContainerStyle={styles.list}
       data={products}
-      keyExtractor={({ product_id }) => product_id}
+      keyExtractor={({ product_id }) => String(product_id)}
       renderItem={({ item }) => <ScannedProduct product={item} />}
       style={styles.page}
     />
