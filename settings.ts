@@ -14,11 +14,6 @@ const defaults = {
   UX_CAM: '',
   /** Sent when a wallet card is removed. */
   WALLET_REMOVE_PIN_CODE: 'quelmirt',
-  /** The chain's contract with the card gateway whose module the phone has. */
-  GATEWAY_MERCHANT_CODE: '',
-  GATEWAY_TERMINAL: '',
-  GATEWAY_PASSWORD: '',
-  GATEWAY_JET_ID: '',
   /** The number that a call to the customer service dials. */
   PHONE: '900100200',
   /** Lets Android show maps. */

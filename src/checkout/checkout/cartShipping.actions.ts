@@ -24,6 +24,8 @@ const keepQuote =
     if (quote.cart_info) dispatch(setCartInfo(quote.cart_info));
   };
 
+const setLoading = (value: boolean) => setCheckoutState({ prop: 'isLoading', value });
+
 /** Brings what the customer chooses from up to date, behind their back: prices, and hours that others have taken. */
 export const refreshQuote = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const result = await dispatch(inCartTurn(ask(getCartShipping())));
@@ -36,8 +38,7 @@ export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const asker = RouteManager.currentScene();
-    const busy = (value: boolean) => setCheckoutState({ prop: 'isLoading', value });
-    const result = await dispatch(inCartTurn(ask(getCartShipping(), { busy })));
+    const result = await dispatch(inCartTurn(ask(getCartShipping(), { busy: setLoading })));
     if (!result) return false;
     if (result.is === 'done') {
       dispatch(keepQuote(result.answer));

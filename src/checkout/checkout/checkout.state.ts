@@ -91,7 +91,7 @@ export type CheckoutState = {
   cardHolder: string;
   cardNumber: string;
   /** "0" stands for a new card. */
-  cardSelected: string;
+  cardSelected: Id;
   /** "MM/YY" */
   cardExpireDate: string;
   cardCVV: string;

@@ -30,17 +30,20 @@ export const couponKinds = {
 
 export type CouponKind = keyof typeof couponKinds;
 
+const isSameCode = (one: string, other: string) => one.trim().toUpperCase() === other.trim().toUpperCase();
+
 const changeCoupon =
   (kind: CouponKind) =>
   (session: Session, couponCode: string, remove: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { post, busy, codeIn, done, failed } = couponKinds[kind];
-    const isDone = await dispatch(
-      changeCart({
-        send: (onError, onSuccess) => post(session, couponCode, remove, onError, onSuccess),
+    const { is } = await dispatch(
+      changeCart(post(session, couponCode, remove), {
+        isIn: (cart) => isSameCode(codeIn(cart), remove ? '' : couponCode),
         busy: (value) => setCheckoutState({ prop: busy, value }),
       }),
     );
+    const isDone = is === 'done';
     dispatch(isDone ? done(codeIn(getState().CartReducer.cart)) : { type: failed });
     return isDone;
   };

@@ -52,9 +52,10 @@ const noteSavedAddress =
   (known: readonly { address_id: Id }[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { is } = await dispatch(apiGetAddresses());
-    const { data } = getState().AddressesReducer;
-    const isNew = ({ address_id }: { address_id: Id }) => !known.some((one) => isSameId(one.address_id, address_id));
-    if (is === 'done' && data.some(isNew)) dispatch(setCheckoutState({ prop: 'safeAddress', value: false }));
+    const added = getState().AddressesReducer.data.find(
+      ({ address_id }) => !known.some((one) => isSameId(one.address_id, address_id)),
+    );
+    if (is === 'done' && added) dispatch(setCheckoutState({ prop: 'safeAddress', value: false }));
   };
 
 /** Sends how the order shall reach the customer. What is answered counts while they still want it so. */

@@ -18,7 +18,8 @@ test.each<[string, ReturnType<typeof apiDeleteGiftCard>, Answers, boolean, strin
   ['is taken off', apiDeleteGiftCard(), { [REMOVE]: [200, { code: '0' }] }, true, []],
   ['stays when that is refused', apiDeleteGiftCard(), { [REMOVE]: [400, refusal] }, false, [refusal.message]],
 ])('a gift card %s, and the cart is read again', async (_, action, answers, isDone, told) => {
-  const app = openApp({ 'GET cart': [200, { items: [], grand_total: '7,50 €' }], ...answers }, 'listGifCar');
+  const cart = { items: [], grand_total: '7,50 €', gift_card_discount_amount: '-5,00 €' };
+  const app = openApp({ 'GET cart': [200, cart], ...answers }, 'listGifCar');
   app.store.dispatch(setUserAccessToken('token'));
   expect(await app.store.dispatch(action)).toBe(isDone);
   expect(app.told()).toEqual(told);

@@ -1,19 +1,29 @@
 import { delGiftCar, postCardShipping } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
 import { changeCart } from '@/catalog/cart/cart.actions';
+import { getGiftCardDiscount } from '@/catalog/cart/cart.rules';
+import type { Cart } from '@/catalog/cart/cart.state';
+import { parseAmount } from '@/ui/format/money';
 import { CheckoutTypes, delGiftCardFailed, delGiftCardStart, delGiftCardSuccess } from '../checkout/checkout.state';
 
+const TYPES = [CheckoutTypes.POST_CART_GIFT_SUCCESS, CheckoutTypes.POST_CART_GIFT_FAILED] as const;
+
+/** The cart writes it as a discount. */
+const paidByCard = (cart: Cart) => Math.abs(parseAmount(getGiftCardDiscount(cart)) || 0);
+
 /** Lets a gift card pay an amount of the purchase. Resolves to true when that was done. */
-export const apiPostCardShipping = (amount: number, cardNumber: string): AppThunk<Promise<boolean>> =>
-  changeCart({
-    send: (onError, onSuccess) => postCardShipping(amount, cardNumber, onError, onSuccess),
-    types: [CheckoutTypes.POST_CART_GIFT_SUCCESS, CheckoutTypes.POST_CART_GIFT_FAILED],
-  });
+export const apiPostCardShipping =
+  (amount: number, cardNumber: string): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const isIn = (cart: Cart) => paidByCard(cart) === amount;
+    return (await dispatch(changeCart(postCardShipping(amount, cardNumber), { isIn, types: TYPES }))).is === 'done';
+  };
 
 /** Takes the gift card off the purchase. Resolves to true when that was done. */
 export const apiDeleteGiftCard = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   dispatch(delGiftCardStart());
-  const isDone = await dispatch(changeCart({ send: delGiftCar }));
+  const { is } = await dispatch(changeCart(delGiftCar(), { isIn: (cart) => paidByCard(cart) === 0 }));
+  const isDone = is === 'done';
   dispatch(isDone ? delGiftCardSuccess() : delGiftCardFailed());
   return isDone;
 };

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isSameId } from '@/api/answer';
 import { isCorrivela } from '@/account/session/session.rules';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -63,7 +64,7 @@ function SavedCards() {
       {data.map((card) => (
         <View key={card.card_id} style={styles.ruled}>
           <Choice
-            isChosen={chosen === card.card_id}
+            isChosen={isSameId(chosen, card.card_id)}
             onPress={() => dispatch(chooseCard(card.card_id))}
             text={`${card.name ?? ''} ${card.last4 ?? ''}`.trim()}
           >

@@ -1,24 +1,18 @@
+import type { Id } from '@/api/answer';
 import type { RootState } from '@/app/store';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
 import type { CheckoutState } from '@/checkout/checkout/checkout.state';
-import type { Merchant } from '@/platform/cardGateway/types';
-import { settings } from '@/platform/settings';
 import type { FormError } from '@/ui/forms/formError';
 import { formCheckoutStepTwo, formCheckoutStepTwoPaytpv } from '@/ui/forms/rules/checkout.rules';
 
 /** The card gateways, as the configuration names them. */
 export const configMethodPay = { redsys: 'redsys', paytpv: 'paytpv' } as const;
 
-/** The chain's contract with the second one, which takes cards from the phone itself. */
-export const configPaytpv: Merchant = {
-  initWithMerchantCode: settings.GATEWAY_MERCHANT_CODE,
-  terminal: settings.GATEWAY_TERMINAL,
-  password: settings.GATEWAY_PASSWORD,
-  jetId: settings.GATEWAY_JET_ID,
-};
-
 /** Stands for a new card where one is chosen. */
 export const NEW_CARD = '0';
+
+/** Whether one is chosen that the backend keeps. */
+export const isSavedCard = (chosen: Id): boolean => chosen !== '' && chosen !== NEW_CARD;
 
 /** "1.234,56 €" is 1234. */
 const wholeEuros = (money: string): number => Number.parseFloat(money.slice(0, -2).replace('.', ''));
@@ -63,4 +57,4 @@ export function getCardData(state: RootState): CardData {
 }
 
 /** The customer proves again who pays with a card that the backend has kept. */
-export const needsPassword = (state: RootState): boolean => !['', NEW_CARD].includes(getCardData(state).cardSelected);
+export const needsPassword = (state: RootState): boolean => isSavedCard(getCardData(state).cardSelected);

@@ -1,3 +1,4 @@
+import type { Id } from '@/api/answer';
 import type { AppThunk } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { leaveBankPage } from '@/checkout/checkout/order.actions';
@@ -5,7 +6,7 @@ import { apiPostCartOrder } from '@/checkout/checkout/placeOrder.actions';
 
 /** Pays with a saved card, or with a new one. */
 export const chooseCard =
-  (cardSelected: string): AppThunk =>
+  (cardSelected: Id): AppThunk =>
   (dispatch) => {
     dispatch(setCheckoutState({ prop: 'cardSelected', value: cardSelected }));
     dispatch(setCheckoutState({ prop: 'safeCard', value: false }));

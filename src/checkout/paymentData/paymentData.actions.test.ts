@@ -3,7 +3,8 @@ import { type Answers, openApp } from '@/api/backend.fake';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { cardGateway } from '@/platform/cardGateway';
 import { strings } from '@/ui/texts';
-import { apiDelCustomerCard, apiPostCustomerCards } from './paymentData.actions';
+import { apiPostCustomerCards } from './newCard.actions';
+import { apiDelCustomerCard } from './paymentData.actions';
 import { getCustomerCardsSuccess } from './paymentData.state';
 
 afterEach(() => jest.restoreAllMocks());
@@ -25,15 +26,16 @@ function open(answers: Answers) {
 }
 
 test.each<[string, Answers, readonly string[], string, readonly string[]]>([
-  ['is removed', { [REMOVE]: [200, { code: '0', message: 'Gone' }] }, ['8'], '', ['Gone']],
-  ['is kept', { [REMOVE]: [400, { code: '-1', message: 'No' }], [READ]: [200, { cards }] }, ['7', '8'], '7', ['No']],
   [
-    'is removed without an answer',
-    { [READ]: [200, { cards: [{ card_id: 8 }] }] },
+    'is removed',
+    { [REMOVE]: [200, { code: '0', message: 'Gone' }], [READ]: [200, { cards: [{ card_id: '8' }] }] },
     ['8'],
     '',
-    [strings('error.networkError')],
+    ['Gone'],
   ],
+  ['is kept', { [REMOVE]: [400, { code: '-1', message: 'No' }], [READ]: [200, { cards }] }, ['7', '8'], '7', ['No']],
+  ['is removed without an answer', { [READ]: [200, { cards: [{ card_id: '8' }] }] }, ['8'], '', []],
+  ['nobody knows of', {}, ['7', '8'], '7', [strings('error.networkError')]],
 ])('a card that %s', async (_, answers, left, chosen, told) => {
   const app = open(answers);
   await app.store.dispatch(apiDelCustomerCard('7'));

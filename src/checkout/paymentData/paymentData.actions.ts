@@ -1,92 +1,72 @@
-import { callApi, showFailure, showLost } from '@/api/callApi';
-import {
-  type NewCard,
-  delCustomerCard,
-  getCustomerCards,
-  getUrlCardSave,
-  postCustomerCard,
-} from '@/api/checkout.endpoints';
-import type { LoadFailure, OnFailed } from '@/api/answer';
-import { newestOnly } from '@/api/newestOnly';
-import type { Outcome } from '@/api/onResponse';
+import { isSameId } from '@/api/answer';
+import { ask } from '@/api/ask';
+import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/api/checkout.endpoints';
+import { ensure } from '@/api/ensure';
+import type { Outcome } from '@/api/outcome';
+import { type Result, isFailed, withoutWords } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
-import { clearDataCardsCheckout, setCheckoutState } from '@/checkout/checkout/checkout.state';
-import { NEW_CARD, configMethodPay, configPaytpv } from '@/checkout/payment/card.rules';
-import { cardGateway } from '@/platform/cardGateway';
-import { formNewCard } from '@/ui/forms/rules/checkout.rules';
+import { setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { isSavedCard } from '@/checkout/payment/card.rules';
 import { strings } from '@/ui/texts';
 import {
   PaymentDataTypes,
   type SavedCard,
-  clearNewDataCards,
   getCustomerCardsSuccess,
   getUrlCardSaveSuccess,
   setCustomerCardsState,
   setLoadingState,
 } from './paymentData.state';
 
-const setFailure = (value: LoadFailure | false) => setCustomerCardsState({ prop: 'failure', value });
+/** Of all that reads or changes the customer's cards. */
+export const topic = 'saved cards';
 
 /** A purchase can't be paid with a card that is gone. */
 const forgetGoneCard = (): AppThunk => (dispatch, getState) => {
   const { CheckoutReducer, PaymentDataReducer } = getState();
   const { cardSelected } = CheckoutReducer;
-  if (['', NEW_CARD].includes(cardSelected)) return;
-  if (PaymentDataReducer.data.some(({ card_id }) => card_id === cardSelected)) return;
+  if (!isSavedCard(cardSelected)) return;
+  if (PaymentDataReducer.data.some(({ card_id }) => isSameId(card_id, cardSelected))) return;
   dispatch(setCheckoutState({ prop: 'cardSelected', value: '' }));
 };
 
-const beginRead = newestOnly();
-
 /** Reads the cards that the backend keeps for the customer. A failure leaves those that are there. */
-export const apiGetCustomerCards = (): AppThunk<Promise<boolean>> => (dispatch) => {
-  const isNews = beginRead();
-  return dispatch(
-    callApi(getCustomerCards, {
-      busy: setLoadingState,
-      onSuccess: (answer) => {
-        if (!isNews()) return;
-        dispatch(getCustomerCardsSuccess(answer));
-        dispatch(setFailure(false));
-        dispatch(forgetGoneCard());
-      },
-      onError: () => void dispatch({ type: PaymentDataTypes.GET_CUSTOMER_CARDS_FAILED }),
-      onFailed: (why) => {
-        if (isNews()) dispatch(setFailure(why));
-      },
-    }),
-  );
+export const apiGetCustomerCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
+  const result = await dispatch(ask(getCustomerCards(), { topic, busy: setLoadingState }));
+  if (result.is === 'done') {
+    dispatch(getCustomerCardsSuccess(result.answer));
+    dispatch(forgetGoneCard());
+  }
+  if (isFailed(result)) dispatch({ type: PaymentDataTypes.GET_CUSTOMER_CARDS_FAILED });
+  if (result.is !== 'late') dispatch(setCustomerCardsState({ prop: 'failure', value: isFailed(result) && result.is }));
+  return withoutWords(result);
 };
 
-const tell = ({ code, message }: Outcome) => {
+/** Tells what the backend says to a change that was done. */
+export const tellDone = ({ code, message }: Outcome): void => {
   if (String(code) === '0' && message) AlertManager.singleAlert(message);
 };
 
-/** Removes a saved card. Without an answer, the list tells whether it is gone. */
+const isGone =
+  (cardId: SavedCard['card_id']): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch, getState) => {
+    const { is } = await dispatch(apiGetCustomerCards());
+    if (is !== 'done') return undefined;
+    return !getState().PaymentDataReducer.data.some(({ card_id }) => isSameId(card_id, cardId));
+  };
+
+/** Removes a saved card. */
 export const apiDelCustomerCard =
   (cardId: SavedCard['card_id']): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    let isRefused = false;
-    await dispatch(
-      callApi((onError, onSuccess) => delCustomerCard(cardId, onError, onSuccess), {
-        busy: setLoadingState,
-        onSuccess: (outcome) => {
-          const { data } = getState().PaymentDataReducer;
-          dispatch({ type: PaymentDataTypes.DEL_CUSTOMER_CARD_SUCCESS });
-          dispatch(setCustomerCardsState({ prop: 'data', value: data.filter(({ card_id }) => card_id !== cardId) }));
-          dispatch(forgetGoneCard());
-          tell(outcome);
-        },
-        onError: (failure) => {
-          isRefused = true;
-          dispatch({ type: PaymentDataTypes.DEL_CUSTOMER_CARD_FAILED });
-          showFailure(failure);
-        },
-        onLost: showLost,
-      }),
-    );
-    if (!isRefused) await dispatch(apiGetCustomerCards());
+  async (dispatch) => {
+    const change = delCustomerCard(cardId);
+    const result = await dispatch(ensure(change, { topic, busy: setLoadingState, isDone: () => isGone(cardId) }));
+    if (result.is === 'late') return;
+    const isDone = result.is === 'done';
+    dispatch({ type: PaymentDataTypes[isDone ? 'DEL_CUSTOMER_CARD_SUCCESS' : 'DEL_CUSTOMER_CARD_FAILED'] });
+    if (!isDone || !result.answer) return;
+    tellDone(result.answer);
+    await dispatch(apiGetCustomerCards());
   };
 
 // The page that saves a card
@@ -97,15 +77,13 @@ export type CardSaveOrigin = keyof typeof CardSaveOrigin;
 
 /** Asks for a page on which the customer saves a card. */
 export const apiGetUrlCardSave =
-  (origin: CardSaveOrigin, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) =>
-    dispatch(
-      callApi((onError, onSuccess) => getUrlCardSave(getState().UserReducer, origin, onError, onSuccess), {
-        onSuccess: (page) => void dispatch(getUrlCardSaveSuccess(page)),
-        onError: () => void dispatch({ type: PaymentDataTypes.GET_URL_CARD_SAVE_FAILED }),
-        onFailed,
-      }),
-    );
+  (origin: CardSaveOrigin): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch, getState) => {
+    const result = await dispatch(ask(getUrlCardSave(getState().UserReducer, origin)));
+    if (result.is === 'done') dispatch(getUrlCardSaveSuccess(result.answer));
+    if (isFailed(result)) dispatch({ type: PaymentDataTypes.GET_URL_CARD_SAVE_FAILED });
+    return withoutWords(result);
+  };
 
 /** The page has ended: it can't save another card. */
 export const endCardSaving =
@@ -114,47 +92,4 @@ export const endCardSaving =
     dispatch(setCustomerCardsState({ prop: 'initUrl', value: '' }));
     void dispatch(apiGetCustomerCards());
     AlertManager.singleAlert(strings(isSaved ? 'paymentData.add' : 'paymentData.notAdd'));
-  };
-
-// A card that is typed into the app
-
-/** Has the gateway keep a card. Resolves to what stands for it there, or to nothing when the gateway refuses. */
-async function register({ cardNumber, cardExpireDate, cardCVV }: NewCard) {
-  const answer = await cardGateway.addCard(configPaytpv, {
-    initWithPan: cardNumber.replaceAll(/\s/g, ''),
-    expiryDate: cardExpireDate.replace('/', ''),
-    cvv: cardCVV,
-  });
-  if (!('errorCodeKey' in answer)) return answer;
-  AlertManager.singleAlert(answer.errorDescription || strings('error.server400'));
-  return undefined;
-}
-
-/** Saves a typed card. */
-export const apiPostCustomerCards =
-  (card: NewCard): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const error = formNewCard(card);
-    dispatch(setCustomerCardsState({ prop: 'error', value: error }));
-    if (error) return false;
-    const registered = card.paymentServiceProvider === configMethodPay.paytpv ? await register(card) : {};
-    if (!registered) return false;
-    const isDone = await dispatch(
-      callApi((onError, onSuccess) => postCustomerCard({ ...card, ...registered }, onError, onSuccess), {
-        busy: setLoadingState,
-        onSuccess: (outcome) => {
-          dispatch({ type: PaymentDataTypes.POST_CUSTOMER_CARDS_SUCCESS });
-          dispatch(clearDataCardsCheckout());
-          dispatch(clearNewDataCards());
-          tell(outcome);
-        },
-        onError: (failure) => {
-          dispatch({ type: PaymentDataTypes.POST_CUSTOMER_CARDS_FAILED });
-          showFailure(failure);
-        },
-        onLost: showLost,
-      }),
-    );
-    if (isDone) await dispatch(apiGetCustomerCards());
-    return isDone;
   };

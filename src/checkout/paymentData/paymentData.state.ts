@@ -1,11 +1,11 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type LoadFailure, listOf, record, text } from '@/api/answer';
+import { type Id, type LoadFailure, id, listOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** A card that the backend keeps for the customer. The app never has its number. */
 export type SavedCard = {
-  card_id: string;
+  card_id: Id;
   name?: string;
   /** The last digits of its number. */
   last4?: string;
@@ -18,7 +18,7 @@ export type CardSavePage = { code?: string; init_url?: string; success_url?: str
 
 export const readSavedCards = record<{ cards?: SavedCard[] }>(
   {},
-  { cards: listOf(record<SavedCard>({ card_id: text }, { last4: text })) },
+  { cards: listOf(record<SavedCard>({ card_id: id }, { last4: text })) },
 );
 export const readCardSavePage = record<CardSavePage>({ init_url: text });
 
@@ -90,7 +90,8 @@ export const setCustomerCardsState = createAction<Field<PaymentDataState>>(Payme
 export const PaymentDataReducer = slice({
   key: 'PaymentDataReducer',
   owner: 'customer',
-  unsaved: ['isLoading', 'failure', 'error', 'cardNumber', 'cardExpireDate', 'cardCVV', 'cardHolder'],
+  // Nothing that is typed, nor the address of the page: it lets in whoever has it.
+  saved: ['data'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearCustomerCardsState, () => initial)

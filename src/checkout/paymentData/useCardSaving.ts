@@ -1,5 +1,4 @@
 import { useCallback } from 'react';
-import type { OnFailed } from '@/api/answer';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch } from '@/app/store';
 import { type CardSaveOrigin, apiGetUrlCardSave, endCardSaving } from './paymentData.actions';
@@ -10,7 +9,7 @@ import { type CardSaveOrigin, apiGetUrlCardSave, endCardSaving } from './payment
  */
 export function useCardSaving(origin: CardSaveOrigin, close: () => void) {
   const dispatch = useAppDispatch();
-  const load = useCallback((onFailed: OnFailed) => apiGetUrlCardSave(origin, onFailed), [origin]);
+  const load = useCallback(() => apiGetUrlCardSave(origin), [origin]);
   const loading = useLoad(load);
   const onEnd = (isSaved: boolean) => {
     close();

@@ -1,0 +1,60 @@
+import { type NewCard, postCustomerCard } from '@/api/checkout.endpoints';
+import { ensure } from '@/api/ensure';
+import { AlertManager } from '@/app/alerts/AlertManager';
+import type { AppThunk } from '@/app/store';
+import { clearDataCardsCheckout } from '@/checkout/checkout/checkout.state';
+import { configMethodPay } from '@/checkout/payment/card.rules';
+import { type Merchant, cardGateway } from '@/platform/cardGateway';
+import { formNewCard } from '@/ui/forms/rules/checkout.rules';
+import { strings } from '@/ui/texts';
+import { apiGetCustomerCards, tellDone, topic } from './paymentData.actions';
+import { PaymentDataTypes, clearNewDataCards, setCustomerCardsState, setLoadingState } from './paymentData.state';
+
+// No screen saves a typed card today. What this needs, the contract with the gateway included, stands in the built app
+// only once a screen uses it.
+
+/** The chain's contract with the gateway that takes cards from the phone itself. */
+export const configPaytpv: Merchant = {
+  initWithMerchantCode: process.env.EXPO_PUBLIC_GATEWAY_MERCHANT_CODE ?? '',
+  terminal: process.env.EXPO_PUBLIC_GATEWAY_TERMINAL ?? '',
+  password: process.env.EXPO_PUBLIC_GATEWAY_PASSWORD ?? '',
+  jetId: process.env.EXPO_PUBLIC_GATEWAY_JET_ID ?? '',
+};
+
+/** Has the gateway keep a card. Resolves to what stands for it there, or to nothing when the gateway refuses. */
+async function register({ cardNumber, cardExpireDate, cardCVV }: NewCard) {
+  const answer = await cardGateway.addCard(configPaytpv, {
+    initWithPan: cardNumber.replaceAll(/\s/g, ''),
+    expiryDate: cardExpireDate.replace('/', ''),
+    cvv: cardCVV,
+  });
+  if (!('errorCodeKey' in answer)) return answer;
+  AlertManager.singleAlert(answer.errorDescription || strings('error.server400'));
+  return undefined;
+}
+
+/** Saves a typed card. */
+export const apiPostCustomerCards =
+  (card: NewCard): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const error = formNewCard(card);
+    dispatch(setCustomerCardsState({ prop: 'error', value: error }));
+    if (error) return false;
+    const registered = card.paymentServiceProvider === configMethodPay.paytpv ? await register(card) : {};
+    if (!registered) return false;
+    const before = getState().PaymentDataReducer.data.length;
+    const isAdded = (): AppThunk<Promise<boolean | undefined>> => async () => {
+      const { is } = await dispatch(apiGetCustomerCards());
+      return is === 'done' ? getState().PaymentDataReducer.data.length > before : undefined;
+    };
+    const change = postCustomerCard({ ...card, ...registered });
+    const result = await dispatch(ensure(change, { topic, busy: setLoadingState, isDone: isAdded }));
+    const isDone = result.is === 'done';
+    dispatch({ type: PaymentDataTypes[isDone ? 'POST_CUSTOMER_CARDS_SUCCESS' : 'POST_CUSTOMER_CARDS_FAILED'] });
+    if (!isDone) return false;
+    dispatch(clearDataCardsCheckout());
+    dispatch(clearNewDataCards());
+    if (result.answer) tellDone(result.answer);
+    await dispatch(apiGetCustomerCards());
+    return true;
+  };
