@@ -14,15 +14,16 @@ import {
   type PickupPoint,
   type TimeSlot,
   type TimeSlotBooking,
-  type TimeSlotOffer,
+  readHold,
   readPickupPoint,
   readTimeSlotBooking,
+  readTimeSlotOffer,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getLocale } from '@/ui/texts';
 import { nationalPhone } from '@/ui/forms/rules/phones';
-import { flag, listOf, record, text } from './answer';
+import { type Id, flag, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
-import type { Outcome } from './onResponse';
+import type { Outcome } from './outcome';
 import { unversioned, v1 } from './path';
 
 // Shipping
@@ -104,7 +105,7 @@ export const getTaquillas = endpoint(record<{ taquillas?: Locker[] }>({}, { taqu
 
 type TypedCard = Pick<CheckoutState, 'cardCVV' | 'cardExpireDate' | 'cardHolder' | 'cardNumber'>;
 
-const cardBlock = (cardId: string, { cardCVV, cardExpireDate, cardHolder, cardNumber }: TypedCard) => ({
+const cardBlock = (cardId: Id, { cardCVV, cardExpireDate, cardHolder, cardNumber }: TypedCard) => ({
   card_id: cardId,
   token: '',
   last4: '',
@@ -152,7 +153,6 @@ export const postCartOrder = endpoint(readOrderAnswer)(
   ({ UserReducer }, payment: Payment) => ({
     path: v1(UserReducer.storeCode)`cart/order`,
     token: UserReducer.accessToken,
-    isSilent: true,
     body: { paymentMethodRequest: paymentBlock(payment) },
   }),
 );
@@ -232,7 +232,7 @@ export const getVemitosReward = endpoint(record({ items: listOf(readReward) }))(
 
 // The delivery slot that is held while the customer shops
 
-export const getScheduleReservation = endpoint<TimeSlotOffer>()(
+export const getScheduleReservation = endpoint(readTimeSlotOffer)(
   'GET_SCHEDULE_RESERVATION',
   'GET',
   ({ UserReducer }) => ({
@@ -241,14 +241,10 @@ export const getScheduleReservation = endpoint<TimeSlotOffer>()(
   }),
 );
 
-export const getScheduleMyReservation = endpoint(readTimeSlotBooking)(
-  'GET_SCHEDULE_MY_RESERVATION',
-  'GET',
-  ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`timeslots/book`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getScheduleMyReservation = endpoint(readHold)('GET_SCHEDULE_MY_RESERVATION', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`timeslots/book`,
+  token: UserReducer.accessToken,
+}));
 
 export const postScheduleReservationStart = endpoint(readTimeSlotBooking)(
   'POST_SCHEDULE_RESERVATION_START',
@@ -272,7 +268,7 @@ export const putRenewScheduleReservation = endpoint(readTimeSlotBooking)(
   }),
 );
 
-export const postScheduleReservationCancel = endpoint<Outcome>()(
+export const postScheduleReservationCancel = endpoint(record<Outcome>({ message: text }))(
   'POST_SCHEDULE_RESERVATION_CANCEL',
   'POST',
   ({ UserReducer }, { scheduleReservation }: Hold) => ({
@@ -323,7 +319,6 @@ export const getUrlCardSave = endpoint(readCardSavePage)(
   (_state, { accessToken, storeCode }: Session, context: 'account' | 'checkout') => ({
     path: unversioned(storeCode)`customer/savecardframe?context=${context}`,
     token: accessToken,
-    isSilent: true,
   }),
 );
 

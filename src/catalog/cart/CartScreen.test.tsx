@@ -193,7 +193,7 @@ describe('points that buy rewards', () => {
       config: { vemitos_accumulated_enabled: true, reward_text },
     });
     expect(screen.queryByText(/ vemitos?\. /)).toBeNull();
-    expect(told()).toHaveLength(1);
+    expect(told()).toEqual([]);
   });
 });
 

@@ -65,7 +65,7 @@ test.each([
   ['a newcomer to whom the backend gave a store', { store: 'old' }, 'new', false, [CONFIG]],
   ['a guest', guest, 'new', true, [CONFIG]],
   ['a guest who stays in the store', guest, 'old', false, []],
-  ['a customer', customer, 'new', true, [SAVE_ZONE, READ, CHECK, HOLD, CART, CONFIG]],
+  ['a customer', customer, 'new', true, [SAVE_ZONE, READ, CHECK, HOLD, CONFIG, CART]],
   ['a customer who stays in the store', customer, 'old', false, [SAVE_ZONE, READ]],
   ['a customer without a store', { token: 'token' }, 'new', false, [SAVE_ZONE, READ, CONFIG]],
 ])('%s (%j) moves to the store %j; asked first: %j; requests: %j', async (_, before, store, isAsked, requests) => {
@@ -236,7 +236,7 @@ test('of two moves in a row the store of the first is followed, too', async () =
   await app.buy('new', '35002');
   answer();
   await settle();
-  expect(app.names()).toEqual([SAVE_ZONE, SAVE_ZONE, READ, CHECK, HOLD, CART, CONFIG]);
+  expect(app.names()).toEqual([SAVE_ZONE, SAVE_ZONE, READ, CHECK, HOLD, CONFIG, CART]);
 });
 
 test('a chosen shop is saved in the account without a word', async () => {
@@ -245,7 +245,7 @@ test('a chosen shop is saved in the account without a word', async () => {
   await press(1);
   expect(place()).toMatchObject({ shopCodeId: 103, storeCodeId: '', storeCode: 'new', matched: false });
   expect(place().defaultPickupShop).toBe(103);
-  expect(names()).toEqual([SAVE_SHOP, READ, CHECK, HOLD, CART, CONFIG]);
+  expect(names()).toEqual([SAVE_SHOP, READ, CHECK, HOLD, CONFIG, CART]);
   expect(sent[0]?.body).toMatchObject({
     customerInfo: { default_pickup_shop: 103, buying_for_postcode: '-', customer_island: '1' },
   });

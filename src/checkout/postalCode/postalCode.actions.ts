@@ -1,8 +1,7 @@
-import { isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/answer';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { formShop } from '@/ui/forms/rules/place.rules';
-import type { PlaceId } from '../checkout/checkout.state';
 import { apiGetDeliveryZone } from '../deliveryZone/deliveryZone.actions';
 import { buyAtShop, buyInZone } from '../deliveryZone/storeChange.actions';
 import {
@@ -39,7 +38,7 @@ export const submitPostalCode =
   };
 
 export const chooseShop =
-  (id: PlaceId): AppThunk =>
+  (id: Id): AppThunk =>
   (dispatch, getState) => {
     const shop = getState().PostalCodeReducer.shops.find((shop) => isSameId(shop.id, id)) ?? null;
     dispatch(setPostalCodeState({ prop: 'shopSelected', value: id }));
@@ -48,7 +47,7 @@ export const chooseShop =
   };
 
 export const chooseIsland =
-  (id: PlaceId): AppThunk =>
+  (id: Id): AppThunk =>
   (dispatch) => {
     dispatch(setPostalCodeState({ prop: 'idIslandSelect', value: id }));
     dispatch(chooseShop(0));

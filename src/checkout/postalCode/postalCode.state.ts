@@ -1,33 +1,33 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { anyText, flag, listOf, record, text } from '@/api/answer';
+import { type Id, type Reader, anyText, flag, id, listOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
-import type { PlaceId } from '../checkout/checkout.state';
 
 /** An area that one shop delivers to. */
 export type DeliveryZone = {
-  id: string;
+  id: Id;
   description: string;
   store_code: string;
-  pickup_shop_id: string;
+  pickup_shop_id: Id;
   postcode: string;
-  taquilla_shop_id?: string;
 };
 
 /** A shop that offers its counter where no zone delivers. */
-export type PickupShop = { id: PlaceId; name: string; island_id: PlaceId; store_code: string };
+export type PickupShop = { id: Id; name: string; island_id: Id; store_code: string };
 
 export type DeliveryZoneAnswer = { matched: boolean; delivery_zones?: DeliveryZone[]; shops?: PickupShop[] };
+
+const anyId: Reader<Id> = (sent) => id(sent) ?? '';
 
 // Nothing can be bought from a zone or a shop without a store code.
 const readZone = record<DeliveryZone>({
   store_code: text,
-  id: anyText,
+  id: anyId,
   description: anyText,
-  pickup_shop_id: anyText,
+  pickup_shop_id: anyId,
   postcode: anyText,
 });
-const readShop = record<PickupShop>({ store_code: text, id: text, name: text, island_id: anyText });
+const readShop = record<PickupShop>({ store_code: text, id, name: text, island_id: anyId });
 
 export const readDeliveryZoneAnswer = record<DeliveryZoneAnswer>(
   { matched: flag },
@@ -51,9 +51,9 @@ export type PostalCodeState = {
   deliveryZones: DeliveryZone[];
   shops: PickupShop[];
   shop: PickupShop | null;
-  shopSelected: PlaceId;
+  shopSelected: Id;
   postalCode: string;
-  idIslandSelect: PlaceId;
+  idIslandSelect: Id;
   /** A zone delivers to the postal code asked for last. */
   matched: boolean;
   error: FormError[] | null;

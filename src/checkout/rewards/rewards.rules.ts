@@ -1,4 +1,4 @@
-import { anyText, oneOf, record, text } from '@/api/answer';
+import { type Id, anyText, id, isSameId, oneOf, record, text } from '@/api/answer';
 import type { NumberText } from '@/catalog/product/product.state';
 
 /** What a reward gives. */
@@ -10,7 +10,7 @@ export const PERCENTAGE_MAX = 100;
 
 /** Something that the customer's points can buy. */
 export type Reward = {
-  id: string | number;
+  id: Id;
   name: string;
   /** The points that it needs. */
   vemitos_qty?: NumberText;
@@ -23,10 +23,13 @@ export const lessPoints = (points: NumberText, less: NumberText): number =>
   Math.round(100 * (Number(points) - Number(less))) / 100;
 
 export const isChosen = ({ id }: Reward, chosen: readonly Reward[]): boolean =>
-  chosen.some((reward) => String(reward.id) === String(id));
+  chosen.some((reward) => isSameId(reward.id, id));
 
 /** Puts a number in the place of the first "[…]" of a text. */
 export const replaceVemitosQty = ({ qty = 0, textToReplace = '' }: { qty?: NumberText; textToReplace?: string }) =>
   textToReplace.replace(/\[.*?\]/, () => String(qty));
 
-export const readReward = record<Reward>({ id: text, name: anyText, type: oneOf(...Object.values(RewardType)) });
+export const readReward = record<Reward>(
+  { id, name: anyText, type: oneOf(...Object.values(RewardType)) },
+  { vemitos_qty: text, cart_text: text },
+);

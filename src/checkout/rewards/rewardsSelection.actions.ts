@@ -1,4 +1,4 @@
-import type { OnFailed } from '@/api/answer';
+import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { apiGetVemitiosAboutToExpire } from '@/loyalty/vemitos/myVemitos.actions';
@@ -6,17 +6,12 @@ import { apiGetTotalVemitosInCheckout, apiGetVemitosReward } from './rewards.act
 import { type Reward, isChosen, lessPoints } from './rewards.rules';
 
 /** Reads what points can buy. What they have bought for this cart is ticked. */
-export const openRewards =
-  (onFailed: OnFailed): AppThunk<Promise<unknown>> =>
-  (dispatch, getState) => {
-    const chosen = getState().CartReducer.cart?.vemitos_rewards_quote ?? [];
-    dispatch(setCheckoutState({ prop: 'rewardsCurrentSelection', value: chosen }));
-    return Promise.all([
-      dispatch(apiGetTotalVemitosInCheckout(onFailed)),
-      dispatch(apiGetVemitiosAboutToExpire()),
-      dispatch(apiGetVemitosReward(false, onFailed)),
-    ]);
-  };
+export const openRewards = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch, getState) => {
+  const chosen = getState().CartReducer.cart?.vemitos_rewards_quote ?? [];
+  dispatch(setCheckoutState({ prop: 'rewardsCurrentSelection', value: chosen }));
+  void dispatch(apiGetVemitiosAboutToExpire());
+  return Promise.all([dispatch(apiGetTotalVemitosInCheckout()), dispatch(apiGetVemitosReward())]);
+};
 
 /** Ticks a reward, or takes the tick away. It goes out with the payment. */
 export const toggleReward =

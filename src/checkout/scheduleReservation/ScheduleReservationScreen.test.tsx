@@ -83,7 +83,8 @@ test('an hour is chosen, held, counted down, and let go', async () => {
   await chooseHour('11:00 - 11:30');
   await press('Book schedules for 10 min');
   // The second of two quick taps.
-  await press('Back');
+  fireEvent.press(screen.getByRole('button', { name: 'Back' }), { nativeEvent: { pageX: 1, pageY: 1 } });
+  await drawn();
   expect(isThere('00:10:00') && isThere('24/12/2030, 11:00 - 11:30') && isThere('At home')).toBe(true);
 
   await drawn(1000);

@@ -1,20 +1,21 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi, showFailure, showLost } from '@/api/callApi';
 import {
   postScheduleReservationCancel,
   postScheduleReservationStart,
   putRenewScheduleReservation,
 } from '@/api/checkout.endpoints';
-import type { Failure } from '@/api/onResponse';
+import { ensure } from '@/api/ensure';
+import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppDispatch, AppThunk } from '@/app/store';
-import { phaseOf } from './hold.rules';
+import type { AppThunk } from '@/app/store';
+import { isHeldBy, phaseOf } from './hold.rules';
 import { timeCancel } from './reservation.timer';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
-import { apiGetMyScheduleReservation, keepHold } from './scheduleReservation.actions';
+import { apiGetMyScheduleReservation, askHold, keepHold, topic } from './scheduleReservation.actions';
 import {
   type ScheduleReservationState,
+  type TimeSlot,
+  type TimeSlotBooking,
   clearScheduleReservation,
   setLoadingState,
   setTime,
@@ -24,52 +25,56 @@ import {
  * Reads the hours on offer, and what is held: another phone may have changed it. An hour that isn't held stays chosen,
  * and one whose time is over can still be renewed.
  */
-export const openSchedules =
-  (onFailed: OnFailed): AppThunk<Promise<unknown>> =>
-  (dispatch, getState) => {
-    const hold = getState().ScheduleReservationReducer;
-    dispatch(clearScheduleReservation());
-    dispatch(setTime(hold.time));
-    const isKept = hold.scheduleSelect !== undefined && (!hold.scheduleReservation || phaseOf(hold) === 'over');
-    return Promise.all([
-      dispatch(apiGetScheduleReservation(onFailed)),
-      isKept || dispatch(apiGetMyScheduleReservation()),
-    ]);
-  };
+export const openSchedules = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
+  const hold = getState().ScheduleReservationReducer;
+  dispatch(clearScheduleReservation());
+  dispatch(setTime(hold.time));
+  const isKept = hold.scheduleSelect !== undefined && (!hold.scheduleReservation || phaseOf(hold) === 'over');
+  const [offer] = await Promise.all([
+    dispatch(apiGetScheduleReservation()),
+    isKept || dispatch(apiGetMyScheduleReservation()),
+  ]);
+  return offer;
+};
 
 /** The hold changes in one way at a time. */
 const isChanging = ({ isLoadingCancel, isLoadingRenew, isLoadingStart }: ScheduleReservationState) =>
   isLoadingCancel || isLoadingRenew || isLoadingStart;
 
+/** Whether an hour is held after all. One that isn't stays chosen. */
+const isHeld =
+  (slot: TimeSlot): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    const result = await dispatch(askHold({ topic: `${topic} after a change` }));
+    if (result.is !== 'done') return undefined;
+    const hold = result.answer;
+    if (!hold || !isHeldBy(hold)(slot)) return false;
+    dispatch(keepHold(hold));
+    return true;
+  };
+
 /** Has the chosen hour held. One that was refused may be full by now: the offer is read again. */
-export const apiPostStartScheduleReservation = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { scheduleSelect, ...hold } = getState().ScheduleReservationReducer;
-  if (isChanging(hold) || !scheduleSelect) return false;
-  return dispatch(
-    callApi((onError, onSuccess) => postScheduleReservationStart({ scheduleSelect }, onError, onSuccess), {
+  if (isChanging(hold) || !scheduleSelect) return;
+  const result = await dispatch(
+    ensure(postScheduleReservationStart({ scheduleSelect }), {
+      topic,
       busy: (on) => setLoadingState('SET_LOADING_START_SCHEDULE_RESERVATION', on),
-      onSuccess: (booking) => dispatch(keepHold(booking)),
-      onError: (failure) => {
-        showFailure(failure);
-        void dispatch(apiGetScheduleReservation());
-      },
-      onLost: showLost,
+      isDone: () => isHeld(scheduleSelect),
     }),
   );
+  if (result.is === 'done' && result.answer) dispatch(keepHold(result.answer));
+  if (result.is === 'refused') void dispatch(apiGetScheduleReservation());
 };
 
-/** After a change of the hold that failed, the backend is asked what it holds now. */
-const readAfterFailure = (dispatch: AppDispatch, onRefused?: () => void) => ({
-  onError: (failure: Failure) => {
-    showFailure(failure);
-    onRefused?.();
-    void dispatch(apiGetMyScheduleReservation());
-  },
-  onLost: () => {
-    showLost();
-    void dispatch(apiGetMyScheduleReservation());
-  },
-});
+/** Reads what became of the hold, and tells whether it is as it should be. */
+const findHold =
+  (isAsWanted: (hold: TimeSlotBooking | null) => boolean): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    const result = await dispatch(apiGetMyScheduleReservation());
+    return result.is === 'done' ? isAsWanted(result.answer) : undefined;
+  };
 
 type Renewal = {
   /** The prompt that asked makes room for the notice. */
@@ -79,35 +84,37 @@ type Renewal = {
 
 /** Has the hour held anew. */
 export const apiPutRenewScheduleReservation =
-  ({ onRenewed, onRefused }: Renewal): AppThunk<Promise<boolean>> =>
+  ({ onRenewed, onRefused }: Renewal): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { scheduleReservation, ...hold } = getState().ScheduleReservationReducer;
-    if (isChanging(hold) || !scheduleReservation) return false;
-    return dispatch(
-      callApi((onError, onSuccess) => putRenewScheduleReservation({ scheduleReservation }, onError, onSuccess), {
+    if (isChanging(hold) || !scheduleReservation) return;
+    const { renew_count: before = 0 } = scheduleReservation;
+    const result = await dispatch(
+      ensure(putRenewScheduleReservation({ scheduleReservation }), {
+        topic,
         busy: (on) => setLoadingState('SET_LOADING_RENEW_SCHEDULE_RESERVATION', on),
-        onSuccess: (booking) => {
-          dispatch(keepHold(booking));
-          onRenewed?.();
-          RouteManager.route(RouteManager.lightBoxScheduleReservationInfo);
-        },
-        ...readAfterFailure(dispatch, onRefused),
+        isDone: () => findHold((now) => (now?.renew_count ?? 0) > before),
       }),
     );
+    if (result.is === 'refused') onRefused();
+    if (result.is !== 'done') return;
+    if (result.answer) dispatch(keepHold(result.answer));
+    onRenewed?.();
+    RouteManager.route(RouteManager.lightBoxScheduleReservationInfo);
   };
 
 /** Lets the hour go. */
-export const apiPostCancelScheduleReservation = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+export const apiPostCancelScheduleReservation = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { scheduleReservation, ...hold } = getState().ScheduleReservationReducer;
-  if (isChanging(hold) || !scheduleReservation) return false;
-  return dispatch(
-    callApi((onError, onSuccess) => postScheduleReservationCancel({ scheduleReservation }, onError, onSuccess), {
+  if (isChanging(hold) || !scheduleReservation) return;
+  const result = await dispatch(
+    ensure(postScheduleReservationCancel({ scheduleReservation }), {
+      topic,
       busy: (on) => setLoadingState('SET_LOADING_CANCEL_SCHEDULE_RESERVATION', on),
-      onSuccess: ({ message }) => {
-        if (message) AlertManager.singleAlert(message);
-        dispatch(timeCancel());
-      },
-      ...readAfterFailure(dispatch),
+      isDone: () => findHold((now) => now === null),
     }),
   );
+  if (result.is !== 'done') return;
+  if (result.answer?.message) AlertManager.singleAlert(result.answer.message);
+  dispatch(timeCancel());
 };

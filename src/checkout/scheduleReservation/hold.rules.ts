@@ -15,7 +15,7 @@ export const holdLength = (minutes: NumberText | null | undefined): number => MI
 
 type Hold = Pick<ScheduleReservationState, 'idInterval' | 'scheduleReservation' | 'scheduleSelect' | 'time'>;
 
-const isHeldBy = ({ timeslot_id: id, booked_for: date }: TimeSlotBooking) => isSlot({ id, date });
+export const isHeldBy = ({ timeslot_id: id, booked_for: date }: TimeSlotBooking) => isSlot({ id, date });
 
 /** How far the chosen hour is: not held yet, held, or no longer held. */
 export type Phase = 'chosen' | 'held' | 'over';

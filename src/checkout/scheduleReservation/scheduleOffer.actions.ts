@@ -1,32 +1,28 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getScheduleReservation } from '@/api/checkout.endpoints';
+import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
+import { apiGetPickupPoint } from '@/checkout/shipping/places.actions';
+import { stopCountdown } from './reservation.timer';
+import { noteHeldHour } from './scheduleReservation.actions';
 import {
   getScheduleReservationFailed,
   getScheduleReservationSuccess,
   setLoadingState,
-} from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { apiGetPickupPoint } from '@/checkout/shipping/places.actions';
-import { stopCountdown } from './reservation.timer';
-import { noteHeldHour } from './scheduleReservation.actions';
+} from './scheduleReservation.state';
 
 /** Reads the delivery slots on offer, and the points to which some of them belong. */
-export const apiGetScheduleReservation =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getScheduleReservation, {
-        busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
-        onSuccess: (offer) => {
-          dispatch(getScheduleReservationSuccess(offer));
-          dispatch(noteHeldHour());
-          void dispatch(apiGetPickupPoint());
-        },
-        onError: () => {
-          dispatch(stopCountdown());
-          dispatch(getScheduleReservationFailed());
-        },
-        onFailed,
-      }),
-    );
+export const apiGetScheduleReservation = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
+  const busy = (on: boolean) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on);
+  const result = await dispatch(ask(getScheduleReservation(), { busy }));
+  if (result.is === 'done') {
+    dispatch(getScheduleReservationSuccess(result.answer));
+    dispatch(noteHeldHour());
+    void dispatch(apiGetPickupPoint());
+  }
+  if (result.is === 'refused') {
+    dispatch(stopCountdown());
+    dispatch(getScheduleReservationFailed());
+  }
+  return result;
+};

@@ -122,7 +122,7 @@ test('the page of held hours shows what another phone has had held meanwhile', a
   const { store } = openApp({ [HELD]: [200, changed], 'GET timeslots': [200, { delivery }] });
   store.dispatch(setScheduleSelect(slot));
   store.dispatch(keepHold(hold));
-  await store.dispatch(openSchedules(() => {}));
+  await store.dispatch(openSchedules());
   expect(store.getState().ScheduleReservationReducer).toMatchObject({
     scheduleReservation: changed,
     scheduleSelect: other,

@@ -1,7 +1,9 @@
-import { callApi } from '@/api/callApi';
+import { type Asking, ask } from '@/api/ask';
 import { getScheduleMyReservation } from '@/api/checkout.endpoints';
+import { type Result, isFailed } from '@/api/result';
+import { hasExpired } from '@/api/tell';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import {
   type TimeSlotBooking,
   getScheduleReservationFailed,
@@ -67,32 +69,29 @@ export const keepHold =
     dispatch(timeStart(booking.timeleft));
   };
 
-let readings = 0;
+/** Of all that reads or changes the hold. */
+export const topic = 'held hour';
 
-/**
- * Reads the delivery slot that is held for the customer. An answer says nothing any more once the hold has changed, or
- * has been read again.
- */
-export const apiGetMyScheduleReservation = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
-  const getHold = () => getState().ScheduleReservationReducer.scheduleReservation;
-  const before = getHold();
-  const reading = ++readings;
-  const isLast = () => reading === readings && getHold() === before;
-  return dispatch(
-    callApi(getScheduleMyReservation, {
-      busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
-      onSuccess: (booking) => {
-        if (isLast()) dispatch(keepHold(booking));
-      },
-      onError: () => {
-        if (!isLast()) return;
-        dispatch(stopCountdown());
-        dispatch(getScheduleReservationFailed());
-      },
-      // An hour whose time was over may be held again: nobody knows.
-      onLost: () => {
-        if (isLast() && getState().ScheduleReservationReducer.idInterval === undefined) dispatch(setTime(''));
-      },
-    }),
-  );
-};
+/** What the backend holds for the customer now. It may refuse the question where there is nothing. */
+export const askHold =
+  (asking: Asking): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(getScheduleMyReservation(), asking));
+    return result.is === 'refused' && !hasExpired(result) ? { is: 'done', answer: null } : result;
+  };
+
+/** Reads the delivery slot that is held for the customer. An answer says nothing any more once the hold has changed. */
+export const apiGetMyScheduleReservation =
+  (): AppThunk<Promise<Result<TimeSlotBooking | null>>> => async (dispatch, getState) => {
+    const about = ({ ScheduleReservationReducer }: RootState) => ScheduleReservationReducer.scheduleReservation;
+    const busy = (on: boolean) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on);
+    const result = await dispatch(askHold({ topic, about, busy }));
+    if (result.is === 'done' && result.answer) dispatch(keepHold(result.answer));
+    else if (result.is === 'done') {
+      dispatch(stopCountdown());
+      dispatch(getScheduleReservationFailed());
+    }
+    // An hour whose time was over may be held again: nobody knows.
+    if (isFailed(result) && getState().ScheduleReservationReducer.idInterval === undefined) dispatch(setTime(''));
+    return result;
+  };

@@ -1,25 +1,31 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { number, record, text } from '@/api/answer';
+import { type Id, type Reader, flag, id, isRecord, listOf, number, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { Shipping } from '../checkout/checkout.rules';
-import type { PlaceId } from '../checkout/checkout.state';
 
 /** A time at which an order can be delivered or collected. Its id is unique within its date only. */
 export type TimeSlot = {
-  id: string | number;
+  id: Id;
   /** "DD/MM/YYYY" */
   date: string;
   start_time: string;
   end_time: string;
   available: boolean;
   special_price?: string;
-  pickup_point?: PlaceId;
+  pickup_point?: Id;
 };
 
-/** A slot without its day stands in no calendar. */
-export const readTimeSlot = record<TimeSlot>({ id: text, date: text });
+const day: Reader<string> = (sent) => text(sent)?.match(/^\d\d\/\d\d\/\d{4}$/)?.[0];
+
+/** A slot without its day or its hours stands in no calendar. */
+export const readTimeSlot = record<TimeSlot>(
+  { id, date: day, start_time: text, end_time: text },
+  { available: flag, special_price: text, pickup_point: id },
+);
 
 export type TimeSlotMethod = { carrier_title?: string; timeslots?: TimeSlot[] };
+
+const readMethod = record<TimeSlotMethod>({}, { carrier_title: text, timeslots: listOf(readTimeSlot) });
 
 /** The slots of each shipping method. */
 export type TimeSlotOffer = {
@@ -30,14 +36,25 @@ export type TimeSlotOffer = {
   taquillas_taquillas?: TimeSlotMethod;
 };
 
-export type PickupPoint = { id: PlaceId; name: string; address?: string };
+export const readTimeSlotOffer = record<TimeSlotOffer>(
+  {},
+  {
+    message: text,
+    delivery: readMethod,
+    pickup: readMethod,
+    pickup_point: readMethod,
+    taquillas_taquillas: readMethod,
+  },
+);
 
-export const readPickupPoint = record<PickupPoint>({ id: text, name: text });
+export type PickupPoint = { id: Id; name: string; address?: string };
+
+export const readPickupPoint = record<PickupPoint>({ id, name: text }, { address: text });
 
 /** A slot that is held for the customer for a while. */
 export type TimeSlotBooking = {
-  id: string | number;
-  timeslot_id: string | number;
+  id: Id;
+  timeslot_id: Id;
   /** The slot's date. */
   booked_for: string;
   /** Milliseconds, when the backend answered. */
@@ -45,7 +62,14 @@ export type TimeSlotBooking = {
   renew_count?: number;
 };
 
-export const readTimeSlotBooking = record<TimeSlotBooking>({ id: text }, { timeleft: number });
+export const readTimeSlotBooking = record<TimeSlotBooking>(
+  { id },
+  { timeslot_id: id, booked_for: text, timeleft: number, renew_count: number },
+);
+
+/** The customer's hold. An answer without one says that nothing is held. */
+export const readHold: Reader<TimeSlotBooking | null> = (sent) =>
+  isRecord(sent) ? (readTimeSlotBooking(sent) ?? null) : undefined;
 
 export const ScheduleReservationTypes = named(
   'GET_SCHEDULE_RESERVATION_START',
@@ -85,7 +109,7 @@ export type ScheduleReservationState = {
   /** The slots of all pickup points. */
   pickupPoints: TimeSlot[];
   pickupPointsObject: TimeSlotMethod | null;
-  pickupPointsSelect: PlaceId;
+  pickupPointsSelect: Id;
   pickupPointsTitle: string;
   isLoading: boolean;
   isLoadingStart: boolean;
@@ -105,7 +129,7 @@ export type ScheduleReservationState = {
   dateEndReservation?: string;
   scheduleReservation?: TimeSlotBooking;
   taquillas?: TimeSlotMethod;
-  taquillasSelect: PlaceId;
+  taquillasSelect: Id;
 };
 
 const initial: ScheduleReservationState = {

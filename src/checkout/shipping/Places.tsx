@@ -5,7 +5,7 @@ import { NoContent } from '@/ui/kit/NoContent';
 type PlacesProps = {
   hasThem: boolean;
   isLoading: boolean | undefined;
-  load: () => AppThunk<Promise<boolean>>;
+  load: () => AppThunk<Promise<unknown>>;
   children: ReactNode;
 };
 

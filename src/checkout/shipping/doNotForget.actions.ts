@@ -1,14 +1,12 @@
-import { callApi } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getDoNotForget } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 
 /** Reads what the customer may have forgotten. A failure says nothing. */
-export const apiGetDoNotForget = (): AppThunk<Promise<boolean>> => (dispatch) =>
-  dispatch(
-    callApi(getDoNotForget, {
-      busy: (value) => setCheckoutState({ prop: 'isLoadingDoNotForget', value }),
-      onSuccess: ({ products = [] }) => void dispatch(setCheckoutState({ prop: 'dataDoNotForget', value: products })),
-      onError: () => {},
-    }),
-  );
+export const apiGetDoNotForget = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const busy = (value: boolean) => setCheckoutState({ prop: 'isLoadingDoNotForget', value });
+  const result = await dispatch(ask(getDoNotForget(), { busy }));
+  if (result.is !== 'done') return;
+  dispatch(setCheckoutState({ prop: 'dataDoNotForget', value: result.answer.products ?? [] }));
+};
