@@ -1,8 +1,8 @@
 import type { WishList } from '@/content/lists/lists.state';
 import { buyAgain } from './cart/buyAgain';
-import { type Wish, Refusal, wishOf, withNewLine } from './cart/lines';
+import { type Wish, Refusal, onTopOf, wishOf, withNewLine } from './cart/lines';
 import { type Line, itemIn } from './cart/sums';
-import { articles } from './catalog/articles';
+import { articles, isSoldIn } from './catalog/articles';
 import { type Reader, itemOf, leastOf } from './catalog/products';
 import { send } from './codes';
 import { type Say, speak } from './configuration/texts';
@@ -46,7 +46,7 @@ const lists = kept(
     ]),
 );
 
-const chainLists = (say: Say) => [
+const readyMade = (say: Say) => [
   {
     id: '901',
     category: say('Cada semana', 'Every week'),
@@ -67,6 +67,13 @@ const chainLists = (say: Say) => [
   },
 ];
 
+/** Of what the shop sells on the reader's island. */
+const chainLists = ({ language, store }: Reader) =>
+  readyMade(speak(language)).map((list) => ({
+    ...list,
+    lines: list.lines.filter(({ item }) => isSoldIn(item.article, store)),
+  }));
+
 // Finding and changing them
 
 const listsOf = ({ id }: Customer): readonly List[] => lists.now.get(id) ?? [];
@@ -80,7 +87,7 @@ function listOf(customer: Customer, id: string): List {
 }
 
 function chainList(id: string, reader: Reader) {
-  const list = chainLists(speak(reader.language)).find((list) => list.id === id);
+  const list = chainLists(reader).find((list) => list.id === id);
   if (!list) throw new Breach(`there is no list "${id}" of the chain`, 404);
   return list;
 }
@@ -99,11 +106,15 @@ function addList(customer: Customer, name: string, lines: readonly Line[] = []):
   return String(numbers.now);
 }
 
+/** What is put into a list comes on top of what it has. */
+const withMore = (lines: readonly Line[], wish: Wish, reader: Reader): readonly Line[] =>
+  withNewLine([], wish, reader).reduce((all, line) => withNewLine(all, wishOf(onTopOf(all, line)), reader), lines);
+
 /** Puts everything into a list, or nothing. */
 function fill(customer: Customer, id: string, wishes: readonly Wish[], reader: Reader): object {
   try {
     const lines = wishes.reduce<readonly Line[]>(
-      (lines, wish) => withNewLine(lines, wish, reader),
+      (lines, wish) => withMore(lines, wish, reader),
       listOf(customer, id).lines,
     );
     change(customer, id, { lines });
@@ -226,7 +237,10 @@ export const shoppingLists = [
   ),
 
   operation('GET', 'wishlists/velmarket', { token: 'either' }, (reader) => ({
-    wishlists: chainLists(speak(reader.language)).map((list) => ({ ...sent(list, reader), category: list.category })),
+    wishlists: chainLists(reader).map((list) => ({
+      ...sent(list, reader),
+      category: list.category,
+    })),
   })),
 
   operation(

@@ -9,7 +9,7 @@ import type { NewsPost, NewsState } from '@/content/news/news.state';
 import type { Recipe, RecipeProduct, RecipesState } from '@/content/recipes/recipes.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
-import { id, listOf, record, text } from './answer';
+import { flag, id, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import { type Outcome, readDone } from './outcome';
 import { unversioned, v1 } from './path';
@@ -54,7 +54,18 @@ export const getNewsDetails = endpoint(newsPost)(
 
 const recipeProduct = record<RecipeProduct>(
   { product_id: id, name: text, qty: text, numeric_price: text },
-  { measure_unit: readMeasure, custom_options: listOf(readChosenOption) },
+  {
+    image: text,
+    price: text,
+    show_unit: text,
+    row_total: text,
+    promotion: text,
+    measure_unit: readMeasure,
+    min_order_qty: text,
+    custom_options: listOf(readChosenOption),
+    has_vemitos: flag,
+    vemitos_qty: text,
+  },
 );
 const recipe = record<Recipe>(
   { post_id: id },

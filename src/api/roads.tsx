@@ -187,7 +187,7 @@ async function start() {
 }
 
 /** Presses what is there: a damage may have taken it away. */
-export async function press(name: string | RegExp, role: 'button' | 'link' | 'radio' = 'button') {
+export async function press(name: string | RegExp, role: 'button' | 'checkbox' | 'link' | 'radio' = 'button') {
   const control = screen.queryAllByRole(role, { name }).at(-1);
   if (control) fireEvent.press(control);
   await pass();
