@@ -1,8 +1,6 @@
-import type { Action } from '@reduxjs/toolkit';
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/answer';
 import { type Asking, ask, watchCustomer } from '@/api/ask';
-import { callApi, showFailure, showLost } from '@/api/callApi';
 import {
   type CartLine,
   getCart,
@@ -12,10 +10,8 @@ import {
   postCartProductsRemoveAll,
   putCartProducts,
 } from '@/api/catalog.endpoints';
-import type { Change, SentRequest } from '@/api/endpoint';
+import type { Change } from '@/api/endpoint';
 import { ensure } from '@/api/ensure';
-import { type Failure, type OnError, type OnSuccess, answerOf } from '@/api/onResponse';
-import type { Outcome } from '@/api/outcome';
 import { type ChangeResult, type Failed, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -124,12 +120,19 @@ export const apiGetCartConditions =
 
 // Changing
 
-type Changing = Pick<Asking, 'busy' | 'codes' | 'tells'> & {
-  /** Whether a cart shows that the change was made: one that has shown it `before` is no proof. */
-  isIn: (cart: Cart, before: Cart | null) => boolean;
-  /** Said beside what became of it. */
-  types?: readonly [success: string, failed: string];
-};
+type Proof =
+  | {
+      /** Whether a cart shows that the change was made: one that has shown it `before` is no proof. */
+      isIn: (cart: Cart, before: Cart | null) => boolean;
+    }
+  /** Where no cart shows it: reads whether the change was made. */
+  | { isDone: () => AppThunk<Promise<boolean | undefined>> };
+
+export type Changing = Pick<Asking, 'busy' | 'codes' | 'tells'> &
+  Proof & {
+    /** Said beside what became of it. */
+    types?: readonly [success: string, failed: string];
+  };
 
 /** Stores the cart that came with an answer. Where none did, the cart is read. */
 const keepCart =
@@ -142,16 +145,17 @@ const keepCart =
 
 /** Sends a change of the cart. What comes back, as a rule also with a refusal, is the cart as it is now. */
 const sendChange =
-  <Answer>(change: Change<Answer>, { isIn, types, ...asking }: Changing): AppThunk<Promise<ChangeResult<Answer>>> =>
+  <Answer>(change: Change<Answer>, { types, ...changing }: Changing): AppThunk<Promise<ChangeResult<Answer>>> =>
   async (dispatch, getState) => {
-    const { codes = [], tells = true } = asking;
+    const { codes = [], tells = true } = changing;
     const before = getState().CartReducer.cart;
-    const shows = (cart?: Cart | null) => Boolean(cart && isIn(cart, before));
     const isDone = (failed: Failed) => async () => {
       const cart = await dispatch(keepCart(failed.is === 'refused' ? failed.outcome : undefined));
+      if ('isDone' in changing) return dispatch(changing.isDone());
+      const shows = (cart?: Cart | null) => Boolean(cart && changing.isIn(cart, before));
       return shows(cart) && !shows(before);
     };
-    const result = await dispatch(ensure(change, { topic, ...asking, isDone }));
+    const result = await dispatch(ensure(change, { topic, ...changing, isDone }));
     const isOwn = result.is === 'refused' && codes.includes(result.code);
     if (isOwn) await dispatch(keepCart(result.outcome));
     if (result.is === 'done' && result.answer) await dispatch(keepCart(result.answer));
@@ -164,16 +168,10 @@ const sendChange =
   };
 
 /** For whatever changes what the cart costs. Where its answer isn't the cart, the cart is read. */
-export function changeCart<Answer>(change: Change<Answer>, changing: Changing): AppThunk<Promise<ChangeResult<Answer>>>;
-export function changeCart(change: OldChange): AppThunk<Promise<boolean>>;
-export function changeCart<Answer>(
-  change: Change<Answer> | OldChange,
-  changing?: Changing,
-): AppThunk<Promise<unknown>> {
-  if ('send' in change) return async (dispatch) => (await dispatch(inCartTurn(sendOldChange(change)))) ?? false;
-  const send = sendChange(change, changing ?? { isIn: () => false });
-  return async (dispatch) => (await dispatch(inCartTurn(send))) ?? { is: 'late' };
-}
+export const changeCart =
+  <Answer>(change: Change<Answer>, changing: Changing): AppThunk<Promise<ChangeResult<Answer>>> =>
+  async (dispatch) =>
+    (await dispatch(inCartTurn(sendChange(change, changing)))) ?? { is: 'late' };
 
 const POSTED = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
 const PUT = [CartTypes.PUT_CART_PRODUCTS_SUCCESS, CartTypes.PUT_CART_PRODUCTS_FAILED] as const;
@@ -353,46 +351,3 @@ export const quantityTyped =
     if (typed === 0) void dispatch(removeProducts(line));
     else dispatch(quantityUpdate(line, text));
   };
-
-// Until the last feature has moved
-
-type OldChange = {
-  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Cart | Outcome>;
-  busy?: (on: boolean) => Action;
-  codes?: Readonly<Record<string, (outcome: Outcome) => void>>;
-  types?: readonly [success: string, failed: string];
-  onSuccess?: (answer: Cart | Outcome) => void;
-  onRefused?: (failure: Failure) => void;
-};
-
-const sendOldChange =
-  ({ send, busy, codes, types, onSuccess, onRefused }: OldChange): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    let cart: unknown;
-    let refusal = '';
-    const isDone = await dispatch(
-      callApi(send, {
-        busy,
-        codes,
-        onSuccess: (answer) => {
-          if (types) dispatch({ type: types[0] });
-          cart = answer;
-          onSuccess?.(answer);
-        },
-        onError: (failure) => {
-          if (types) dispatch({ type: types[1] });
-          cart = answerOf(failure).outcome;
-          if (onRefused) return onRefused(failure);
-          showFailure(failure);
-          refusal = answerOf(failure).outcome.message ?? '';
-        },
-        onLost: showLost,
-      }),
-    );
-    await dispatch(keepCart(cart));
-    if (!isDone) dispatch(changeFailed(refusal));
-    return isDone;
-  };
-
-/** Nothing is left to end. */
-export const endCartTimers = (): void => {};

@@ -1,6 +1,5 @@
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
-import { endCartTimers } from '@/catalog/cart/cart.actions';
 import { strings } from '@/ui/texts';
 import { apiGetCoupons, apiPostCouponsAssignCoupon, switchCoupon } from './coupons.actions';
 import { isOn } from './coupons.rules';
@@ -45,7 +44,6 @@ function open(answers: Changing = {}) {
 }
 
 afterEach(() => {
-  endCartTimers();
   jest.restoreAllMocks();
 });
 
@@ -68,10 +66,14 @@ test.each<[string, boolean[], boolean[], string[]]>([
   expect(app.names().at(-1)).toBe(CART);
 });
 
+const heldOff: Changing = { [LISTS]: [200, { items: [fruit] }] };
+const heldOn: Changing = { [LISTS]: [200, { items: [{ ...fruit, manual_selection: true }] }] };
+const tooLate: Answers[string] = [200, { code: '-1', message: 'Too late' }];
+
 test.each<[string, Changing, string]>([
-  ['refused', { [SWITCH]: [200, { code: '-1', message: 'Too late' }] }, 'Too late'],
-  ['refused without a word', { [SWITCH]: [404] }, strings('error.server400')],
-  ['lost', {}, strings('error.networkError')],
+  ['refused', { ...heldOff, [SWITCH]: tooLate }, 'Too late'],
+  ['refused without a word', { ...heldOff, [SWITCH]: [404] }, strings('error.server400')],
+  ['lost', heldOff, strings('error.networkError')],
 ])('a switch that is %s goes back, is told once, and is not sent again', async (_, answers, message) => {
   const app = open(answers);
   const answer = app.hold(SWITCH);
@@ -84,8 +86,17 @@ test.each<[string, Changing, string]>([
   expect(app.on()).toEqual(everywhere('HELLO'));
   expect(app.told()).toEqual([message]);
   expect(app.switchedTo()).toEqual([true]);
-  // It may have been done all the same.
-  expect(app.names()).toEqual([SWITCH, CART]);
+});
+
+test.each<[string, Changing]>([
+  ['its answer was lost', heldOn],
+  ['it was refused when the phone sent it again', { ...heldOn, [SWITCH]: tooLate }],
+])('a switch that the backend has turned stays on, though %s', async (_, answers) => {
+  const app = open(answers);
+  await expect(app.dispatch(switchCoupon(fruit, true))).resolves.toBe(true);
+  expect(app.on()).toEqual(everywhere('FRUIT', 'HELLO'));
+  expect(app.told()).toEqual([]);
+  expect(app.names()).toContain(CART);
 });
 
 test('a list that was asked for before a switch had its answer does not undo it', async () => {

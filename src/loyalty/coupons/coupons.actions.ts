@@ -51,9 +51,25 @@ export const readCartCoupons =
 
 // Switching
 
+/** Reads whether a coupon's switch stands as it should. */
+const isSwitched =
+  (code: string, active: boolean): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(getCoupons(false, false), { topic: `switch ${code}` }));
+    if (result.is !== 'done') return undefined;
+    const coupon = result.answer.items?.find(({ coupon_code }) => coupon_code === code);
+    return coupon !== undefined && Boolean(coupon.manual_selection) === active;
+  };
+
 /** Switches a coupon of the programme on or off. What is in the cart may cost something else then. */
-export const apiPostCouponsActivateCoupon = (code: string, active: boolean) =>
-  changeCart({ send: (onError, onSuccess) => postActivateCoupon(code, active, onError, onSuccess) });
+export const apiPostCouponsActivateCoupon =
+  (code: string, active: boolean): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const { is } = await dispatch(
+      changeCart(postActivateCoupon(code, active), { isDone: () => isSwitched(code, active) }),
+    );
+    return is === 'done';
+  };
 
 /** Sends where a coupon's switch stands, and then what the customer has come to want meanwhile. */
 const sendSwitch =

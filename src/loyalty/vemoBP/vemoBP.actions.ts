@@ -12,7 +12,7 @@ import {
 import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
-import { getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
+import { getCartBPBurnBPCard, getCartBPCard, getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
 import { formLoginVemoBP } from '@/ui/forms/rules/loyalty.rules';
 import {
   type VemoBPState,
@@ -78,29 +78,39 @@ export const apiPostVemoBPLogin =
     const errors = formLoginVemoBP(form);
     dispatch(vemoBPLoginFailed(errors ?? undefined));
     if (errors) return false;
-    const isDone = await dispatch(
-      changeCart({
-        send: (onError, onSuccess) => postVemoBPLogin(form, onError, onSuccess),
+    const { is } = await dispatch(
+      changeCart(postVemoBPLogin(form), {
         busy,
+        isIn: (cart, before) => getCartBPUseBPCard(cart) && getCartBPCard(cart) !== getCartBPCard(before),
         types: [VemoBPTypes.VEMO_BP_LOGIN_SUCCESS, VemoBPTypes.VEMO_BP_LOGIN_FAILED],
       }),
     );
     void dispatch(apiGetVemoBPCards());
-    return isDone;
+    return is === 'done';
   };
 
 /** Spends the card's balance on the purchase, or stops doing so. Resolves to true when that was done. */
-export const apiPostVemoBPBurn = (burn: boolean): AppThunk<Promise<boolean>> =>
-  changeCart({
-    send: (onError, onSuccess) => postVemoBPBurn(burn, onError, onSuccess),
-    busy: (on) => setLoadingState('isLoadingVemoBPCheckBox', on),
-    types: [VemoBPTypes.VEMO_BP_BURN_SUCCESS, VemoBPTypes.VEMO_BP_BURN_FAILED],
-  });
+export const apiPostVemoBPBurn =
+  (burn: boolean): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const { is } = await dispatch(
+      changeCart(postVemoBPBurn(burn), {
+        busy: (on) => setLoadingState('isLoadingVemoBPCheckBox', on),
+        isIn: (cart) => getCartBPBurnBPCard(cart) === burn,
+        types: [VemoBPTypes.VEMO_BP_BURN_SUCCESS, VemoBPTypes.VEMO_BP_BURN_FAILED],
+      }),
+    );
+    return is === 'done';
+  };
 
 /** Takes the plan off the purchase. Resolves to true when that was done: the scene that has asked closes itself then. */
-export const apiPostVemoBPLoginRemove = (): AppThunk<Promise<boolean>> =>
-  changeCart({
-    send: postVemoBPLoginRemove,
-    busy,
-    types: [VemoBPTypes.VEMO_BP_LOGIN_REMOVE_SUCCESS, VemoBPTypes.VEMO_BP_LOGIN_REMOVE_FAILED],
-  });
+export const apiPostVemoBPLoginRemove = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+  const { is } = await dispatch(
+    changeCart(postVemoBPLoginRemove(), {
+      busy,
+      isIn: (cart) => !getCartBPUseBPCard(cart),
+      types: [VemoBPTypes.VEMO_BP_LOGIN_REMOVE_SUCCESS, VemoBPTypes.VEMO_BP_LOGIN_REMOVE_FAILED],
+    }),
+  );
+  return is === 'done';
+};

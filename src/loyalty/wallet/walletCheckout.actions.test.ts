@@ -18,6 +18,8 @@ const card = { cardId: '7', cardNumber: '123', isDiscount: false };
 const restrictions = [{ quote_item_id: '9' }];
 const applied = { card: { number: '123' }, amount: '12.50', amount_formatted: '12,50 €' };
 const done = [200, { code: '0' }] as const;
+const refusal = { code: '-1', message: 'Too much' };
+const nothing = [200, { applied_cards: [] }] as const;
 const row = { item_id: '9', product_id: '1', name: 'Beer', qty: '1' };
 
 /** A customer who has typed an amount for a card. */
@@ -73,8 +75,8 @@ test.each<[string, Answers, string[], string[]]>([
     [strings('error.server400')],
     [],
   ],
-  ['refused within an answer', { [APPLY]: [200, { code: '-1', message: 'Too much' }] }, ['Too much'], []],
-  ['that got no answer', {}, [strings('error.networkError')], []],
+  ['refused within an answer', { [INFO]: nothing, [APPLY]: [200, refusal] }, [refusal.message], []],
+  ['that got no answer', { [INFO]: nothing }, [strings('error.networkError')], []],
 ])('a card %s', async (_, answers, told, opened) => {
   const app = open(answers);
   expect(await app.store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(false);
@@ -85,6 +87,16 @@ test.each<[string, Answers, string[], string[]]>([
     isLoadingPostApplyCardAmount: false,
     restrictedProductsData: opened.length > 0 ? restrictions : [],
   });
+});
+
+test.each<[string, Answers]>([
+  ['got no answer', {}],
+  ['was refused when the phone sent it again', { [APPLY]: [400, refusal], [OFF]: [400, refusal] }],
+])('a card that pays, or no longer does, is told as it is, though the change %s', async (_, answers) => {
+  expect(await open(answers).store.dispatch(apiPostWalletApplyCardAmount(card))).toBe(true);
+  const app = open({ [INFO]: nothing, ...answers });
+  expect(await app.store.dispatch(apiPostWalletRemoveCardAmount(card))).toBe(true);
+  expect(app.told()).toEqual([]);
 });
 
 test.each([

@@ -1,5 +1,6 @@
-import { callApi, showFailure } from '@/api/callApi';
+import { isSameId } from '@/api/answer';
 import { postCartProductsRemove } from '@/api/catalog.endpoints';
+import type { Change } from '@/api/endpoint';
 import {
   type CardAmount,
   getWalletCardsWithRestrictions,
@@ -7,19 +8,23 @@ import {
   postWalletApplyCardAmount,
   postWalletRemoveCardAmount,
 } from '@/api/loyalty.endpoints';
-import type { Outcome } from '@/api/onResponse';
-import type { Result } from '@/api/result';
+import { outcomeOf } from '@/api/outcome';
+import type { ChangeResult, Refused, Result } from '@/api/result';
+import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
-import { changeCart } from '@/catalog/cart/cart.actions';
+import type { AppThunk, RootState } from '@/app/store';
+import { type Changing, changeCart } from '@/catalog/cart/cart.actions';
 import type { AssignedCard } from '@/checkout/scenes';
 import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
 import { readWith } from './wallet.actions';
+import { WalletHelper } from './wallet.rules';
 import {
+  type BusyFlag,
   getCardsWithRestrictionsSuccess,
   getCheckoutInfoSuccess,
   postApplyCardAmountFailed,
+  setBusy,
   setWalletState,
 } from './wallet.state';
 import { readCheckoutInfo } from './walletCheckout.reader';
@@ -46,26 +51,22 @@ export const readPayments = (): AppThunk<Promise<Result<unknown>[]>> => (dispatc
 
 // Changing what a card does for the purchase
 
-type Change = Pick<Parameters<typeof changeCart>[0], 'codes' | 'onSuccess' | 'send'> & {
-  busy: 'isLoadingPostApplyCardAmount' | 'isLoadingPostRemoveCardAmount' | 'isLoadingPostRemoveProducts';
-};
-
 /** Sends a change, and reads the purchase as it is then: also after a refusal, and without an answer. */
 const changePayments =
-  ({ busy, ...change }: Change): AppThunk<Promise<boolean>> =>
+  <Answer>(flag: BusyFlag, change: Change<Answer>, changing: Changing): AppThunk<Promise<ChangeResult<Answer>>> =>
   async (dispatch) => {
-    dispatch(setWalletState({ prop: busy, value: true }));
-    const isDone = await dispatch(changeCart(change));
+    dispatch(setBusy(flag)(true));
+    const result = await dispatch(changeCart(change, changing));
     await dispatch(readPayments());
-    dispatch(setWalletState({ prop: busy, value: false }));
-    return isDone;
+    dispatch(setBusy(flag)(false));
+    return result;
   };
 
 /** The card can't pay for some of what is in the cart: the customer sees for what, in place of the form. */
-function showRestrictions(outcome: Outcome): AppThunk {
+function showRestrictions(refused: Refused): AppThunk {
   return (dispatch) => {
-    const restrictions = readCheckoutInfo(outcome)?.card_restrictions?.[0]?.restrictions;
-    if (!outcome.message || !restrictions) return showFailure(outcome);
+    const restrictions = readCheckoutInfo(refused.outcome)?.card_restrictions?.[0]?.restrictions;
+    if (!refused.message || !restrictions) return tell(refused);
     if (RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAssignCardForm) return undefined;
     dispatch(setWalletState({ prop: 'restrictedProductsData', value: restrictions }));
     return RouteManager.route(RouteManager.myAccountWalletItemRestrictions, { type: 'replace' });
@@ -80,6 +81,18 @@ const itemOf = ({ cardId, cardNumber }: OwnCard, amount: string): CardAmount => 
   amount_to_apply: amount,
 });
 
+/** Nothing, for a card that does nothing for the purchase. */
+const amountOf = ({ WalletReducer }: RootState, { cardNumber }: OwnCard) =>
+  WalletHelper.getCardAppliedAmount(cardNumber, WalletReducer.appliedCards);
+
+/** Reads whether a card does for the purchase what it should. */
+const isPaying =
+  (card: OwnCard, isRight: (amount: string | undefined) => boolean): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch, getState) => {
+    const { is } = await dispatch(apiGetWalletCheckoutInfo());
+    return is === 'done' ? isRight(amountOf(getState(), card)) : undefined;
+  };
+
 /** Lets a card pay the typed amount of the purchase, or give its discount. Resolves to true when that was done. */
 export const apiPostWalletApplyCardAmount =
   ({ isDiscount, ...card }: OwnCard & Pick<AssignedCard, 'isDiscount'>): AppThunk<Promise<boolean>> =>
@@ -88,48 +101,47 @@ export const apiPostWalletApplyCardAmount =
     const errors = isDiscount ? null : formWalletApplyAmount({ cardAmountToApply });
     dispatch(postApplyCardAmountFailed(errors ?? undefined));
     if (errors) return false;
-    const items = [itemOf(card, cardAmountToApply.replace(',', '.'))];
-    let restricted: Outcome | undefined;
-    const isDone = await dispatch(
-      changePayments({
-        busy: 'isLoadingPostApplyCardAmount',
-        send: (onError, onSuccess) => postWalletApplyCardAmount(items, onError, onSuccess),
-        codes: { '-300': (outcome) => void (restricted = outcome) },
+    const before = amountOf(getState(), card);
+    const change = postWalletApplyCardAmount([itemOf(card, cardAmountToApply.replace(',', '.'))]);
+    const result = await dispatch(
+      changePayments('isLoadingPostApplyCardAmount', change, {
+        codes: ['-300'],
+        // It may pay less than was typed: no more than the purchase costs.
+        isDone: () => isPaying(card, (amount) => amount !== undefined && amount !== before),
       }),
     );
     // By now the cart is known in which the articles stand.
-    if (restricted) dispatch(showRestrictions(restricted));
-    return isDone;
+    if (result.is === 'refused' && result.code === '-300') dispatch(showRestrictions(result));
+    return result.is === 'done';
   };
 
 /** Takes a card off the purchase; the amount goes out as it was typed. Resolves to true when that was done. */
 export const apiPostWalletRemoveCardAmount =
   (card: OwnCard): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const items = [itemOf(card, getState().WalletReducer.cardAmountToApply)];
-    return dispatch(
-      changePayments({
-        busy: 'isLoadingPostRemoveCardAmount',
-        send: (onError, onSuccess) => postWalletRemoveCardAmount(items, onError, onSuccess),
-        onSuccess: ({ message }) => void (message && AlertManager.singleAlert(message)),
+  async (dispatch, getState) => {
+    const change = postWalletRemoveCardAmount([itemOf(card, getState().WalletReducer.cardAmountToApply)]);
+    const result = await dispatch(
+      changePayments('isLoadingPostRemoveCardAmount', change, {
+        isDone: () => isPaying(card, (amount) => amount === undefined),
       }),
     );
+    if (result.is !== 'done') return false;
+    if (result.answer?.message) AlertManager.singleAlert(result.answer.message);
+    return true;
   };
 
 /** Takes out of the cart what a card can't pay for, and goes on once the customer has read what the backend says to it. */
 export const apiPostRemoveProducts =
   (next: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const itemIds = getState().WalletReducer.restrictedProductsData.map(({ quote_item_id }) => String(quote_item_id));
-    let message: string | undefined;
-    const isDone = await dispatch(
-      changePayments({
-        busy: 'isLoadingPostRemoveProducts',
-        send: (onError, onSuccess) => postCartProductsRemove(itemIds, onError, onSuccess),
-        onSuccess: (answer) => void ({ message } = answer),
+    const itemIds = getState().WalletReducer.restrictedProductsData.map(({ quote_item_id }) => quote_item_id);
+    const result = await dispatch(
+      changePayments('isLoadingPostRemoveProducts', postCartProductsRemove(itemIds), {
+        isIn: ({ items = [] }) => !items.some((line) => itemIds.some((id) => isSameId(line.item_id, id))),
       }),
     );
-    if (!isDone) return;
+    if (result.is !== 'done') return;
+    const { message } = outcomeOf(result.answer);
     if (message) AlertManager.singleAlertOneButton('', message, next);
     else next();
   };

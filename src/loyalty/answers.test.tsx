@@ -1,0 +1,92 @@
+import { act, screen } from '@testing-library/react-native';
+import { Switch } from 'react-native';
+import { open, press, testRoads, type } from '@/api/roads';
+import { RouteManager } from '@/app/router/RouteManager';
+import { strings } from '@/ui/texts';
+
+const PURSE = '2810004100044';
+const GIFT_CARD = '5010004100049';
+const PLAN_CARD = '7056904100010032';
+
+testRoads({
+  'through the wallet': {
+    walk: async () => {
+      await open(RouteManager.myAccountWallet);
+      await press('Monedero');
+      await press(/^Delete card/);
+      await press(strings('lightBoxDeleteCard.deleteCard'), 'link');
+      await open(RouteManager.myAccountWalletAddCardType);
+      await press('Monedero');
+      await press(strings('coupon.enterNumber'));
+      await type(strings('wallet.cardNumber'), PURSE);
+      await type(strings('wallet.cardPIN'), '1234');
+      await press(strings('button.addCard'));
+    },
+    sends: [
+      'GET wallet/customer/cardtypes',
+      'GET wallet/cards',
+      'GET wallet/cardhistory/:id/:id',
+      'POST wallet/card/remove',
+      'GET wallet/cardtypes',
+      'POST wallet/card/assign',
+    ],
+    findsOut: ['POST wallet/card/remove', 'POST wallet/card/assign'],
+  },
+  'through the gift cards': {
+    walk: async () => {
+      await open(RouteManager.myAccountGiftCards);
+      await press(/0018/);
+      await press(strings('button.remove'));
+      await open(RouteManager.myAccountGiftCardMovements, { cardNumber: '5010004100025' });
+      await open(RouteManager.myAccountGiftCardAdd);
+      await type(strings('giftCard.titleCard'), GIFT_CARD);
+      await press(strings('button.addCard'));
+    },
+    sends: [
+      'GET customer/giftcards',
+      'GET customer/giftcardmovements/:id',
+      'DELETE customer/giftcards/:id',
+      'POST customer/addgiftcard',
+    ],
+    findsOut: ['POST customer/addgiftcard'],
+  },
+  'through the coupons': {
+    walk: async () => {
+      await open(RouteManager.myAccountCoupons);
+      const [first] = screen.UNSAFE_queryAllByType(Switch);
+      act(() => first?.props.onValueChange(true));
+      await open(RouteManager.myAccountCouponsAddCouponData);
+      await type(strings('coupon.couponNumber'), 'VERANO6');
+      await press(strings('coupon.addCoupon'));
+    },
+    sends: ['GET kupla/coupons', 'POST kupla/coupons/active', 'POST kupla/coupons/add'],
+    findsOut: ['POST kupla/coupons'],
+  },
+  'through the points': {
+    walk: () => open(RouteManager.myAccountMyVemitos),
+    sends: [
+      'GET vemitos/customer/totalvemitos',
+      'GET vemitos/customer/history',
+      'GET vemitos/customer/packages/nextoexpire',
+    ],
+  },
+  "through the partner's plan": {
+    walk: async () => {
+      await open(RouteManager.myAccountVemoBP);
+      await press(strings('button.addCard'));
+      await type(strings('vemoBP.cardVemoBP'), PLAN_CARD);
+      await type(strings('vemoBP.userVemoBP'), 'ana');
+      await type(strings('vemoBP.passwordVemoBP'), 'velmarket');
+      await press(/^MOVEMENTS/);
+      await open(RouteManager.myAccountVemoBP);
+      await press(strings('button.remove'));
+    },
+    sends: [
+      'GET customer/bpcard',
+      'POST vemobp/login',
+      'GET customer/bpcardmovements/:id',
+      'POST customer/removebpcard',
+    ],
+    findsOut: ['POST vemobp/login', 'POST customer/removebpcard'],
+  },
+});
