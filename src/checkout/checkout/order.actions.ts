@@ -16,19 +16,23 @@ import { type MadeOrder, type OrderCourse, findMade, isOpen, leftOpen, numbersOf
 
 export const setOrder = (value: OrderCourse) => setCheckoutState({ prop: 'order', value });
 
-/**
- * The order was made, and the purchase is over, with its goods, its card and its hour. The customer sees it wherever they
- * are by now.
- */
+/** Shows how far the order is. The customer may have closed the checkout meanwhile. */
+export const showOrder =
+  (order: OrderCourse): AppThunk =>
+  (dispatch) => {
+    dispatch(setOrder(order));
+    if (RouteManager.sceneBeneath() !== RouteManager.checkout) RouteManager.route(RouteManager.checkout);
+  };
+
+/** The order was made, and the purchase is over, with its goods, its card and its hour. */
 export const endOrder =
   (order: MadeOrder): AppThunk =>
   (dispatch) => {
-    dispatch(setOrder(order));
+    dispatch(showOrder(order));
     dispatch(clearDataCart());
     dispatch(clearDataCardsCheckout());
     dispatch(timeCancel());
     dispatch(setOrdersState({ prop: 'incrementId', value: order.number }));
-    if (RouteManager.sceneBeneath() !== RouteManager.checkout) RouteManager.route(RouteManager.checkout);
     void dispatch(apiGetCustomerOrdersList());
   };
 

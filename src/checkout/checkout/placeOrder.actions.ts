@@ -11,7 +11,7 @@ import { getShownPrice, isStillPrice } from '@/checkout/summary/price.actions';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type OrderAnswer, setCheckoutState, setCheckoutStep } from './checkout.state';
-import { endOrder, findOrder, followOrder, inOrderTurn, noteOrders, setOrder } from './order.actions';
+import { endOrder, findOrder, followOrder, inOrderTurn, noteOrders, setOrder, showOrder } from './order.actions';
 import { isOpen, leftOpen, numbersOf, ordersBefore } from './order.rules';
 import { alone, passes } from './step.actions';
 
@@ -39,7 +39,7 @@ const takeAnswer =
     const { before, total } = order;
     if (!answer.payment_redirect) return dispatch(endOrder({ is: 'made', id, number, total }));
     dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: page }));
-    dispatch(setOrder({ is: 'atBank', id, number, total, before }));
+    dispatch(showOrder({ is: 'atBank', id, number, total, before }));
   };
 
 const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {

@@ -10,6 +10,9 @@ import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checko
 import { strings } from '@/ui/texts';
 import { PaymentRedirectView } from './PaymentRedirectView';
 
+// An order that nobody knows of is asked about again and again.
+jest.mock('@/platform/wait', () => ({ wait: () => new Promise(() => {}) }));
+
 afterEach(() => jest.restoreAllMocks());
 
 const ORDER = 'POST cart/order';

@@ -1,0 +1,299 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { Alert } from 'react-native';
+import { articles } from '../../../sandbox/catalog/articles';
+import { build } from '../../../sandbox/server';
+import { resetState } from '../../../sandbox/state';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
+import { getUrlSuccess } from '@/app/configuration/app.state';
+import { setNavigator } from '@/app/router/RouteManager';
+import type { SceneKey } from '@/app/router/sceneKeys';
+import { type AppDispatch, createAppStore } from '@/app/store';
+import { apiGetCart } from '@/catalog/cart/cart.actions';
+import { openHome } from '@/catalog/home/home.actions';
+import { chooseMethod } from '@/checkout/shipping/shipping.actions';
+import type { Order } from '@/orders/orders/orders.state';
+import { wait } from '@/platform/wait';
+import { apiGetCartShipping } from './cartShipping.actions';
+import { shippingMethods } from './checkout.rules';
+import { type CheckoutState, clearDataCheckout, setCheckoutState } from './checkout.state';
+import { goBackInCheckout } from './continue.actions';
+import { openCheckout } from './openCheckout.actions';
+import { closeCheckout, endBankPage } from './order.actions';
+import { checkoutChangeStep } from './steps.actions';
+
+/*
+ * Buys in every way, and interrupts the order wherever it can be. In the end, what the app says, what the customer's orders
+ * hold and what is left in the cart agree, and whoever tries again until it is made has one order.
+ */
+
+const CUSTOMER = 'sandbox-carmen';
+const STORE = 'velmarket_gc';
+
+type Purchase = { cartons: number; choice: Partial<CheckoutState>; password?: string };
+
+const atHome: Purchase = {
+  cartons: 6,
+  choice: {
+    ...{ shippingMethod: 'delivery', addressSelected: '10011' },
+    ...{ cardSelected: '0', cardNumber: '4111 1111 1111 1111', cardExpireDate: '12/40', cardCVV: '123' },
+  },
+};
+const inShop: Purchase = {
+  cartons: 6,
+  choice: { shippingMethod: 'pickup', shop: '101', phone: '612345678', cardSelected: '501' },
+  password: 'Guanche1',
+};
+/** So much that the bank's page takes the money. */
+const inLocker: Purchase = {
+  cartons: 350,
+  choice: { shippingMethod: 'taquillas', dataTaquillaSelect: '901', phone: '612345678' },
+};
+
+const sandbox = build();
+
+async function ask(method: string, path: string, body?: object) {
+  const headers = { Authorization: `Bearer ${CUSTOMER}`, 'Content-Type': 'application/json' };
+  const address = `/rest/${STORE}/app/V1/${path}?apiVersion=12`;
+  return (await sandbox.request(address, { method, headers, body: body && JSON.stringify(body) })).json();
+}
+
+const ordersOf = async (): Promise<Order[]> => (await ask('GET', 'customer/ordersList')).orders;
+
+/** What happens to an order that is sent. `make` is the backend's work. */
+type Line = (make: () => Promise<Response>) => Promise<Response>;
+
+const lost = () => Promise.reject<Response>(new TypeError('Network request failed'));
+const never = () => new Promise<never>(() => {});
+const pass = (milliseconds = 1000) => jest.advanceTimersByTimeAsync(milliseconds);
+
+/** A phone in the hands of a customer, with their purchase on its way to the summary. */
+async function open(purchase: Purchase) {
+  const ordersBefore = (await ordersOf()).length;
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  let app = createAppStore();
+  let life = 1;
+  let scene: SceneKey = 'home';
+  let line: Line | undefined;
+
+  const dispatch = ((action: never) => app.store.dispatch(action)) as AppDispatch;
+  const checkout = () => app.store.getState().CheckoutReducer;
+  const currentScene = () => scene;
+  const openScene = (key: SceneKey) => void (scene = key);
+  setNavigator({
+    ...{ open: openScene, pop: never, popTo: never, refresh: never },
+    currentScene,
+    sceneBeneath: currentScene,
+  });
+
+  jest.spyOn(global, 'fetch').mockImplementation(async (input, options = {}) => {
+    const { pathname, search } = new URL(String(input));
+    const own = life;
+    const make = async () => sandbox.request(pathname + search, options);
+    const isOrder = options.method === 'POST' && pathname.endsWith('cart/order');
+    const response = await (isOrder && line ? line(make) : make());
+    // Whoever has asked may be no more.
+    return own === life ? response : never();
+  });
+
+  const choose = (fields: Partial<CheckoutState>) => {
+    for (const [prop, value] of Object.entries(fields)) {
+      dispatch(setCheckoutState({ prop, value } as Parameters<typeof setCheckoutState>[0]));
+    }
+  };
+
+  const phone = {
+    dispatch,
+    order: () => checkout().order,
+    told: () => alert.mock.calls.length,
+    close: () => {
+      scene = 'home';
+      dispatch(closeCheckout());
+    },
+    /** The phone ends the app without a warning, and the customer opens it again. */
+    restart: async () => {
+      life += 1;
+      jest.clearAllTimers();
+      scene = 'home';
+      app = createAppStore();
+      await pass();
+      dispatch(openHome());
+      await pass();
+    },
+    goToSummary: async () => {
+      const { choice, password } = purchase;
+      void dispatch(apiGetCart(app.store.getState().UserReducer));
+      dispatch(clearDataCheckout());
+      void dispatch(apiGetCartShipping());
+      await pass();
+      scene = 'checkout';
+      dispatch(openCheckout());
+      await pass();
+      for (const way of shippingMethods.filter(({ method }) => method === choice.shippingMethod)) {
+        dispatch(chooseMethod(way));
+        const slot = (checkout()[way.quote] || {}).timeslots?.find(({ available }) => available);
+        choose({ ...choice, scheduleDays: slot, scheduleHours: slot });
+      }
+      void dispatch(checkoutChangeStep());
+      await pass();
+      void dispatch(checkoutChangeStep(password));
+      await pass();
+    },
+    /** Orders what the summary shows, and sees so many milliseconds of it. */
+    send: async (happens?: Line, milliseconds?: number) => {
+      line = happens;
+      void dispatch(checkoutChangeStep());
+      await pass(milliseconds);
+      line = undefined;
+    },
+    /** Answers on the bank's page. The app hears of it only when that comes to its end. */
+    answerBank: async (answer: 'pay' | 'refuse') => {
+      const headers = { 'Content-Type': 'application/x-www-form-urlencoded' };
+      const { pathname } = new URL(checkout().paymentRedirectUrl);
+      await sandbox.request(pathname, { method: 'POST', headers, body: `answer=${answer}` });
+    },
+    endAtBank: async (answer: 'pay' | 'refuse') => {
+      await phone.answerBank(answer);
+      dispatch(endBankPage(answer === 'pay'));
+    },
+    newOrders: async () => (await ordersOf()).slice(0, -ordersBefore),
+  };
+
+  await pass();
+  dispatch(getUrlSuccess('https://backend.test'));
+  dispatch(setUserAccessToken(CUSTOMER));
+  dispatch(setUserDataProps({ prop: 'storeCode', value: STORE }));
+  dispatch(setUserDataProps({ prop: 'postalCode', value: '35002' }));
+  void dispatch(apiGetGlobalConfig());
+  await pass();
+  return phone;
+}
+
+type Phone = Awaited<ReturnType<typeof open>>;
+type Interruption = (phone: Phone) => unknown;
+
+const AT_ONCE = 10;
+
+const onTheWay: Record<string, Interruption> = {
+  'that nothing happens to': (phone) => phone.send(),
+  'that never arrives': (phone) => phone.send(lost),
+  'whose answer is lost': (phone) => phone.send((make) => make().then(lost)),
+  'that the phone sends twice': (phone) => phone.send((make) => make().then(make)),
+  'that the backend refuses': (phone) =>
+    phone.send(async () => Response.json({ code: '-1', message: 'No' }, { status: 400 })),
+  'whose answer the backend loses': (phone) =>
+    phone.send((make) => make().then(() => new Response('', { status: 504 }))),
+  'whose checkout is closed meanwhile': async (phone) => {
+    await phone.send((make) => wait(5000).then(make));
+    phone.close();
+  },
+  'that has not arrived when the app ends': async (phone) => {
+    await phone.send(never, AT_ONCE);
+    await phone.restart();
+  },
+  'that is made when the app ends': async (phone) => {
+    await phone.send((make) => make().then(never), AT_ONCE);
+    await phone.restart();
+  },
+  'that is still being made when the app is opened again': async (phone) => {
+    let finish: () => Promise<unknown> = never;
+    await phone.send((make) => {
+      finish = make;
+      return never();
+    }, AT_ONCE);
+    await phone.restart();
+    await pass(60_000);
+    await finish();
+  },
+};
+
+const atTheBank: Record<string, Interruption> = {
+  'and is paid': (phone) => phone.endAtBank('pay'),
+  'and is refused': (phone) => phone.endAtBank('refuse'),
+  'and is left there': (phone) => phone.dispatch(goBackInCheckout()),
+  'and is left after it was paid': async (phone) => {
+    await phone.answerBank('pay');
+    phone.dispatch(goBackInCheckout());
+  },
+  'and whose checkout is closed after it was paid': async (phone) => {
+    await phone.answerBank('pay');
+    phone.close();
+  },
+  'when the app ends': (phone) => phone.restart(),
+  'and is paid when the app ends': async (phone) => {
+    await phone.answerBank('pay');
+    await phone.restart();
+  },
+};
+
+/** Whatever has happened, it is clear after a while. */
+async function expectOneOrder(phone: Phone) {
+  await pass(300_000);
+  if (phone.order().is === 'atBank') await phone.endAtBank('pay');
+  const isMade = (await phone.newOrders()).length > 0;
+  expect(phone.order().is).toMatch(isMade ? 'made' : /notBegun|refused/);
+  if (!isMade) {
+    await phone.goToSummary();
+    await phone.send();
+    if (phone.order().is === 'atBank') await phone.endAtBank('pay');
+  }
+  const [{ increment_id: number, grand_total: total } = {}, ...others] = await phone.newOrders();
+  expect(phone.order()).toMatchObject({ is: 'made', number, total });
+  expect(others).toEqual([]);
+  expect((await ask('GET', 'cart')).items).toEqual([]);
+}
+
+async function buy(purchase: Purchase) {
+  const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id;
+  const items = [{ item_id: '', product_id, qty: String(purchase.cartons), options: [] }];
+  await ask('POST', 'cart/products', { productItemRequestList: { items } });
+  await ask('POST', 'giftcard/use', { cardInfo: { balance: 2, card_number: '5010004100032' } });
+  const phone = await open(purchase);
+  await phone.goToSummary();
+  return phone;
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  resetState();
+  await AsyncStorage.clear();
+});
+
+afterEach(() => {
+  jest.clearAllTimers();
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+describe.each([
+  ['brought home, with a typed card', atHome],
+  ['collected in a shop, with a saved card', inShop],
+  ["in a locker, with the bank's page", inLocker],
+])('one order is made, %s,', (_, purchase) => {
+  test.each(Object.entries(onTheWay))('%s', async (_, interrupt) => {
+    const phone = await buy(purchase);
+    await interrupt(phone);
+    await expectOneOrder(phone);
+  });
+});
+
+test.each(Object.entries(atTheBank))('one order is made that is at the bank %s', async (_, interrupt) => {
+  const phone = await buy(inLocker);
+  await phone.send();
+  await interrupt(phone);
+  await expectOneOrder(phone);
+});
+
+test.each([
+  ['was refused, and nobody hears of it again', onTheWay['that the backend refuses'], 1],
+  ['never arrived, and the customer hears it', onTheWay['that has not arrived when the app ends'], 1],
+])('an empty cart makes no order of one that %s', async (_, interrupt, told) => {
+  const phone = await buy(atHome);
+  await interrupt?.(phone);
+  await ask('POST', 'cart/products/removeAll');
+  await phone.restart();
+  await pass(300_000);
+  expect(phone.order().is).toBe('notBegun');
+  expect(phone.told()).toBe(told);
+});
