@@ -47,7 +47,7 @@ const infoOf = (code: string) => (cart?: Pick<Cart, 'extra_info'> | null) =>
 export const getCartAnniversaryInfo = infoOf('anniversary');
 export const getBlackFriday = infoOf('blackfriday');
 
-const valueOf = (info: Info, key: string) => info.find((entry) => entry.key === key)?.value ?? '';
+const valueOf = (info: Info, key: string) => info.findLast((entry) => entry.key === key)?.value ?? '';
 
 export const getCartAnniversary = (info?: Info): { label: string; value: string } | undefined =>
   info && { label: valueOf(info, 'label'), value: valueOf(info, 'qty') };

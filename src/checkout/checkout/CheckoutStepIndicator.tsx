@@ -1,6 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { focusField } from '@/platform/focus';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { useLargeText } from '@/ui/kit/useLargeText';
@@ -34,6 +36,13 @@ function Tab({ step, label }: TabProps) {
     if (isCurrent) return;
     dispatch(setCheckoutStep(step));
   };
+  const tab = useRef<ViewInstance>(null);
+  const wasCurrent = useRef(isCurrent);
+  useEffect(() => {
+    // Whoever uses the keyboard or a screen reader would still be at the button: there, the next one orders.
+    if (isCurrent && !wasCurrent.current && tab.current) focusField(tab.current);
+    wasCurrent.current = isCurrent;
+  }, [isCurrent]);
   const color = isReached ? accent : Colors.lightGrey;
   return (
     <Touchable
@@ -41,6 +50,7 @@ function Tab({ step, label }: TabProps) {
       aria-current={isCurrent ? 'step' : undefined}
       disabled={!isReached || isLoading}
       onPress={goBack}
+      ref={tab}
       style={[styles.tab, isLarge && styles.large]}
     >
       <View style={[styles.badge, isLarge && styles.largeBadge, { backgroundColor: color }]}>

@@ -11,6 +11,9 @@ export const Shipping = {
 } as const;
 export type Shipping = (typeof Shipping)[keyof typeof Shipping];
 
+/** Stands for what a step has the customer choose, where that is missing. */
+export const CHOICE = 'choice';
+
 /** The longest texts that the card fields take, blanks and slash included. */
 export const MaxDigits = { CARD_NUMBER: 23, CVV_NUMBER: 4, EXPIRE_DATE: 5 } as const;
 

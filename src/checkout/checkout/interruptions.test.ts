@@ -32,12 +32,10 @@ const STORE = 'velmarket_gc';
 
 type Purchase = { cartons: number; choice: Partial<CheckoutState>; password?: string };
 
+const card = { cardSelected: '0', cardNumber: '4111 1111 1111 1111', cardExpireDate: '12/40', cardCVV: '123' };
 const atHome: Purchase = {
   cartons: 6,
-  choice: {
-    ...{ shippingMethod: 'delivery', addressSelected: '10011' },
-    ...{ cardSelected: '0', cardNumber: '4111 1111 1111 1111', cardExpireDate: '12/40', cardCVV: '123' },
-  },
+  choice: { shippingMethod: 'delivery', addressSelected: '10011', ...card },
 };
 const inShop: Purchase = {
   cartons: 6,
@@ -80,11 +78,8 @@ async function open(purchase: Purchase) {
   const checkout = () => app.store.getState().CheckoutReducer;
   const currentScene = () => scene;
   const openScene = (key: SceneKey) => void (scene = key);
-  setNavigator({
-    ...{ open: openScene, pop: never, popTo: never, refresh: never },
-    currentScene,
-    sceneBeneath: currentScene,
-  });
+  const still = { pop: never, popTo: never, refresh: never };
+  setNavigator({ ...still, open: openScene, currentScene, sceneBeneath: currentScene });
 
   jest.spyOn(global, 'fetch').mockImplementation(async (input, options = {}) => {
     const { pathname, search } = new URL(String(input));

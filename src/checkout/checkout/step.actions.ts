@@ -1,14 +1,29 @@
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import type { FormError } from '@/ui/forms/formError';
+import { strings } from '@/ui/texts';
+import { CHOICE } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 
-/** Tells what is wrong with a step: a missing choice in a dialog, wrong fields where they stand. */
+const setError = (value: FormError[] | null) => setCheckoutState({ prop: 'error', value });
+
+const isAboutTime = (wrong: string) =>
+  [strings('scheduleReservation.error.noSelectDay'), strings('scheduleReservation.error.noSelectHours')].includes(
+    wrong,
+  );
+
+/**
+ * Tells what is wrong with a step: a missing choice in a dialog, and then the page goes there; wrong fields where they
+ * stand.
+ */
 export const passes =
   (wrong: string | FormError[]): AppThunk<boolean> =>
   (dispatch) => {
-    dispatch(setCheckoutState({ prop: 'error', value: typeof wrong === 'string' ? null : wrong }));
-    if (wrong && typeof wrong === 'string') AlertManager.singleAlert(wrong);
+    dispatch(setError(typeof wrong === 'string' ? null : wrong));
+    if (wrong && typeof wrong === 'string') {
+      const key = isAboutTime(wrong) ? 'scheduleHours' : CHOICE;
+      AlertManager.singleAlertOneButton('', wrong, () => void dispatch(setError([{ key, value: wrong }])));
+    }
     return wrong === '';
   };
 

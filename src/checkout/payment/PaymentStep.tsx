@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { Choice } from '@/checkout/checkout/Choice';
 import { useCardSaving } from '@/checkout/paymentData/useCardSaving';
 import { PaymentRewardsSelection } from '@/checkout/rewards/PaymentRewardsSelection';
 import { Glyph } from '@/ui/assets';
@@ -31,7 +32,13 @@ export function PaymentStep() {
   return (
     <>
       <PaymentRewardsSelection />
-      {taker === 'bank' ? <BankAdvice /> : <CardChoice saving={saving} />}
+      {taker === 'bank' ? (
+        <BankAdvice />
+      ) : (
+        <Choice>
+          <CardChoice saving={saving} />
+        </Choice>
+      )}
     </>
   );
 }

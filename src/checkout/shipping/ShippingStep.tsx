@@ -1,4 +1,5 @@
 import { useAppSelector } from '@/app/store';
+import { Choice } from '@/checkout/checkout/Choice';
 import { DoNotForgetList } from './DoNotForgetList';
 import { HomeDeliveryPanel } from './HomeDeliveryPanel';
 import { LockersPanel } from './LockersPanel';
@@ -23,7 +24,9 @@ export function ShippingStep() {
   return (
     <>
       <ShippingWayChooser />
-      <Panel />
+      <Choice>
+        <Panel />
+      </Choice>
       <DoNotForgetList />
     </>
   );

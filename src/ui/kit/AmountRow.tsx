@@ -31,7 +31,7 @@ export function AmountRow({
       <VemoText color={color} fontWeight={fontWeight} size={size} styles={isLarge ? styles.whole : styles.label}>
         {label}
       </VemoText>
-      <VemoText alignRight color={isTotal ? Colors.price : color} fontWeight={fontWeight} size={isTotal ? 'h5' : size}>
+      <VemoText alignRight color={isTotal ? Ink.accent : color} fontWeight={fontWeight} size={isTotal ? 'h4' : size}>
         {amount}
       </VemoText>
     </View>
