@@ -1,0 +1,50 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { open, press, testRoads, type } from '@/api/roads';
+import { RouteManager } from '@/app/router/RouteManager';
+import { strings } from '@/ui/texts';
+
+/** It has no name of its own: the text beside it holds links. */
+function agree() {
+  const [box] = screen.queryAllByRole('checkbox');
+  if (box) act(() => fireEvent.press(box));
+}
+
+testRoads({
+  'from the scratch cards into the raffle': {
+    walk: async () => {
+      await open(RouteManager.pendingScratches);
+      await press(/A1000001/);
+      await press(strings('pendingScratchesCard.button'));
+      // The app rubs for more than a second.
+      await press(strings('pendingScratchesCard.button'));
+      await press(strings('whereIsScratchModal.acceptButton'));
+      await open(RouteManager.registerCodeForRaffle);
+      await type(strings('registerCodeForRaffle.input.label'), 'PAPEL0001');
+      await type(strings('rgpdForm.inputs.dni.label'), '12345678Z');
+      await type(strings('rgpdForm.inputs.phone.label'), '612345678');
+      await press(/^Select an island/);
+      await press('Tenerife', 'radio');
+      agree();
+      await press(strings('rgpdForm.buttons.sendForm'));
+    },
+    sends: [
+      'GET anniversary2020/customer/participations',
+      'POST anniversary2020/scratch',
+      'POST anniversary2020/registerParticipation',
+      'POST anniversary2020/customer/rgpd',
+    ],
+    findsOut: ['POST anniversary2020/scratch'],
+  },
+  'to a friend, and into the seasonal sale': {
+    walk: async () => {
+      await open(RouteManager.sponsored);
+      await type(strings('placeholder.name'), 'Eva');
+      await type(strings('placeholder.email'), 'eva@example.com');
+      await type(strings('placeholder.message'), 'Come with me');
+      agree();
+      await press(strings('button.send'));
+      await open(RouteManager.blackFriday);
+    },
+    sends: ['POST customer/sponsorship', 'GET blackfriday/islands', 'GET blackfriday/shops'],
+  },
+});
