@@ -113,3 +113,22 @@ test('a message brings its coupon into view, among the redeemed ones too', async
   await allAnswered();
   await page.getByRole('tab', { name: 'Available', selected: true }).waitFor();
 });
+
+test('a message brings its coupon into view, however far down the list it stands', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  const items = Array.from({ length: 60 }, (_, place) => ({
+    coupon_code: `C${place}`,
+    name: `Coupon ${place} `.repeat(place < 30 ? 1 : 12),
+    is_active: true,
+  }));
+  await app.sandbox.next({ match: { path: 'kupla/coupons' }, times: 9, body: { items } });
+  await tapMessage('C45');
+  const sought = coupon(page, 'Coupon 45 ').first();
+  await until(async () => {
+    const { y = -1 } = (await sought.boundingBox().catch(() => null)) ?? {};
+    return y >= 0 && y <= phones.small.height;
+  });
+  await app.sandbox.forgetNext();
+});
