@@ -1,22 +1,86 @@
-import { open, press, testRoads } from '@/api/roads';
+import { act } from '@testing-library/react-native';
+import { sendOff } from '../../sandbox/purchases/purchases';
+import { open, press, testRoads, type } from '@/api/roads';
 import { RouteManager } from '@/app/router/RouteManager';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
 
+/** Opens the latest purchase of last month. */
+async function openReceipt() {
+  await open(RouteManager.digitalTicket);
+  const lastMonth = DateHelper.getCurrentDatetime().subtract(1, 'month');
+  await press(new RegExp(`^${DateHelper.formatDateTime(lastMonth, 'MMMM')}`));
+  await press(/^4101-/);
+}
+
 testRoads({
   'through the purchases': {
     walk: async () => {
-      await open(RouteManager.digitalTicket);
-      const lastMonth = DateHelper.getCurrentDatetime().subtract(1, 'month');
-      await press(new RegExp(`^${DateHelper.formatDateTime(lastMonth, 'MMMM')}`));
-      await press(/^4101-/);
+      await openReceipt();
+      await press(strings('button.seePaperTicket'));
+      act(() => RouteManager.pop());
       await press(strings('digitalTicketDetail.repurchase'));
     },
     sends: [
       'GET customer/date_purchases',
       'GET customer/purchases',
       'GET customer/digitalticketdetail/:id',
+      'GET customer/digitalticketpaper/:id',
       'POST customer/reorderticket/:id',
+    ],
+    findsOut: ['POST customer/reorderticket/:id'],
+  },
+  'to an invoice': {
+    walk: async () => {
+      await open(RouteManager.requestInvoiceGroup, { online: 0, purchaseId: '4101-0041000' });
+      await type(strings('placeholder.dni'), '12345678Z');
+      await press(strings('requestInvoice.textButtonSendInvoice'));
+    },
+    sends: ['POST invoice'],
+  },
+  'from a receipt to an opinion': {
+    walk: async () => {
+      await openReceipt();
+      await press(strings('button.ratePurchase'));
+      await press('4 of 5', 'radio');
+      for (const name of ['button.next', 'button.next', 'button.send'] as const) await press(strings(name));
+      await press(strings('button.finish'));
+      await press(strings('button.purchaseRated'));
+    },
+    sends: [
+      'GET customer/digitalticketrating/:id',
+      'POST customer/digitalticketrating/:id',
+      'GET customer/digitalticketratingresults/:id',
+    ],
+    findsOut: ['POST customer/digitalticketrating/:id'],
+  },
+  'through an order that is canceled, and bought again': {
+    walk: async () => {
+      await open(RouteManager.orders);
+      await press(/^See, 100007002/);
+      await press(strings('button.cancelOrder'));
+      await press(strings('button.tryCart'));
+    },
+    sends: [
+      'GET customer/ordersList',
+      'GET customer/orders/:id',
+      'GET wallet/order/info/:id',
+      'POST customer/cancelorder/:id',
+      'POST customer/reorder/:id',
+    ],
+    findsOut: ['POST customer/reorder/:id', 'POST customer/cancelorder/:id'],
+  },
+  'to a delivery on its way, and to what was said of another': {
+    walk: async () => {
+      sendOff('order', true);
+      await open(RouteManager.mapsTrackingDelivery);
+      act(() => RouteManager.pop());
+      await open(RouteManager.ratingGroupRatingHomeService, { purchase: { id: '100007002', isTicket: false } });
+    },
+    sends: [
+      'GET customer/shippingtracking/delivering',
+      'GET customer/shippingtracking/:id',
+      'GET customer/shippingrating/:id/:id',
     ],
   },
 });
