@@ -1,3 +1,13 @@
+// The app's clocks go on as long as the phone does: no test waits for those that it has left behind.
+for (const name of ['setInterval', 'setTimeout']) {
+  const startClock = global[name];
+  global[name] = (...given) => {
+    const clock = startClock(...given);
+    clock.unref?.();
+    return clock;
+  };
+}
+
 // The phone's services that tests may read and write: memory in their place.
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),

@@ -1,12 +1,18 @@
 import type { ApiVersionAnswer } from '@/app/configuration/app.state';
 import { readGlobalConfig } from '@/app/configuration/configuration.reader';
-import { anything } from './answer';
+import { settings } from '@/platform/settings';
+import { type Reader, anything, isRecord, text } from './answer';
 import { os } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { apiVersion, v1 } from './path';
 
+const readAddress: Reader<string> = (sent) => {
+  const address = isRecord(sent) ? text(sent[settings.APP_END_POINT]) : undefined;
+  return address && /^https?:\/\/[^/]/i.test(address) ? address : undefined;
+};
+
 /** Asks the build's own address where the backend is. */
-export const getUrl = endpoint<Readonly<Record<string, unknown>>>()('GET_URL', 'GET', () => ({ path: '' }));
+export const getUrl = endpoint(readAddress)('GET_URL', 'GET', () => ({ path: '' }));
 
 /** Opens the address to which the shop's Wi-Fi sends a new guest. */
 export const getWifiUrlConfirmation = endpoint(anything)('GET_WIFI_URL_CONFIRMATION', 'GET', () => ({

@@ -59,7 +59,7 @@ export const send =
   };
 
 /** Sends a question before its time: who asks it next gets the answer, for once. */
-export const askAhead =
+export const readAhead =
   (question: Question<unknown>): AppThunk<Promise<void>> =>
   async (_dispatch, getState, { ahead }) => {
     const message = await messageOf(question, getState());

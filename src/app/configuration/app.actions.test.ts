@@ -1,6 +1,8 @@
-import { setUserDataProps } from '@/account/session/user.state';
-import { openApp, settle } from '@/api/backend.fake';
+import { setUserLogout } from '@/account/session/user.actions';
+import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import { openApp } from '@/api/backend.fake';
 import { apiGetApiVersion, apiGetGlobalConfig } from './app.actions';
+import { setPushIds } from './app.state';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -23,16 +25,13 @@ const setStore = (value: string) => setUserDataProps({ prop: 'storeCode', value 
 const propose = (store: string): Answer => [404, { code: -9, parameters: { default_store_code: store } }];
 
 test.each([
-  ['known', { velmarket_gc: propose('b'), b: [200, { app_version: 12 }] }, ['velmarket_gc', 'b'], 'onSuccess'],
-  ['unknown too', { velmarket_gc: propose('b'), b: propose('velmarket_gc') }, ['velmarket_gc', 'b'], 'onError'],
-  ['its own', { velmarket_gc: propose('velmarket_gc') }, ['velmarket_gc'], 'onError'],
+  ['known', { velmarket_gc: propose('b'), b: [200, { app_version: 12 }] }, ['velmarket_gc', 'b'], 'done'],
+  ['unknown too', { velmarket_gc: propose('b'), b: propose('velmarket_gc') }, ['velmarket_gc', 'b'], 'refused'],
+  ['its own', { velmarket_gc: propose('velmarket_gc') }, ['velmarket_gc'], 'refused'],
 ] as const)('a store that the backend proposes in place of an unknown one is %s', async (_, answers, stores, ended) => {
   const { store, asked } = start(answers);
-  const ran: string[] = [];
-  const note = (name: string) => () => void ran.push(name);
-  await store.dispatch(apiGetApiVersion(undefined, note('onError'), note('onSuccess')));
-  await settle();
-  expect([asked, ran]).toEqual([stores, [ended]]);
+  const { is } = await store.dispatch(apiGetApiVersion());
+  expect([asked, is]).toEqual([stores, ended]);
 });
 
 const configOf = (name: string, defaultStore?: string): Answer => [
@@ -42,12 +41,10 @@ const configOf = (name: string, defaultStore?: string): Answer => [
 
 test('a customer without a store takes the default one, and its configuration alone', async () => {
   const { store, asked, storeCode } = start({ velmarket_gc: configOf('first', 'b'), b: configOf('second', 'b') });
-  const onSuccess = jest.fn();
-  await store.dispatch(apiGetGlobalConfig({}, undefined, onSuccess));
-  await settle();
+  const { is } = await store.dispatch(apiGetGlobalConfig());
   expect([asked, storeCode()]).toEqual([['velmarket_gc', 'b'], 'b']);
   expect(store.getState().AppReducer.imagesBaseHost).toBe('second');
-  expect(onSuccess).toHaveBeenCalledTimes(1);
+  expect(is).toBe('done');
 });
 
 test('the configuration of a store that the customer has left meanwhile is dropped', async () => {
@@ -66,8 +63,22 @@ test.each([
   ['is a web page', '<html></html>', ''],
 ])('an answer that %s counts as a configuration, or as a failure that changes nothing', async (_, body, host) => {
   const { store } = start({ velmarket_gc: [200, body] });
-  const [onError, onSuccess] = [jest.fn(), jest.fn()];
-  await store.dispatch(apiGetGlobalConfig({}, onError, onSuccess));
-  expect([onSuccess.mock.calls.length, onError.mock.calls.length]).toEqual(host ? [1, 0] : [0, 1]);
+  const { is } = await store.dispatch(apiGetGlobalConfig());
+  expect(is === 'done').toBe(host !== '');
   expect(store.getState().AppReducer.imagesBaseHost).toBe(host);
+});
+
+test('a logout without a connection takes the phone out of the messages as soon as there is one', async () => {
+  const answers: Record<string, Answer> = {};
+  const { store, sent } = openApp(answers);
+  store.dispatch(setPushIds({ phoneId: 'phone', tokenPush: 'push' }));
+  store.dispatch(setUserAccessToken('token'));
+  jest.useFakeTimers();
+  store.dispatch(setUserLogout());
+  await jest.advanceTimersByTimeAsync(1000);
+  answers['POST customer/pushnotification'] = [200, {}];
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  const told = sent.filter(({ name }) => name === 'POST customer/pushnotification');
+  expect(told.map(({ token }) => token)).toEqual(['Bearer sandbox-anonymous', 'Bearer sandbox-anonymous']);
 });

@@ -7,15 +7,11 @@ export const AppTypes = named(
   'GET_URL_START',
   'GET_URL_SUCCESS',
   'GET_URL_FAILED',
-  'GET_URL_CALLBACK',
   'GET_API_VERSION_START',
   'GET_API_VERSION_SUCCESS',
   'GET_API_VERSION_FAILED',
-  'GET_API_VERSION_CALLBACK',
-  'GET_GLOBAL_CONFIG_START',
   'GET_GLOBAL_CONFIG_SUCCESS',
   'GET_GLOBAL_CONFIG_FAILED',
-  'GET_GLOBAL_CONFIG_CALLBACK',
   'POST_PUSH_NOTIFICATION_SUCCESS',
   'POST_PUSH_NOTIFICATION_FAILED',
   'SET_DATA_PUSH_NOTIFICATION',
@@ -65,15 +61,11 @@ type PushIds = { phoneId: string; tokenPush: string };
 export const getUrlStart = createAction(AppTypes.GET_URL_START);
 export const getUrlSuccess = createAction<string>(AppTypes.GET_URL_SUCCESS);
 export const getUrlFailed = createAction(AppTypes.GET_URL_FAILED);
-export const getUrlCallback = createAction(AppTypes.GET_URL_CALLBACK);
 export const getApiVersionStart = createAction(AppTypes.GET_API_VERSION_START);
 export const getApiVersionSuccess = createAction<ApiVersionAnswer>(AppTypes.GET_API_VERSION_SUCCESS);
 export const getApiVersionFailed = createAction(AppTypes.GET_API_VERSION_FAILED);
-export const getApiVersionCallback = createAction(AppTypes.GET_API_VERSION_CALLBACK);
-export const getGlobalConfigStart = createAction(AppTypes.GET_GLOBAL_CONFIG_START);
 export const getGlobalConfigSuccess = createAction<GlobalConfig>(AppTypes.GET_GLOBAL_CONFIG_SUCCESS);
 export const getGlobalConfigFailed = createAction(AppTypes.GET_GLOBAL_CONFIG_FAILED);
-export const getGlobalConfigCallback = createAction(AppTypes.GET_GLOBAL_CONFIG_CALLBACK);
 export const postPushNotificationSuccess = createAction<unknown>(AppTypes.POST_PUSH_NOTIFICATION_SUCCESS);
 export const postPushNotificationFailed = createAction(AppTypes.POST_PUSH_NOTIFICATION_FAILED);
 export const setPushIds = createAction<PushIds>(AppTypes.SET_DATA_PUSH_NOTIFICATION);
@@ -103,7 +95,6 @@ export const AppReducer = slice({
         state.appDownloadUrlIos = payload.app_download_url_ios;
         state.appDownloadUrlAndroid = payload.app_download_url_android;
       })
-      .addCase(getGlobalConfigStart, emptyError)
       .addCase(getGlobalConfigFailed, dropError)
       .addCase(getGlobalConfigSuccess, (state, { payload }) => ({ ...state, ...readConfiguration(payload) }))
       .addCase(setPushIds, (state, { payload }) => void Object.assign(state, payload))

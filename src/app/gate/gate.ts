@@ -1,7 +1,8 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
-import { forgetAnswers, keep } from '@/api/ahead';
 import { getApiVersion, getGlobalConfig, getUrl } from '@/api/app.endpoints';
+import { forgetAhead, readAhead } from '@/api/ask';
+import { isFailed } from '@/api/result';
 import { apiGetApiVersion, apiGetGlobalConfig, apiGetUrl, setDataApp } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppStore, AppThunk } from '@/app/store';
@@ -22,10 +23,10 @@ const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resol
 export const askAhead = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, UserReducer } = getState();
   if (!AppReducer.url) return;
-  void dispatch(getUrl(keep, keep));
-  void dispatch(getApiVersion(keep, keep));
-  if (UserReducer.accessToken) void dispatch(getCustomerExtraInfo(UserReducer, keep, keep));
-  void dispatch(getGlobalConfig({}, keep, keep));
+  const extraInfo = UserReducer.accessToken ? [getCustomerExtraInfo(UserReducer)] : [];
+  for (const question of [getUrl(), getApiVersion(), ...extraInfo, getGlobalConfig({})]) {
+    void dispatch(readAhead(question));
+  }
 };
 
 /**
@@ -40,7 +41,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
   function show(state: GateState) {
     if (isClosed) return;
     // What nobody has asked for by now would be old when somebody does.
-    if (state !== 'GLOBAL_CONFIG') forgetAnswers();
+    if (state !== 'GLOBAL_CONFIG') dispatch(forgetAhead());
     onChange(state);
     if (state !== 'CONTINUE') return;
     isClosed = true;
@@ -62,15 +63,14 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
 
   const loadConfiguration = attempt(async () => {
     await loadExtraInfo().catch((error: unknown) => console.log('Going on without the extra data', error));
-    await dispatch(
-      apiGetGlobalConfig({ storeCode: getState().UserReducer.storeCode, changeLoading: true }, showOffline, () => {
-        isConfigPending = false;
-        void checkNextView();
-      }),
-    );
+    const { storeCode } = getState().UserReducer;
+    const result = await dispatch(apiGetGlobalConfig({ storeCode, changeLoading: true }));
+    if (isFailed(result)) return showOffline();
+    isConfigPending = false;
+    void checkNextView();
   });
 
-  async function checkNextView() {
+  async function checkNextView(): Promise<void> {
     const { apiVersion, showInitialOnboarding, dataInitAppOnboarding } = getState().AppReducer;
     const onboardingPages = dataInitAppOnboarding?.length ?? 0;
     const next = nextView({ apiVersion, isConfigPending, showInitialOnboarding, onboardingPages });
@@ -79,12 +79,17 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
     show(next);
   }
 
-  const askVersion = attempt(() => dispatch(apiGetApiVersion(undefined, showOffline, checkNextView)));
+  const askVersion = attempt(async () => {
+    const result = await dispatch(apiGetApiVersion());
+    if (isFailed(result)) showOffline();
+    else await checkNextView();
+  });
 
   /** Runs the whole sequence; the retry button does it again. */
   const start = attempt(async () => {
-    const isFound = await dispatch(apiGetUrl(undefined, showOffline));
-    if (isFound) void askVersion();
+    const result = await dispatch(apiGetUrl());
+    if (isFailed(result)) showOffline();
+    else void askVersion();
     await dispatch(setUpPush());
   });
 
@@ -96,7 +101,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
     dispatch(watchAppState());
     return () => {
       isClosed = true;
-      forgetAnswers();
+      dispatch(forgetAhead());
     };
   }
 
