@@ -1,4 +1,4 @@
-import { type Reader, record } from '@/api/answer';
+import { type Reader, isRecord } from '@/api/answer';
 import { outcomeOf, readDone } from '@/api/outcome';
 import type { CampaignAnswer } from './answers.rules';
 
@@ -10,5 +10,7 @@ const unlessRefused =
 
 export const readCampaignAnswer = unlessRefused(readDone);
 
-/** Nothing has to be said to who gives their personal data. */
-export const readDataAnswer = unlessRefused(record<CampaignAnswer>());
+/** Of who gives their personal data it isn't read what the code says; an empty record says nothing at all. */
+export const readDataAnswer = unlessRefused((sent) =>
+  isRecord(sent) && Object.keys(sent).length > 0 ? sent : undefined,
+);
