@@ -65,14 +65,14 @@ test('with a line that breaks at every step, nothing chosen is lost, and one ord
   await proceedAtLast('cart/payment');
   await heading(texts.title.summary);
 
-  // The order is made, and then the line breaks: for the answer, for the browser's second try, and for the cart.
+  // The order is made, and then the line breaks: for the answer, for the browser's second try, and for the orders.
   await next({ match: { method: 'POST', path: 'cart/order' }, lost: true });
   await next({ match: { path: 'cart/order' }, drop: true, times: 100 });
+  await next({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
   await proceed();
   await accept(texts.checkout.orderUnknown);
-  await forgetNext();
   await app.sandbox.forgetRequests();
-  await proceed();
+  await forgetNext();
   await heading(texts.checkout.paymentSuccess);
   await page.getByText(/1000071\d\d/).waitFor();
   const sent = (await app.sandbox.requests()).filter(({ path }) => path.endsWith('cart/order'));
@@ -116,13 +116,14 @@ test("who pays on the bank's page, and whose app ends there, sees at the next st
   await proceed();
   // The money is taken, and the bank's answer never reaches the app.
   await app.sandbox.next({ match: { method: 'POST', path: 'bank/pay/*' }, lost: true });
+  await app.sandbox.next({ match: { method: 'POST', path: 'bank/pay/*' }, drop: true, times: 100 });
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
   await until(async () =>
     (await app.sandbox.requests()).some(({ method, path }) => method === 'POST' && path.includes('bank/pay')),
   );
   await page.reload();
   await heading(texts.checkout.paymentSuccess);
-  await page.waitForFunction(() => !localStorage.getItem('root/CheckoutReducer')?.includes('"isOrderOpen":true'));
+  await page.waitForFunction(() => localStorage.getItem('root/CheckoutReducer')?.includes('"made"'));
   await page.reload();
   await page.getByRole('heading', { name: 'Offers of the week' }).waitFor();
   assert.equal(await page.getByRole('heading', { name: texts.checkout.paymentSuccess }).count(), 0);

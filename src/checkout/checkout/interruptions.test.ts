@@ -149,7 +149,7 @@ async function open(purchase: Purchase) {
     },
     endAtBank: async (answer: 'pay' | 'refuse') => {
       await phone.answerBank(answer);
-      dispatch(endBankPage(answer === 'pay'));
+      await Promise.all([dispatch(endBankPage(answer === 'pay')), pass()]);
     },
     newOrders: async () => (await ordersOf()).slice(0, -ordersBefore),
   };
@@ -205,6 +205,10 @@ const onTheWay: Record<string, Interruption> = {
 const atTheBank: Record<string, Interruption> = {
   'and is paid': (phone) => phone.endAtBank('pay'),
   'and is refused': (phone) => phone.endAtBank('refuse'),
+  'and is refused once it was paid': async (phone) => {
+    await phone.answerBank('pay');
+    await phone.endAtBank('refuse');
+  },
   'and is left there': (phone) => phone.dispatch(goBackInCheckout()),
   'and is left after it was paid': async (phone) => {
     await phone.answerBank('pay');

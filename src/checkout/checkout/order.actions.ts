@@ -56,17 +56,19 @@ export const noteOrders = (): AppThunk<Promise<void>> => async (dispatch, getSta
  * Looks whether the order that went out was made, and shows it then. Nothing else proves it: a cart is emptied in many
  * ways. Resolves to nothing when it can't be known now.
  */
-export const findOrder = (): AppThunk<Promise<boolean | undefined>> => async (dispatch, getState) => {
-  const orders = await dispatch(readOrders());
-  const { order } = getState().CheckoutReducer;
-  if (!isOpen(order)) return order.is === 'made';
-  const made = orders && findMade(order, orders);
-  if (!made) return orders && false;
-  dispatch(endOrder(made));
-  // Whoever has shopped on meanwhile has another cart.
-  void dispatch(apiGetCart(getState().UserReducer));
-  return true;
-};
+export const findOrder =
+  (asking?: Pick<Asking, 'byItself'>): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch, getState) => {
+    const orders = await dispatch(readOrders(asking));
+    const { order } = getState().CheckoutReducer;
+    if (!isOpen(order)) return order.is === 'made';
+    const made = orders && findMade(order, orders);
+    if (!made) return orders && false;
+    dispatch(endOrder(made));
+    // Whoever has shopped on meanwhile has another cart.
+    void dispatch(apiGetCart(getState().UserReducer));
+    return true;
+  };
 
 /** Whatever sends an order or looks for it waits for what does so already. */
 export const inOrderTurn = <Value>(action: AppThunk<Promise<Value>>) => inTurn('order', action);
@@ -102,14 +104,19 @@ export const followOrder = (): AppThunk<Promise<unknown>> =>
 
 // The bank's page
 
-/** The bank's page has come to its end. What it has refused is over. */
+/**
+ * The bank's page has come to its end. What it has refused is over; but where the line breaks, it gets the payment twice,
+ * and refuses the second one.
+ */
 export const endBankPage =
-  (isPaid: boolean): AppThunk =>
-  (dispatch, getState) => {
+  (isPaid: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     const { order } = getState().CheckoutReducer;
     if (order.is !== 'atBank') return;
     const { id, number, total } = order;
-    dispatch(isPaid ? endOrder({ is: 'made', id, number, total }) : setOrder({ is: 'refused' }));
+    if (isPaid) return dispatch(endOrder({ is: 'made', id, number, total }));
+    await dispatch(inOrderTurn(findOrder({ byItself: true })));
+    if (getState().CheckoutReducer.order === order) dispatch(setOrder({ is: 'refused' }));
   };
 
 /** Goes back from the bank's page to the summary. Who had paid there already sees that the order was made. */

@@ -45,7 +45,7 @@ const takeAnswer =
 const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const payment = getCardData(getState());
   await dispatch(beginOrder());
-  const sending = ensure(postCartOrder(payment), { topic: 'cart', tells: false, isDone: findOrder });
+  const sending = ensure(postCartOrder(payment), { topic: 'cart', tells: false, isDone: () => findOrder() });
   const result = await dispatch(inCartTurn(sending));
   const { order } = getState().CheckoutReducer;
   if (result?.is === 'done' && result.answer) dispatch(takeAnswer(result.answer));

@@ -50,9 +50,10 @@ function open(answers: Answers = {}) {
 test.each([
   [PAID, 'made', null],
   [REFUSED, 'refused', cart],
-])('ends at %s, also without a number', (url, is, left) => {
+])('ends at %s, also without a number', async (url, is, left) => {
   const { checkout, ...app } = open();
   act(() => page().onNavigationStateChange({ url }));
+  await act(settle);
   expect(checkout().order.is).toBe(is);
   expect(app.cart()).toEqual(left);
 });

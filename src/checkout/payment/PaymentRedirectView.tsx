@@ -14,7 +14,7 @@ export function PaymentRedirectView() {
   return (
     <BankPage
       failureUrl={checkoutFailureUrl ?? ''}
-      onEnd={(isPaid) => dispatch(endBankPage(isPaid))}
+      onEnd={(isPaid) => void dispatch(endBankPage(isPaid))}
       onRetry={() => void dispatch(askBankAgain())}
       style={{ flex: 1, paddingBottom: bottom }}
       successUrl={checkoutSuccessUrl ?? ''}
