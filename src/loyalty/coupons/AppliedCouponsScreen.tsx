@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
@@ -44,6 +45,7 @@ const Section = ({ title, text, coupons, empty, onSwitchFailed }: SectionProps) 
  */
 export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ fromCheckout?: boolean }>) {
   const { couponsApplied, couponsNotApplied } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
+  const { bottom } = useSafeAreaInsets();
   const text = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.message_applied_coupons_checkout);
   const read = useCallback(() => readCartCoupons(fromCheckout), [fromCheckout]);
   const loading = useLoadWhenShown(read);
@@ -55,7 +57,7 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
   if (!isRead || isEmpty) return <NoContent {...loading} empty={strings('coupon.emptyListEnable')} />;
   return (
     <View style={styles.page}>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: Style.PADDING3 + bottom }]}>
         <Section
           coupons={couponsApplied}
           empty={strings('coupon.emptyListApplied')}
@@ -77,7 +79,7 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
-  content: { gap: Style.PADDING3, paddingVertical: Style.PADDING },
+  content: { gap: Style.PADDING3, paddingTop: Style.PADDING },
   section: { gap: Style.PADDING },
   texts: { gap: Style.PADDING_LESS5, paddingHorizontal: Style.PADDING },
 });
