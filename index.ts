@@ -1,3 +1,4 @@
+import '@/platform/engine';
 import '@/platform/gestures';
 import { registerRootComponent } from 'expo';
 import { lazy } from 'react';

@@ -3,11 +3,13 @@ const { require: load } = require('tsx/cjs/api');
 
 const Phone = require(testEnvironment);
 const { startSandbox } = load('../sandbox/server.ts', __filename);
+const { limitToPhone } = load('./engine.ts', __filename);
 
-/** A phone with what jest's one lacks: a network, and a backend of its own in it. */
+/** A phone with what jest's one lacks, a network and a backend of its own in it, and without what phones lack. */
 module.exports = class PhoneWithNetwork extends Phone {
   async setup() {
     await super.setup();
+    limitToPhone(this.getVmContext());
     // The app's clocks go on as long as the phone does, and not a moment longer.
     for (const name of ['setInterval', 'setTimeout']) {
       const startClock = this.global[name];

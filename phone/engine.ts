@@ -1,0 +1,28 @@
+import { type Context, runInContext } from 'node:vm';
+
+/** What Node has and the phones' JavaScript engine lacks, by what holds it. */
+const missing = {
+  globalThis: 'Atomics FinalizationRegistry Float16Array Iterator SharedArrayBuffer WebAssembly',
+  Array: 'fromAsync',
+  'Array.prototype': 'toSorted',
+  'ArrayBuffer.prototype': 'maxByteLength resizable resize transfer transferToFixedLength',
+  Intl: 'DisplayNames DurationFormat ListFormat Locale PluralRules RelativeTimeFormat Segmenter',
+  JSON: 'isRawJSON rawJSON',
+  Map: 'groupBy',
+  Math: 'f16round sumPrecise',
+  Object: 'groupBy',
+  Promise: 'try withResolvers',
+  RegExp: 'escape',
+  Uint8Array: 'fromBase64 fromHex',
+  'Uint8Array.prototype': 'setFromBase64 toBase64 toHex',
+  'Object.getPrototypeOf(Uint8Array.prototype)': 'toReversed toSorted with',
+  'Object.getPrototypeOf(Object.getPrototypeOf([].values()))':
+    'drop every filter find flatMap forEach map reduce some take toArray',
+};
+
+/** Leaves a JavaScript world with what phones have. */
+export function limitToPhone(world: Context): void {
+  for (const [holder, names] of Object.entries(missing)) {
+    for (const name of names.split(' ')) runInContext(`delete (${holder}).${name}`, world);
+  }
+}

@@ -1,0 +1,11 @@
+// What the app uses and the phones' JavaScript engine lacks. It runs before anything else does.
+/* oxlint-disable no-extend-native, unicorn/no-array-sort */
+if (!('toSorted' in Array.prototype)) {
+  Object.defineProperty(Array.prototype, 'toSorted', {
+    configurable: true,
+    writable: true,
+    value<Item>(this: Item[], compare?: (a: Item, b: Item) => number) {
+      return [...this].sort(compare);
+    },
+  });
+}
