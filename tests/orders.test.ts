@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { english, spanish } from '../src/ui/texts/tables';
-import { phones, useApp } from './app';
-import { logIn, setAway, usedPhone } from './customer';
+import { atRest, phones, until, useApp } from './app';
+import { buyMilk, logIn, setAway, typeCard, usedPhone } from './customer';
 
 const app = useApp();
 
@@ -107,4 +107,42 @@ test('with a line that breaks, orders can be read again, and one is canceled in 
   await state('Anulado');
   assert.equal(await count(page, texts.button.cancelOrder), 0);
   assert.deepEqual(await app.sandbox.faults(), []);
+});
+
+test('with large letters, the tap too many that opens an order neither cancels it nor buys it again', async () => {
+  const page = await app.open({ ...usedPhone(app.address), textScale: 1.5 });
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await buyMilk(page, '6');
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
+  const isSent = async (path: string) => (await app.sandbox.requests()).some((request) => request.path.includes(path));
+  /** Taps twice, and then once more on what stands in the same place by now. */
+  const tapOnAndOn = async (opener: Locator, next: string, path: string) => {
+    const box = (await opener.boundingBox()) ?? assert.fail('It is nowhere');
+    const finger = [box.x + box.width / 2, box.y + box.height / 2] as const;
+    await page.mouse.dblclick(...finger);
+    await atRest(button(next));
+    await page.waitForTimeout(500);
+    assert.equal(await isSent(path), false);
+    await page.mouse.click(...finger);
+    await until(() => isSent(path));
+  };
+
+  await button(/^Cart/).click();
+  await button('Make an Order').click();
+  for (const name of [/Perojo/, /^\d\d /, /^\d\d:\d\d/]) await page.getByRole('radio', { name }).first().click();
+  await button('Continue').click();
+  await page.getByRole('heading', { name: 'Card data' }).waitFor();
+  await typeCard(page);
+  await button('Continue').click();
+  await page.getByRole('heading', { name: 'Summary' }).waitFor();
+  await button('Continue').click();
+  await atRest(button('See order'));
+  await tapOnAndOn(button('See order'), 'Cancel order', 'cancelorder');
+  await button('Accept').click();
+
+  await app.sandbox.push({ data: { action_type: '3', internal_link: 'orders', entity_id: '' }, userInteraction: true });
+  const listed = page.getByRole('button', { name: /^See, / });
+  await atRest(listed.nth(4));
+  await tapOnAndOn(listed.nth(4), 'Repurchase', 'customer/reorder');
 });

@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import QrDrawing from 'react-native-qrcode-svg';
 import { openApp, settle } from '@/api/backend.fake';
 import { loadScreens } from '@/app/router/load';
@@ -114,6 +115,25 @@ test('a purchase without a discount, change or a raffle says nothing of them', a
     anniversary_text: 'Good luck',
   });
   expect(paper).toBe('MILK\n0,95\nTotal Artículos:\nTOTAL COMPRA:\n0,95\nDetalle de pagos');
+});
+
+test('a receipt stays on the screen while its customer looks at another app', async () => {
+  const listeners: Parameters<typeof AppState.addEventListener>[1][] = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    listeners.push(listener);
+    return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
+  });
+  const { store, names } = openApp({ [requestOf('7')]: [200, { items: [milk] }] });
+  store.dispatch(setShopSelected({ entity_id: '7' }));
+  renderWith(store, <PaperTicketScreen />);
+  await act(settle);
+  for (const state of ['background', 'active'] as const) {
+    AppState.currentState = state;
+    await act(async () => listeners.forEach((listener) => listener(state)));
+  }
+  await act(settle);
+  screen.getByText('MILK');
+  expect(names()).toHaveLength(1);
 });
 
 test('no other purchase is taken for the one on show', async () => {

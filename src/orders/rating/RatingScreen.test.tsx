@@ -22,7 +22,8 @@ jest.mock('@react-navigation/native', () => ({
 }));
 
 const fish = { id: '1', question: 'Fish?', required_question: true, allow_score: true };
-const meat = { ...fish, id: '2', question: 'Meat?' };
+// Ids go back as they came.
+const meat = { ...fish, id: 2, question: 'Meat?', employee_id: 42, section_id: 7 };
 
 const app = () =>
   openApp({
@@ -51,11 +52,18 @@ test('questions that come late are not asked about another purchase', async () =
   fireEvent.press(screen.getByRole('radio', { name: '2 of 2' }));
   fireEvent.press(await screen.findByRole('button', { name: 'Send', busy: false }, { timeout: 5000 }));
   await drawn();
-  const results = [expect.objectContaining({ question_id: '2', rate: '20' })];
+  const results = [expect.objectContaining({ question_id: 2, rate: '20', employeeId: 42, sectionId: 7 })];
   expect(phone.sent.find(({ name }) => name === 'POST customer/digitalticketrating/2')?.body).toEqual({
     questionResultList: { questionResults: results },
   });
   expect(phone.opened.at(-1)).toEqual(['ratingResult', expect.objectContaining({ type: 'replace' })]);
+});
+
+test('whoever is asked for a comment alone reads about whom', async () => {
+  const question = { allow_text_answer: true, employee_id: '0042', employee_name: 'Yaiza' };
+  draw(openApp({ 'GET customer/digitalticketrating/1': [200, { questions: [question] }] }), '1');
+  await drawn();
+  screen.getByText('0042 - Yaiza');
 });
 
 test('of a purchase that nobody knows, the page says that there is nothing to ask, and no dialog', async () => {

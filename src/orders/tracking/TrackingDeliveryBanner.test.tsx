@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { loadScreens } from '@/app/router/load';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { renderWith } from '@/app/store/renderWith';
@@ -8,7 +8,10 @@ import { TrackingDeliveryBanner } from './TrackingDeliveryBanner';
 import { setShowView } from './trackingDelivery.state';
 
 beforeAll(loadScreens);
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 const DELIVERIES = 'GET customer/shippingtracking/delivering';
 
@@ -38,6 +41,30 @@ test('a delivery shows after the login, until it is put away or the home opens a
   await logIn('');
   await logIn('carmen');
   expect(names()).toEqual([DELIVERIES, DELIVERIES]);
+});
+
+const delivering = (...shipping_status: string[]): Answers[string] => [
+  200,
+  { delivering: shipping_status.map((status) => ({ id: 7, shipping_status: status, topbar_title: status })) },
+];
+
+test('while the app is open, the bar comes with each news of a truck, and goes when it has arrived', async () => {
+  jest.useFakeTimers();
+  const answers: Record<string, Answers[string]> = { [DELIVERIES]: delivering() };
+  const { store } = openApp(answers, 'home');
+  store.dispatch(setUserAccessToken('ana'));
+  renderWith(store, <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>);
+  const shownAfterAMinuteOf = async (answer: Answers[string]) => {
+    answers[DELIVERIES] = answer;
+    await act(() => jest.advanceTimersByTimeAsync(60_000));
+    return screen.queryByText(/./)?.props.children;
+  };
+  expect(await shownAfterAMinuteOf(delivering())).toBeUndefined();
+  expect(await shownAfterAMinuteOf(delivering('preparing'))).toBe('preparing');
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  expect(await shownAfterAMinuteOf(delivering('preparing'))).toBeUndefined();
+  expect(await shownAfterAMinuteOf(delivering('delivering'))).toBe('delivering');
+  expect(await shownAfterAMinuteOf(delivering())).toBeUndefined();
 });
 
 test.each<[string, SceneKey]>([
