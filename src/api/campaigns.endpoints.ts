@@ -5,8 +5,9 @@ import type { BlackFridayShop, SaleIsland } from '@/campaigns/blackFriday/blackF
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
 import { readParticipations } from '@/campaigns/scratches/scratches.reader';
 import type { SponsoredState } from '@/campaigns/sponsored/sponsored.state';
+import { readShop } from '@/instore/shops/shop.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
-import { type Id, listOf, record, text } from './answer';
+import { type Id, id, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import { v1 } from './path';
 
@@ -20,9 +21,12 @@ export const getBlackFridayIslands = endpoint(record({ shop_islands: listOf(read
   ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blackfriday/islands` }),
 );
 
-const readShop = record<BlackFridayShop>({ id: text, name: text, store_code: text }, { pickup_shop_id: text });
+const readInSale = record<BlackFridayShop>(
+  { store_code: text },
+  { pickup_shop_id: id, description: text, black_friday_postcode: text },
+);
 
-export const getBlackFridayShop = endpoint(record({ shops: listOf(readShop) }))(
+export const getBlackFridayShop = endpoint(record({ shops: listOf((shop) => readInSale(readShop(shop))) }))(
   'GET_BLACK_FRIDAY_SHOP',
   'GET',
   ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blackfriday/shops` }),

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Id } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { Shop } from '@/instore/shops/shop.state';
@@ -9,7 +10,7 @@ export type BlackFridayShop = Shop & {
   /** The sale's own online store. */
   store_code: string;
   description?: string;
-  pickup_shop_id?: string;
+  pickup_shop_id?: Id;
   /** What the account buys for in the sale. */
   black_friday_postcode?: string;
 };

@@ -102,7 +102,7 @@ const fill =
     const result = await dispatch(
       ensureInLists(sendTo(wishlistId), (lists) => {
         const list = getWishListFromWishListId(lists, wishlistId);
-        return products.every(({ product_id: id }) => amountIn(list, id) > amountIn(before, id));
+        return products.length > 0 && products.every(({ product_id: id }) => amountIn(list, id) > amountIn(before, id));
       }),
     );
     if (result.is === 'late') return false;
