@@ -28,7 +28,7 @@ const lineOf = (name: string, qty: string) => ({
 });
 
 const foodCard = {
-  card_type: { code: 'ALIMENTOS', id: '2' },
+  card_type: { code: 'ALIMENTOS', id: 2 },
   number: '2820004100029',
   pin_code: '1234',
   accept_wallet_crm: true,
