@@ -6,6 +6,7 @@ import { type ChangeResult, isFailed } from '@/api/result';
 import { hasExpired, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
+import { strings } from '@/ui/texts';
 import { buyAgain } from '../purchase/buyAgain.actions';
 import { readPurchase } from '../purchase/readPurchase';
 import { isCanceled } from './order.rules';
@@ -24,7 +25,7 @@ const findCanceled =
 
 /** What the backend says of it is meant for the customer, whatever its code. */
 function wordsIn(result: ChangeResult<Outcome>): string | undefined {
-  if (result.is === 'done') return result.answer?.message;
+  if (result.is === 'done') return result.answer?.message ?? strings('orders.statusCanceled');
   return result.is === 'refused' && !hasExpired(result) ? result.message : undefined;
 }
 
