@@ -23,6 +23,17 @@ testRoads({
     sends: ['GET catalog/search', 'GET catalog/product/:id', 'POST cart/products'],
     findsOut: ['POST cart/products'],
   },
+  'changing the cart': {
+    walk: async () => {
+      await open(RouteManager.cart);
+      await press(/^Modify, /);
+      await press(/^\+, /);
+      await press(/^Modify, [^,]+$/);
+      await press(strings('button.clearCart'));
+    },
+    sends: ['GET cart', 'PUT cart/products', 'POST cart/products/removeAll'],
+    findsOut: ['PUT cart/products', 'POST cart/products/removeAll'],
+  },
   'through the cart': {
     walk: async () => {
       await open(RouteManager.cart);

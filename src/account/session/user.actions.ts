@@ -2,14 +2,12 @@ import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { clearPersonalData } from '@/app/store/slice';
-import { endCartTimers } from '@/catalog/cart/cart.actions';
 import { stopCountdown } from '@/checkout/scheduleReservation/reservation.timer';
 import { stopPoll } from '@/instore/fastPass/fastPass.actions';
 
 /** Ends the session. The store, the postal code and what this device remembers stay. */
 export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   const { phoneId, tokenPush } = getState().AppReducer;
-  endCartTimers();
   dispatch(stopCountdown());
   dispatch(stopPoll());
   dispatch(clearPersonalData());

@@ -1,4 +1,4 @@
-import { type Id, id, listOf, record, text } from '@/api/answer';
+import { type Id, flag, id, listOf, oneOf, record, text } from '@/api/answer';
 import { readerOf } from '../reader';
 
 /** The kinds of a banner, as the backend writes them. */
@@ -34,7 +34,11 @@ export type Banner = {
 export const readBanner = record<Banner>(
   {},
   {
+    image_url: text,
+    banner_type: oneOf(...Object.values(BannerType)),
+    banner_title: text,
     banner_value: text,
+    include_category_filters: flag,
     banner_categories: listOf(record<BannerCategory>({ category_id: id, name: text })),
     category_filters: listOf(record<BannerFilter>({ attribute_id: id, option_values: listOf(id) })),
   },

@@ -9,7 +9,6 @@ import {
   addToCartFromRecipe,
   apiGetCart,
   apiPostCartProductsRemoveAll,
-  endCartTimers,
   quantityDecrease,
   quantityIncrease,
   quantityTyped,
@@ -84,7 +83,6 @@ const PAUSE = 1000;
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
-  endCartTimers();
   jest.useRealTimers();
   jest.restoreAllMocks();
 });
@@ -197,6 +195,12 @@ describe('what still waits to be sent ends', () => {
     store.dispatch(end);
     await jest.advanceTimersByTimeAsync(2 * PAUSE);
     expect(quantities()).toEqual(expected);
+  });
+
+  test('also when the backend only says that the line has gone', async () => {
+    const { store, shown, told } = openWithCart({ [REMOVE]: [200, { message: 'Done' }], [READ]: holding(milk) });
+    await store.dispatch(removeProducts(bread));
+    expect([shown(), told()]).toEqual([['1 milk'], []]);
   });
 
   test('but goes out when the line could not be removed', async () => {

@@ -1,11 +1,28 @@
-import { anyText, id, listOf, record, text } from '@/api/answer';
+import { anyText, flag, id, listOf, number, oneOf, record, text } from '@/api/answer';
 import { readReward } from '@/checkout/rewards/rewards.rules';
-import { readChosenOption, readMeasure } from '../product/product.state';
+import { ItemType, readChosenOption, readMeasure } from '../product/product.state';
 import type { Cart, CartExtraInfo, CartItem } from './cart.state';
+
+type KuplaDiscount = NonNullable<Cart['kupla_discount_split']>[number];
 
 export const readLine = record<CartItem>(
   { item_id: id, product_id: id, name: anyText, qty: text },
-  { sku: text, measure_unit: readMeasure, custom_options: listOf(readChosenOption) },
+  {
+    sku: text,
+    min_order_qty: text,
+    measure_unit: readMeasure,
+    show_unit: text,
+    price: text,
+    special_price: text,
+    row_total: text,
+    image: text,
+    promotion: text,
+    has_options: flag,
+    item_type: oneOf(...Object.values(ItemType)),
+    has_vemitos: flag,
+    vemitos_qty: text,
+    custom_options: listOf(readChosenOption),
+  },
 );
 
 export const readExtraInfo = record<CartExtraInfo>({
@@ -16,10 +33,31 @@ export const readExtraInfo = record<CartExtraInfo>({
 export const readCart = record<Cart>(
   { items: listOf(readLine) },
   {
+    grand_total: text,
+    subtotal: text,
+    subtotal_with_discount: text,
+    shipping_amount: text,
+    total_items_qty: number,
+    total_vemitos_qty: text,
     vemitos_rewards_quote: listOf(readReward),
+    coupon_code: text,
     kupla_coupon_codes: listOf(text),
-    kupla_discount_split: listOf(record({ label: anyText })),
+    kupla_discount_split: listOf(record<KuplaDiscount>({ label: anyText }, { amount: text })),
+    crediora_coupon_code: text,
+    crediora_coupon_discount_amount: text,
+    use_crediora_coupon: flag,
+    gift_card_discount_amount: text,
+    gift_card_discount_description: text,
+    discount_amount: text,
+    discount_description: text,
+    total_discount_amount: text,
+    bp_card: text,
     bp_balance_info: listOf(text),
+    bp_discount_amount: text,
+    use_bp_card: flag,
+    burn_bp_card: flag,
+    can_burn_bp_card: flag,
+    zone_description: text,
     extra_info: listOf(readExtraInfo),
   },
 );

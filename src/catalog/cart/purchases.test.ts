@@ -21,7 +21,6 @@ import { addToCartFromList } from '../productsList/productCard.actions';
 import {
   addToCart,
   apiPostCartProductsRemoveAll,
-  endCartTimers,
   quantityDecrease,
   quantityIncrease,
   quantityTyped,
@@ -160,7 +159,6 @@ beforeEach(() => {
   jest.useFakeTimers();
 });
 afterEach(() => {
-  endCartTimers();
   jest.useRealTimers();
   jest.restoreAllMocks();
 });

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type LoadFailure, type Reader, id, listOf, record, text } from '@/api/answer';
+import { type Id, type LoadFailure, type Reader, flag, id, listOf, record, text } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
 import { type Banner, readBanner } from '../banners/banners.rules';
 
@@ -16,7 +16,7 @@ export type Category = {
 
 export const readCategory: Reader<Category> = record<Category>(
   { category_id: id, name: text },
-  { banner: readBanner, children: (sent) => listOf(readCategory)(sent) },
+  { icon: text, image: text, banner: readBanner, use_for_filter: flag, children: (sent) => listOf(readCategory)(sent) },
 );
 
 export const CategoriesTypes = named(

@@ -96,6 +96,17 @@ test('only what the products carry can be chosen, and a banner chooses some of i
   ]);
 });
 
+test('attributes that are numbers here and texts there are the same', () => {
+  const numbers = [
+    { id: 81, code: 'brand', options: [{ value: 7, label: 'Seven' }] },
+    { id: '155', code: 'product_tags', options: [{ value: 8, label: 'Eco' }] },
+  ];
+  const milk = product('Milk', '7', ['8']);
+  expect(attributeEntries([milk], numbers, 'brand')).toMatchObject([{ label: 'Seven' }]);
+  expect(filterProducts([milk], numbers, { ...none, dataBrand: chosen(7) })).toEqual([milk]);
+  expect(getProductTags(numbers, milk)).toEqual(['Eco']);
+});
+
 test.each([
   [{ has_vemitos: true, vemitos_qty: 150 }, ['Novedad', 'Eco', '1 vemito x 100 g']],
   [{ has_vemitos: true, vemitos_qty: '25' }, ['Novedad', 'Eco', '25 Vemitos']],

@@ -1,5 +1,5 @@
 import { createAction, createReducer, original } from '@reduxjs/toolkit';
-import { type LoadFailure, listOf, number, oneOf, record } from '@/api/answer';
+import { type LoadFailure, listOf, number, oneOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import { type Banner, readBanner } from '../banners/banners.rules';
 import { type Product, readProduct } from '../product/product.state';
@@ -17,7 +17,11 @@ export type HomeBlock = {
 
 export const readHomeBlock = record<HomeBlock>(
   { block_type: oneOf(...Object.values(HomeBlockType)) },
-  { position: number, block_data: record({}, { banner: readBanner, recommended: listOf(readProduct) }) },
+  {
+    position: number,
+    description: text,
+    block_data: record({}, { banner: readBanner, recommended: listOf(readProduct) }),
+  },
 );
 
 export const HomeTypes = named(

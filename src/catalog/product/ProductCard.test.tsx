@@ -2,7 +2,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
-import { endCartTimers } from '../cart/cart.actions';
 import { getLines } from '../cart/cart.lines';
 import { type CartItem, setCartInfo } from '../cart/cart.state';
 import { ProductCard } from './ProductCard';
@@ -35,7 +34,6 @@ const controls = () =>
   );
 
 afterEach(() => {
-  endCartTimers();
   jest.useRealTimers();
   jest.restoreAllMocks();
 });

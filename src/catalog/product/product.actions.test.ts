@@ -24,7 +24,7 @@ const ham: Product = {
   sku: 'ham',
   name: 'Ham',
   measure_unit: 'UN',
-  min_order_qty: 2,
+  min_order_qty: '2',
   has_options: true,
   product_options: { custom_options: [option('1', 'thin', 'thick'), option('2', 'large')] },
 };

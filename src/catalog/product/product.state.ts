@@ -1,5 +1,17 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type LoadFailure, type Reader, anyText, id, listOf, oneOf, record, text } from '@/api/answer';
+import {
+  type Id,
+  type LoadFailure,
+  type Reader,
+  anyText,
+  flag,
+  id,
+  listOf,
+  number,
+  oneOf,
+  record,
+  text,
+} from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import { optionsInUse } from './product.rules';
 
@@ -84,21 +96,42 @@ export const readMeasure = oneOf(MeasureUnit.KG, MeasureUnit.UN);
 const readOption: Reader<CustomOption> = record({
   id,
   label: anyText,
-  options: listOf(record<OptionValue>({ option_value: id, option_label: anyText })),
+  options: listOf(record<OptionValue>({ option_value: id, option_label: anyText }, { position: number })),
 });
 
 const readGroupedOption = record<GroupedOption>(
   { product_id: id, measure_unit: readMeasure },
-  { sku: text, custom_options: listOf(readOption) },
+  { sku: text, min_order_qty: text, qty: text, custom_options: listOf(readOption) },
 );
 
-export const readChosenOption = record<ChosenOption>({ option_value: id });
+export const readChosenOption = record<ChosenOption>(
+  { option_value: id },
+  { option_id: id, label: text, value: text, position: number },
+);
 
 export const readProduct = record<Product>(
   { product_id: id, name: text },
   {
     sku: text,
+    price: text,
+    special_price: text,
+    numeric_price: text,
+    pum_text: text,
+    show_unit: text,
     measure_unit: readMeasure,
+    min_order_qty: text,
+    qty: text,
+    item_id: id,
+    image_sku: text,
+    images_count: number,
+    has_options: flag,
+    has_vemitos: flag,
+    vemitos_qty: text,
+    promotion: text,
+    promotion_description: text,
+    more_info: text,
+    category_id: id,
+    position: number,
     product_options: record({}, { custom_options: listOf(readOption), grouped_options: listOf(readGroupedOption) }),
     custom_options: listOf(readChosenOption),
     product_texts: listOf(text),

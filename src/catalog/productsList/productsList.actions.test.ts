@@ -7,7 +7,15 @@ import { updateProductList } from '../filters/filters.actions';
 import { FiltersTypes, setCategoryEntries, updateValueOption } from '../filters/filters.state';
 import type { Product } from '../product/product.state';
 import { addToCartFromList } from './productCard.actions';
-import { openCategory, openSearchList, pressListBanner, refreshCategory, submitSearch } from './productsList.actions';
+import {
+  openCategory,
+  openSearchList,
+  pressListBanner,
+  refreshCategory,
+  refreshSearch,
+  searchFor,
+  submitSearch,
+} from './productsList.actions';
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -77,6 +85,21 @@ describe('a search', () => {
     expect(shown()).toEqual(['b', 'a']);
     store.dispatch(updateProductList());
     expect(shown()).toEqual(['a', 'b']);
+  });
+
+  test('that is pulled down offers what there is now, and keeps what is chosen', async () => {
+    const answers: Record<string, Answers[string]> = { [SEARCH]: [200, { products: [product('Milk', '2')] }] };
+    const { store, shown } = openList(answers);
+    const offered = () => store.getState().FiltersReducer.dataBrand.map(({ label, enable }) => [label, enable]);
+    await store.dispatch(searchFor('milk'));
+    store.dispatch(updateValueOption(FiltersTypes.UPDATE_DATA_BRAND_FILTER, { value: '2' }, 0));
+    answers[SEARCH] = [200, { products: [product('Cream', '1'), product('Milk', '2')] }];
+    await store.dispatch(refreshSearch('milk'));
+    expect(offered()).toEqual([
+      ['Brand 1', false],
+      ['Brand 2', true],
+    ]);
+    expect(shown()).toEqual(['Milk']);
   });
 
   test('needs two letters, and stands in the history once', () => {

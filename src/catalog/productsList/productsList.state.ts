@@ -31,6 +31,8 @@ export type ProductsListState = {
   searchRecommended: string;
   /** Grows with every filtered list, so that the screen begins at its first page again. */
   reloadList: number;
+  /** Whose products these are: several screens with a list may stand one above the other. */
+  screen: string;
 };
 
 const initial: ProductsListState = {
@@ -41,6 +43,7 @@ const initial: ProductsListState = {
   loadFailed: false,
   searchRecommended: '',
   reloadList: 0,
+  screen: '',
 };
 
 export const getProductListSuccess = createAction<{ products?: Product[] }>(ProductsListTypes.GET_PRODUCT_LIST_SUCCESS);
@@ -61,7 +64,7 @@ export const ProductsListReducer = slice({
   lasting: ['dataSearchHistory'],
   // The screen loads its products anew each time it opens; only the searches outlive it.
   // What was searched for is the customer's own business.
-  unsaved: ['data', 'dataParent', 'isLoading', 'loadFailed', 'reloadList'],
+  unsaved: ['data', 'dataParent', 'isLoading', 'loadFailed', 'reloadList', 'screen'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getProductListSuccess, (state, { payload }) => {

@@ -1,23 +1,28 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useMemo } from 'react';
+import { useEffect, useEffectEvent, useId } from 'react';
 import { storeOf } from '@/account/session/session.rules';
-import { useAppSelector } from '@/app/store';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
+import { setProductListState } from './productsList.state';
 
-/** The screen whose products the store holds. */
-let owner: object | undefined;
+/** Takes the list for a screen. False when it is that screen's already. */
+const takeList =
+  (screen: string): AppThunk<boolean> =>
+  (dispatch, getState) => {
+    if (getState().ProductsListReducer.screen === screen) return false;
+    dispatch(setProductListState({ prop: 'screen', value: screen }));
+    return true;
+  };
 
 /**
  * Opens the screen's list when it is first shown, and again when it comes back after another list was opened, or when the
  * customer has moved to another store.
  */
 export function useOwnList(open: () => void): void {
+  const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const store = useAppSelector(storeOf);
-  const self = useMemo(() => ({ store }), [store]);
+  const own = `${useId()} ${useAppSelector(storeOf)}`;
   const onOpen = useEffectEvent(open);
   useEffect(() => {
-    if (!isFocused || owner === self) return;
-    owner = self;
-    onOpen();
-  }, [isFocused, self]);
+    if (isFocused && dispatch(takeList(own))) onOpen();
+  }, [dispatch, isFocused, own]);
 }
