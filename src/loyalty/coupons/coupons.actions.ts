@@ -88,10 +88,7 @@ const sendSwitch =
     return isDone;
   };
 
-/**
- * Moves a coupon's switch at once, and then tells the backend. Resolves to false when that wasn't done: the switch is
- * back where it was, and only the backend knows whether that is right.
- */
+/** Moves a coupon's switch at once, and then tells the backend. When that wasn't done, it is back where it was: false. */
 export const switchCoupon =
   (coupon: Coupon, active: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

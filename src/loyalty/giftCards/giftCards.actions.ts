@@ -1,4 +1,3 @@
-import { ask } from '@/api/ask';
 import { ensure } from '@/api/ensure';
 import {
   delCustomerGiftCard,
@@ -6,9 +5,10 @@ import {
   getCustomerGiftCards,
   postCustomerGiftCardAdd,
 } from '@/api/loyalty.endpoints';
-import { type Result, isFailed } from '@/api/result';
+import type { Result } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
 import { formGiftCard } from '@/ui/forms/rules/loyalty.rules';
+import { readInto } from '../readInto';
 import {
   type CustomerGiftCard,
   type GiftCardState,
@@ -29,22 +29,26 @@ const topic = 'gift cards';
 // Reading
 
 /** Brings the list of cards up to date. */
-export const apiGetGiftCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
-  const result = await dispatch(ask(getCustomerGiftCards(), { topic, busy: setLoadingState }));
-  if (result.is === 'done') dispatch(giftCardsSuccess(result.answer));
-  if (isFailed(result)) dispatch(giftCardsFailed());
-  return result;
-};
+export const apiGetGiftCards = () =>
+  readInto(getCustomerGiftCards(), {
+    topic,
+    busy: setLoadingState,
+    succeeded: giftCardsSuccess,
+    failed: () => giftCardsFailed(),
+  });
 
 /** Reads a card's movements. Those of another card go at once. */
 export const apiGetGiftCardMovements =
   (cardNumber: CardNumber): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch) => {
+  (dispatch) => {
     dispatch(showMovementsOf(cardNumber));
-    const result = await dispatch(ask(getCustomerGiftCardMovements(cardNumber), { busy: setLoadingState }));
-    if (result.is === 'done') dispatch(giftCardMovementsSuccess(result.answer));
-    if (isFailed(result)) dispatch(giftCardMovementsFailed());
-    return result;
+    return dispatch(
+      readInto(getCustomerGiftCardMovements(cardNumber), {
+        busy: setLoadingState,
+        succeeded: giftCardMovementsSuccess,
+        failed: () => giftCardMovementsFailed(),
+      }),
+    );
   };
 
 // Changing
@@ -57,10 +61,10 @@ const holds = ({ GiftCardReducer }: RootState, cardNumber: CardNumber): boolean 
 
 /** Reads whether a card is held, or isn't, as it should be. */
 const isAsWanted =
-  (cardNumber: CardNumber, isHeld: boolean): AppThunk<Promise<boolean>> =>
+  (cardNumber: CardNumber, isHeld: boolean): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const { is } = await dispatch(apiGetGiftCards());
-    return is === 'done' && holds(getState(), cardNumber) === isHeld;
+    return is === 'done' ? holds(getState(), cardNumber) === isHeld : undefined;
   };
 
 /** Adds the card of the form once its number is right. Resolves to true when the customer has it. */
@@ -72,7 +76,8 @@ export const apiPostGiftCardAdd =
     if (errors) return false;
     // One that was there before hasn't been added.
     const isNew = !holds(getState(), form.cardNumber);
-    const isAdded = (): AppThunk<Promise<boolean>> => async () => isNew && dispatch(isAsWanted(form.cardNumber, true));
+    const isAdded = (): AppThunk<Promise<boolean | undefined>> => async () =>
+      isNew && dispatch(isAsWanted(form.cardNumber, true));
     const { is } = await dispatch(ensure(postCustomerGiftCardAdd(form), { topic, isDone: isAdded }));
     // The form gives way to the list: the customer looks for the card there.
     if (is === 'done') await dispatch(apiGetGiftCards());

@@ -1,9 +1,6 @@
-import type { Action } from '@reduxjs/toolkit';
-import { ask } from '@/api/ask';
-import type { Question } from '@/api/endpoint';
 import { getHistoryVemitosTable, getTotalVemitos, getVemitosAboutToExpire } from '@/api/loyalty.endpoints';
-import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
+import { readInto } from '../readInto';
 import {
   type MyVemitosState,
   getHistoryTableDataError,
@@ -16,47 +13,32 @@ import {
   setVemitosFilters,
 } from './myVemitos.state';
 
-type Reading<Answer> = {
-  question: () => Question<Answer>;
-  busy: 'isLoadingAboutToExpireData' | 'isLoadingHistoryTableData' | 'isLoadingVemitosTotal';
-  succeeded: (answer: Answer) => Action;
-  failed: (why: unknown) => Action;
-};
+type BusyFlag = 'isLoadingAboutToExpireData' | 'isLoadingHistoryTableData' | 'isLoadingVemitosTotal';
 
-/** A failure leaves what was known. */
-const readWith =
-  <Answer>({ question, busy, succeeded, failed }: Reading<Answer>) =>
-  (): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch) => {
-    dispatch(failed(null));
-    const result = await dispatch(ask(question(), { busy: (value) => setMyVemitosState({ prop: busy, value }) }));
-    if (result.is === 'done') dispatch(succeeded(result.answer));
-    if (isFailed(result)) dispatch(failed(result.is));
-    return result;
-  };
+const setBusy = (prop: BusyFlag) => (value: boolean) => setMyVemitosState({ prop, value });
 
 /** Reads the customer's balance. */
-export const apiGetTotalVemitos = readWith({
-  question: getTotalVemitos,
-  busy: 'isLoadingVemitosTotal',
-  succeeded: getVemitosTotalSuccess,
-  failed: getVemitosTotalError,
-});
+export const apiGetTotalVemitos = () =>
+  readInto(getTotalVemitos(), {
+    busy: setBusy('isLoadingVemitosTotal'),
+    succeeded: getVemitosTotalSuccess,
+    failed: getVemitosTotalError,
+  });
 
 /** Reads what has happened to the customer's points. */
-export const apiGetHistoryVemitosTable = readWith({
-  question: getHistoryVemitosTable,
-  busy: 'isLoadingHistoryTableData',
-  succeeded: getHistoryTableDataSuccess,
-  failed: getHistoryTableDataError,
-});
+export const apiGetHistoryVemitosTable = () =>
+  readInto(getHistoryVemitosTable(), {
+    busy: setBusy('isLoadingHistoryTableData'),
+    succeeded: getHistoryTableDataSuccess,
+    failed: getHistoryTableDataError,
+  });
 
-const readExpiring = readWith({
-  question: getVemitosAboutToExpire,
-  busy: 'isLoadingAboutToExpireData',
-  succeeded: getVemitosAboutToExpireSuccess,
-  failed: getVemitosAboutToExpireError,
-});
+const readExpiring = () =>
+  readInto(getVemitosAboutToExpire(), {
+    busy: setBusy('isLoadingAboutToExpireData'),
+    succeeded: getVemitosAboutToExpireSuccess,
+    failed: getVemitosAboutToExpireError,
+  });
 
 /** Reads which of the customer's points expire next. No page fails for want of it. */
 export const apiGetVemitiosAboutToExpire = (): AppThunk<Promise<void>> => async (dispatch) =>

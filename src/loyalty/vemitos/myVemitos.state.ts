@@ -123,18 +123,21 @@ export const MyVemitosReducer = slice({
     on
       .addCase(getVemitosTotalSuccess, (state, { payload }) => {
         state.vemitosTotal = payload.vemitos;
+        state.errorVemitosTotal = null;
       })
       .addCase(getVemitosTotalError, (state, { payload }) => {
         state.errorVemitosTotal = payload;
       })
       .addCase(getHistoryTableDataSuccess, (state, { payload }) => {
         state.historyTableData = payload.items ?? [];
+        state.errorHistoryTableData = null;
       })
       .addCase(getHistoryTableDataError, (state, { payload }) => {
         state.errorHistoryTableData = payload;
       })
       .addCase(getVemitosAboutToExpireSuccess, (state, { payload }) => {
         state.aboutToExpireData = payload.packages;
+        state.errorAboutToExpireData = null;
       })
       .addCase(getVemitosAboutToExpireError, (state, { payload }) => {
         state.errorAboutToExpireData = payload;

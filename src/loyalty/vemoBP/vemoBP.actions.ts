@@ -1,5 +1,4 @@
 import { type Id, isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
 import { ensure } from '@/api/ensure';
 import {
   getVemoBPCards,
@@ -9,11 +8,12 @@ import {
   postVemoBPLogin,
   postVemoBPLoginRemove,
 } from '@/api/loyalty.endpoints';
-import { type Result, isFailed } from '@/api/result';
+import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
 import { getCartBPBurnBPCard, getCartBPCard, getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
 import { formLoginVemoBP } from '@/ui/forms/rules/loyalty.rules';
+import { readInto } from '../readInto';
 import {
   type VemoBPState,
   VemoBPTypes,
@@ -31,12 +31,12 @@ const busy = (on: boolean) => setLoadingState('isLoadingVemoBP', on);
 // Cards
 
 /** Reads the linked cards. A failure leaves those that are there. */
-export const apiGetVemoBPCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
-  const result = await dispatch(ask(getVemoBPCards(), { busy }));
-  if (result.is === 'done') dispatch(vemoBPCardsSuccess(result.answer));
-  if (isFailed(result)) dispatch({ type: VemoBPTypes.VEMO_BP_CARDS_FAILED });
-  return result;
-};
+export const apiGetVemoBPCards = () =>
+  readInto(getVemoBPCards(), {
+    busy,
+    succeeded: vemoBPCardsSuccess,
+    failed: () => ({ type: VemoBPTypes.VEMO_BP_CARDS_FAILED }),
+  });
 
 const isGone =
   (cardId: Id): AppThunk<Promise<boolean | undefined>> =>
@@ -61,12 +61,15 @@ export const apiPostVemoBPCardRemove =
 /** Reads a card's movements. Those of another card go at once. */
 export const apiGetVemoBPMovements =
   (cardId: Id): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch) => {
+  (dispatch) => {
     dispatch(showMovementsOf(cardId));
-    const result = await dispatch(ask(getVemoBPMovements(cardId), { busy }));
-    if (result.is === 'done') dispatch(vemoBPMovementsSuccess(result.answer));
-    if (isFailed(result)) dispatch(vemoBPMovementsFailed());
-    return result;
+    return dispatch(
+      readInto(getVemoBPMovements(cardId), {
+        busy,
+        succeeded: vemoBPMovementsSuccess,
+        failed: () => vemoBPMovementsFailed(),
+      }),
+    );
   };
 
 // The purchase at hand
@@ -85,7 +88,7 @@ export const apiPostVemoBPLogin =
         types: [VemoBPTypes.VEMO_BP_LOGIN_SUCCESS, VemoBPTypes.VEMO_BP_LOGIN_FAILED],
       }),
     );
-    void dispatch(apiGetVemoBPCards());
+    if (is === 'done') void dispatch(apiGetVemoBPCards());
     return is === 'done';
   };
 

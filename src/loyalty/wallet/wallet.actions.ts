@@ -1,7 +1,5 @@
-import type { Action } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/answer';
 import { ask } from '@/api/ask';
-import type { Question } from '@/api/endpoint';
 import { ensure } from '@/api/ensure';
 import {
   getWalletCardRestricts,
@@ -21,9 +19,9 @@ import { setFields } from '@/app/store/setFields';
 import { askForReview } from '@/platform/review';
 import { formAddWalletCard } from '@/ui/forms/rules/loyalty.rules';
 import { strings } from '@/ui/texts';
+import { readInto } from '../readInto';
 import { WalletHelper, isIn } from './wallet.rules';
 import {
-  type BusyFlag,
   type WalletCardType,
   type WalletState,
   getCardTransactionsSuccess,
@@ -38,28 +36,26 @@ import {
 
 // Reading
 
-/** Reads something into the wallet's state. A failure leaves what is there. */
-export const readWith =
-  <Answer>(question: () => Question<Answer>, flag: BusyFlag, succeeded: (answer: Answer) => Action) =>
-  (): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch) => {
-    const result = await dispatch(ask(question(), { busy: setBusy(flag) }));
-    if (result.is === 'done') dispatch(succeeded(result.answer));
-    return result;
-  };
-
 /** Loads the kinds of card that can be added. */
-export const apiGetCardTypes = readWith(getWalletCardTypes, 'isLoadingGetCardTypes', getCardTypesSuccess);
+export const apiGetCardTypes = () =>
+  readInto(getWalletCardTypes(), {
+    busy: setBusy('isLoadingGetCardTypes'),
+    succeeded: getCardTypesSuccess,
+  });
 
 /** Loads the kinds of which the customer has cards. */
-export const apiGetUserCardTypes = readWith(
-  getWalletUserCardTypes,
-  'isLoadingGetUserCardTypes',
-  getUserCardTypesSuccess,
-);
+export const apiGetUserCardTypes = () =>
+  readInto(getWalletUserCardTypes(), {
+    busy: setBusy('isLoadingGetUserCardTypes'),
+    succeeded: getUserCardTypesSuccess,
+  });
 
 /** Loads all the customer's cards. */
-export const apiGetWalletCards = readWith(getWalletCards, 'isLoadingGetCards', getWalletCardsSuccess);
+export const apiGetWalletCards = () =>
+  readInto(getWalletCards(), {
+    busy: setBusy('isLoadingGetCards'),
+    succeeded: getWalletCardsSuccess,
+  });
 
 export type ChosenCardType = Pick<WalletState, 'cardId' | 'cardName' | 'cardType' | 'isVemoBP'>;
 
@@ -115,20 +111,12 @@ export const readCardsOf = (kind: ChosenCardType) => (): AppThunk<Promise<Result
 };
 
 /** Loads what happened with a card of the chosen kind. What is known of it stays until there is news. */
-export const apiGetCardTransactions =
-  (cardNumber: string): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch) => {
-    const result = await dispatch(
-      ask(getWalletCardTransactions(cardNumber), {
-        topic: `transactions ${cardNumber}`,
-        busy: setBusy('isLoadingGetTransactions'),
-      }),
-    );
-    if (result.is === 'done') {
-      dispatch(getCardTransactionsSuccess({ cardNumber, transactions: result.answer.items ?? [] }));
-    }
-    return result;
-  };
+export const apiGetCardTransactions = (cardNumber: string) =>
+  readInto(getWalletCardTransactions(cardNumber), {
+    topic: `transactions ${cardNumber}`,
+    busy: setBusy('isLoadingGetTransactions'),
+    succeeded: ({ items: transactions = [] }) => getCardTransactionsSuccess({ cardNumber, transactions }),
+  });
 
 /** Tells what a card can't be used for. It need not be of the chosen kind. */
 export const apiGetWalletCardRestricts =
@@ -187,6 +175,7 @@ export const apiPostWalletRemove =
     const setRemoving = setBusy('isLoadingPostDelete');
     dispatch(setRemoving(true));
     const result = await dispatch(ensure(postWalletRemove(cardNumber), { isDone: () => isGone(cardNumber) }));
+    if (result.is === 'late') return;
     if (result.is === 'done' && result.answer?.message) AlertManager.singleAlert(result.answer.message);
     await dispatch(apiGetOneTypeUserCards());
     dispatch(setRemoving(false));

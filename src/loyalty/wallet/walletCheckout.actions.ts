@@ -17,7 +17,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { type Changing, changeCart } from '@/catalog/cart/cart.actions';
 import type { AssignedCard } from '@/checkout/scenes';
 import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
-import { readWith } from './wallet.actions';
+import { readInto } from '../readInto';
 import { WalletHelper } from './wallet.rules';
 import {
   type BusyFlag,
@@ -32,18 +32,18 @@ import { readCheckoutInfo } from './walletCheckout.reader';
 // Reading
 
 /** Reads what the customer's cards pay of the purchase at hand. */
-export const apiGetWalletCheckoutInfo = readWith(
-  getWalletCheckoutInfo,
-  'isLoadingGetCheckoutInfo',
-  getCheckoutInfoSuccess,
-);
+export const apiGetWalletCheckoutInfo = () =>
+  readInto(getWalletCheckoutInfo(), {
+    busy: setBusy('isLoadingGetCheckoutInfo'),
+    succeeded: getCheckoutInfoSuccess,
+  });
 
 /** Reads which of the customer's cards may not pay for something in the cart. */
-export const apiGetWalletCardsWithRestrictions = readWith(
-  getWalletCardsWithRestrictions,
-  'isLoadingGetCardsWithRestrictions',
-  getCardsWithRestrictionsSuccess,
-);
+export const apiGetWalletCardsWithRestrictions = () =>
+  readInto(getWalletCardsWithRestrictions(), {
+    busy: setBusy('isLoadingGetCardsWithRestrictions'),
+    succeeded: getCardsWithRestrictionsSuccess,
+  });
 
 /** Reads what the customer's cards do for the purchase. */
 export const readPayments = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
@@ -57,6 +57,7 @@ const changePayments =
   async (dispatch) => {
     dispatch(setBusy(flag)(true));
     const result = await dispatch(changeCart(change, changing));
+    if (result.is === 'late') return result;
     await dispatch(readPayments());
     dispatch(setBusy(flag)(false));
     return result;
