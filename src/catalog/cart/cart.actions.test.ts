@@ -281,24 +281,25 @@ describe('the product page', () => {
   });
 
   test.each([
-    ['eggs', eggs, '1 eggs'],
-    ['bread, of which the cart has some', { ...bread, item_id: undefined }, '6 bread'],
+    ['eggs', eggs, 2],
+    ['bread, of which the cart has some', { ...bread, item_id: undefined }, 6],
   ])('a guest logs in first, and gets %s beside what is there', async (_, product, expected) => {
     const { store, opened, quantities } = openWithCart({
-      [ADD]: holding(),
-      [CHANGE]: holding(),
+      [ADD]: holding(bread, line('eggs', '2')),
+      [CHANGE]: holding(line('bread', '6')),
       [READ]: holding(bread),
     });
     store.dispatch(setUserAccessToken(''));
     store.dispatch(clearDataCart());
     store.dispatch(setProductInfo(product));
-    store.dispatch(setQuantities({ quantityUn: product === eggs ? 1 : 2 }));
+    store.dispatch(setQuantities({ quantityUn: 2 }));
     await store.dispatch(addToCart('eggs', true));
     expect(quantities()).toEqual([]);
     expect(opened).toEqual([['authScene', expect.objectContaining({ addCart: true, productId: 'eggs' })]]);
     store.dispatch(setUserAccessToken('token'));
     await store.dispatch(addToCart('eggs'));
-    expect(quantities()).toEqual([expected]);
+    expect(quantities()).toEqual([`${expected} ${product.product_id}`]);
+    expect(store.getState().ProductReducer.quantityUn).toBe(expected);
   });
 
   test('shows what the cart has of a product once that is known', async () => {

@@ -253,7 +253,8 @@ export const addToCart =
     const isDone = await dispatch(putIntoCart(lines, isMore, { fromList, busy }));
     if (isDone && !isLine) tellAdded(page);
     // The cart may hold another quantity than the one that was sent.
-    if (isDone && getState().ProductReducer === page) dispatch(setQuantityFromChoice());
+    const { ProductReducer: now } = getState();
+    if (isDone && (isMore ? now.data === page.data : now === page)) dispatch(setQuantityFromChoice());
     return isDone;
   };
 
