@@ -28,5 +28,6 @@ testRoads({
       await type(strings('placeholder.password'), 'velmarket');
     },
     sends: ['POST customer/check', 'POST customer/login'],
+    believes: ['POST customer/check', 'POST customer/login'],
   },
 });

@@ -1,17 +1,10 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
-import { act, fireEvent, screen } from '@testing-library/react-native';
-import * as SecureStore from 'expo-secure-store';
-import { ActivityIndicator, Alert } from 'react-native';
-import { articles } from '../../sandbox/catalog/articles';
-import { build } from '../../sandbox/server';
-import { resetState } from '../../sandbox/state';
-import { AppCrashBoundary } from '@/app/crash/AppCrashBoundary';
-import { AppRouter } from '@/app/router/AppRouter';
+import { screen } from '@testing-library/react-native';
+import { ActivityIndicator } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
-import { createAppStore } from '@/app/store';
-import { VERSION } from '@/app/store/migrations';
-import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
+import { type Sent, open, setLine, start, takePhone, told, takePhoneInHand } from './phone.fake';
+
+export { open, pass, press, type } from './phone.fake';
 
 /**
  * Walks the roads of a customer through the whole app, with answers that aren't what they should be: the app doesn't crash,
@@ -21,11 +14,6 @@ import { strings } from '@/ui/texts';
  * damage on every answer, and takes each of its members away, one at a time. It takes ten minutes:
  *   EVERY_DAMAGE=1 npx jest answers
  */
-
-jest.mock('@/platform/push', () => ({ startPush: () => undefined }));
-jest.mock('@/platform/device', () => ({ device: { info: () => ({}), uniqueId: async () => 'phone' } }));
-// No picture arrives here: it would be waited for.
-jest.mock('@/ui/kit/AsyncImage', () => ({ AsyncImage: () => null }));
 
 // Answers and their damages
 
@@ -37,19 +25,12 @@ type Damages = (name: string) => Damage | undefined;
 
 const LOST = Symbol('no answer');
 
-const sandbox = build();
 let exchanges: Exchange[] = [];
 let damages: Damages;
 
-/** "GET catalog/product/:id" */
-const nameOf = (method: string | undefined, path: string) =>
-  `${method} ${path.replace(/^.*\/V1\//, '').replaceAll(/\/\d[^/]*/g, '/:id')}`;
-
-async function answer(input: RequestInfo | URL, options: RequestInit = {}): Promise<Response> {
-  const { pathname, search } = new URL(String(input));
-  const response = await sandbox.request(pathname + search, options);
+async function damagedLine({ name, send }: Sent): Promise<Response> {
+  const response = await send();
   if (response.status !== 200) return response;
-  const name = nameOf(options.method, pathname);
   const body: unknown = await response.json();
   exchanges.push({ name, body });
   const damage = damages(name);
@@ -126,85 +107,19 @@ function everyDamage({ name, body }: Exchange): [string, Damages][] {
 
 const GAPS = 'all with gaps';
 
+const AGAIN = 'It has been done already';
+/** The answer got lost on its way, and the phone has sent the change again by itself: that is refused. */
+const sentTwice = () => ({ code: '-1', message: AGAIN });
+
 /** What a record can't do without stands at its beginning, and the screens draw the first records. */
 const someDamages = (answers: readonly Exchange[]): [string, Damages][] => [
   ...[0, 1, 2].map((first): [string, Damages] => [`${GAPS}, from ${first}`, () => withGaps(first)]),
   ...[0, 1, 2].map((first): [string, Damages] => [`all with oddities, from ${first}`, () => withOddities(first)]),
   ...answers.map(({ name }): [string, Damages] => [`${name}: a web page`, only(name, () => webPage)]),
+  ...answers
+    .filter(({ name }) => !name.startsWith('GET'))
+    .map(({ name }): [string, Damages] => [`${name}: without need, a second time`, only(name, sentTwice)]),
 ];
-
-// The customer
-
-const CUSTOMER = 'sandbox-ana';
-const STORE = 'velmarket_gc';
-const discounted = articles.find(({ deal, choices, isWeighed }) => deal && !choices && !isWeighed);
-
-async function fillCart() {
-  const items = [{ item_id: '', product_id: discounted?.id, qty: '3', options: [] }];
-  await sandbox.request(`/rest/${STORE}/app/V1/cart/products?apiVersion=12`, {
-    method: 'POST',
-    headers: { Authorization: `Bearer ${CUSTOMER}`, 'Content-Type': 'application/json' },
-    body: JSON.stringify({ productItemRequestList: { items } }),
-  });
-}
-
-const saved = (fields: object) => JSON.stringify({ fields });
-
-/** A phone on which the app has been used. */
-async function takePhone(isGuest: boolean) {
-  resetState();
-  await fillCart();
-  await AsyncStorage.clear();
-  await AsyncStorage.multiSet([
-    ['root', JSON.stringify({ version: VERSION })],
-    ['root/AppReducer', saved({ showInitialOnboarding: false })],
-    ['root/ConsentModeReducer', saved({ userShownModal: true, iosStatusTracking: 'granted' })],
-    ['root/UserReducer', saved({ storeCode: STORE, postalCode: '35002' })],
-  ]);
-  await SecureStore.setItemAsync('root.UserReducer.accessToken', isGuest ? '' : CUSTOMER);
-}
-
-const pass = (time = 1000) => act(() => jest.advanceTimersByTimeAsync(time));
-
-async function start() {
-  const { store, persistor } = createAppStore();
-  await persistor.restored;
-  const { unmount } = renderWith(
-    store,
-    <AppCrashBoundary onRestart={() => {}}>
-      <AppRouter />
-    </AppCrashBoundary>,
-  );
-  await pass(4000);
-  return {
-    state: store.getState,
-    end: async () => {
-      await persistor.flush();
-      unmount();
-      jest.clearAllTimers();
-    },
-  };
-}
-
-/** Presses what is there: a damage may have taken it away. */
-export async function press(name: string | RegExp, role: 'button' | 'checkbox' | 'link' | 'radio' = 'button') {
-  const control = screen.queryAllByRole(role, { name }).at(-1);
-  if (control) fireEvent.press(control);
-  await pass();
-}
-
-export async function type(label: string, text: string) {
-  const field = screen.queryAllByLabelText(label).at(-1) ?? screen.queryAllByPlaceholderText(label).at(-1);
-  if (!field) return;
-  fireEvent.changeText(field, text);
-  fireEvent(field, 'submitEditing', { nativeEvent: { text } });
-  await pass();
-}
-
-export async function open(key: Parameters<typeof RouteManager.route>[0], params = {}) {
-  act(() => RouteManager.route(key, params));
-  await pass();
-}
 
 export type Road = {
   isGuest?: boolean;
@@ -213,20 +128,13 @@ export type Road = {
   sends: readonly string[];
   /** Changes of which the app finds out by itself that they were done, when their answer can't be used. */
   findsOut?: readonly string[];
+  /** Changes of which nobody can find out: what the backend answers last counts. */
+  believes?: readonly string[];
 };
 
 // What must not come of it
 
-let told: string[] = [];
 const failures = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
-
-/** Every dialog is read and accepted. Whoever is told the same again doesn't try for ever. */
-const answerDialog: typeof Alert.alert = (_title, given, buttons = []) => {
-  const message = given ?? '';
-  const pressed = buttons.at(told.includes(message) ? 0 : -1);
-  told.push(message);
-  setTimeout(() => pressed?.onPress?.(), 100);
-};
 
 type App = Awaited<ReturnType<typeof start>>;
 
@@ -256,19 +164,24 @@ async function faultsOfNextStart(): Promise<string[]> {
 async function faultsWith(
   how: string,
   damage: Damages,
-  { isGuest = false, walk, findsOut = [] }: Road,
+  { isGuest = false, walk, findsOut = [], believes = [] }: Road,
 ): Promise<string[]> {
   // They hold all that they were called with; the memory would be full before the last attempt.
   jest.clearAllMocks();
   damages = damage;
-  told = [];
+  told.length = 0;
   await takePhone(isGuest);
   const app = await start();
   await walk();
   // The check of who logs in may know nothing of the customer.
   const isDone = how === 'POST customer/check: an empty record' || findsOut.some((name) => how.startsWith(name));
   const isUntold = /^(POST|PUT) .*: (?!without)/.test(how) && !isDone && !told.some((text) => failures.includes(text));
-  const faults = [...faultsOf(app), ...(isUntold ? ["doesn't say that it failed"] : [])];
+  const isWrong = told.includes(AGAIN) && !believes.some((name) => how.startsWith(name));
+  const faults = [
+    ...faultsOf(app),
+    ...(isUntold ? ["doesn't say that it failed"] : []),
+    ...(isWrong ? ['says that it was refused, though it was done'] : []),
+  ];
   await app.end();
   // Of a whole answer that can't be read nothing is saved.
   const isSaved = how.startsWith(GAPS) || process.env.EVERY_DAMAGE;
@@ -277,18 +190,8 @@ async function faultsWith(
 
 /** Tests the roads through a feature. */
 export function testRoads(roads: Readonly<Record<string, Road>>): void {
-  beforeEach(() => {
-    told = [];
-    jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
-    jest.spyOn(global, 'fetch').mockImplementation(answer);
-    jest.spyOn(Alert, 'alert').mockImplementation(answerDialog);
-    for (const method of ['log', 'warn', 'error'] as const) jest.spyOn(console, method).mockImplementation(() => {});
-  });
-
-  afterEach(() => {
-    jest.useRealTimers();
-    jest.restoreAllMocks();
-  });
+  takePhoneInHand();
+  beforeEach(() => setLine(damagedLine));
 
   test.each(Object.entries(roads))(
     '%s',

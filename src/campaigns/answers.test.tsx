@@ -46,5 +46,6 @@ testRoads({
       await open(RouteManager.blackFriday);
     },
     sends: ['POST customer/sponsorship', 'GET blackfriday/islands', 'GET blackfriday/shops'],
+    believes: ['POST customer/sponsorship'],
   },
 });

@@ -22,6 +22,7 @@ testRoads({
       'POST wishlists/items/remove',
       'DELETE wishlists/:id',
     ],
+    believes: ['POST wishlists/share'],
     findsOut: ['POST wishlists/unsubscribe', 'POST wishlists/items/remove'],
   },
   "from one of the chain's lists into a new one, and into the cart": {
