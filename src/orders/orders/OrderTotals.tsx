@@ -1,3 +1,4 @@
+import { isSameId } from '@/api/answer';
 import { useAppSelector } from '@/app/store';
 import { AnniversaryHelper } from '@/campaigns/anniversary/anniversary.rules';
 import { getCartAnniversary, getCartAnniversaryInfo } from '@/catalog/cart/cart.rules';
@@ -14,7 +15,7 @@ type OrderProps = { order: Order };
 /** What an order cost, line by line, and how it was paid. */
 function OrderTotalsSummary({ order }: OrderProps) {
   const info = useAppSelector(({ OrdersReducer: { orderInfo, orderInfoId } }) =>
-    orderInfo && orderInfoId === order.order_id ? orderInfo : undefined,
+    orderInfo && isSameId(orderInfoId, order.order_id) ? orderInfo : undefined,
   );
   const bagsText = useAppSelector(({ AppReducer }) => AppReducer.rewardText?.bags_reward_text);
   const anniversary = getCartAnniversary(getCartAnniversaryInfo(order));

@@ -37,6 +37,8 @@ export const apiPostCustomerCancelOrder =
     const result = await dispatch(
       ensure(postCustomerCancelOrder(order_id), { tells: false, isDone: () => findCanceled(increment_id) }),
     );
+    // The customer has logged out meanwhile.
+    if (result.is === 'late') return;
     if (result.is === 'done') dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_SUCCESS });
     if (isFailed(result)) dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_FAILED });
     const words = wordsIn(result);

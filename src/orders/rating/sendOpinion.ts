@@ -1,4 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
+import { isSameId } from '@/api/answer';
 import type { Change } from '@/api/endpoint';
 import { ensure } from '@/api/ensure';
 import { type NamedPurchase, loadPurchase } from '@/app/links/purchase';
@@ -14,14 +15,17 @@ type Opinion = {
   isRated: (purchase: Purchase) => boolean;
 };
 
+const isNamed = ({ id, isTicket }: NamedPurchase, { entity_id, increment_id }: Purchase) =>
+  isSameId(id, isTicket ? entity_id : increment_id);
+
 /** Sends an opinion, and reads its purchase again. Resolves to whether the backend has it. */
 export const sendOpinion =
   ({ change, busy, purchase, isRated }: Opinion): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { selectShop } = getState().DigitalTicketReducer;
+    const before = getState().DigitalTicketReducer.selectShop;
     const isDone = (): AppThunk<Promise<boolean | undefined>> => async (dispatch) => {
-      // There was one before: it says nothing about this one.
-      if (selectShop && isRated(selectShop)) return false;
+      // An earlier opinion says nothing about this one.
+      if (before && isNamed(purchase, before) && isRated(before)) return false;
       const now = await dispatch(readPurchase(purchase));
       return now && isRated(now);
     };
