@@ -34,6 +34,7 @@ testRoads({
       'POST anniversary2020/customer/rgpd',
     ],
     findsOut: ['POST anniversary2020/scratch'],
+    believes: ['POST anniversary2020/customer/rgpd'],
   },
   'to a friend, and into the seasonal sale': {
     walk: async () => {
@@ -46,6 +47,7 @@ testRoads({
       await open(RouteManager.blackFriday);
     },
     sends: ['POST customer/sponsorship', 'GET blackfriday/islands', 'GET blackfriday/shops'],
+    believes: ['POST customer/sponsorship'],
     believes: ['POST customer/sponsorship'],
   },
 });

@@ -24,6 +24,7 @@ testRoads({
     ],
     believes: ['POST wishlists/share'],
     findsOut: ['POST wishlists/unsubscribe', 'POST wishlists/items/remove'],
+    believes: ['POST wishlists/share'],
   },
   "from one of the chain's lists into a new one, and into the cart": {
     walk: async () => {
