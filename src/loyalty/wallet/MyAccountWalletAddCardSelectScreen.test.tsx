@@ -21,4 +21,8 @@ test('the number that the camera reads stands in the form, and the scanner is cl
     cardNumber: '2810004100044',
     isCardNumberFromScanning: true,
   });
+
+  // The next card's number is typed.
+  fireEvent.press(screen.getByRole('button', { name: 'Enter number' }));
+  expect(app.store.getState().WalletReducer).toMatchObject({ cardNumber: '', isCardNumberFromScanning: false });
 });
