@@ -48,6 +48,5 @@ testRoads({
     },
     sends: ['POST customer/sponsorship', 'GET blackfriday/islands', 'GET blackfriday/shops'],
     believes: ['POST customer/sponsorship'],
-    believes: ['POST customer/sponsorship'],
   },
 });

@@ -22,7 +22,6 @@ testRoads({
       'POST wishlists/items/remove',
       'DELETE wishlists/:id',
     ],
-    believes: ['POST wishlists/share'],
     findsOut: ['POST wishlists/unsubscribe', 'POST wishlists/items/remove'],
     believes: ['POST wishlists/share'],
   },
