@@ -32,11 +32,12 @@ testRoads({
   },
   'to an invoice': {
     walk: async () => {
-      await open(RouteManager.requestInvoiceGroup, { online: 0, purchaseId: '4101-0041000' });
-      await type(strings('placeholder.dni'), '12345678Z');
-      await press(strings('requestInvoice.textButtonSendInvoice'));
+      const twoDaysAgo = DateHelper.getCurrentDatetime().subtract(2, 'day').format('YYYY-MM-DD');
+      await open(RouteManager.requestInvoiceGroup, { online: 0, purchaseId: '4101-0041000', day: twoDaysAgo });
+      await type(strings('placeholder.dni'), 'B35000009');
     },
     sends: ['POST invoice'],
+    findsOut: ['POST invoice'],
   },
   'from a receipt to an opinion': {
     walk: async () => {
