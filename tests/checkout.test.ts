@@ -64,6 +64,8 @@ test('with a line that breaks at every step, nothing chosen is lost, and one ord
   await typeCard(page);
   await proceedAtLast('cart/payment');
   await heading(texts.title.summary);
+  // Nobody has read it yet: the next Enter orders nothing.
+  await page.waitForFunction(() => document.activeElement?.ariaCurrent === 'step');
 
   // The order is made, and then the line breaks: for the answer, for the browser's second try, and for the orders.
   await next({ match: { method: 'POST', path: 'cart/order' }, lost: true });

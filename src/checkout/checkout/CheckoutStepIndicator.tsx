@@ -40,9 +40,10 @@ function Tab({ step, label }: TabProps) {
   const wasCurrent = useRef(isCurrent);
   useEffect(() => {
     // Whoever uses the keyboard or a screen reader would still be at the button: there, the next one orders.
+    if (isLoading) return;
     if (isCurrent && !wasCurrent.current && tab.current) focusField(tab.current);
     wasCurrent.current = isCurrent;
-  }, [isCurrent]);
+  }, [isCurrent, isLoading]);
   const color = isReached ? accent : Colors.lightGrey;
   return (
     <Touchable

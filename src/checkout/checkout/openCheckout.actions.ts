@@ -18,11 +18,13 @@ import { isOpen, stepOf } from './order.rules';
 const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
   dispatch(noteHeldHour());
   const { CheckoutReducer, ScheduleReservationReducer, UserExtraInfoReducer } = getState();
-  const { scheduleSelect: slot = '', shippingMethod, taquillasSelect } = ScheduleReservationReducer;
+  const { scheduleSelect: held, shippingMethod, taquillasSelect } = ScheduleReservationReducer;
   const way = shippingMethods.find(({ method }) => method === shippingMethod);
   const quote = way && CheckoutReducer[way.quote];
   // A way may be offered no longer, also when its hour is held.
-  if (slot && way && quote && quote.active && getFindElement(getTimeSlots(quote) ?? [], slot)) {
+  const isOffered = held && quote && quote.active && getFindElement(getTimeSlots(quote) ?? [], held);
+  const slot = isOffered ? held : '';
+  if (way && slot) {
     dispatch(chooseMethod(way));
     if (slot.pickup_point) dispatch(choosePickupPoint(slot.pickup_point));
     if (isChosen(taquillasSelect)) dispatch(chooseLocker(taquillasSelect));

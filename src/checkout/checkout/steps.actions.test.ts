@@ -5,10 +5,15 @@ import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { isHourGone } from '@/checkout/scheduleReservation/hold.rules';
-import { setScheduleSelect } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import {
+  setIdInterval,
+  setScheduleSelect,
+  setScheduleState,
+} from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type CheckoutState, getCartShippingSuccess, setCheckoutState } from './checkout.state';
+import { openCheckout } from './openCheckout.actions';
 import { checkoutChangeStep, chooseShop } from './steps.actions';
 
 afterEach(() => jest.restoreAllMocks());
@@ -128,6 +133,25 @@ test('each step leads to the next, and the order to its number and an empty cart
   });
   expect(store.getState().OrdersReducer.incrementId).toBe('1009');
   expect(store.getState().CartReducer.cart).toBeNull();
+});
+
+test('a way that is offered no longer is not chosen, though its hour is held', () => {
+  const { store, checkout } = open(Step.ONE, {}, {});
+  store.dispatch(getCartShippingSuccess({ delivery: { ...method, active: false }, pickup: method }));
+  store.dispatch(setScheduleSelect(slot));
+  store.dispatch(setScheduleState({ prop: 'shippingMethod', value: 'delivery' }));
+  store.dispatch(openCheckout());
+  expect(checkout()).toMatchObject({ shippingMethod: 'pickup', scheduleHours: '' });
+});
+
+test('the hour that is held ends with its order, and not only once all orders are read again', async () => {
+  const answers: Changing = { [ORDER]: [200, { order_id: '9' }] };
+  const given = { ...newCard, isCardSent: true, order: { is: 'notBegun', before: [] } } as const;
+  const { next, hold, store } = open(Step.THREE, given, answers);
+  store.dispatch(setIdInterval(setInterval(() => {}, 1000)));
+  hold(ORDERS);
+  await next();
+  expect(store.getState().ScheduleReservationReducer.idInterval).toBeUndefined();
 });
 
 test('nobody orders at a price that they have not read', async () => {
