@@ -66,6 +66,18 @@ export const scaleText = (context: BrowserContext, scale: number) =>
     document.adoptedStyleSheets.push(sheet);
   }, 100 * scale);
 
+/**
+ * Whoever taps has seen what they tap: each tap comes a second after the one before by the page's clock, at once by ours.
+ * Only the second of a double tap comes as quickly as it does.
+ */
+const lookFirst = (context: BrowserContext) =>
+  context.addInitScript(() => {
+    const clock = performance.now.bind(performance);
+    let ahead = 0;
+    performance.now = () => clock() + ahead;
+    window.addEventListener('mousedown', ({ detail }) => (ahead += detail === 1 ? 1000 : 0), { capture: true });
+  });
+
 /** Waits for what no locator can tell, and returns it. What takes longer than a busy machine needs won't come any more. */
 export async function until<Answer>(read: () => Promise<Answer>) {
   const end = Date.now() + 30_000;
@@ -114,6 +126,7 @@ export function useApp() {
     const isMobile = textScale !== 1;
     const context = await browser.newContext({ viewport: phones.small, locale: 'en-GB', isMobile, ...options });
     if (isMobile) await scaleText(context, textScale);
+    await lookFirst(context);
     await context.route(`${BASE_URL}**`, (route) => {
       const { pathname, search } = new URL(route.request().url());
       return route.continue({ url: new URL(pathname + search, backend.address).href });

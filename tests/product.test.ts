@@ -22,9 +22,11 @@ async function openProduct(page: Page, name: string) {
   // Within the page, where a busy machine makes the second tap no later than the page itself.
   await product.evaluate(async (element: HTMLElement) => {
     const { x, y } = element.getBoundingClientRect();
-    element.click();
-    await new Promise((resolve) => setTimeout(resolve, 300));
-    document.elementFromPoint(x, y)?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+    const finger = { bubbles: true, detail: 1, clientX: x, clientY: y };
+    for (const type of ['mousedown', 'click', 'click']) {
+      document.elementFromPoint(x, y)?.dispatchEvent(new MouseEvent(type, finger));
+      if (type === 'click') await new Promise((resolve) => setTimeout(resolve, 300));
+    }
   });
 }
 

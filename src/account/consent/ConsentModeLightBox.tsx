@@ -6,7 +6,6 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
-import { useArrived } from '@/ui/kit/useArrived';
 import { useFade } from '@/ui/kit/useFade';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -58,8 +57,6 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
   const { bottom } = useSafeAreaInsets();
   const { opacity, close } = useFade();
   const [showsSettings, setShowsSettings] = useState(openOptions);
-  // It comes unasked, where the last page of the welcome had its button. Nobody answers what they haven't read.
-  const isArrived = useArrived(showsSettings);
   const question = useAppSelector(({ AppReducer }) => RGPDInfoHelper.getRGPDModalTitle(AppReducer.rgpdInfo));
 
   const { typeRGPD, callbackSuccess, callbackCancel } = opener;
@@ -81,11 +78,7 @@ export function ConsentModeLightBox({ openOptions = false, hiddenClose = false, 
       name={showsSettings ? strings('consentModal.settings') : question}
       opacity={opacity}
       shade={0.6}
-      style={[
-        styles.sheet,
-        showsSettings && styles.whole,
-        { paddingBottom: Style.PADDING + bottom, pointerEvents: isArrived ? 'auto' : 'none' },
-      ]}
+      style={[styles.sheet, showsSettings && styles.whole, { paddingBottom: Style.PADDING + bottom }]}
     >
       {showsSettings ? (
         <>

@@ -5,7 +5,6 @@ import { CustomerModalAlertsScreen } from './CustomerModalAlertsScreen';
 import { type ModalAlert, getModalAlertsSuccess } from './modalAlerts.state';
 
 // The customer has seen the notice.
-jest.mock('@/ui/kit/useArrived', () => ({ useArrived: () => true }));
 
 const offer: ModalAlert = { id: '1', modal_type: 'modal', name: 'Offer', can_block: true };
 

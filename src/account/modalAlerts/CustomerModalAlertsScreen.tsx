@@ -8,7 +8,6 @@ import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { IconButton } from '@/ui/kit/IconButton';
 import { SimpleCheckbox } from '@/ui/kit/SimpleCheckbox';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
-import { useArrived } from '@/ui/kit/useArrived';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -66,8 +65,6 @@ function Notice({ alert }: NoticeProps) {
   const hasButton = Boolean(alert.button_text);
   // An iPhone has no Back of its own: who can't answer must not be shut in.
   const canClose = alert.can_close || !hasButton || hasFailed;
-  // It comes while the customer does something else. A tap that was meant for that answers nothing.
-  const pointerEvents = useArrived(alert.id) ? 'auto' : 'none';
 
   // What was ticked for one notice counts for no other.
   useEffect(() => {
@@ -84,7 +81,7 @@ function Notice({ alert }: NoticeProps) {
   };
 
   return (
-    <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom, pointerEvents }]}>
+    <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
       <ScrollView contentContainerStyle={styles.content}>
         <Header alert={alert} onClose={canClose ? leave : undefined} />
         {alert.image ? <Picture path={alert.image} /> : null}

@@ -5,6 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { useLargeText } from '@/ui/kit/useLargeText';
+import { usePress } from '@/ui/kit/usePress';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { type TabKey, onPressTabBar } from './onPressTabBar';
@@ -26,12 +27,13 @@ function Tab({ name, label, isShown }: TabProps) {
   const dispatch = useAppDispatch();
   const hasLabel = name !== homeGroup;
   const isLarge = useLargeText();
+  const press = usePress(() => dispatch(onPressTabBar({ key: name, isShown })));
   return (
     <Pressable
       aria-label={label}
       accessibilityRole="tab"
       aria-selected={isShown}
-      onPress={() => dispatch(onPressTabBar({ key: name, isShown }))}
+      onPress={press}
       // Each label gets the room that it needs.
       style={[styles.tab, isLarge && styles.wide]}
     >

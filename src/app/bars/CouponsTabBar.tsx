@@ -1,5 +1,6 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Touchable } from '@/ui/kit/Touchable';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
@@ -13,7 +14,7 @@ export function CouponsTabBar({ state, jumpTo }: Pick<MaterialTopTabBarProps, 's
       {state.routes.map(({ key }, index) => {
         const isShown = index === state.index;
         return (
-          <Pressable
+          <Touchable
             accessibilityRole="tab"
             aria-selected={isShown}
             key={key}
@@ -23,7 +24,7 @@ export function CouponsTabBar({ state, jumpTo }: Pick<MaterialTopTabBarProps, 's
             <Text style={[isLarge ? Texts.textSmall : Texts.textNormal, styles.label, isShown && Texts.textColorWhite]}>
               {strings(index === 0 ? 'coupon.current' : 'coupon.consumed')}
             </Text>
-          </Pressable>
+          </Touchable>
         );
       })}
     </View>

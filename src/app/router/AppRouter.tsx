@@ -8,6 +8,7 @@ import { RouteManager, setNavigator } from './RouteManager';
 import { SceneTree } from './containers';
 import { loadScreens } from './load';
 import { firstState, navigation, navigator } from './navigation';
+import { followScenes } from './shownSince';
 
 const theme = {
   ...DefaultTheme,
@@ -38,6 +39,7 @@ export function AppRouter() {
     return onHardwareBack(onBackAndroid);
   }, []);
   useEffect(keepFocus, []);
+  useEffect(followScenes, []);
   useEffect(loadFromHome, []);
 
   return (

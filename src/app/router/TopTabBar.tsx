@@ -1,8 +1,9 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { CouponsTabBar } from '@/app/bars/CouponsTabBar';
 import { useAppDispatch } from '@/app/store';
+import { Touchable } from '@/ui/kit/Touchable';
 import { Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { type SceneKey, sceneKeys } from './sceneKeys';
@@ -24,7 +25,7 @@ function PurchaseTabBar({ state, descriptors, jumpTo }: MaterialTopTabBarProps) 
       {state.routes.map(({ key, name }, index) => {
         const isShown = index === state.index;
         return (
-          <Pressable
+          <Touchable
             accessibilityRole="tab"
             aria-selected={isShown}
             key={key}
@@ -34,7 +35,7 @@ function PurchaseTabBar({ state, descriptors, jumpTo }: MaterialTopTabBarProps) 
             <Text style={[Texts.textSmall, Texts.textFontWeightBold, isShown && Texts.textColorPrimary]}>
               {descriptors[key]?.options.title}
             </Text>
-          </Pressable>
+          </Touchable>
         );
       })}
     </View>

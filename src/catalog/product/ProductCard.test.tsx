@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
+import { finger } from '@/ui/kit/finger.fake';
 import { getLines } from '../cart/cart.lines';
 import { type CartItem, setCartInfo } from '../cart/cart.state';
 import { ProductCard } from './ProductCard';
@@ -24,15 +25,17 @@ function draw(product: Product, line?: CartItem, answers: Answers = {}) {
   app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(setCartInfo({ items: line ? [line] : [] }));
   renderWith(app.store, <ProductCard product={product} />);
+  act(() => jest.advanceTimersByTime(1000));
   return { ...app, quantity: () => getLines(app.store.getState().CartReducer)[0]?.qty };
 }
 
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }), finger);
 const controls = () =>
   ['Add', 'Added', 'Remove article', '−', '+'].filter((name) =>
     screen.queryByRole('button', { name: `${name}, Milk` }),
   );
 
+beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
   jest.useRealTimers();
   jest.restoreAllMocks();
@@ -50,7 +53,6 @@ test.each<[string, Partial<Product>, string | undefined, string[]]>([
 });
 
 test('every tap counts, also while an earlier quantity is being sent', async () => {
-  jest.useFakeTimers();
   const { quantity } = draw(milk, inCart('2'));
   jest.mocked(global.fetch).mockReturnValue(new Promise(() => {}));
   press('+, Milk');
@@ -62,7 +64,6 @@ test('every tap counts, also while an earlier quantity is being sent', async () 
 });
 
 test('what is typed stays as it is until the field is left, and then counts once', () => {
-  jest.useFakeTimers();
   const { quantity } = draw(milk, inCart('4'));
   const field = screen.getByLabelText('Quantity, Milk');
   const seen = () => [field.props.value, quantity()];

@@ -4,7 +4,6 @@ import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
-import { onceSeen } from '@/ui/kit/useArrived';
 import { useBusy } from '@/ui/kit/useBusy';
 import { usePress } from '@/ui/kit/usePress';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -69,41 +68,32 @@ function AddButton({ product, line, isSale, isBusy, onPress }: AddButtonProps) {
   );
 }
 
-const reaction = () => new Promise<void>(onceSeen);
-
 /** Puts the product into the cart. What is there and has nothing to choose gets a stepper in its place. */
 function CartControl({ product, line, isSale }: ControlProps) {
   const dispatch = useAppDispatch();
   const [isRunning, during] = useBusy();
-  // The stepper's trash can comes to stand where a finger may still tap on "Add", and the other way round.
-  const [isChanging, untilSeen] = useBusy();
-  const run = (action: AppThunk<Promise<boolean>>) => void untilSeen(during(dispatch(action)).then(reaction));
+  const run = (action: AppThunk<Promise<boolean>>) => void during(dispatch(action));
   const isBusy = isRunning || product.loading;
   const hasStepper = line && !isBusy && product.measure_unit !== 'KG' && !getHasOptions(product);
-  return (
-    <View style={isChanging && !hasStepper && styles.untouchable}>
-      {hasStepper ? (
-        <QuantityStepper
-          hasJustCome={isChanging}
-          label={getUnitsLabel(line.qty)}
-          look={isSale ? 'sale' : 'filled'}
-          name={product.name}
-          onDecrease={() => dispatch(quantityDecrease(line))}
-          onIncrease={() => dispatch(quantityIncrease(line))}
-          onRemove={isAtMinimum(line) ? () => run(removeProducts(line)) : undefined}
-          spoken={strings('product.pieces', { count: Number(line.qty), product: product.name })}
-          typing={{ value: line.qty, onType: (text) => dispatch(quantityTyped(line, text)) }}
-        />
-      ) : (
-        <AddButton
-          isBusy={isBusy}
-          isSale={isSale}
-          line={line}
-          onPress={() => run(addToCartFromList(product))}
-          product={product}
-        />
-      )}
-    </View>
+  return hasStepper ? (
+    <QuantityStepper
+      label={getUnitsLabel(line.qty)}
+      look={isSale ? 'sale' : 'filled'}
+      name={product.name}
+      onDecrease={() => dispatch(quantityDecrease(line))}
+      onIncrease={() => dispatch(quantityIncrease(line))}
+      onRemove={isAtMinimum(line) ? () => run(removeProducts(line)) : undefined}
+      spoken={strings('product.pieces', { count: Number(line.qty), product: product.name })}
+      typing={{ value: line.qty, onType: (text) => dispatch(quantityTyped(line, text)) }}
+    />
+  ) : (
+    <AddButton
+      isBusy={isBusy}
+      isSale={isSale}
+      line={line}
+      onPress={() => run(addToCartFromList(product))}
+      product={product}
+    />
   );
 }
 
@@ -212,7 +202,6 @@ const styles = StyleSheet.create({
   priceBelow: { marginTop: GAP },
   button: { minHeight: TOUCH_SIZE, paddingVertical: 0 },
   add: { borderWidth: 1.5 },
-  untouchable: { pointerEvents: 'none' },
   lists: {
     position: 'absolute',
     top: 0,

@@ -1,8 +1,9 @@
-import { type ReactNode, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { type ReactNode, useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, TextInput, type TextInputInstance, View } from 'react-native';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { Glyph } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { usePress } from '@/ui/kit/usePress';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -30,8 +31,6 @@ type QuantityStepperProps = {
   /** Lets the quantity be typed. */
   typing?: Typing;
   look?: keyof typeof looks;
-  /** Where a button stood that added one: a finger that still taps there wants neither less nor to type. */
-  hasJustCome?: boolean;
 };
 
 /** What is typed stays as it is until the field is left, also when less than the minimum counts as the minimum. */
@@ -54,7 +53,9 @@ type FieldProps = Pick<QuantityStepperProps, 'label' | 'name'> &
 
 /** Shows the quantity with its unit, and the bare number once it is touched. */
 function Field({ label, name, value, typed = value, type, end, color }: FieldProps) {
+  const input = useRef<TextInputInstance>(null);
   const [isFocused, setIsFocused] = useState(false);
+  const press = usePress(() => input.current?.focus());
   const blur = () => {
     setIsFocused(false);
     end();
@@ -68,11 +69,16 @@ function Field({ label, name, value, typed = value, type, end, color }: FieldPro
         onBlur={blur}
         onChangeText={type}
         onFocus={() => setIsFocused(true)}
+        ref={input}
         selectTextOnFocus
         style={[styles.field, isFocused ? styles.typing : styles.unseen]}
         value={typed}
       />
-      {!isFocused && <Label color={color} label={label} />}
+      {!isFocused && (
+        <Pressable accessible={false} aria-hidden onPress={press} style={styles.cover} tabIndex={-1}>
+          <Label color={color} label={label} />
+        </Pressable>
+      )}
     </>
   );
 }
@@ -81,22 +87,24 @@ type LabelProps = { label: string; color: string; spoken?: string };
 
 /** Nothing is said of it where the field under it says the same. */
 const Label = ({ label, color, spoken }: LabelProps) => (
-  <View aria-hidden={!spoken} style={styles.overlay}>
+  <View aria-hidden={!spoken}>
     <Text aria-label={spoken} style={[styles.label, { color }]}>
       {label}
     </Text>
   </View>
 );
 
-const Side = ({ name, onPress, children }: { name: string; onPress: () => void; children: ReactNode }) => (
-  <Touchable accessibilityRole="button" aria-label={name} onPress={onPress} style={styles.side}>
+type SideProps = { name: string; onPress: () => void; goesOn?: boolean; children: ReactNode };
+
+const Side = ({ name, onPress, goesOn, children }: SideProps) => (
+  <Touchable accessibilityRole="button" aria-label={name} goesOn={goesOn} onPress={onPress} style={styles.side}>
     {children}
   </Touchable>
 );
 
 /** A quantity between its "−" and its "+", all as wide as there is room for. */
 export function QuantityStepper(props: QuantityStepperProps) {
-  const { label, name, spoken, onDecrease, onIncrease, onRemove, typing, look = 'filled', hasJustCome } = props;
+  const { label, name, spoken, onDecrease, onIncrease, onRemove, typing, look = 'filled' } = props;
   const { color, ...bar } = looks[look];
   const field = useTyping(typing);
   const [isUsed, setIsUsed] = useState(false);
@@ -112,28 +120,28 @@ export function QuantityStepper(props: QuantityStepperProps) {
       {text}
     </Text>
   );
-  const early = hasJustCome && styles.untouchable;
   return (
     <View style={[styles.bar, bar]}>
-      <View style={[styles.less, early]}>
+      <View style={styles.less}>
         {onRemove ? (
-          <Side name={`${strings('button.removeArticle')}, ${name}`} onPress={after(onRemove)}>
+          <Side key="remove" name={`${strings('button.removeArticle')}, ${name}`} onPress={after(onRemove)}>
             <Glyph color={color} name="trash" size={18} />
           </Side>
         ) : (
-          <Side name={`−, ${name}`} onPress={after(onDecrease)}>
+          <Side key="less" name={`−, ${name}`} onPress={after(onDecrease)}>
             {sign('−')}
           </Side>
         )}
       </View>
-      <View style={[styles.middle, early]}>
+      <View style={styles.middle}>
         {typing ? (
           <Field {...field} color={color} label={label} name={name} value={typing.value} />
         ) : (
           <Label color={color} label={label} spoken={spoken} />
         )}
       </View>
-      <Side name={`+, ${name}`} onPress={after(onIncrease)}>
+      {/* It comes to stand where a button added one. */}
+      <Side goesOn name={`+, ${name}`} onPress={after(onIncrease)}>
         {sign('+')}
       </Side>
     </View>
@@ -151,7 +159,6 @@ const styles = StyleSheet.create({
   side: { width: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
   sign: { fontSize: 24, lineHeight: 28, fontWeight: '600' },
   less: { flexDirection: 'row' },
-  untouchable: { pointerEvents: 'none' },
   middle: { flex: 1, justifyContent: 'center' },
   field: {
     position: 'absolute',
@@ -162,8 +169,7 @@ const styles = StyleSheet.create({
     fontSize: Style.FONT_SIZE,
     fontWeight: '700',
   },
-  // Lets the field under it be touched.
-  overlay: { pointerEvents: 'none' },
+  cover: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
   // The quantity with its unit stands in its place.
   unseen: { color: 'transparent' },
   typing: { color: Colors.primary, backgroundColor: Colors.white, outlineStyle: 'solid', outlineWidth: 0 },

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { Touchable } from '@/ui/kit/Touchable';
-import { useArrived } from '@/ui/kit/useArrived';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -39,8 +38,6 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
   const index = choice?.product === product ? choice.index : 0;
   const name = names[index] ?? getProductMainImage(product);
   const image = useAppSelector((state) => pictureAddress(state, name));
-  // The second of two taps on a product in a list comes down here.
-  const isArrived = useArrived(product?.product_id ?? '');
   return (
     <View style={styles.block}>
       <Touchable
@@ -49,7 +46,7 @@ export function ProductImageGallery({ product }: { product: Product | null }) {
         aria-label={product?.name}
         disabled={!image}
         onPress={() => RouteManager.route(RouteManager.productGallery, { image })}
-        style={[styles.main, !isArrived && styles.untouchable]}
+        style={styles.main}
       >
         <ProductPicture name={name} preview="product_list" style={styles.fill} />
       </Touchable>
@@ -68,7 +65,6 @@ const REST = 360;
 const styles = StyleSheet.create({
   block: { minHeight: Math.min(Style.DEVICE_HEIGHT / 2, Style.DEVICE_HEIGHT - REST), gap: GAP },
   main: { flex: 1, minHeight: Style.DEVICE_HEIGHT / 4 },
-  untouchable: { pointerEvents: 'none' },
   fill: { width: '100%', height: '100%' },
   // Four in a row.
   thumbnails: {

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { IconButton } from '@/ui/kit/IconButton';
-import { useArrived } from '@/ui/kit/useArrived';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -57,17 +56,13 @@ function Steps({ page, unit }: { page: ProductState; unit: 'UN' | 'KG' | 'GRS' }
 function RemoveButton({ line }: { line: CartItem }) {
   const dispatch = useAppDispatch();
   const isChanging = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
-  // It comes with the answer, to where the "−" stood.
-  const isArrived = useArrived(line.item_id);
   return (
-    <View style={!isArrived && styles.untouchable}>
-      <IconButton
-        accessibilityLabel={`${strings('button.removeArticle')}, ${line.name}`}
-        onPress={() => void (isChanging || dispatch(removeProducts(line)))}
-      >
-        <Glyph color={Colors.primary} name="trash" size={20} />
-      </IconButton>
-    </View>
+    <IconButton
+      accessibilityLabel={`${strings('button.removeArticle')}, ${line.name}`}
+      onPress={() => void (isChanging || dispatch(removeProducts(line)))}
+    >
+      <Glyph color={Colors.primary} name="trash" size={20} />
+    </IconButton>
   );
 }
 
@@ -103,5 +98,4 @@ const styles = StyleSheet.create({
   block: { gap: 4 },
   row: { flexDirection: 'row', gap: 8 },
   steps: { flex: 1 },
-  untouchable: { pointerEvents: 'none' },
 });

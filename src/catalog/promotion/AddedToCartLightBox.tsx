@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useClose } from '@/app/router/useClose';
+import { Beside } from '@/ui/kit/Beside';
 import { moveTo } from '@/ui/kit/moveTo';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -41,7 +42,7 @@ export function AddedToCartLightBox({ message }: { message: string }) {
         <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={leave} />
       </Animated.View>
       {/* The page beneath can't be reached until the box is gone: a tap on it takes the box away. */}
-      <Pressable aria-hidden onPress={leave} style={styles.beneath} tabIndex={-1} />
+      <Beside onPress={leave} style={styles.beneath} />
     </>
   );
 }

@@ -1,13 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
+import { finger } from '@/ui/kit/finger.fake';
 import { strings } from '@/ui/texts';
 import { CheckoutFooter } from './CheckoutFooter';
 import { Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 
 const button = () => screen.getByRole('button', { name: strings('button.continue') });
-const press = () => fireEvent.press(button());
+const press = () => fireEvent.press(button(), finger);
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 beforeEach(() => jest.useFakeTimers());
@@ -23,7 +24,7 @@ test('a tap too many on the payment orders nothing: the summary is seen first', 
   await pass(2000);
   act(() => void store.dispatch(setCheckoutStep(Step.THREE)));
   press();
-  await pass(300);
+  await pass(200);
   press();
   await pass(2000);
   expect(names()).toEqual([]);

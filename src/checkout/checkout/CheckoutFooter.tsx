@@ -3,7 +3,6 @@ import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckoutTotals } from '@/checkout/summary/CheckoutTotals';
 import { BottomBand } from '@/ui/kit/BottomBand';
 import { VemoButton } from '@/ui/kit/VemoButton';
-import { useArrived } from '@/ui/kit/useArrived';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Step } from './checkout.rules';
@@ -29,8 +28,7 @@ export function CheckoutFooter() {
   const { button } = useStoreLook();
   const isSavingCard = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
   const isLoading = useAppSelector(isBusy);
-  // The same button leads from step to step, and the last one orders.
-  const isArrived = useArrived(useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep));
+  const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   return (
     <BottomBand margin={Style.PADDING}>
       <CheckoutTotals />
@@ -38,7 +36,9 @@ export function CheckoutFooter() {
         <VemoButton
           buttonColor={button}
           buttonText={strings('button.continue')}
-          loading={isLoading || !isArrived}
+          // Another one in each step: the last one orders.
+          key={step}
+          loading={isLoading}
           onPress={() => void dispatch(pressContinue())}
         />
       )}

@@ -4,7 +4,6 @@ import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
-import { useArrived } from '@/ui/kit/useArrived';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import {
@@ -76,8 +75,6 @@ export function ScheduleReservationCountdown({ phase }: PhaseProps) {
   const { ink } = useStoreLook();
   const [title, timeTitle] = titles[phase];
   const { time, way } = describeHold(hold);
-  // They stand where the hour was booked: a tap too many would let it go.
-  const isArrived = useArrived(phase);
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.half}>
@@ -96,7 +93,8 @@ export function ScheduleReservationCountdown({ phase }: PhaseProps) {
         <VemoText center color={ink} fontWeight="700" size="h3">
           {phase === 'chosen' ? clock(holdLength(minutes)) : hold.time}
         </VemoText>
-        <View pointerEvents={isArrived ? 'auto' : 'none'} style={styles.buttons}>
+        {/* Others in each phase: a tap too many on the one that books would let the hour go. */}
+        <View key={phase} style={styles.buttons}>
           <StartOrRenewButton phase={phase} />
           <CancelOrBackButton phase={phase} />
         </View>

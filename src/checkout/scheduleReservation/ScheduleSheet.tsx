@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAnnounced } from '@/app/router/useAnnounced';
+import { Beside } from '@/ui/kit/Beside';
 import { useFade } from '@/ui/kit/useFade';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -34,7 +35,7 @@ export function ScheduleSheet({ news, isBusy = false, children }: ScheduleSheetP
   return (
     <Animated.View {...dialog} aria-label={news} style={[styles.page, { opacity }]}>
       <View style={[styles.sheet, { paddingTop: top + Style.PADDING_LESS5 }]}>{children}</View>
-      <Pressable accessible={false} onPress={() => close()} style={styles.rest} tabIndex={-1} />
+      <Beside onPress={() => close()} style={styles.rest} />
     </Animated.View>
   );
 }

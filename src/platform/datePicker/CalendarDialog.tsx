@@ -1,12 +1,13 @@
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { Pressable, StyleSheet } from 'react-native';
+import { usePress } from '@/ui/kit/usePress';
 import { strings } from '@/ui/texts';
 import { dateOf, textOfDate } from './dateText';
 import type { DatePicker } from './types';
 
 /** Android's calendar, in a dialog. */
 export const CalendarDialog: DatePicker = ({ name, children, date, latest, onPick, error }) => {
-  const open = () =>
+  const open = usePress(() =>
     DateTimePickerAndroid.open({
       mode: 'date',
       value: dateOf(date) ?? dateOf(latest) ?? new Date(),
@@ -14,7 +15,8 @@ export const CalendarDialog: DatePicker = ({ name, children, date, latest, onPic
       onValueChange: (_, picked) => onPick(textOfDate(picked)),
       positiveButton: { label: strings('button.confirm') },
       negativeButton: { label: strings('button.cancel') },
-    });
+    }),
+  );
   return (
     <Pressable
       accessibilityHint={error?.message}

@@ -1,6 +1,7 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { usePress } from '@/ui/kit/usePress';
 import { getLocale, strings } from '@/ui/texts';
 import { DatePickerStyle } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -38,6 +39,7 @@ function Panel({ date, latest, onPick, onClose }: PanelProps) {
 /** iOS: day, month and year stand in a panel at the bottom of the screen. */
 export const Wheels: DatePicker = ({ name, children, date, latest, onPick, error }) => {
   const [isOpen, setIsOpen] = useState(false);
+  const press = usePress(() => setIsOpen(true));
   return (
     <>
       <Pressable
@@ -46,7 +48,7 @@ export const Wheels: DatePicker = ({ name, children, date, latest, onPick, error
         aria-expanded={isOpen}
         aria-label={name}
         aria-valuetext={date}
-        onPress={() => setIsOpen(true)}
+        onPress={press}
         style={StyleSheet.absoluteFill}
       >
         {children}

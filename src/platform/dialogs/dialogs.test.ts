@@ -2,12 +2,17 @@ import { Alert, AppState } from 'react-native';
 import { showDialog } from './index';
 
 jest.unmock('@/platform/dialogs');
+jest.useFakeTimers();
 
 const opened = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 const [[, changeState] = []] = jest.mocked(AppState.addEventListener).mock.calls;
 
 const titles = () => opened.mock.calls.map(([title]) => title);
-const press = (dialog: number) => opened.mock.calls[dialog]?.[2]?.[0]?.onPress?.();
+const tap = (dialog: number) => opened.mock.calls[dialog]?.[2]?.[0]?.onPress?.();
+const press = (dialog: number) => {
+  jest.advanceTimersByTime(1000);
+  tap(dialog);
+};
 const show = (title: string, onPress?: () => void) => showDialog(title, '', [{ text: 'Accept', onPress }]);
 
 const fail = () => showDialog('', 'No connection', [{ text: 'Accept' }]);
@@ -39,6 +44,15 @@ it('says once what several failures say, and asks every question', () => {
   fail();
   press(3);
   expect(titles()).toEqual(['', 'Delete?', 'Delete?', '']);
+});
+
+it('a tap that was meant for what stood there before answers nothing: the question is asked again', () => {
+  const answered = jest.fn();
+  show('Delete?', answered);
+  tap(0);
+  expect([titles(), answered.mock.calls.length]).toEqual([['Delete?', 'Delete?'], 0]);
+  press(1);
+  expect(answered).toHaveBeenCalledTimes(1);
 });
 
 it('a dialog outlives a stay in the background, and is answered once', () => {

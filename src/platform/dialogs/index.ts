@@ -4,13 +4,22 @@ import { inTurn } from './inTurn';
 
 let isDue = false;
 
+/** Whoever answers sooner has tapped what stood there before the dialog, in milliseconds. */
+const READING = 400;
+
 const { showDialog, openAgain } = inTurn((title, message, buttons) => {
   isDue = AppState.currentState === 'background';
   if (isDue) return;
+  const openedAt = performance.now();
+  const takes = (onPress?: () => void) => () => (performance.now() - openedAt < READING ? openAgain() : onPress?.());
   Alert.alert(
     title,
     message,
-    buttons.map(({ text, onPress, cancel }) => ({ text, onPress, style: cancel ? 'cancel' : 'default' })),
+    buttons.map(({ text, onPress, cancel }) => ({
+      text,
+      onPress: takes(onPress),
+      style: cancel ? 'cancel' : 'default',
+    })),
     { cancelable: false },
   );
 });

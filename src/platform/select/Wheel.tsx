@@ -1,6 +1,7 @@
 import NativeWheel from '@react-native-picker/picker/js/RNCPickerNativeComponent';
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
+import { usePress } from '@/ui/kit/usePress';
 import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
 import { inkOn } from '@/ui/theme/ink';
@@ -42,6 +43,7 @@ function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
 export const Wheel: Select = ({ name, options, chosen, onChoose, disabled, color, barColor, error }) => {
   const [isOpen, setIsOpen] = useState(false);
   const shown = options[chosen] ?? '';
+  const press = usePress(() => setIsOpen(true), { isOff: disabled });
   return (
     <>
       <Pressable
@@ -52,7 +54,7 @@ export const Wheel: Select = ({ name, options, chosen, onChoose, disabled, color
         aria-label={name}
         aria-valuetext={shown}
         disabled={disabled}
-        onPress={() => setIsOpen(true)}
+        onPress={press}
         style={styles.field}
       >
         <Text numberOfLines={1} style={[styles.shown, { color }]}>

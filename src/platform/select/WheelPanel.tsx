@@ -1,6 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
-import { Keyboard, Modal, Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Keyboard, Modal, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Beside } from '@/ui/kit/Beside';
+import { Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -8,9 +10,9 @@ import { Colors } from '@/ui/theme/colors';
 type BarButtonProps = { text: string; textStyle: StyleProp<TextStyle>; onPress: () => void };
 
 const BarButton = ({ text, textStyle, onPress }: BarButtonProps) => (
-  <Pressable accessibilityRole="button" onPress={onPress} style={styles.button}>
+  <Touchable accessibilityRole="button" onPress={onPress} style={styles.button}>
     <Text style={textStyle}>{text}</Text>
-  </Pressable>
+  </Touchable>
 );
 
 type WheelPanelProps = {
@@ -33,7 +35,7 @@ export function WheelPanel({ children, barColor, onAccept, onClose, ...texts }: 
   };
   return (
     <Modal animationType="slide" onRequestClose={onClose} transparent visible>
-      <Pressable accessible={false} onPress={onClose} style={styles.beside} />
+      <Beside onPress={onClose} style={styles.beside} />
       <View style={[styles.bar, { backgroundColor: barColor }]}>
         <BarButton onPress={onClose} text={strings('button.cancel')} textStyle={texts.cancelStyle} />
         <BarButton onPress={accept} text={texts.acceptText} textStyle={texts.acceptStyle} />

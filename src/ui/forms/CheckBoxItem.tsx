@@ -2,6 +2,7 @@ import { type ReactNode, useId } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useTextScale } from '@/platform/textScale';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
+import { usePress } from '@/ui/kit/usePress';
 import { Forms, SizeType, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { CheckMark, type CheckMarkProps, MARK_SIZE } from './CheckMark';
@@ -36,6 +37,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
     correct();
     onPress();
   };
+  const pressRow = usePress(press);
   // The box stands beside the middle of the first line, which grows with the letters.
   const scale = useTextScale();
   const marginTop = Math.max(0, (LINE * scale - MARK_SIZE) / 2);
@@ -81,7 +83,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
 
   // The links of a text component stay within reach of screen readers, so the row isn't one control there.
   return textComponent ? (
-    <Pressable accessible={false} onPress={press} ref={frame} style={styles.row} tabIndex={-1}>
+    <Pressable accessible={false} onPress={pressRow} ref={frame} style={styles.row} tabIndex={-1}>
       {content}
     </Pressable>
   ) : (

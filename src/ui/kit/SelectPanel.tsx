@@ -2,7 +2,6 @@ import { type RefObject, useEffect, useRef, useState } from 'react';
 import {
   Keyboard,
   Modal,
-  Pressable,
   ScrollView,
   StyleSheet,
   View,
@@ -13,6 +12,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSceneShown } from '@/app/router/useSceneShown';
 import { Colors } from '@/ui/theme/colors';
+import { Beside } from './Beside';
 import { cardShadow } from './shadowGenerator';
 import { Touchable } from './Touchable';
 import { VemoText } from './VemoText';
@@ -128,7 +128,7 @@ export function SelectPanel<Value>({
           </ScrollView>
         </View>
         {/* Behind the panel, but after it: the focus goes to what comes first. */}
-        <Pressable aria-hidden onPress={onClose} style={StyleSheet.absoluteFill} tabIndex={-1} />
+        <Beside onPress={onClose} style={StyleSheet.absoluteFill} />
       </View>
     </Modal>
   );

@@ -13,19 +13,22 @@ import { usePress } from './usePress';
 /** The smallest side of an area that a finger hits safely. */
 export const TOUCH_SIZE = 44;
 
+/** What else than a click presses them in a browser. */
+const keys = { button: undefined, tab: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;
+
 type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'style'> & {
-  accessibilityRole: 'button' | 'checkbox' | 'link' | 'radio' | 'switch';
+  accessibilityRole: keyof typeof keys;
   onPress?: () => void;
+  /** See `usePress`. */
+  goesOn?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<ViewInstance>;
 };
 
-const keys = { button: undefined, link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ' } as const;
-
 /** An area that dims while it is pressed. */
-export const Touchable = ({ onPress, style, ...props }: TouchableProps) => {
+export const Touchable = ({ onPress, goesOn, style, ...props }: TouchableProps) => {
   const key = keys[props.accessibilityRole];
-  const press = usePress(onPress);
+  const press = usePress(onPress, { goesOn, isOff: props.disabled });
   return (
     <Pressable
       {...props}

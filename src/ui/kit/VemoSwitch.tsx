@@ -1,5 +1,7 @@
-import { Switch, type SwitchProps } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Switch, type SwitchProps, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
+import { IMPATIENCE } from './usePress';
 
 /** Browsers take the thumb's colour from a property of their own. */
 const thumb = { thumbColor: Colors.white, activeThumbColor: Colors.white };
@@ -7,4 +9,19 @@ const track = { false: Colors.switchTrackOff, true: Colors.second };
 
 type VemoSwitchProps = Pick<SwitchProps, 'disabled' | 'onValueChange' | 'value'> & { 'aria-label'?: string };
 
-export const VemoSwitch = (props: VemoSwitchProps) => <Switch {...thumb} trackColor={track} {...props} />;
+/** What has just come takes no tap. Phones turn a switch by themselves, so that it can't be asked about each. */
+export function VemoSwitch(props: VemoSwitchProps) {
+  const [hasStood, setHasStood] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setHasStood(true), IMPATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={!hasStood && styles.untouchable}>
+      {/* Phones know a switch's name by this property alone. */}
+      <Switch {...thumb} accessibilityLabel={props['aria-label']} trackColor={track} {...props} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });

@@ -1,10 +1,98 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useContext } from 'react';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
+import type { GestureResponderEvent } from 'react-native';
+import { shownSince } from '@/app/router/shownSince';
 
-/** For what can be tapped: the second of two quick taps comes when the first has led away, and does nothing. */
-export function usePress(onPress?: () => void): () => void {
+/** A hand that is on its way to a button doesn't stop any more. In milliseconds. */
+const ON_ITS_WAY = 300;
+/** So long an impatient finger goes on tapping in the same place. */
+export const IMPATIENCE = 800;
+/** Two taps in the same place are no further apart. */
+const FINGER = 44;
+
+/** What can be pressed: since when the customer sees it, and when it went. */
+type Control = { since?: number; until?: number };
+type Touch = { x: number; y: number; target: GestureResponderEvent['currentTarget'] };
+
+/** What was pressed last. */
+let last: (Touch & { control: Control; at: number }) | undefined;
+
+const coming = new Set<Control>();
+
+/** Counts from the next frame on: while the phone is still busy with drawing, nobody sees anything. */
+function arrive(control: Control) {
+  control.since = undefined;
+  control.until = undefined;
+  if (coming.size === 0) {
+    requestAnimationFrame((): void => {
+      const now = performance.now();
+      for (const one of coming) one.since = now;
+      coming.clear();
+    });
+  }
+  coming.add(control);
+}
+
+function leave(control: Control) {
+  coming.delete(control);
+  control.until = performance.now();
+}
+
+/** Where a finger has tapped. Keyboards and screen readers press without one: browsers tell by a click without a count. */
+function touchOf(event: GestureResponderEvent | undefined): Touch | undefined {
+  const place: { pageX?: number; pageY?: number; detail?: number } = event?.nativeEvent ?? {};
+  const { pageX: x, pageY: y, detail = 1 } = place;
+  if (!event || x === undefined || y === undefined || detail === 0) return undefined;
+  return { x, y, target: event.currentTarget };
+}
+
+/** Whether what was pressed last still stands where the finger met it. */
+function isThere({ target, x, y }: Touch): boolean {
+  if (typeof target === 'number') return true;
+  const { left, right, top, bottom } = target.getBoundingClientRect();
+  return left <= x && x <= right && top <= y && y <= bottom;
+}
+
+/**
+ * Whether a tap is meant for what it hits, or for what stood there a moment ago. What was pressed last and still stands
+ * there takes any number of taps, and so do its neighbours.
+ */
+function isMeant(control: Control, touch: Touch, sceneSince: number): boolean {
+  const now = performance.now();
+  const stood = now - Math.max(control.since ?? now, sceneSince);
+  if (stood < ON_ITS_WAY) return false;
+  if (!last || last.control === control || Math.hypot(last.x - touch.x, last.y - touch.y) > FINGER) return true;
+  return stood >= IMPATIENCE && (isThere(last) || now - (last.control.until ?? last.at) >= IMPATIENCE);
+}
+
+type PressOptions = {
+  /** It can't be pressed now: once it can, it has just come. */
+  isOff?: boolean | null;
+  /** It does what the button did that stood there before, so that it goes on taking its taps. */
+  goesOn?: boolean;
+};
+
+/**
+ * For all that can be pressed. What has just come under the finger takes no tap: that one was meant for what stood there
+ * before, whether a page has opened, a row has moved up or a button has changed its meaning (which its `key` tells). Nor
+ * does what another scene hides.
+ */
+export function usePress(onPress?: () => void, { isOff, goesOn }: PressOptions = {}) {
   const scene = useContext(NavigationContext);
-  return () => {
-    if (scene?.isFocused() ?? true) onPress?.();
+  const sceneKey = useContext(NavigationRouteContext)?.key;
+  const [control] = useState<Control>(() => ({}));
+
+  useEffect(() => {
+    if (isOff) return undefined;
+    arrive(control);
+    return () => leave(control);
+  }, [control, isOff]);
+
+  return (event?: GestureResponderEvent) => {
+    if (scene && !scene.isFocused()) return;
+    const touch = touchOf(event);
+    if (touch && !goesOn && !isMeant(control, touch, shownSince(sceneKey))) return;
+    if (touch) last = { ...touch, control, at: performance.now() };
+    onPress?.();
   };
 }

@@ -1,0 +1,118 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Touchable } from './Touchable';
+
+jest.useFakeTimers();
+
+const pressed = jest.fn();
+
+/** What stands where, a row each, with room for a finger. */
+const rows: string[] = [];
+const ROW = 60;
+
+const Rows = ({ names }: { names: readonly string[] }) =>
+  names.map((name) => (
+    <Touchable
+      accessibilityRole="button"
+      aria-label={name}
+      goesOn={name === '+'}
+      key={name}
+      onPress={() => pressed(name)}
+    />
+  ));
+
+let show: (names: readonly string[]) => void;
+
+function Page() {
+  const [names, setNames] = useState<readonly string[]>([]);
+  show = (next) => {
+    rows.splice(0, rows.length, ...next);
+    act(() => setNames(next));
+  };
+  return <Rows names={names} />;
+}
+
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+
+function tap(name: string) {
+  const top = () => rows.indexOf(name) * ROW;
+  fireEvent.press(screen.getByRole('button', { name }), {
+    nativeEvent: { pageX: 100, pageY: top() + ROW / 2 },
+    currentTarget: { getBoundingClientRect: () => ({ left: 0, right: 360, top: top(), bottom: top() + ROW }) },
+  });
+}
+
+beforeEach(() => {
+  pressed.mockClear();
+  render(<Page />);
+});
+
+it.each<[string, () => void, string[]]>([
+  [
+    'what has just come takes no tap, and soon does',
+    () => {
+      show(['Cancel']);
+      tap('Cancel');
+      wait(400);
+      tap('Cancel');
+    },
+    ['Cancel'],
+  ],
+  [
+    'an impatient finger goes on where a page has opened',
+    () => {
+      show(['See']);
+      wait(2000);
+      tap('See');
+      wait(1500);
+      show(['Cancel']);
+      wait(500);
+      tap('Cancel');
+      wait(500);
+      tap('Cancel');
+    },
+    ['See', 'Cancel'],
+  ],
+  [
+    'a row moves up to where another was removed',
+    () => {
+      show(['Remove 1', 'Remove 2']);
+      wait(2000);
+      tap('Remove 1');
+      wait(3000);
+      show(['Remove 2']);
+      wait(500);
+      tap('Remove 2');
+      wait(500);
+      tap('Remove 2');
+    },
+    ['Remove 1', 'Remove 2'],
+  ],
+  [
+    'what stands still takes any number of taps, as does what goes on with the same',
+    () => {
+      show(['Add']);
+      wait(2000);
+      tap('Add');
+      show(['+']);
+      tap('+');
+      tap('+');
+      show(['+', 'Below']);
+      wait(2000);
+      tap('+');
+      tap('Below');
+      tap('+');
+    },
+    ['Add', '+', '+', '+', 'Below', '+'],
+  ],
+])('%s', (_, play, expected) => {
+  play();
+  expect(pressed.mock.calls.flat()).toEqual(expected);
+});
+
+it('keyboards and screen readers press at once', () => {
+  show(['Cancel']);
+  fireEvent.press(screen.getByRole('button'));
+  fireEvent.press(screen.getByRole('button'), { nativeEvent: { pageX: 0, pageY: 0, detail: 0 } });
+  expect(pressed).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { useApp } from './app';
+import { logIn, usedPhone } from './customer';
+
+const app = useApp();
+
+/**
+ * Opens a page, and taps one of its buttons as soon as it is there: the finger was meant for what stood there before.
+ * Within the page, where a busy machine makes the tap no later than the button.
+ */
+async function tapTooMuch(page: Page, open: () => Promise<void>, name: string) {
+  const tapped = page.evaluate(
+    (label) =>
+      new Promise<void>((done) => {
+        const observer = new MutationObserver(() => {
+          const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === label);
+          if (!button?.checkVisibility()) return;
+          observer.disconnect();
+          const { x, y } = button.getBoundingClientRect();
+          button.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 2, clientX: x + 9, clientY: y + 9 }));
+          done();
+        });
+        observer.observe(document.body, { childList: true, subtree: true });
+      }),
+    name,
+  );
+  await open();
+  await tapped;
+}
+
+test('a tap too many on what opens an order neither cancels it nor buys it once more', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  const isAsked = async (path: string) =>
+    (await app.sandbox.requests()).some((request) => request.method === 'POST' && request.path.includes(path));
+  const openOrder = async () =>
+    page
+      .getByRole('button', { name: /^See, / })
+      .first()
+      .click();
+
+  await app.sandbox.push({
+    data: { action_type: '3', internal_link: 'orders', entity_id: '' },
+    userInteraction: true,
+  });
+  for (const [button, path] of [
+    ['Cancel order', 'cancelorder'],
+    ['Repurchase', 'reorder'],
+  ] as const) {
+    await tapTooMuch(page, openOrder, button);
+    await page.waitForTimeout(500);
+    assert.equal(await isAsked(path), false, button);
+    await page.getByRole('button', { name: button }).click();
+    await page.getByRole('alertdialog').getByRole('button').first().click();
+    assert.equal(await isAsked(path), true, button);
+    await page.goBack();
+  }
+});
