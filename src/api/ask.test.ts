@@ -15,8 +15,8 @@ function open(first: Answers = {}) {
   const app = openApp(answers);
   app.store.dispatch(setUserAccessToken('token'));
   const busy: boolean[] = [];
-  const read = (asking: Asking = {}) =>
-    app.store.dispatch(ask(getCategories(), { busy: (on) => () => void busy.push(on), ...asking }));
+  const note: Asking['busy'] = (on) => () => void busy.push(on);
+  const read = (asking: Asking = {}) => app.store.dispatch(ask(getCategories(), { busy: note, ...asking }));
   const change = (isDone?: boolean) => {
     const proof = isDone === undefined ? ({ isBelieved: true } as const) : { isDone: () => async () => isDone };
     return app.store.dispatch(ensure(postCartProductsRemoveAll(), { topic: 'shelves', ...proof }));

@@ -1,9 +1,9 @@
-import type { Action } from '@reduxjs/toolkit';
 import type { AppThunk, RootState } from '@/app/store';
 import type { Operation, Question } from './endpoint';
 import { type Message, addressOf, exchange } from './exchange';
 import { type Result, resultOf } from './result';
 import { hasExpired, tell } from './tell';
+import { type Busy, beBusy } from './underWay';
 
 /** How long an answer may take, in milliseconds. The customer waits longer for what they have asked for. */
 const SHORT_LIMIT = 10_000;
@@ -18,7 +18,7 @@ export type Asking = {
   /** What must still be so when the answer comes: the store, the form, the card on show. */
   about?: (state: RootState) => unknown;
   /** The feature's busy flag: on while the request runs, off whatever became of it. */
-  busy?: (on: boolean) => Action | AppThunk<unknown>;
+  busy?: Busy;
   /** Outcomes with a meaning of their own, which the asker looks after: `result.code` is one of them then. */
   codes?: readonly string[];
   /** The app does it by itself: it doesn't wait for long, and says nothing. */
@@ -92,7 +92,7 @@ export const ask =
       return saved === topic.saved || result.is !== 'done' ? result : read();
     };
 
-    if (busy) dispatch(busy(true));
+    const end = dispatch(beBusy(topic, busy));
     const reading = read();
     topic.newest = reading.catch(() => undefined);
     try {
@@ -102,6 +102,6 @@ export const ask =
       if (hasExpired(result) || tells) tell(result);
       return result;
     } finally {
-      if (busy && isNewest()) dispatch(busy(false));
+      end();
     }
   };

@@ -4,6 +4,7 @@ import type { Change } from './endpoint';
 import { type ChangeResult, type Failed, isFailed } from './result';
 import { hasExpired, tell } from './tell';
 import { inTurn } from './turns';
+import { beBusy } from './underWay';
 
 type Proof =
   | {
@@ -40,8 +41,7 @@ export const ensure =
       return isDone ? { is: 'done' } : result;
     };
 
-    topic.changing += 1;
-    if (busy) dispatch(busy(true));
+    const end = dispatch(beBusy(topic, busy));
     try {
       const result = await find();
       if (result.is === 'done') topic.saved += 1;
@@ -49,7 +49,6 @@ export const ensure =
       if (hasExpired(result) || (tells && !isOwn)) tell(result);
       return result;
     } finally {
-      topic.changing -= 1;
-      if (busy && topic.changing === 0) dispatch(busy(false));
+      end();
     }
   };
