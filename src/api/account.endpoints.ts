@@ -5,6 +5,7 @@ import { type InboxAlert, readInboxAlert } from '@/account/alerts/alerts.state';
 import { type ModalAlert, readModalAlert } from '@/account/modalAlerts/modalAlerts.state';
 import type { LoginCheck, LoginState } from '@/account/login/login.state';
 import type { CodeResend } from '@/account/pinCode/pinCode.state';
+import { registerForm } from '@/account/register/register.state';
 import type { SecurityState, SecurityTexts } from '@/account/security/security.state';
 import { type ExtraInfoChange, customerInfoOf } from '@/account/session/extraInfo.rules';
 import { type UserExtraInfoState, readCustomerExtraInfo } from '@/account/session/extraInfo.state';
@@ -367,25 +368,16 @@ export const postRegister = endpoint(readRegistration)(
       path: v1(UserReducer.storeCode)`customer/register`,
       body: {
         customerRegisterRequest: {
+          ...registerForm.toSend(form),
           code_id: codeId,
           code: pincode || '',
-          firstname: form.name?.trim(),
-          lastname: form.surname?.trim(),
-          email: form.email?.trim(),
           phone: await phoneOf(form),
-          dob: form.birthDate?.trim(),
+          // A blank may belong to it.
           password: form.password,
           confirm_password: form.password,
-          street: form.address?.trim(),
-          city: form.city?.trim(),
           postcode: ownPostcode(state).trim(),
-          region: form.province,
-          subscribe: form.checkBoxNews,
-          accept_analysis: form.checkBoxAnalysis,
-          accept_politics: form.checkBoxTerms,
           default_pickup_shop: UserReducer.shopCodeId,
           delivery_zone_id: UserExtraInfoReducer.defaultPickupShop,
-          phone_country: form.phoneCode,
           deviceInfo: await deviceInfoBlock(),
         },
       },

@@ -1,27 +1,32 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
+import { formTable } from '@/ui/forms/formTable';
 
 /** Registrations that a campaign started. */
 export const typeRegister = { ANNIVERSARY2020: 'ANNIVERSARY2020' } as const;
 export type TypeRegister = (typeof typeRegister)[keyof typeof typeRegister];
 
-export type RegisterState = {
-  name: string;
-  surname: string;
-  email: string;
-  phone: string;
-  phoneCode: string;
+/** What is sent of the form. Some fields have no place on the screen. */
+export const registerForm = formTable({
+  name: ['firstname', ''],
+  surname: ['lastname', ''],
+  email: ['email', ''],
+  phone: ['phone', ''],
+  phoneCode: ['phone_country', 'ES'],
   /** "DD/MM/YYYY" */
-  birthDate: string;
-  password: string;
-  address: string;
-  city: string;
-  postalCode: string;
-  province: string;
-  checkBoxAnalysis: boolean;
-  checkBoxNews: boolean;
-  checkBoxTerms: boolean;
+  birthDate: ['dob', ''],
+  password: ['password', ''],
+  address: ['street', ''],
+  city: ['city', ''],
+  postalCode: ['postcode', ''],
+  province: ['region', ''],
+  checkBoxAnalysis: ['accept_analysis', false],
+  checkBoxNews: ['subscribe', false],
+  checkBoxTerms: ['accept_politics', false],
+});
+
+export type RegisterState = typeof registerForm.empty & {
   checkBoxRemember?: boolean;
   error: FormError[] | null;
   isLoading: boolean;
@@ -36,24 +41,7 @@ export const RegisterTypes = named(
   'SET_REGISTER_STATE',
 );
 
-const initial: RegisterState = {
-  name: '',
-  surname: '',
-  email: '',
-  phone: '',
-  phoneCode: 'ES',
-  birthDate: '',
-  password: '',
-  address: '',
-  city: '',
-  postalCode: '',
-  province: '',
-  checkBoxAnalysis: false,
-  checkBoxNews: false,
-  checkBoxTerms: false,
-  error: null,
-  isLoading: false,
-};
+const initial: RegisterState = { ...registerForm.empty, error: null, isLoading: false };
 
 export const registerStart = createAction(RegisterTypes.REGISTER_START);
 /** Without a list of wrong fields it clears them. */

@@ -1,0 +1,28 @@
+import { formTable } from './formTable';
+
+const form = formTable({
+  name: ['firstname', ''],
+  country: ['country_id', 'ES'],
+  region: ['region', '' as number | string],
+  isDefault: ['is_default', false],
+});
+
+test('what the backend holds fills the form, and goes back under the same names', () => {
+  const filled = form.filledWith({ firstname: 'Ana', country_id: null, region: 7 });
+  expect(filled).toEqual({ name: 'Ana', country: 'ES', region: 7, isDefault: false });
+  expect(form.toSend({ ...filled, name: ' Eva ' })).toEqual({
+    firstname: 'Eva',
+    country_id: 'ES',
+    region: 7,
+    is_default: false,
+  });
+});
+
+test.each([
+  [{ name: ' Ana', region: '7' }, true],
+  [{ name: 'Eva' }, false],
+  [{ isDefault: true }, false],
+])('with %j it is the same form: %s', (change, expected) => {
+  const held = { ...form.empty, name: 'Ana', region: 7 };
+  expect(form.isSame(held, { ...held, ...change })).toBe(expected);
+});
