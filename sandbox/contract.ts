@@ -46,6 +46,12 @@ export const optional =
   (value, place) =>
     value === undefined ? undefined : check(value, place);
 
+/** An empty text stands for none. */
+export const orNone =
+  <T>(check: Check<T>): Check<T | ''> =>
+  (value, place) =>
+    value === '' ? '' : check(value, place);
+
 export const list =
   <T>(check: Check<T>): Check<T[]> =>
   (value, place) =>

@@ -113,14 +113,14 @@ export const saleShops = shops.filter(({ kind }) => kind === 'sale');
 /** Where others hand the orders out, and from when to when. */
 export const pickupPoints = [
   {
-    id: '81',
+    id: 81,
     name: 'Estación de servicio Miller Bajo',
     address: 'Carretera de Miller Bajo, 7',
     opens: '09:00',
     closes: '15:00',
   },
   {
-    id: '82',
+    id: 82,
     name: 'Mercado del Puerto',
     address: 'Calle Albareda, 76',
     opens: '15:00',

@@ -1,3 +1,4 @@
+import type { Id } from '@/api/answer';
 import type { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { PurchaseAddress } from '@/orders/orders/orders.state';
@@ -12,7 +13,7 @@ export type Purchase = {
   /** How it reaches the customer, and where it is brought or waits for them. */
   shipping?: { method: Shipping; cents: number; address: PurchaseAddress };
   /** Ids of the rewards that points pay for. */
-  rewards?: readonly string[];
+  rewards?: readonly Id[];
   /** A discount code, typed in the checkout. */
   code?: string;
   /** Codes of the digital coupons that are taken off. */
@@ -26,7 +27,7 @@ export type Purchase = {
   cards?: Readonly<Record<string, number>>;
 };
 
-const purchases = kept(() => new Map<string, Purchase>([['1001', { rewards: ['1'] }]]));
+const purchases = kept(() => new Map<string, Purchase>([['1001', { rewards: [1] }]]));
 
 export const purchaseOf = ({ id }: Shopper['customer']): Purchase => purchases.now.get(id) ?? {};
 

@@ -12,28 +12,28 @@ export const rewardsIn = ({ store, language }: Reader): Reward[] => {
   const say = speak(language);
   const rewards: Reward[] = [
     {
-      id: '1',
+      id: 1,
       name: say('Bolsas de papel', 'Paper bags'),
       vemitos_qty: '10',
       cart_text: say('tus bolsas', 'your bags'),
       type: '0',
     },
     {
-      id: '2',
+      id: 2,
       name: say('Pan de puño', 'Round loaf'),
       vemitos_qty: '40',
       cart_text: say('un pan de puño', 'a round loaf'),
       type: '0',
     },
     {
-      id: '3',
+      id: 3,
       name: say('Envío gratis', 'Free delivery'),
       vemitos_qty: '150',
       cart_text: say('el envío a casa', 'home delivery'),
       type: DELIVERY,
     },
     {
-      id: '4',
+      id: 4,
       name: say('Cupón de 5 €', 'Coupon of 5 €'),
       vemitos_qty: '300',
       cart_text: say('un cupón de 5 €', 'a coupon of 5 €'),
@@ -44,4 +44,4 @@ export const rewardsIn = ({ store, language }: Reader): Reward[] => {
 };
 
 export const rewardsOf = (shopper: Shopper): Reward[] =>
-  rewardsIn(shopper).filter(({ id }) => purchaseOf(shopper.customer).rewards?.includes(String(id)));
+  rewardsIn(shopper).filter(({ id }) => purchaseOf(shopper.customer).rewards?.includes(id));

@@ -1,3 +1,4 @@
+import type { Id } from '@/api/answer';
 import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
 import { addressesOf, keepAddress } from '../account/addresses';
@@ -7,7 +8,7 @@ import { card, isForBank, problemOf, saveCard } from './cards';
 import { cartFor } from '../cart/cartFor';
 import { rewardsIn } from '../cart/rewards';
 import { speak } from '../configuration/texts';
-import { type Check, Breach, flag, list, oneOf, optional, record, text } from '../contract';
+import { type Check, Breach, flag, list, number, oneOf, optional, orNone, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { centsOf, euros } from '../money';
 import { operation, refused } from '../operation';
@@ -36,14 +37,14 @@ const newAddress = record({
   is_default_shipping: flag,
 });
 
-/** Places are named by texts; 0 stands for none. */
-const placeId: Check<string> = (value, where) => (value === 0 ? '' : text(value, where));
+/** Pickup points have a number, and all other places a text. */
+const placeId: Check<Id> = (value, where) => (typeof value === 'number' ? value : text(value, where));
 
 const shippingChoice = record({
   method: oneOf(...Object.values(Shipping)),
   selected_id: placeId,
   new_address: newAddress,
-  timeslot_booking: record({ timeslot_id: text, book_date: text }),
+  timeslot_booking: record({ timeslot_id: orNone(number), book_date: text }),
   pickup_name: text,
   comments: text,
   save_new_address: optional(flag),
@@ -57,7 +58,7 @@ const places = { pickup: shops.filter(({ kind }) => kind !== 'small'), pickuppoi
 function storeFor({ method, selected_id: id, new_address }: ShippingChoice, customer: Customer): string | undefined {
   switch (method) {
     case 'pickup':
-      return storeOfShop(id);
+      return storeOfShop(String(id));
     case 'taquillas':
       return lockers.find((locker) => locker.id === id)?.store_code;
     case 'pickuppoint':
@@ -121,7 +122,7 @@ function ship(shopper: Shopper & { customer: Customer }, choice: ShippingChoice)
   if (method === 'delivery' && choice.selected_id === '0' && choice.save_new_address) {
     keepAddress(customer, choice.new_address, language);
   }
-  const cents = price && Math.max(0, price + extraOf(slot.timeslot_id));
+  const cents = price && Math.max(0, price + (slot.timeslot_id ? extraOf(slot.timeslot_id) : 0));
   choose(customer, { shipping: { method, cents, address: destinationOf(choice, customer) } });
   return cartFor(shopper);
 }
@@ -156,7 +157,7 @@ export const checkout = [
           save_card: flag,
           auth: text,
           auth_req: optional(flag),
-          reward_ids: list(text),
+          reward_ids: list(number),
         }),
       },
     },

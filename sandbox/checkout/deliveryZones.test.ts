@@ -7,7 +7,7 @@ const { ask } = ownSandbox(4654);
 const buyFor = (postcode: string) =>
   ask('POST', 'customer/deliveryzone', {
     as: 'ana',
-    body: { deliveryZone: { id: '1', description: '', store_code: '', pickup_shop_id: '101', postcode } },
+    body: { deliveryZone: { id: 1, description: '', store_code: '', pickup_shop_id: '101', postcode } },
   });
 
 test.each([

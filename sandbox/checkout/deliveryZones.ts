@@ -1,7 +1,7 @@
 import type { DeliveryZone, DeliveryZoneAnswer, PickupShop } from '@/checkout/postalCode/postalCode.state';
 import { moveToStore, storeAfter } from '../account/account';
 import { speak } from '../configuration/texts';
-import { oneOf, optional, record, text } from '../contract';
+import { number, oneOf, optional, orNone, record, text } from '../contract';
 import { operation } from '../operation';
 import { express, islandOfPostcode, pickupShops, sale, saleShops, storeOfPostcode, storeOfShop } from '../places';
 import { lockers } from '../instore/shops';
@@ -26,7 +26,7 @@ function zonesOf(postcode: string): DeliveryZone[] {
   const shop = nearestShop(postcode);
   const names = parts[postcode] ?? [shop?.city ?? ''];
   return names.map((description, index) => ({
-    id: `${postcode}${index + 1}`,
+    id: Number(`${postcode}${index + 1}`),
     description,
     store_code: store,
     pickup_shop_id: shop?.id ?? '',
@@ -65,7 +65,7 @@ export const deliveryZones = [
       token: 'customer',
       body: {
         deliveryZone: record({
-          id: text,
+          id: orNone(number),
           description: text,
           store_code: text,
           pickup_shop_id: text,

@@ -2,7 +2,7 @@ import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlotMethod, TimeSlotOffer } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { RENEWALS } from '../configuration/checkout';
 import { type Language, speak } from '../configuration/texts';
-import { record, text } from '../contract';
+import { number, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { bookingOf, holdOf, holdSlot, lastHoldOf, releaseSlot, renewHold, wayOf } from './timeSlots';
@@ -53,7 +53,7 @@ export const holds = [
   operation(
     'POST',
     'timeslots/book',
-    { token: 'customer', body: { timeslotBookRequest: record({ timeslot_id: text, book_date: text }) } },
+    { token: 'customer', body: { timeslotBookRequest: record({ timeslot_id: number, book_date: text }) } },
     (asker) => {
       const { timeslot_id: id, book_date: date } = asker.body.timeslotBookRequest;
       return wayOf({ id, date }) ? bookingOf(holdSlot(asker.customer, { id, date })) : full(asker);

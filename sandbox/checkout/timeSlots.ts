@@ -1,5 +1,5 @@
+import type { Id } from '@/api/answer';
 import { Shipping } from '@/checkout/checkout/checkout.rules';
-import type { PlaceId } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot, TimeSlotBooking } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { isSlot } from '@/ui/forms/rules/slot';
 import { HOLD_MINUTES } from '../configuration/checkout';
@@ -19,11 +19,11 @@ const extras = [0, -100, 0, 100];
 const methods = Object.values(Shipping);
 
 /** Of the next days, from tomorrow. Of each day, one time is taken already. */
-export const timeSlots = (method: Shipping, cents: number, point: PlaceId = ''): TimeSlot[] =>
+export const timeSlots = (method: Shipping, cents: number, point: Id = ''): TimeSlot[] =>
   [1, 2, 3, 4].flatMap((day) => {
     const date = dayText(inDays(day));
     return hours.slice(1).map((end, index) => ({
-      id: `${methods.indexOf(method) + 1}${point}${index + 1}`,
+      id: Number(`${methods.indexOf(method) + 1}${point}${index + 1}`),
       date,
       start_time: hours[index] ?? '',
       end_time: end,
@@ -33,17 +33,17 @@ export const timeSlots = (method: Shipping, cents: number, point: PlaceId = ''):
     }));
   });
 
-type SlotKey = { id: string; date: string };
+type SlotKey = { id: number; date: string };
 
 /** What an hour costs more than its way of delivery. */
-export const extraOf = (id: string): number => extras[Number(id.at(-1)) - 1] ?? 0;
+export const extraOf = (id: number): number => extras[(id % 10) - 1] ?? 0;
 
-const methodOf = ({ id }: SlotKey): Shipping | undefined => methods[Number(id[0]) - 1];
+const methodOf = ({ id }: SlotKey): Shipping | undefined => methods[Number(String(id)[0]) - 1];
 
 /** The hour that has this id on its day. */
 export function slotOf(slot: SlotKey): TimeSlot | undefined {
   const method = methodOf(slot);
-  return method && timeSlots(method, 0, slot.id.slice(1, -1)).find(isSlot(slot));
+  return method && timeSlots(method, 0, String(slot.id).slice(1, -1)).find(isSlot(slot));
 }
 
 /** The way of delivery that has the hour on offer, if one has. */

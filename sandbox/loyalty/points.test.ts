@@ -36,7 +36,7 @@ test('an order spends points and brings others', async () => {
   if (!item) throw new Error('Nothing in the shop has points');
   const customer = { id: '1000' };
   setLines('1000', [{ id: '1', item, amount: 2, chosen: {} }]);
-  choose(customer, { rewards: ['2'] });
+  choose(customer, { rewards: [2] });
   place(1, { customer, store: 'velmarket_gc', language: 'es' });
   const { balance, sum } = await pointsOf('ana');
   expect([balance, sum]).toEqual([60 - 40 + 2 * (article?.points ?? 0), balance]);

@@ -84,7 +84,7 @@ export type CheckoutState = {
   isCardSent: boolean;
   order: OrderCourse;
   /** "0" stands for the form of a new address. */
-  addressSelected: string;
+  addressSelected: PlaceId;
   address: string;
   /** Keep the new card for later purchases. */
   cardDefault: boolean;

@@ -19,8 +19,11 @@ const errorOf = (failed: Failed): ErrorAnswer =>
 export const apiGetVemitosReward =
   (forCart?: boolean): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
-    const busy = (value: boolean) => setCheckoutState({ prop: 'isLoadingRewards', value });
-    const result = await dispatch(ask(getVemitosReward(forCart), { busy }));
+    const result = await dispatch(
+      ask(getVemitosReward(forCart), {
+        busy: (value: boolean) => setCheckoutState({ prop: 'isLoadingRewards', value }),
+      }),
+    );
     if (result.is === 'done') dispatch(getRewardsSuccess(result.answer));
     if (isFailed(result)) dispatch(getRewardsFailed(errorOf(result)));
     return result;
@@ -28,8 +31,11 @@ export const apiGetVemitosReward =
 
 /** Reads the customer's points, and what the rewards in the cart leave of them. The cart brings points of its own. */
 export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
-  const busy = (value: boolean) => setCheckoutState({ prop: 'isLoadingTotalVemitosInCheckout', value });
-  const result = await dispatch(ask(getTotalVemitosInCheckout(), { busy }));
+  const result = await dispatch(
+    ask(getTotalVemitosInCheckout(), {
+      busy: (value: boolean) => setCheckoutState({ prop: 'isLoadingTotalVemitosInCheckout', value }),
+    }),
+  );
   if (isFailed(result)) dispatch(getTotalVemitosFailed(errorOf(result)));
   if (result.is !== 'done') return result;
   dispatch(getTotalVemitosSuccess(result.answer));

@@ -21,7 +21,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { chooseOffer, getOffers } from './hold.rules';
 import { type ScheduleReservationState, setScheduleSelect, setScheduleState } from './scheduleReservation.state';
-import { getFindElement, getTimeSlots } from './slots.rules';
+import { getFindElement, getTimeSlots, noneFree } from './slots.rules';
 
 type Choice = Partial<ScheduleReservationState>;
 const change = setFields<ScheduleReservationState>(setScheduleState);
@@ -69,7 +69,8 @@ function PlaceField({ method, onChoose }: { method: Shipping; onChoose: (choice:
 export function ScheduleReservationPicker() {
   const dispatch = useAppDispatch();
   const schedule = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
-  const { checkoutNoTimeslotsMessage, timeScheduleReservation } = useAppSelector(({ AppReducer }) => AppReducer);
+  const minutes = useAppSelector(({ AppReducer }) => AppReducer.timeScheduleReservation);
+  const noneText = useAppSelector(noneFree);
   const { button } = useStoreLook();
   const [tapped, setTapped] = useState<Shipping>(Shipping.DELIVERY);
 
@@ -122,12 +123,12 @@ export function ScheduleReservationPicker() {
           selectHours={scheduleHours}
         />
       ) : (
-        <VemoText>{checkoutNoTimeslotsMessage}</VemoText>
+        <VemoText>{noneText}</VemoText>
       )}
       <VemoButton
         buttonColor={button}
         buttonStyle={styles.book}
-        buttonText={strings('button.bookSchedules', { min: timeScheduleReservation ?? '' })}
+        buttonText={strings('button.bookSchedules', { min: minutes ?? '' })}
         onPress={book}
       />
       <VemoSpacer border borderColor={Colors.grayLineSoft} borderSize={2} size={0.5} />

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -10,13 +11,17 @@ import { ScheduleSheet } from './ScheduleSheet';
 import { apiPutRenewScheduleReservation } from './hold.actions';
 import { canRenew } from './hold.rules';
 
-/** Offers to have the hour held anew, shortly before it is let go. */
+/** Offers to have the hour held anew, shortly before it is let go. An order may take it meanwhile. */
 export function ScheduleReservationRenewLightBox() {
   const dispatch = useAppDispatch();
   const close = useClose();
   const { isLoadingRenew, scheduleReservation } = useAppSelector((state) => state.ScheduleReservationReducer);
   const most = useAppSelector(({ AppReducer }) => AppReducer.timeslotRenewMax);
   const message = strings('lightboxSchedule.messageExpire');
+  const isGone = !scheduleReservation;
+  useEffect(() => {
+    if (isGone) close();
+  }, [close, isGone]);
   return (
     <ScheduleSheet isBusy={isLoadingRenew} news={message}>
       <VemoText center color={Colors.black}>

@@ -7,6 +7,7 @@ import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
 import { ScheduleReservationRenewLightBox } from './ScheduleReservationRenewLightBox';
 import { ScheduleReservationScreen } from './ScheduleReservationScreen';
+import { timeCancel } from './reservation.timer';
 import { keepHold } from './scheduleReservation.actions';
 
 const OFFER = 'GET timeslots';
@@ -33,7 +34,7 @@ const insets = { top: 0, bottom: 0, left: 0, right: 0 };
 
 type Changing = { -readonly [Name in keyof Answers]: Answers[Name] };
 
-async function open(given: Answers, Scene = ScheduleReservationScreen) {
+async function open(given: Answers, Scene = ScheduleReservationScreen, held?: typeof booking) {
   const answers: Changing = { [HOLD]: [400, {}], 'GET points': [200, {}], ...given };
   const app = openApp(answers, 'scheduleReservation');
   const { dispatch, getState } = app.store;
@@ -45,6 +46,7 @@ async function open(given: Answers, Scene = ScheduleReservationScreen) {
       checkout_no_timeslots_message: 'Full',
     }),
   );
+  if (held) dispatch(keepHold(held));
   renderWith(
     app.store,
     <SafeAreaInsetsContext.Provider value={insets}>
@@ -149,8 +151,8 @@ test.each<[string, Answers[string] | undefined, string | undefined, boolean]>([
   ['closes when the renewal is refused', [400, { code: '-1', message: 'Full' }], 'Full', true],
   ['stays for another try when no answer comes', undefined, strings('error.networkError'), false],
 ])('the prompt to renew %s', async (_, answer, message, isClosed) => {
-  const { store, told, pop, opened } = await open(answer ? { [RENEW]: answer } : {}, ScheduleReservationRenewLightBox);
-  act(() => store.dispatch(keepHold(booking)));
+  const answers = { [HOLD]: [200, booking], ...(answer && { [RENEW]: answer }) } as const;
+  const { told, pop, opened } = await open(answers, ScheduleReservationRenewLightBox, booking);
   const above: number[] = [];
   pop.mockImplementation(() => above.push(opened.length));
   await drawn(4900);
@@ -160,10 +162,35 @@ test.each<[string, Answers[string] | undefined, string | undefined, boolean]>([
   expect(opened).toHaveLength(message ? 0 : 1);
 });
 
-test('the prompt to renew goes by itself', async () => {
-  const { pop } = await open({}, ScheduleReservationRenewLightBox);
+test('the prompt to renew goes by itself, and at once when an order has taken the hour', async () => {
+  const { pop, store } = await open({}, ScheduleReservationRenewLightBox, booking);
   await drawn(4900);
   expect(pop).not.toHaveBeenCalled();
   await drawn(600);
   expect(pop).toHaveBeenCalledTimes(1);
+  act(() => store.dispatch(timeCancel()));
+  expect(pop).toHaveBeenCalledTimes(2);
+});
+
+test.each<[string, object]>([
+  ['a slot without a date', { delivery: { ...home, timeslots: [{ ...slot('9'), date: undefined }, slot('10')] } }],
+  [
+    'lockers without a list of slots',
+    { delivery: home, taquillas_taquillas: { carrier_title: 'Locker', timeslots: null } },
+  ],
+])('%s costs no more than its own line', async (_, offer) => {
+  await open({ [OFFER]: [200, offer] });
+  await chooseHour('10:00 - 10:30');
+  expect(screen.queryByText(/^9:00/)).toBeNull();
+});
+
+test.each([{}, { code: '0', message: '' }])('that nothing is held is no error, also as %j', async (none) => {
+  const { told, schedule } = await open(
+    { [OFFER]: [200, { delivery: home }], [HOLD]: [200, none] },
+    undefined,
+    booking,
+  );
+  expect(told()).toEqual([]);
+  expect(schedule()).toMatchObject({ scheduleReservation: undefined, idInterval: undefined });
+  expect(screen.getByRole('radio', { name: 'At home' })).toBeTruthy();
 });

@@ -13,6 +13,7 @@ import { ScheduleReservationCountdown } from './ScheduleReservationCountdown';
 import { ScheduleReservationPicker } from './ScheduleReservationPicker';
 import { openSchedules } from './hold.actions';
 import { getOffers, phaseOf } from './hold.rules';
+import { noneFree } from './slots.rules';
 
 const LoginPrompt = () => (
   <View style={styles.prompt}>
@@ -27,13 +28,13 @@ const LoginPrompt = () => (
 function Schedules() {
   const loading = useLoad(openSchedules);
   const schedule = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
-  const noneText = useAppSelector(({ AppReducer }) => AppReducer.checkoutNoTimeslotsMessage);
+  const noneText = useAppSelector(noneFree);
 
   const phase = phaseOf(schedule);
   if (schedule.scheduleSelect && phase) return <ScheduleReservationCountdown phase={phase} />;
   const isEmpty = getOffers(schedule).every(({ slots }) => slots.length === 0);
   if (loading.isLoading || isEmpty) {
-    return <NoContent {...loading} failure={loading.failure || 'refused'} refused={noneText ?? ''} />;
+    return <NoContent {...loading} failure={loading.failure || 'refused'} refused={noneText} />;
   }
   return <ScheduleReservationPicker />;
 }

@@ -13,8 +13,9 @@ import {
 
 /** Reads the delivery slots on offer, and the points to which some of them belong. */
 export const apiGetScheduleReservation = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
-  const busy = (on: boolean) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on);
-  const result = await dispatch(ask(getScheduleReservation(), { busy }));
+  const result = await dispatch(
+    ask(getScheduleReservation(), { busy: (on: boolean) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on) }),
+  );
   if (result.is === 'done') {
     dispatch(getScheduleReservationSuccess(result.answer));
     dispatch(noteHeldHour());

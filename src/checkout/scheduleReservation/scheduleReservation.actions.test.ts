@@ -1,3 +1,4 @@
+import { type HostInstance, TextInput } from 'react-native';
 import { openApp } from '@/api/backend.fake';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setAppState } from '@/app/configuration/app.state';
@@ -53,6 +54,18 @@ test('a phone that has slept shows the right time again, and the end', async () 
   expect(held().time).toBe('00:04:59');
   sleep(10);
   expect(held()).toMatchObject({ time: '00:00:00', idInterval: undefined });
+});
+
+test('the warning waits for a customer who types: it would take letters from them', async () => {
+  const { store, opened } = openApp({ [HELD]: [200, { id: '1', timeleft: 122_000 }] });
+  store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
+  const field = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as HostInstance);
+  await store.dispatch(apiGetMyScheduleReservation());
+  jest.advanceTimersByTime(10_000);
+  expect(opened).toEqual([]);
+  field.mockReturnValue(undefined);
+  jest.advanceTimersByTime(10_000);
+  expect(opened).toHaveLength(1);
 });
 
 test('a reading of the hold says nothing once the hold has changed', async () => {

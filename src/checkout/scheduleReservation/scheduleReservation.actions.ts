@@ -3,7 +3,7 @@ import { getScheduleMyReservation } from '@/api/checkout.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import { hasExpired } from '@/api/tell';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk, RootState } from '@/app/store';
+import type { AppThunk } from '@/app/store';
 import {
   type TimeSlotBooking,
   getScheduleReservationFailed,
@@ -16,6 +16,7 @@ import {
   setTime,
   timeIsOverReservation,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { isTyping } from '@/platform/focus';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { clock, findChosenHour, holdLength } from './hold.rules';
 import { stopCountdown } from './reservation.timer';
@@ -26,18 +27,24 @@ const MINUTE = 60 * SECOND;
 /** What is left by the phone's clock, in whole seconds: a phone that has slept tells it right at once. */
 const leftUntil = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
-const tick =
-  (end: number, warning: number): AppThunk =>
-  (dispatch) => {
+/** Counts a hold down, one second at each call. */
+function countdown(end: number, warning: number): AppThunk {
+  let isDue = false;
+  return (dispatch) => {
     const left = leftUntil(end);
     if (left <= 0) {
       dispatch(stopCountdown());
       dispatch(timeIsOverReservation());
       return;
     }
-    if (left === warning) RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
+    isDue ||= left === warning;
+    if (isDue && !isTyping()) {
+      isDue = false;
+      RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
+    }
     dispatch(setTime(clock(left)));
   };
+}
 
 /** Counts down what is left of the held slot, and offers to renew it when a tenth of the time is left. */
 const timeStart =
@@ -47,7 +54,8 @@ const timeStart =
     const end = Math.floor((Date.now() + timeleft) / SECOND) * SECOND;
     const tenth = holdLength(getState().AppReducer.timeScheduleReservation) / 10;
     const warning = MINUTE * Math.ceil(tenth / MINUTE);
-    const timer = setInterval(() => dispatch(tick(end, warning)), SECOND);
+    const tick = countdown(end, warning);
+    const timer = setInterval(() => dispatch(tick), SECOND);
     dispatch(setTime(clock(Math.max(0, leftUntil(end)))));
     dispatch(setDateEndReservation(DateHelper.formatDateTime(end, 'DD/MM/YYYY HH:mm:ss')));
     dispatch(setIdInterval(timer));
@@ -83,9 +91,13 @@ export const askHold =
 /** Reads the delivery slot that is held for the customer. An answer says nothing any more once the hold has changed. */
 export const apiGetMyScheduleReservation =
   (): AppThunk<Promise<Result<TimeSlotBooking | null>>> => async (dispatch, getState) => {
-    const about = ({ ScheduleReservationReducer }: RootState) => ScheduleReservationReducer.scheduleReservation;
-    const busy = (on: boolean) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on);
-    const result = await dispatch(askHold({ topic, about, busy }));
+    const result = await dispatch(
+      askHold({
+        topic,
+        about: ({ ScheduleReservationReducer }) => ScheduleReservationReducer.scheduleReservation,
+        busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
+      }),
+    );
     if (result.is === 'done' && result.answer) dispatch(keepHold(result.answer));
     else if (result.is === 'done') {
       dispatch(stopCountdown());

@@ -1,12 +1,14 @@
+import { type Id, isSameId } from '@/api/answer';
+import type { RootState } from '@/app/store';
 import { type SlotKey, isSlot } from '@/ui/forms/rules/slot';
-import type { PlaceId } from '../checkout/checkout.state';
+import { strings } from '@/ui/texts';
 import type { TimeSlot, TimeSlotMethod } from './scheduleReservation.state';
 
 /** The slots of a method, those of a pickup point if one is chosen; `null` when the method offers none at all. */
-export function getTimeSlots(method?: TimeSlotMethod | '' | null, pointId: PlaceId = 0): TimeSlot[] | null {
+export function getTimeSlots(method?: TimeSlotMethod | '' | null, pointId: Id = 0): TimeSlot[] | null {
   const slots = (method || {}).timeslots;
   if (!slots) return null;
-  return Number(pointId) === 0 ? slots : slots.filter(({ pickup_point }) => String(pickup_point) === String(pointId));
+  return Number(pointId) === 0 ? slots : slots.filter(({ pickup_point }) => isSameId(pickup_point, pointId));
 }
 
 export const getElementSelect = (
@@ -27,3 +29,7 @@ export const getHeaderCalendar = (slots: readonly TimeSlot[]): TimeSlot[] => {
 /** The free slots of a day. */
 export const getHoursCell = (slots: readonly TimeSlot[], { date }: Pick<TimeSlot, 'date'>): TimeSlot[] =>
   slots.filter((slot) => slot.available && slot.date === date);
+
+/** What stands in the place of a calendar in which nothing is free. */
+export const noneFree = ({ AppReducer }: RootState): string =>
+  AppReducer.checkoutNoTimeslotsMessage || strings('scheduleReservation.noneFree');

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AddressFields } from '@/account/addresses/AddressFields';
 import { linesOf } from '@/account/addresses/addresses.rules';
 import { isCorrivela } from '@/account/session/session.rules';
+import { type Id, isSameId } from '@/api/answer';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getZoneDescription } from '@/catalog/cart/cart.rules';
@@ -33,10 +34,10 @@ function ZoneDescription() {
   );
 }
 
-function AddressChoice({ id, lines: [first, ...others] }: { id: string; lines: readonly string[] }) {
+function AddressChoice({ id, lines: [first, ...others] }: { id: Id; lines: readonly string[] }) {
   const dispatch = useAppDispatch();
   const { ink } = useStoreLook();
-  const isChosen = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.addressSelected === id);
+  const isChosen = useAppSelector(({ CheckoutReducer }) => isSameId(CheckoutReducer.addressSelected, id));
   return (
     <Touchable
       accessibilityRole="radio"
@@ -108,7 +109,7 @@ export function HomeDeliveryPanel() {
       <ZoneDescription />
       <View accessibilityRole="radiogroup">
         {addresses.map((address) => (
-          <AddressChoice id={String(address.address_id)} key={address.address_id} lines={linesOf(address)} />
+          <AddressChoice id={address.address_id} key={address.address_id} lines={linesOf(address)} />
         ))}
         <AddressChoice id={NEW_ADDRESS} lines={[strings('checkout.labelNewAddress')]} />
       </View>

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { type Id, isSameId } from '@/api/answer';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SelectorRow } from '@/app/scenes';
-import type { PlaceId } from '@/checkout/checkout/checkout.state';
 import { Glyph } from '@/ui/assets';
 import { FieldBox } from '@/ui/forms/FieldBox';
 import { getArraySelectorLightBox } from '@/ui/forms/getArraySelectorLightBox';
@@ -14,17 +14,17 @@ import { Ink } from '@/ui/theme/ink';
 type ShopPickerFieldProps = {
   /** Shops, pickup points or lockers. */
   places: readonly SelectorRow[];
-  chosen: PlaceId;
+  chosen: Id;
   /** Says what to choose, while nothing is. */
   placeholder: string;
   disabled?: boolean;
-  onChoose: (id: PlaceId) => void;
+  onChoose: (id: Id) => void;
 };
 
 /** The place at which an order is collected. A tap opens the list of all of them. */
 export function ShopPickerField({ places, chosen, placeholder, disabled = false, onChoose }: ShopPickerFieldProps) {
   const { ink } = useStoreLook();
-  const place = places.find(({ id }) => String(id) === String(chosen));
+  const place = places.find(({ id }) => isSameId(id, chosen));
   const openList = () =>
     RouteManager.route(RouteManager.lightBoxSelector, {
       data: getArraySelectorLightBox(places),

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStoreLook } from '@/app/bars/useStoreLook';
+import { isSameId } from '@/api/answer';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -30,7 +31,7 @@ function ShopChoice() {
   const islands = useAppSelector(({ AppReducer }) => AppReducer.shopIslands) ?? [];
   const { idIslandSelect, shop } = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const shops = getPickupShops(data, isSale);
-  const chosen = shops.find(({ id }) => id === String(shop));
+  const chosen = shops.find(({ id }) => isSameId(id, shop));
   const island = chosen?.island_id ?? idIslandSelect;
   const isGone = Boolean(shop) && !chosen;
   useEffect(() => {

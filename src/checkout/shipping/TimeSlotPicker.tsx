@@ -61,14 +61,17 @@ function Cell({ label, name, price, width, isChosen, onPress }: CellProps) {
 }
 
 function PreviousScheduleInfo({ scheduleType }: Pick<TimeSlotPickerProps, 'scheduleType'>) {
+  const { accent } = useStoreLook();
   const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const { scheduleReservation, scheduleSelect, shippingMethod } = hold;
   if (!scheduleReservation || !scheduleSelect || scheduleType !== shippingMethod) return null;
   if (phaseOf(hold) === 'over') return null;
   const { date, start_time: timeStart, end_time: timeStop } = scheduleSelect;
   return (
-    <View style={styles.held}>
-      <VemoText size="small">{strings('scheduleReservation.infoReservation', { date, timeStart, timeStop })}</VemoText>
+    <View style={[styles.held, { backgroundColor: accent }]}>
+      <VemoText color={inkOn(accent)} size="small">
+        {strings('scheduleReservation.infoReservation', { date, timeStart, timeStop })}
+      </VemoText>
     </View>
   );
 }
@@ -129,7 +132,6 @@ const styles = StyleSheet.create({
     marginBottom: Style.PADDING_LESS0,
     padding: Style.PADDING_LESS8,
     borderRadius: SizeType.BORDER_RADIUS,
-    backgroundColor: Colors.second,
   },
   cells: { flexDirection: 'row', flexWrap: 'wrap', margin: -2 },
   cell: {

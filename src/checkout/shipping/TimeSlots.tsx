@@ -3,6 +3,7 @@ import { shallowEqual } from 'react-redux';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import type { ShippingMethodQuote } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
+import { noneFree } from '@/checkout/scheduleReservation/slots.rules';
 import { useWrongField } from '@/ui/forms/useWrongField';
 import { VemoText } from '@/ui/kit/VemoText';
 import { StepTitle } from './StepTitle';
@@ -27,7 +28,7 @@ const getChoice = ({ CheckoutReducer }: RootState) => {
 export function TimeSlots({ title, quote, slots }: TimeSlotsProps) {
   const dispatch = useAppDispatch();
   const { error, scheduleDays, scheduleHours, shippingMethod } = useAppSelector(getChoice, shallowEqual);
-  const noneText = useAppSelector(({ AppReducer }) => AppReducer.checkoutNoTimeslotsMessage);
+  const noneText = useAppSelector(noneFree);
   const isPriceAbove = useAppSelector(showsMethodPrice);
   const isFree = slots?.some(({ available }) => available);
   const frame = useWrongField(error, error?.some(({ key }) => key === 'scheduleHours') ?? false);

@@ -5,8 +5,9 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 
 /** Reads what the customer may have forgotten. A failure says nothing. */
 export const apiGetDoNotForget = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const busy = (value: boolean) => setCheckoutState({ prop: 'isLoadingDoNotForget', value });
-  const result = await dispatch(ask(getDoNotForget(), { busy }));
+  const result = await dispatch(
+    ask(getDoNotForget(), { busy: (value: boolean) => setCheckoutState({ prop: 'isLoadingDoNotForget', value }) }),
+  );
   if (result.is !== 'done') return;
   dispatch(setCheckoutState({ prop: 'dataDoNotForget', value: result.answer.products ?? [] }));
 };

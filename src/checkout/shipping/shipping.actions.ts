@@ -1,8 +1,9 @@
 import { isCorrivela } from '@/account/session/session.rules';
+import { type Id, isSameId } from '@/api/answer';
 import type { AppThunk } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { type ShippingMethod, tick } from '@/checkout/checkout/checkout.rules';
-import { type CheckoutState, type PlaceId, setCheckoutState } from '@/checkout/checkout/checkout.state';
+import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 
 /** The address in the form, in the place of one that the customer has saved. */
@@ -20,7 +21,7 @@ export const chooseDay = (day: TimeSlot) => change({ scheduleDays: day, schedule
 export const chooseHours = (hours: TimeSlot) => change({ scheduleHours: hours });
 
 export const chooseAddress =
-  (addressSelected: string): AppThunk =>
+  (addressSelected: Id): AppThunk =>
   (dispatch, getState) => {
     dispatch(change({ addressSelected, safeAddress: false }));
     // There, an order can only go to where the customer really lives.
@@ -29,24 +30,19 @@ export const chooseAddress =
     }
   };
 
-/** An hour is chosen for one shop. */
-export const setShop =
-  (shop: PlaceId): AppThunk =>
-  (dispatch, getState) => {
-    const isOther = String(shop) !== String(getState().CheckoutReducer.shop);
-    dispatch(change({ shop, ...(isOther ? noTime : undefined) }));
-  };
+/** The chosen hour stays: all shops share them. */
+export const setShop = (shop: Id) => change({ shop });
 
 /** A shop of another island would stay chosen unseen. */
-export const chooseIsland = (idIslandSelect: PlaceId) => change({ ...noTime, idIslandSelect, shop: 0 });
+export const chooseIsland = (idIslandSelect: Id) => change({ idIslandSelect, shop: 0 });
 
 /** An hour belongs to the point that offers it. */
 export const choosePickupPoint =
-  (point: PlaceId): AppThunk =>
+  (point: Id): AppThunk =>
   (dispatch, getState) => {
     const { scheduleHours } = getState().CheckoutReducer;
-    const isOfPoint = scheduleHours && String(scheduleHours.pickup_point) === String(point);
+    const isOfPoint = scheduleHours && isSameId(scheduleHours.pickup_point, point);
     dispatch(change({ pickupPointsSelect: point, ...(isOfPoint ? undefined : noTime) }));
   };
 
-export const chooseLocker = (locker: PlaceId) => change({ dataTaquillaSelect: locker });
+export const chooseLocker = (locker: Id) => change({ dataTaquillaSelect: locker });

@@ -137,6 +137,7 @@ export const en = {
     holdFor: 'if you book it, we hold it for you for',
     infoReservation:
       'Right now you already have an active reservation for {{date}}, from {{timeStart}} to {{timeStop}}, but if you want you can choose another one below and change it.',
+    noneFree: 'There are no free times',
     over: 'Your reservation has expired',
     reservation: 'Reservation',
     reservationExpire: 'your reservation will expire in',

@@ -141,6 +141,7 @@ export const es = {
     holdFor: 'si la reservas, te la guardamos durante',
     infoReservation:
       'Ahora mismo ya tienes una reserva activa para el {{date}}, de {{timeStart}} a {{timeStop}}. Pero si quieres puedes elegir otra a continuación y cambiarla.',
+    noneFree: 'No hay horas libres',
     over: 'Tu reserva ha caducado',
     reservation: 'Reserva',
     reservationExpire: 'tu reserva expirará en',

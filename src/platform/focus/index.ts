@@ -1,7 +1,9 @@
-import { AccessibilityInfo } from 'react-native';
-import type { FocusField, KeepFocus } from './types';
+import { AccessibilityInfo, TextInput } from 'react-native';
+import type { FocusField, IsTyping, KeepFocus } from './types';
 
 export { sceneMark } from './types';
+
+export const isTyping: IsTyping = () => Boolean(TextInput.State.currentlyFocusedInput());
 
 export const keepFocus: KeepFocus = () => () => {};
 

@@ -1,8 +1,9 @@
 export { sceneMark } from './types';
-import type { FocusField, KeepFocus } from './types';
+import type { FocusField, IsTyping, KeepFocus } from './types';
 
 const SCENES = '[data-scene], [aria-modal="true"], dialog[open]';
 const CONTROLS = 'a[href], button, input, select, textarea, [tabindex="0"]';
+const FIELDS = 'input:not([type="checkbox"], [type="radio"]), textarea';
 const HEADINGS = 'h1, h2, [role="heading"]';
 const OUT_OF_REACH = '[aria-hidden="true"], [inert]';
 const OFF = ':disabled, [aria-disabled="true"]';
@@ -74,6 +75,8 @@ function enter(scene: Element, usesKeys: boolean) {
   start?.focus({ preventScroll: true });
 }
 
+export const isTyping: IsTyping = () => document.activeElement?.matches(FIELDS) ?? false;
+
 export const focusField: FocusField = (frame) => {
   const element = frame as unknown as HTMLElement;
   const control = element.matches(CONTROLS) ? element : all(element, CONTROLS).find(isUsable);
@@ -96,7 +99,7 @@ export const keepFocus: KeepFocus = () => {
 
   /** A finger or a mouse needs no place, and a field that got one would open the phone's keyboard. */
   const onKey = (event: KeyboardEvent) => {
-    const isTyping = event.target instanceof Element && event.target.matches('input, textarea');
+    const isTyping = event.target instanceof Element && event.target.matches(FIELDS);
     if (['Escape', 'Tab'].includes(event.key) || !isTyping) usesKeys = true;
     // The page may have been rolled since.
     remember(event);
