@@ -8,7 +8,7 @@ import {
 import type { Result } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
 import { formGiftCard } from '@/ui/forms/rules/loyalty.rules';
-import { readInto } from '../readInto';
+import { readInto } from '@/api/readInto';
 import {
   type CustomerGiftCard,
   type GiftCardState,

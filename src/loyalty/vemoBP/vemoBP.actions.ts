@@ -13,7 +13,7 @@ import type { AppThunk } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
 import { getCartBPBurnBPCard, getCartBPCard, getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
 import { formLoginVemoBP } from '@/ui/forms/rules/loyalty.rules';
-import { readInto } from '../readInto';
+import { readInto } from '@/api/readInto';
 import {
   type VemoBPState,
   VemoBPTypes,

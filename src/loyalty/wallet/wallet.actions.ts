@@ -19,7 +19,7 @@ import { setFields } from '@/app/store/setFields';
 import { askForReview } from '@/platform/review';
 import { formAddWalletCard } from '@/ui/forms/rules/loyalty.rules';
 import { strings } from '@/ui/texts';
-import { readInto } from '../readInto';
+import { readInto } from '@/api/readInto';
 import { WalletHelper, isIn } from './wallet.rules';
 import {
   type WalletCardType,

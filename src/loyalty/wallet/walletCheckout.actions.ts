@@ -17,7 +17,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { type Changing, changeCart } from '@/catalog/cart/cart.actions';
 import type { AssignedCard } from '@/checkout/scenes';
 import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
-import { readInto } from '../readInto';
+import { readInto } from '@/api/readInto';
 import { WalletHelper } from './wallet.rules';
 import {
   type BusyFlag,

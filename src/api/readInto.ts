@@ -1,11 +1,11 @@
 import type { Action } from '@reduxjs/toolkit';
-import type { LoadFailure } from '@/api/answer';
-import { type Asking, ask } from '@/api/ask';
-import type { Question } from '@/api/endpoint';
-import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
+import type { LoadFailure } from './answer';
+import { type Asking, ask } from './ask';
+import type { Question } from './endpoint';
+import { type Result, isFailed } from './result';
 
-type Reading<Answer> = Pick<Asking, 'busy' | 'topic'> & {
+type Reading<Answer> = Asking & {
   succeeded: (answer: Answer) => Action;
   failed?: (why: LoadFailure) => Action;
 };
@@ -15,7 +15,7 @@ export const readInto =
   <Answer>(
     question: Question<Answer>,
     { succeeded, failed, ...asking }: Reading<Answer>,
-  ): AppThunk<Promise<Result<unknown>>> =>
+  ): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch) => {
     const result = await dispatch(ask(question, asking));
     if (result.is === 'done') dispatch(succeeded(result.answer));
