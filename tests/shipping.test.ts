@@ -79,13 +79,14 @@ test('an order is collected wherever the customer likes', async () => {
 
   // Another island's shop would change the cart: the customer stays with their own.
   await choose('Store pickup');
+  // All shops have the same hours.
+  await chooseTime();
   await press('Velmarket Triana');
   await page.getByText('Cancel').click();
   await page.getByRole('combobox').selectOption('Tenerife');
   await pick(/^Select a shop$/, 'La Laguna');
   await answer('Stay where I am');
   await page.getByRole('button', { name: 'Velmarket Triana' }).waitFor();
-  await chooseTime();
   await type('Phone', '12');
   await press('Continue');
   await page.getByText('Invalid phone').waitFor();

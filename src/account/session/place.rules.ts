@@ -1,5 +1,7 @@
 import type { RootState } from '@/app/store';
+import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
 import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
+import type { DeliveryZone, PickupShop } from '@/checkout/postalCode/postalCode.state';
 import type { ExtraInfoChange } from './extraInfo.rules';
 import type { CustomerExtraInfo, UserExtraInfoState } from './extraInfo.state';
 import { isLoggedIn } from './session.rules';
@@ -30,6 +32,27 @@ export const placeOf = ({ UserReducer: user, UserExtraInfoReducer: info }: RootS
   corrivelaRealPostcode: info.corrivelaRealPostcode,
 });
 
+export const placeInZone = (zone: DeliveryZone, postalCode: string, known: Place): Place => ({
+  ...known,
+  shopCodeId: '',
+  storeDescription: zone.description,
+  storeCodeId: zone.id,
+  storeCode: zone.store_code,
+  postalCode,
+  matched: true,
+  defaultPickupShop: zone.pickup_shop_id,
+});
+
+export const placeAtShop = ({ id, store_code }: PickupShop, postalCode: string, known: Place): Place => ({
+  ...known,
+  shopCodeId: id,
+  storeCodeId: '',
+  storeCode: store_code,
+  postalCode,
+  matched: false,
+  defaultPickupShop: id,
+});
+
 /** The place that the account buys for. Of its zone it tells only the postal code. */
 export function placeInAccount(
   { buying_for_postcode: postalCode, store_code: storeCode }: CustomerExtraInfo,
@@ -44,6 +67,12 @@ export function placeInAccount(
   const isKnown = place.postalCode === known.postalCode && place.storeCode === known.storeCode;
   return isKnown ? place : { ...place, storeCodeId: '', storeDescription: '', shopCodeId: '' };
 }
+
+/** Where an account buys outside of the seasonal sale, as far as it knows. */
+export const usualPostcode = (
+  { corrivela_real_postcode: real, buying_for_postcode: current }: CustomerExtraInfo,
+  { black_friday_postcode: sale }: BlackFridayShop,
+) => real || (current === sale ? undefined : current);
 
 /** Not once it is settled, its customer has left, or has chosen something newer. */
 export const isOpen = (change: PlaceChange, { UserExtraInfoReducer }: RootState): boolean =>

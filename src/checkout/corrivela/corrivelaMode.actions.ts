@@ -1,5 +1,5 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { placeOf } from '@/account/session/place.rules';
+import { placeInZone, placeOf } from '@/account/session/place.rules';
 import { isCorrivela, isLoggedIn, ownPostcode } from '@/account/session/session.rules';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -9,7 +9,6 @@ import { checkPostalCode } from '@/checkout/corrivela/corrivela.actions';
 import { setCorrivelaState } from '@/checkout/corrivela/corrivela.state';
 import { apiGetDeliveryZone } from '@/checkout/deliveryZone/deliveryZone.actions';
 import { changePlace } from '@/checkout/deliveryZone/storeChange.actions';
-import { placeInZone } from '@/checkout/deliveryZone/storeChange.rules';
 import { type DeliveryZone, getDeliveryZoneFailed } from '@/checkout/postalCode/postalCode.state';
 import { formPostalCode } from '@/ui/forms/rules/place.rules';
 import { strings } from '@/ui/texts';

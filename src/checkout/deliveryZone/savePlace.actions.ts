@@ -1,5 +1,5 @@
 import { isInAccount, savePreferences, topic } from '@/account/session/extraInfo.actions';
-import { type Place, type PlaceChange, isOpen } from '@/account/session/place.rules';
+import { type Place, type PlaceChange, isOpen, placeInZone, usualPostcode } from '@/account/session/place.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
 import type { Id } from '@/api/answer';
 import { ask } from '@/api/ask';
@@ -11,7 +11,6 @@ import { inTurn } from '@/api/turns';
 import type { AppThunk } from '@/app/store';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
 import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
-import { placeInZone, usualPostcode } from './storeChange.rules';
 
 type Saving = AppThunk<Promise<ChangeResult<unknown>>>;
 

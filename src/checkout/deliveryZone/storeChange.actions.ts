@@ -2,7 +2,15 @@ import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import type { ExtraInfoChange } from '@/account/session/extraInfo.rules';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { moveTo } from '@/account/session/place.actions';
-import { type Place, type PlaceChange, isOpen, leavesStore, placeOf } from '@/account/session/place.rules';
+import {
+  type Place,
+  type PlaceChange,
+  isOpen,
+  leavesStore,
+  placeAtShop,
+  placeInZone,
+  placeOf,
+} from '@/account/session/place.rules';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { setUserDataProps } from '@/account/session/user.state';
 import type { Id } from '@/api/answer';
@@ -20,7 +28,6 @@ import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
 import { apiCartModifications } from './cartModifications.actions';
 import { saveDestination, savePlace } from './savePlace.actions';
-import { placeAtShop, placeInZone } from './storeChange.rules';
 
 const setChange = (value?: PlaceChange) => setUserExtraInfoState({ prop: 'placeChange', value });
 

@@ -84,7 +84,7 @@ export const topic = 'held hour';
 export const askHold =
   (asking: Asking): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
   async (dispatch) => {
-    const result = await dispatch(ask(getScheduleMyReservation(), asking));
+    const result = await dispatch(ask(getScheduleMyReservation(), { ...asking, byItself: true }));
     return result.is === 'refused' && !hasExpired(result) ? { is: 'done', answer: null } : result;
   };
 

@@ -1,0 +1,55 @@
+import { makeStore } from '@/app/store';
+import { isHeld } from './extraInfo.rules';
+import type { CustomerExtraInfo } from './extraInfo.state';
+import { leavesStore, placeInAccount, placeOf } from './place.rules';
+import { setUserAccessToken, setUserDataProps } from './user.state';
+
+const initial = placeOf(makeStore().getState());
+const known = { ...initial, matched: true, postalCode: '35001', storeCode: 'west', storeCodeId: 7, shopCodeId: '101' };
+const noZone = { storeCodeId: '', shopCodeId: '' };
+
+test.each<[CustomerExtraInfo, object]>([
+  [{ buying_for_postcode: '35001', store_code: 'west' }, known],
+  [
+    { buying_for_postcode: '35002', store_code: 'west' },
+    { ...known, ...noZone, postalCode: '35002' },
+  ],
+  [
+    { buying_for_postcode: '35001', store_code: 'east' },
+    { ...known, ...noZone, storeCode: 'east' },
+  ],
+  [
+    { buying_for_postcode: '', store_code: '' },
+    { ...known, matched: false },
+  ],
+  [{}, { ...known, matched: false }],
+])('an account with %j leads from a known zone to %j', (account, place) => {
+  expect(placeInAccount(account, known)).toEqual(place);
+});
+
+test.each([
+  ['west', '35001', '', 'east', true],
+  ['west', '35001', '', 'west', false],
+  // Nobody has chosen the store yet.
+  ['', '35001', '', 'east', false],
+  ['west', '', '', 'east', false],
+  ['west', '', 'token', 'east', true],
+])(
+  'who buys in the store "%s" for "%s" (token "%s") leaves it for "%s": %s',
+  (store, code, token, storeCode, leaves) => {
+    const { dispatch, getState } = makeStore();
+    dispatch(setUserDataProps({ prop: 'storeCode', value: store }));
+    dispatch(setUserDataProps({ prop: 'postalCode', value: code }));
+    dispatch(setUserAccessToken(token));
+    expect(leavesStore(getState(), { ...known, storeCode })).toBe(leaves);
+  },
+);
+
+test.each<[object, CustomerExtraInfo, boolean]>([
+  [{ customer_island: '3', receive_offers: '0', dni: null }, { customer_island: 3, receive_offers: '0' }, true],
+  [{ corrivela_real_postcode: '-' }, { corrivela_real_postcode: '' }, true],
+  [{ corrivela_real_postcode: '-' }, { corrivela_real_postcode: '35001' }, false],
+  [{ accept_wifi: true }, {}, false],
+])('that %j was sent is held by an account with %j: %s', (sent, account, held) => {
+  expect(isHeld(sent, account)).toBe(held);
+});
