@@ -24,7 +24,7 @@ export function BlackFridayListShopScreen() {
       ListEmptyComponent={<NoContent empty={strings('shop.emptyList')} />}
       contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
       data={shops}
-      keyExtractor={({ id }) => id}
+      keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => <BlackFridayShopRow onSelect={select} shop={item} />}
       style={styles.page}
     />

@@ -54,7 +54,7 @@ test.each([
   expect(markers.map(({ name }) => name)).toEqual(names);
 });
 
-test('the shop that was tapped last is chosen, without the hour that was chosen for another', async () => {
+test('the shop that was tapped last is chosen, and the hour stays, which all shops share', async () => {
   const { store, told, pop, sent, checkout } = await open();
   const slot = { id: '1', date: '24/12/2030', start_time: '9:00', end_time: '12:00', available: true };
   store.dispatch(setCheckoutState({ prop: 'scheduleHours', value: slot }));
@@ -63,7 +63,7 @@ test('the shop that was tapped last is chosen, without the hour that was chosen 
   tap('Telde');
   expect(checkout()).toBe(before);
   fireEvent.press(screen.getByRole('button', { name: 'Select a shop' }));
-  expect(checkout()).toEqual({ ...before, shop: '2', scheduleHours: '' });
+  expect(checkout()).toEqual({ ...before, shop: '2' });
   expect([told(), pop.mock.calls.length, sent]).toEqual([['Custumer updated'], 1, []]);
 });
 

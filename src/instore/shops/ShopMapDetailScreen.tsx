@@ -1,3 +1,4 @@
+import { useCallback } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoad } from '@/api/useLoad';
@@ -14,8 +15,9 @@ import type { ShopMapDetailParams } from '../scenes';
 import { ShopTileRow } from './ShopTileRow';
 import { enterShop } from './currentShop.actions';
 import type { Shop } from './shop.state';
-import { findCrowdsByPlace, findNearCrowds } from './shopSearch.actions';
+import { findCrowds } from './shopSearch.actions';
 import { getShopFastPass, getShopW540 } from './shops.rules';
+import { useIsOpen } from './useIsOpen';
 
 type FoundShopsProps = {
   /** Of the shops that were found, those that can be chosen. */
@@ -37,7 +39,7 @@ function FoundShops({ choose, onSelect, loading }: FoundShopsProps) {
       }
       contentContainerStyle={[styles.content, { paddingBottom: Style.PADDING + bottom }]}
       data={loading?.isLoading ? [] : choose(dataShopFilter)}
-      keyExtractor={({ id }) => id}
+      keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => (
         <ShopTileRow marker={localAssets.icMarkerList} onSelect={() => onSelect(item)} shop={item} />
       )}
@@ -57,7 +59,8 @@ const openAffluence = (shop: Shop) =>
 
 /** The customer chooses the shop whose affluence they want to see. */
 function CrowdedShops({ isNear }: { isNear: boolean }) {
-  const loading = useLoad(isNear ? findNearCrowds : findCrowdsByPlace);
+  const isOpen = useIsOpen();
+  const loading = useLoad(useCallback(() => findCrowds(isNear, isOpen), [isNear, isOpen]));
   return <FoundShops choose={getShopFastPass} loading={loading} onSelect={openAffluence} />;
 }
 

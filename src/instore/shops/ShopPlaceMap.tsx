@@ -18,7 +18,7 @@ export function ShopPlaceMap({ shop, style }: { shop: Shop; style: StyleProp<Vie
   const map = useMemo(() => {
     const position = positionOf(shop);
     if (!position) return undefined;
-    const marker = { id: shop.id, position, name: shop.name, picture: localAssets.icMarker };
+    const marker = { id: String(shop.id), position, name: shop.name, picture: localAssets.icMarker };
     return { region: around(position, SPAN), markers: [marker] };
   }, [shop]);
   const [isDrawn, setIsDrawn] = useState(false);

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLoad } from '@/api/useLoad';
+import { type Load, useLoad } from '@/api/useLoad';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { NoContent } from '@/ui/kit/NoContent';
 import { strings } from '@/ui/texts';
@@ -19,7 +19,7 @@ const REVEAL_DELAY = 500;
 /** Finds the chain's shops, by island, town, name, street or postal code. */
 export function ShopScreen() {
   const { bottom } = useSafeAreaInsets();
-  const [load, setLoad] = useState<ReturnType<typeof findShops>>(() => openShopFinder);
+  const [load, setLoad] = useState<Load>(() => openShopFinder);
   const [found, setFound] = useState<Shop[]>([]);
   const [pages, setPages] = useState(1);
   const loading = useLoad(load);
@@ -54,7 +54,7 @@ export function ShopScreen() {
           automaticallyAdjustKeyboardInsets
           contentContainerStyle={{ paddingBottom: bottom }}
           data={found.slice(0, pages * PAGE)}
-          keyExtractor={({ id }) => id}
+          keyExtractor={({ id }) => String(id)}
           keyboardShouldPersistTaps="handled"
           onEndReached={() => setPages(pages + 1)}
           onEndReachedThreshold={1}

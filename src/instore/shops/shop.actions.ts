@@ -1,6 +1,6 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
 import { getShop } from '@/api/instore.endpoints';
+import { readInto } from '@/api/readInto';
+import { type Result, withoutWords } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { getShopFailed, getShopStart, getShopSuccess, setLoadingState } from '@/instore/shops/shop.state';
 import { setCurrentShop } from './shopHome.state';
@@ -13,28 +13,19 @@ const renewCurrentShop = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Reads the chain's shops. A failure keeps those that are there, and says nothing. */
-export const apiGetShop =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    dispatch(getShopStart());
-    return dispatch(
-      callApi(getShop, {
-        busy: setLoadingState,
-        onSuccess: ({ shops = [] }) => {
-          dispatch(getShopSuccess(shops));
-          dispatch(renewCurrentShop());
-        },
-        onError: () => void dispatch(getShopFailed()),
-        onFailed,
-      }),
-    );
-  };
+export const apiGetShop = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
+  dispatch(getShopStart());
+  const result = await dispatch(
+    readInto(getShop(), {
+      busy: setLoadingState,
+      succeeded: ({ shops }) => getShopSuccess(shops),
+      failed: () => getShopFailed(),
+    }),
+  );
+  if (result.is === 'done') dispatch(renewCurrentShop());
+  return withoutWords(result);
+};
 
-/** The same for a screen that can't do without them, where none have come yet. Resolves to whether there are any. */
-export const loadMissingShops =
-  (onFailed: OnFailed): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const hasShops = () => getState().ShopReducer.data.length > 0;
-    if (!hasShops()) await dispatch(apiGetShop(onFailed));
-    return hasShops();
-  };
+/** The same for a screen that can't do without them, where none have come yet. */
+export const loadMissingShops = (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) =>
+  getState().ShopReducer.data.length > 0 ? undefined : dispatch(apiGetShop());

@@ -1,20 +1,19 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { record, text } from '@/api/answer';
+import { type Id, flag, id, number, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
-import type { NumberText } from '@/catalog/product/product.state';
 import { strings } from '@/ui/texts';
 
 export type ShopWifi = { ssid?: string; password?: string; cipher_type?: string };
 
 export type Shop = {
-  id: string;
+  id: Id;
   name: string;
   /** Selects the catalogue, the prices and the configuration. */
   store_code?: string;
   /** The shop's code in the in-shop service platform. */
   offline_store_code?: string;
   /** An island of the configuration, and one of its towns. */
-  island_id?: NumberText;
+  island_id?: Id;
   city?: string;
   address?: string;
   postcode?: string;
@@ -39,7 +38,33 @@ export type Shop = {
   w540_enabled?: boolean;
 };
 
-export const readShop = record<Shop>({ id: text, name: text }, { wifi: record() });
+export const readShop = record<Shop>(
+  { id, name: text },
+  {
+    store_code: text,
+    offline_store_code: text,
+    island_id: id,
+    city: text,
+    address: text,
+    postcode: text,
+    latitude: text,
+    longitude: text,
+    telephone: text,
+    hours: text,
+    image: text,
+    other_services: text,
+    special_services: text,
+    can_order: flag,
+    is_black_friday: flag,
+    has_affluence_info: flag,
+    digital_ticket_enabled: flag,
+    vemoturno_enabled: flag,
+    vemoturno_threshold: number,
+    wifi_enabled: flag,
+    wifi: record({}, { ssid: text, password: text }),
+    w540_enabled: flag,
+  },
+);
 
 export type TownRow = { value: number | ''; label: string };
 
@@ -48,7 +73,7 @@ export type ShopState = {
   dataShopFilter: Shop[];
   /** The last filter narrowed the list by island, town or text. */
   isTheFilterApplied: boolean;
-  idIslandSelect: NumberText;
+  idIslandSelect: Id;
   idCitySelect: TownRow['value'];
   /** The chosen island's towns, to pick from. */
   shopCities: TownRow[];

@@ -1,7 +1,6 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
-import type { OnFailed } from '@/api/answer';
-import type { Load } from '@/api/useLoad';
+import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -40,20 +39,33 @@ export const openShopFinder = (): AppThunk<Promise<void>> => async (dispatch, ge
   if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
 };
 
+type Search = AppThunk<Promise<Result<unknown> | undefined>>;
+
+/** Does something with the shops. Where none have come yet, they are asked for. */
+const withShops =
+  (act: () => unknown): Search =>
+  async (dispatch, getState) => {
+    const result = await dispatch(loadMissingShops());
+    if (getState().ShopReducer.data.length > 0) await act();
+    return result;
+  };
+
 /** Tells which shops the finder's form describes. */
 export const findShops =
-  (tell: (found: Shop[]) => void) =>
-  (onFailed: OnFailed): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    if (await dispatch(loadMissingShops(onFailed))) tell(dispatch(filterShop({ byForm: true })));
-  };
+  (tell: (found: Shop[]) => void): (() => Search) =>
+  () =>
+  (dispatch) =>
+    dispatch(withShops(() => tell(dispatch(filterShop({ byForm: true })))));
+
+/** Whether the page that has asked is still there: another one may show its own shops in the same place. */
+type IsOpen = () => boolean;
 
 /** Lists the nearest shops first. Where the phone can't be located, which its customer reads, they stand by their numbers. */
 const listNearestFirst =
-  (byForm: boolean, isAwaited: () => boolean): AppThunk<Promise<void>> =>
+  (byForm: boolean, isOpen: IsOpen): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const position = await readPosition().catch(() => undefined);
-    if (!isAwaited()) return;
+    if (!isOpen()) return;
     if (!position) tellNotFound();
     dispatch(filterShop({ position, inStoreOnly: true, byForm }));
   };
@@ -62,22 +74,27 @@ const listNearestFirst =
  * Lists the shops near the customer that may tell how full they are. Who hasn't agreed to be located is asked, and sees
  * them by their numbers until then. All others wait: the first of another order would be taken for the nearest.
  */
-export const findNearCrowds: Load = (onFailed, isAwaited) => async (dispatch, getState) => {
-  const hasShops = await dispatch(loadMissingShops(onFailed));
-  if (!hasShops || !isAwaited()) return;
-  const listNear = () => dispatch(listNearestFirst(false, isAwaited));
-  if (getState().UserExtraInfoReducer.acceptLocation) return listNear();
-  dispatch(filterShop({ inStoreOnly: true }));
-  dispatch(whenLocatable(() => void listNear()));
-};
+const listNearCrowds =
+  (isOpen: IsOpen): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const listNear = () => dispatch(listNearestFirst(false, isOpen));
+    if (getState().UserExtraInfoReducer.acceptLocation) return listNear();
+    dispatch(filterShop({ inStoreOnly: true }));
+    dispatch(whenLocatable(() => void listNear()));
+  };
 
 /** Lists those of the form's island and town: at once by their numbers, and by distance once the position is known. */
-export const findCrowdsByPlace: Load = (onFailed, isAwaited) => async (dispatch, getState) => {
-  const hasShops = await dispatch(loadMissingShops(onFailed));
-  if (!hasShops || !isAwaited()) return;
-  dispatch(filterShop({ inStoreOnly: true, byForm: true }));
-  if (getState().UserExtraInfoReducer.acceptLocation) void dispatch(listNearestFirst(true, isAwaited));
-};
+const listCrowdsByPlace =
+  (isOpen: IsOpen): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(filterShop({ inStoreOnly: true, byForm: true }));
+    if (getState().UserExtraInfoReducer.acceptLocation) void dispatch(listNearestFirst(true, isOpen));
+  };
+
+export const findCrowds =
+  (isNear: boolean, isOpen: IsOpen): Search =>
+  (dispatch) =>
+    dispatch(withShops(() => isOpen() && dispatch((isNear ? listNearCrowds : listCrowdsByPlace)(isOpen))));
 
 /** The chosen island decides which towns there are to choose from. */
 export const chooseIsland =

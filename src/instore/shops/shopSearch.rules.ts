@@ -1,4 +1,4 @@
-import type { NumberText } from '@/catalog/product/product.state';
+import type { Id } from '@/api/answer';
 import { getDistanceFromLatLonInKm } from '@/platform/location/distance';
 import type { Position } from '@/platform/location/types';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -30,15 +30,6 @@ export function filterAddressOrPostalCode(shops: readonly Shop[], query: string)
   if (hits.length > 0 || query.length !== 5 || !code) return hits;
   return shops.filter(({ postcode }) => Math.abs(DateHelper.parseIntBase10(postcode) - code) === 1);
 }
-
-export const searchMyShop = (shops: readonly Shop[], id: string): Shop | undefined =>
-  shops.find((shop) => shop.id === id);
-
-/** The shop that a typed text means. */
-export const searchMaps = (shops: readonly Shop[], text: string): Shop | undefined =>
-  shops.find(({ address, postcode, name }) =>
-    [address, postcode, name].some((own) => own?.toUpperCase().includes(text.toUpperCase())),
-  );
 
 /** The nearest first; without the customer's position by their numbers. */
 export function inOrder(shops: readonly Shop[], position?: Position): Shop[] {
@@ -85,4 +76,4 @@ export const townRows = (towns: readonly { value: number; label: string }[]): To
     .toSorted((a, b) => (a.label < b.label ? -1 : Number(a.label > b.label))),
 ];
 
-export type IslandRow = { value: NumberText; label: string; cities: { value: number; label: string }[] };
+export type IslandRow = { value: Id; label: string; cities: { value: number; label: string }[] };

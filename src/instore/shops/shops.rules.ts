@@ -1,7 +1,10 @@
-import type { NumberText } from '@/catalog/product/product.state';
+import { type Id, isSameId } from '@/api/answer';
 import type { Position } from '@/platform/location/types';
 import { strings } from '@/ui/texts';
 import type { Shop } from './shop.state';
+
+export const searchMyShop = (shops: readonly Shop[], id: Id | undefined): Shop | undefined =>
+  shops.find((shop) => isSameId(shop.id, id));
 
 /** The last shop of the list that has the code. */
 export const getShopByOfflineStoreCode = (code: string, shops: readonly Shop[]): Shop | null =>
@@ -39,11 +42,8 @@ export function positionOf(shop: Shop): Position | undefined {
 export const addressOf = ({ address, postcode, city }: Shop): string =>
   [address, postcode, city].filter(Boolean).join(', ');
 
-type OnIsland = { island_id?: NumberText };
-type Row = { value: NumberText; label: string };
-
-/** Ids come as numbers here and as texts there. */
-const isSame = (id: NumberText | undefined, other: NumberText | undefined) => String(id) === String(other);
+type OnIsland = { island_id?: Id };
+type Row = { value: Id; label: string };
 
 /** An island picker's rows: the one that asks to choose, then the islands that have shops, as the shops name them. */
 export const getArrayIslandByShop = <Island extends Row>(
@@ -51,18 +51,15 @@ export const getArrayIslandByShop = <Island extends Row>(
   [head, ...islands]: readonly Island[],
 ): Island[] => {
   const ids = new Set(shops.map(({ island_id }) => String(island_id)));
-  const named = [...ids].flatMap((id) => islands.filter(({ value }) => isSame(value, id)));
+  const named = [...ids].flatMap((id) => islands.filter(({ value }) => isSameId(value, id)));
   return head ? [head, ...named] : [];
 };
 
-export const getArrayPickerShopsIsland = <S extends OnIsland>(shops: readonly S[], island: NumberText): S[] =>
-  shops.filter(({ island_id }) => isSame(island_id, island));
+export const getArrayPickerShopsIsland = <S extends OnIsland>(shops: readonly S[], island: Id): S[] =>
+  shops.filter(({ island_id }) => isSameId(island_id, island));
 
 /** A shop picker's rows for an island. */
-export const getArrayPickerShops = (
-  shops: readonly (OnIsland & { id: NumberText; name: string })[],
-  island: NumberText,
-): Row[] => [
+export const getArrayPickerShops = (shops: readonly (OnIsland & { id: Id; name: string })[], island: Id): Row[] => [
   { value: 0, label: strings('checkout.error.selectShop') },
   ...getArrayPickerShopsIsland(shops, island).map(({ id, name }) => ({ value: id, label: name })),
 ];

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { type ImageSourcePropType, Keyboard } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { readPosition } from '@/platform/location';
@@ -8,6 +8,7 @@ import { whenLocatable } from './position.actions';
 import { ISLANDS, around, closeTo, isElsewhere } from './region.rules';
 import type { Shop } from './shop.state';
 import { positionOf } from './shops.rules';
+import { useIsOpen } from './useIsOpen';
 
 type Looks = {
   marker: ImageSourcePropType;
@@ -30,23 +31,17 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
       view.chosen === chosen && !isElsewhere(view.region, region) ? { ...view, region: around(found, span) } : view,
     );
   };
-  const isOpen = useRef(true);
+  const isOpen = useIsOpen();
   const goToCustomer = (tellUnknown?: () => void) =>
     dispatch(
       whenLocatable(async () => {
         setIsLocating(true);
-        await readPosition().then(goTo, () => isOpen.current && tellUnknown?.());
+        await readPosition().then(goTo, () => isOpen() && tellUnknown?.());
         setIsLocating(false);
       }),
     );
   const open = useEffectEvent(() => goToCustomer());
-  useEffect(() => {
-    isOpen.current = true;
-    open();
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  useEffect(() => void open(), []);
 
   const markers = useMemo(
     () =>
@@ -58,7 +53,7 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
           Keyboard.dismiss();
           setView((view) => ({ region: closeTo(place, span, view.region), chosen: shop }));
         };
-        return [{ id: shop.id, position: place, name: shop.name, picture: marker, onPress }];
+        return [{ id: String(shop.id), position: place, name: shop.name, picture: marker, onPress }];
       }),
     [marker, shops, span],
   );
