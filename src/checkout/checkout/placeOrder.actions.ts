@@ -12,8 +12,8 @@ import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type OrderAnswer, setCheckoutState, setCheckoutStep } from './checkout.state';
 import { endOrder, findOrder, followOrder, inOrderTurn, noteOrders, setOrder, showOrder } from './order.actions';
-import { isOpen, leftOpen, numbersOf, ordersBefore } from './order.rules';
-import { alone, passes } from './step.actions';
+import { type OpenOrder, isOpen, leftOpen, numbersOf, ordersBefore } from './order.rules';
+import { alone, passes } from './stepGuards.actions';
 
 /** The device knows of the order before it goes out: the app may end at any moment. */
 const beginOrder =
@@ -27,18 +27,13 @@ const beginOrder =
 
 /** The order as it was answered: made, or to be paid on the bank's page first. */
 const takeAnswer =
-  ({
-    order_id: id = '',
-    order_increment_id: number = '',
-    payment_redirect_url: page = '',
-    ...answer
-  }: OrderAnswer): AppThunk =>
-  (dispatch, getState) => {
-    const { order } = getState().CheckoutReducer;
-    if (!isOpen(order)) return;
-    const { before, total } = order;
+  (
+    { order_id: id = '', order_increment_id: number = '', ...answer }: OrderAnswer,
+    { before, total }: OpenOrder,
+  ): AppThunk =>
+  (dispatch) => {
     if (!answer.payment_redirect) return dispatch(endOrder({ is: 'made', id, number, total }));
-    dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: page }));
+    dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: answer.payment_redirect_url ?? '' }));
     dispatch(showOrder({ is: 'atBank', id, number, total, before }));
   };
 
@@ -48,14 +43,16 @@ const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const sending = ensure(postCartOrder(payment), { topic: 'cart', tells: false, isDone: () => findOrder() });
   const result = await dispatch(inCartTurn(sending));
   const { order } = getState().CheckoutReducer;
-  if (result?.is === 'done' && result.answer) dispatch(takeAnswer(result.answer));
+  // What was found to be made is shown already.
   if (!result || result.is === 'late' || !isOpen(order)) return;
-  if (result.is === 'refused') {
+  if (result.is === 'done') {
+    if (result.answer) dispatch(takeAnswer(result.answer, order));
+  } else if (result.is === 'refused') {
     dispatch(setOrder({ is: 'notBegun', before: order.before }));
     tell(result);
     // The hour may be held no longer: the summary then leads to another one.
     void dispatch(apiGetMyScheduleReservation());
-  } else if (result.is !== 'done') {
+  } else {
     dispatch(setOrder(leftOpen(order)));
     if (!isSessionExpired()) AlertManager.singleAlert(strings('checkout.orderUnknown'));
     void dispatch(followOrder());
@@ -72,7 +69,7 @@ const isFree = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
 };
 
 /** And nothing at a price that the customer hasn't read. */
-const order = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const orderOnce = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shown = getShownPrice(getState());
   if (!(await dispatch(isFree()))) return;
   const isKnown = ordersBefore(getState().CheckoutReducer.order) !== undefined;
@@ -88,6 +85,6 @@ export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, 
   const wrong = checkCard(getState());
   const isCardMissing = getCardTaker(getState()) === 'app' && !getState().CheckoutReducer.isCardSent;
   if (dispatch(passes(wrong || (isCardMissing ? strings('checkout.error.selectCard') : '')))) {
-    await dispatch(alone(inOrderTurn(order())));
+    await dispatch(alone(inOrderTurn(orderOnce())));
   } else dispatch(setCheckoutStep(Step.TWO));
 };

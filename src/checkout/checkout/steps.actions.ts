@@ -19,7 +19,7 @@ import { offerStoreChange } from './changeStore.actions';
 import { Shipping, Step, getTicked } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 import { apiPostCartOrder } from './placeOrder.actions';
-import { alone, passes, stillHere } from './step.actions';
+import { alone, passes, stillHere } from './stepGuards.actions';
 
 // Shipping
 
