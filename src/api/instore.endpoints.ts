@@ -8,7 +8,7 @@ import {
 } from '@/instore/fastPass/fastPass.state';
 import { type VemoTurnItem, readTurns } from '@/instore/queueTurn/vemoTurn.state';
 import { type Shop, readShop } from '@/instore/shops/shop.state';
-import { listOf, record } from './answer';
+import { listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './onResponse';
 import { unversioned, v1 } from './path';
@@ -23,19 +23,17 @@ export const getScan = endpoint(readProduct)('GET_SCAN', 'GET', ({ UserReducer }
 }));
 
 /** Where the shop's Wi-Fi lets a guest in. */
-export const getWifiUrl = endpoint<{ url?: string }>()('GET_WIFI_URL', 'GET', ({ UserReducer }, isSilent: boolean) => ({
-  path: v1(UserReducer.storeCode)`wifi/url`,
-  token: UserReducer.accessToken,
-  isSilent,
-}));
+export const getWifiUrl = endpoint(record<{ url?: string }>({}, { url: text }))(
+  'GET_WIFI_URL',
+  'GET',
+  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`wifi/url`, token: UserReducer.accessToken }),
+);
 
 // The queues at the counters of the customer's shop
 
 export const getVemoTurn = endpoint(readTurns)('GET_VEMO_TURN', 'GET', ({ UserReducer, UserExtraInfoReducer }) => ({
   path: unversioned(UserReducer.storeCode)`vemoturns?shop_code=${UserExtraInfoReducer.w540StoreCode}`,
   token: UserReducer.accessToken,
-  // It is asked again and again: the screen says that it has failed.
-  isSilent: true,
 }));
 
 export const postVemoTurn = endpoint(readTurns)(

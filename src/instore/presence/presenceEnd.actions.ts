@@ -7,13 +7,13 @@ function timeOf(text: string): number {
   return new Date(year, month - 1, day, hours, minutes, seconds).getTime();
 }
 
-let timer: ReturnType<typeof setTimeout> | undefined;
-
-/** Ends the customer's presence in a shop in time, also when the app was started again meanwhile. */
+/**
+ * Ends the customer's presence in a shop in time, also when the app was started again meanwhile. What was to end an earlier
+ * one finds then that there is time left.
+ */
 export const calculateDiffTimeUserLocalizated = (): AppThunk => (dispatch, getState) => {
   const { dateEndUserLocalizated: end } = getState().BeaconsReducer;
   const left = end ? timeOf(end) - Date.now() : 0;
-  clearTimeout(timer);
-  if (left > 0) timer = setTimeout(() => dispatch(clearDataBeacons()), left);
+  if (left > 0) setTimeout(() => dispatch(calculateDiffTimeUserLocalizated()), left);
   else dispatch(clearDataBeacons());
 };

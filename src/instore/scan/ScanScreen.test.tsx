@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openApp, settle } from '@/api/backend.fake';
+import { RouteManager } from '@/app/router/RouteManager';
 import { renderWith } from '@/app/store/renderWith';
 import type { BarcodeReaderProps, CameraAccess } from '@/platform/camera';
 import type { ScanParams } from '../scenes';
@@ -61,6 +62,7 @@ function open(params: ScanParams = {}, answers: Parameters<typeof openApp>[0] = 
       }),
     leave: () => {
       mockIsShown = false;
+      jest.spyOn(RouteManager, 'currentScene').mockReturnValue('home');
       redraw();
     },
   };

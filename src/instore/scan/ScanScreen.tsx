@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, Image, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -21,7 +21,7 @@ import type { ScanParams } from '../scenes';
 import { prepareBeep } from './beep';
 import { ScanFrame } from './ScanFrame';
 import { TicketScanInfoModal } from './TicketScanInfoModal';
-import { apiGetScan, leaveScanner } from './scan.actions';
+import { apiGetScan } from './scan.actions';
 
 const VIBRATION = 500;
 
@@ -65,8 +65,6 @@ export function ScanScreen({ hasClose, ...params }: ScreenProps<ScanParams>) {
   const [isHelpOpen, setIsHelpOpen] = useState(explains);
   const [isOn, setIsOn] = useState(!explains);
   const [beep] = useState(prepareBeep);
-
-  useEffect(() => (isShown ? () => void dispatch(leaveScanner()) : undefined), [dispatch, isShown]);
 
   const read = (code: string) => {
     beep();

@@ -1,33 +1,21 @@
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getScan } from '@/api/instore.endpoints';
+import { tell } from '@/api/tell';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { showProduct } from '@/catalog/productsList/productCard.actions';
 import { getScanSuccess, setLoadingState } from './scan.state';
 
-/** The last one is the one that the customer waits for. */
-let lookups = 0;
-
-/** Finds the product that a code stands for, and opens its page. */
+/**
+ * Finds the product that a code stands for, and opens its page. Who has left the scanner by then waits for no answer any
+ * more: the product is only kept among the recent ones.
+ */
 export const apiGetScan =
-  (code: string): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    const lookup = ++lookups;
-    const ifAwaited = (act: () => void) => void (lookup === lookups && act());
-    return dispatch(
-      callApi((onError, onSuccess) => getScan(code, onError, onSuccess), {
-        busy: (on) => (dispatch) => ifAwaited(() => dispatch(setLoadingState(on))),
-        onSuccess: (product) => {
-          dispatch(getScanSuccess(product));
-          ifAwaited(() => dispatch(showProduct(product)));
-        },
-        onError: (failure) => ifAwaited(() => showFailure(failure)),
-        onLost: () => ifAwaited(showLost),
-      }),
-    );
+  (code: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(getScan(code), { busy: setLoadingState }));
+    if (result.is === 'done') dispatch(getScanSuccess(result.answer));
+    if (RouteManager.currentScene() !== RouteManager.scan) return;
+    if (result.is === 'done') dispatch(showProduct(result.answer));
+    else tell(result);
   };
-
-/** Who leaves the scanner waits for no answer any more: a product that is found now is only kept among the recent ones. */
-export const leaveScanner = (): AppThunk => (dispatch) => {
-  lookups += 1;
-  dispatch(setLoadingState(false));
-};

@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { isSameId } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
 import type { Product } from '@/catalog/product/product.state';
 
@@ -23,7 +24,7 @@ export const ScanReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getScanSuccess, (state, { payload }) => {
-        const others = state.scanRecentData.filter(({ product_id }) => product_id !== payload.product_id);
+        const others = state.scanRecentData.filter(({ product_id }) => !isSameId(product_id, payload.product_id));
         state.scanRecentData = [payload, ...others];
       })
       .addCase(setLoadingState, (state, { payload }) => {

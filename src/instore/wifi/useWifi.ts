@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
 import { setUserExtraInfoWifi } from '@/account/session/extraInfo.actions';
+import { useRegularly } from '@/api/useRegularly';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { useWatched } from '@/app/router/useWatched';
@@ -23,17 +24,12 @@ function useWifiState(isLooking: boolean) {
   /** A portal that doesn't let the phone in is told once, not at every look. */
   const isTold = useRef(false);
 
-  useEffect(() => {
-    if (!isLooking) return undefined;
-    const look = async () => {
-      const isOn = await dispatch(checkWifi({ isSilent: isTold.current }));
-      isTold.current = isOn;
-      setState(isOn ? WifiState.CONNECTED : WifiState.DISCONNECTED);
-    };
-    void look();
-    const timer = setInterval(() => void look(), CHECK_PERIOD);
-    return () => clearInterval(timer);
-  }, [dispatch, isLooking]);
+  const look = async () => {
+    const isOn = await dispatch(checkWifi({ isSilent: isTold.current }));
+    isTold.current = isOn;
+    setState(isOn ? WifiState.CONNECTED : WifiState.DISCONNECTED);
+  };
+  useRegularly(look, { every: CHECK_PERIOD, of: isLooking, atOnce: true });
 
   const tellAgain = () => {
     isTold.current = false;

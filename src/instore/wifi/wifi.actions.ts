@@ -1,7 +1,8 @@
 import { getWifiUrlConfirmation } from '@/api/app.endpoints';
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { os } from '@/api/deviceInfo';
 import { getWifiUrl } from '@/api/instore.endpoints';
+import { readInto } from '@/api/readInto';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -11,28 +12,20 @@ import { getWifiUrlFailed, getWifiUrlSuccess, setWifiDataState } from './wifi.st
 
 const setLoading = (value: boolean) => setWifiDataState({ prop: 'isLoadingWifi', value });
 
-/** Opens the portal of the guests' network, which lets the phone into the internet. */
-export const apiGetWifiUrlConfirmation = (): AppThunk<Promise<boolean>> =>
-  callApi(getWifiUrlConfirmation, { busy: setLoading, onError: () => {} });
-
-/** Asks where that portal is, and opens it. */
+/** Asks where the portal of the guests' network is, and opens it: it lets the phone into the internet. */
 export const apiGetWifiUrl =
-  ({ isSilent = false } = {}): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi((onError, onSuccess) => getWifiUrl(isSilent, onError, onSuccess), {
+  ({ isSilent = false } = {}): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { is } = await dispatch(
+      readInto(getWifiUrl(), {
         busy: setLoading,
-        onSuccess: async (answer) => {
-          dispatch(getWifiUrlSuccess(answer));
-          await dispatch(apiGetWifiUrlConfirmation());
-        },
-        onError: (failure) => {
-          dispatch(getWifiUrlFailed());
-          if (!isSilent) showFailure(failure);
-        },
-        onLost: isSilent ? undefined : showLost,
+        tells: !isSilent,
+        succeeded: getWifiUrlSuccess,
+        failed: () => getWifiUrlFailed(),
       }),
     );
+    if (is === 'done') await dispatch(ask(getWifiUrlConfirmation(), { busy: setLoading }));
+  };
 
 const guestSsid = ({ AppReducer }: RootState): string => AppReducer.defaultWifi?.new_ssid ?? '';
 

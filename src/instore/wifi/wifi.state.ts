@@ -22,7 +22,6 @@ const initial: WifiData = { isLoadingWifi: false, url: '' };
 export const setWifiDataState = createAction<Field<WifiData>>(WifiTypes.SET_DATA_WIFI);
 export const getWifiUrlSuccess = createAction<{ url?: string }>(WifiTypes.GET_WIFI_URL_SUCCESS);
 export const getWifiUrlFailed = createAction<string | undefined>(WifiTypes.GET_WIFI_URL_FAILED);
-export const clearDataWifi = createAction(WifiTypes.CLEAR_DATA_WIFI);
 
 export const WifiReducer = slice({
   key: 'WifiReducer',
@@ -36,7 +35,6 @@ export const WifiReducer = slice({
       })
       .addCase(getWifiUrlFailed, (state, { payload }) => {
         state.error = payload;
-      })
-      .addCase(clearDataWifi, () => initial),
+      }),
   ),
 });
