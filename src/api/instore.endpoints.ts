@@ -6,7 +6,7 @@ import {
   readFastPassBooking,
   readTimeslots,
 } from '@/instore/fastPass/fastPass.state';
-import { type VemoTurnItem, readTurns } from '@/instore/queueTurn/vemoTurn.state';
+import { type VemoTurnItem, readTaken, readTurns } from '@/instore/queueTurn/vemoTurn.state';
 import { type Shop, readShop } from '@/instore/shops/shop.state';
 import { listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
@@ -36,7 +36,7 @@ export const getVemoTurn = endpoint(readTurns)('GET_VEMO_TURN', 'GET', ({ UserRe
   token: UserReducer.accessToken,
 }));
 
-export const postVemoTurn = endpoint(readTurns)(
+export const postVemoTurn = endpoint(readTaken)(
   'POST_VEMO_TURN',
   'POST',
   ({ UserReducer, UserExtraInfoReducer }, section?: Pick<VemoTurnItem, 'section_id'>) => ({

@@ -49,6 +49,7 @@ test('what is left of an earlier visit ends no new one', () => {
 test('a new shop becomes the current one, once the shops are there, and the account is told once', async () => {
   const { store, sent } = openApp({
     'GET shops': [200, { shops: [{ id: '1', name: 'Harbour', offline_store_code: '054' }] }],
+    'PUT customer/extrainfo': [200, { code: '0' }],
   });
   store.dispatch(set360StoreCode('054'));
   await store.dispatch(apiGetShop());

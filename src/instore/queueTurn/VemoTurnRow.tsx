@@ -1,6 +1,9 @@
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { getVemoTurnImageById, getVemoTurnSectionNameById } from '@/app/configuration/app.readers';
+import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppSelector } from '@/app/store';
+import { focusField } from '@/platform/focus';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { Heard } from '@/ui/kit/Heard';
@@ -59,17 +62,36 @@ function Section({ item, name }: { item: VemoTurnItem; name: string }) {
   );
 }
 
-type TakeButtonProps = { name: string; onTake: () => Promise<unknown> };
+type OwnTurnProps = { name: string; number: VemoTurnItem['user_turn_value']; onTake: () => Promise<unknown> };
 
-function TakeButton({ name, onTake }: TakeButtonProps) {
+/** The customer's own number, or a way to get one. */
+function OwnTurn({ name, number, onTake }: OwnTurnProps) {
   const [isTaking, during] = useBusy();
+  const caption = strings('vemoTurn.yourTurn');
+  const [known] = useState(number);
+  const isNew = number !== undefined && number !== known;
+  useAnnounced(isNew ? `${name}, ${inOneLine(caption)} ${number}` : undefined);
+
+  const place = useRef<ViewInstance>(null);
+  useEffect(() => {
+    // The button has gone: whoever pressed it by key or by ear would be at another counter's.
+    if (isNew && isTaking && place.current) focusField(place.current);
+  }, [isNew, isTaking]);
+
+  if (number === undefined) {
+    return (
+      <VemoButton
+        accessibilityLabel={`${inOneLine(strings('vemoTurn.takeTurn'))}, ${name}`}
+        buttonText={strings('vemoTurn.takeTurn')}
+        loading={isTaking}
+        onPress={() => void during(onTake())}
+      />
+    );
+  }
   return (
-    <VemoButton
-      accessibilityLabel={`${inOneLine(strings('vemoTurn.takeTurn'))}, ${name}`}
-      buttonText={strings('vemoTurn.takeTurn')}
-      loading={isTaking}
-      onPress={() => void during(onTake())}
-    />
+    <View accessible ref={place} tabIndex={0}>
+      <LargeNumber caption={caption} color={Ink.accent} value={number} />
+    </View>
   );
 }
 
@@ -85,11 +107,7 @@ export function VemoTurnRow({ item, onTake }: VemoTurnRowProps) {
         <LargeNumber caption={strings('vemoTurn.currentTurn')} color={Ink.text} value={item.turn_value ?? 0} />
       </View>
       <View style={styles.column}>
-        {item.user_turn_value === undefined ? (
-          <TakeButton name={name} onTake={() => onTake(item)} />
-        ) : (
-          <LargeNumber caption={strings('vemoTurn.yourTurn')} color={Ink.accent} value={item.user_turn_value} />
-        )}
+        <OwnTurn name={name} number={item.user_turn_value} onTake={() => onTake(item)} />
       </View>
     </View>
   );

@@ -5,7 +5,12 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
+import { announce } from '@/platform/announce';
+import { focusField } from '@/platform/focus';
 import { VemoTurnScreen } from './VemoTurnScreen';
+
+jest.mock('@/platform/announce', () => ({ announce: jest.fn() }));
+jest.mock('@/platform/focus', () => ({ ...jest.requireActual('@/platform/focus'), focusField: jest.fn() }));
 
 const READ = 'GET vemoturns';
 const TAKE = 'POST vemoturn';
@@ -47,6 +52,7 @@ const take = async (name: string) => {
 };
 
 beforeEach(() => {
+  jest.clearAllMocks();
   jest.useFakeTimers();
   mockIsShown = true;
   AppState.currentState = 'active';
@@ -139,6 +145,14 @@ test('a number is taken once, and a list that was asked for before leaves it the
   expect(names().filter((name) => name === TAKE)).toHaveLength(1);
   expect(sent.find(({ name }) => name === TAKE)?.body).toMatchObject({ vemoturn: { section_id: '02' } });
   expect(store.getState().VemoTurnReducer.isLoadingButton).toBe(false);
+});
+
+test('a new number is said, and who has taken it by key or by ear stays there', async () => {
+  const before = { ...deli, user_turn_value: 41 };
+  await open({ [READ]: queues(before, fish), [TAKE]: queues(before, { ...fish, user_turn_value: 12 }) });
+  await take('Take turn, Fish');
+  expect(jest.mocked(announce).mock.calls).toEqual([['Fish, YOUR TURN 12']]);
+  expect(focusField).toHaveBeenCalledTimes(1);
 });
 
 test.each<[string, Answers[string] | undefined]>([

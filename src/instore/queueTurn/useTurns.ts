@@ -1,5 +1,4 @@
 import { useCallback, useLayoutEffect } from 'react';
-import type { OnFailed } from '@/api/answer';
 import { useLoadRegularly } from '@/api/useLoadRegularly';
 import { getVemoTurnUpdateFrequency } from '@/app/configuration/app.readers';
 import { useClose } from '@/app/router/useClose';
@@ -19,7 +18,7 @@ export function useTurns() {
     dispatch(setVemoTurnState({ prop: 'dataVemoTurn', value: [] }));
   }, [dispatch]);
 
-  const load = useCallback((onFailed: OnFailed) => apiGetVemoTurn(close, onFailed), [close]);
+  const load = useCallback(() => apiGetVemoTurn(close), [close]);
   const loading = useLoadRegularly(load, period);
 
   const take = (item?: VemoTurnItem) => dispatch(apiPostVemoTurn(close, item));

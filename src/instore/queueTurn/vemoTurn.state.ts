@@ -1,25 +1,24 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Reader, listOf, record, text } from '@/api/answer';
+import { type Id, id, listOf, record } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
-import type { NumberText } from '@/catalog/product/product.state';
 
 /** The queue at one of the shop's counters. */
 export type VemoTurnItem = {
-  section_id: NumberText;
+  section_id: Id;
   /** The number that is being served. */
-  turn_value?: NumberText;
+  turn_value?: Id;
   /** The customer's own number, if any. */
-  user_turn_value?: NumberText;
+  user_turn_value?: Id;
 };
 
 export type VemoTurnAnswer = { vemoturns?: VemoTurnItem[] };
 
-/** Goes back to the backend as it has come, a number or a text. */
-const numberText: Reader<NumberText> = (sent) => (text(sent) === undefined ? undefined : (sent as NumberText));
+const turns = listOf(record<VemoTurnItem>({ section_id: id }, { turn_value: id, user_turn_value: id }));
 
-const turn = record<VemoTurnItem>({ section_id: numberText }, { turn_value: numberText, user_turn_value: numberText });
+export const readTurns = record<VemoTurnAnswer>({}, { vemoturns: turns });
 
-export const readTurns = record<VemoTurnAnswer>({}, { vemoturns: listOf(turn) });
+/** The list in which a number was taken tells that it was. */
+export const readTaken = record<VemoTurnAnswer>({ vemoturns: turns });
 
 export type VemoTurnState = {
   dataVemoTurn: VemoTurnItem[];
