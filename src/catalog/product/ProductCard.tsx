@@ -134,7 +134,7 @@ export const ProductCard = memo(function ProductCard({
           <Text numberOfLines={isAlone ? undefined : 3} style={styles.name}>
             {withSizeWhole(product.name)}
           </Text>
-          <ProductTags oneRow={!isAlone} product={product} />
+          <ProductTags inGrid={!isAlone} product={product} />
           <View style={isAlone ? styles.priceBelow : styles.price}>
             <ProductPrice color={isSale ? Colors.black : undefined} inGrid={!isAlone} product={product} />
           </View>
@@ -171,7 +171,8 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   about: { flexGrow: 1, flexShrink: 1, marginBottom: GAP },
-  picture: { height: PICTURE_HEIGHT, marginBottom: GAP / 2 },
+  // It leaves room for a long name with many labels.
+  picture: { flexShrink: 1, height: PICTURE_HEIGHT, marginBottom: GAP / 2 },
   badges: {
     position: 'absolute',
     top: 0,

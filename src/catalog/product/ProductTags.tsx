@@ -8,8 +8,8 @@ import { type Tagged, getProductTags } from '../filters/attributes.rules';
 
 type ProductTagsProps = {
   product: Tagged;
-  /** Shows the first ones only, as many as one row takes whole. */
-  oneRow?: boolean;
+  /** Shows no more than three rows. */
+  inGrid?: boolean;
 };
 
 function lookOf(label: string) {
@@ -18,13 +18,13 @@ function lookOf(label: string) {
 }
 
 /** The badges of a product: where it comes from, what is in it, the points that it earns. */
-export function ProductTags({ product, oneRow = false }: ProductTagsProps) {
+export function ProductTags({ product, inGrid = false }: ProductTagsProps) {
   const definitions = useAppSelector(({ AppReducer }) => AppReducer.attributes);
   const labels = getProductTags(definitions, product);
-  const height = HEIGHT * useTextScale();
+  const maxHeight = MOST * useTextScale();
   if (labels.length === 0) return null;
   return (
-    <View style={[styles.tags, oneRow && [styles.oneRow, { height }]]}>
+    <View style={[styles.tags, inGrid && [styles.inGrid, { maxHeight }]]}>
       {labels.map((label) => (
         <Text key={label} numberOfLines={1} style={[styles.tag, lookOf(label)]}>
           {label}
@@ -34,12 +34,14 @@ export function ProductTags({ product, oneRow = false }: ProductTagsProps) {
   );
 }
 
-const HEIGHT = 18;
+const HEIGHT = 17;
+const GAP = 2;
+const MOST = 3 * HEIGHT + 2 * GAP;
 
 const styles = StyleSheet.create({
-  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, rowGap: GAP },
   // What doesn't fit goes to a next row, which isn't seen.
-  oneRow: { overflow: 'hidden' },
+  inGrid: { overflow: 'hidden' },
   tag: {
     maxWidth: '100%',
     paddingHorizontal: 6,
