@@ -1,22 +1,17 @@
-import { ask } from '@/api/ask';
 import { getPickupPoints, getTaquillas } from '@/api/checkout.endpoints';
-import type { AppThunk } from '@/app/store';
+import { readInto } from '@/api/readInto';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 
-/** Reads where the customer can collect from a locker. A failure says nothing. */
-export const apiGetTaquilla = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const result = await dispatch(
-    ask(getTaquillas(), { busy: (value: boolean) => setCheckoutState({ prop: 'isLoadingTaquillas', value }) }),
-  );
-  if (result.is !== 'done') return;
-  dispatch(setCheckoutState({ prop: 'dataTaquilla', value: result.answer.taquillas ?? [] }));
-};
+/** Reads where the customer can collect from a locker. */
+export const apiGetTaquilla = () =>
+  readInto(getTaquillas(), {
+    busy: (value) => setCheckoutState({ prop: 'isLoadingTaquillas', value }),
+    succeeded: ({ taquillas = [] }) => setCheckoutState({ prop: 'dataTaquilla', value: taquillas }),
+  });
 
-/** Reads the pickup points. A failure says nothing. */
-export const apiGetPickupPoint = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const result = await dispatch(
-    ask(getPickupPoints(), { busy: (value: boolean) => setCheckoutState({ prop: 'isLoadingPickupPoints', value }) }),
-  );
-  if (result.is !== 'done') return;
-  dispatch(setCheckoutState({ prop: 'pickupPointsShops', value: result.answer.pickup_points ?? [] }));
-};
+/** Reads where others hand orders out. */
+export const apiGetPickupPoint = () =>
+  readInto(getPickupPoints(), {
+    busy: (value) => setCheckoutState({ prop: 'isLoadingPickupPoints', value }),
+    succeeded: ({ pickup_points = [] }) => setCheckoutState({ prop: 'pickupPointsShops', value: pickup_points }),
+  });
