@@ -1,8 +1,8 @@
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
 import { readProduct } from '@/catalog/product/product.state';
 import {
-  type Affluence,
   type FastPassState,
+  readAffluence,
   readFastPassBooking,
   readTimeslots,
 } from '@/instore/fastPass/fastPass.state';
@@ -10,7 +10,7 @@ import { type VemoTurnItem, readTaken, readTurns } from '@/instore/queueTurn/vem
 import { type Shop, readShop } from '@/instore/shops/shop.state';
 import { listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
-import type { Outcome } from './onResponse';
+import type { Outcome } from './outcome';
 import { unversioned, v1 } from './path';
 
 export const getShop = endpoint(record({ shops: listOf(readShop) }))('GET_SHOP', 'GET', ({ UserReducer }) => ({
@@ -54,7 +54,7 @@ type ShopId = Pick<Shop, 'id'>;
 type AskedShop = Pick<Session, 'storeCode'> & { shop: ShopId };
 
 /** How full a shop is. */
-export const getFastPassAffluence = endpoint<Affluence>()(
+export const getFastPassAffluence = endpoint(readAffluence)(
   'GET_FAST_PASS_AFFLUENCE',
   'GET',
   (_state, { storeCode, shop }: AskedShop) => ({ path: v1(storeCode)`fastpass/affluence/${shop.id}` }),
@@ -91,7 +91,8 @@ export const postFastPassBook = endpoint(readFastPassBooking)(
   }),
 );
 
-export const delFastPassBook = endpoint<Outcome>()(
+/** The backend says it in words. */
+export const delFastPassBook = endpoint(record<Outcome>({ message: text }))(
   'DEL_FAST_PASS',
   'DELETE',
   (_state, { accessToken, storeCode }: Session) => ({

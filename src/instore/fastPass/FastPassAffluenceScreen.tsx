@@ -1,6 +1,5 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { OnFailed } from '@/api/answer';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
@@ -23,7 +22,7 @@ import { apiGetFastPassAffluence } from './affluence.actions';
 /** How full the shop is at this moment, in words. */
 function RealTime({ shop }: { shop: Shop }) {
   const message = useAppSelector(({ FastPassReducer }) => FastPassReducer.affluenceMessage);
-  const load = useCallback((onFailed: OnFailed) => apiGetFastPassAffluence(shop, onFailed), [shop]);
+  const load = useCallback(() => apiGetFastPassAffluence(shop), [shop]);
   const loading = useLoadWhenShown(load);
   return (
     <View style={styles.realTime}>

@@ -1,7 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { openApp } from '@/api/backend.fake';
+import { setUserLogout } from '@/account/session/user.actions';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { type Answers, openApp } from '@/api/backend.fake';
+import { setAppState } from '@/app/configuration/app.state';
 import { loadScreens } from '@/app/router/load';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { renderWith } from '@/app/store/renderWith';
@@ -17,8 +20,8 @@ afterEach(() => {
 
 const Page = () => <Text>{`${useSafeAreaInsets().top} points to keep free`}</Text>;
 
-function open(scene: SceneKey) {
-  const app = openApp({}, scene);
+function open(scene: SceneKey, answers: Answers = {}) {
+  const app = openApp(answers, scene);
   renderWith(
     app.store,
     <SafeAreaInsetsContext.Provider value={{ top: 40, bottom: 0, left: 0, right: 0 }}>
@@ -60,4 +63,44 @@ test.each<[SceneKey, string[]]>([
   await act(async () => void store.dispatch(getFastPassBookSuccess({ id: 1 })));
   fireEvent.press(screen.getByRole('button'));
   expect(opened.map(([key]) => key)).toEqual(expected);
+});
+
+const READ = 'GET fastpass/book';
+const booking = { id: 1, people: 2, qr: 'a.png' };
+
+async function follow(scene: SceneKey) {
+  const answers: Record<string, Answers[string]> = { [READ]: [200, booking] };
+  const { store, names } = open(scene, answers);
+  act(() => {
+    store.dispatch(setUserAccessToken('token'));
+    store.dispatch(setAppState({ prop: 'fastPass', value: { check_time: 5000 } }));
+    store.dispatch(getFastPassBookSuccess(booking));
+  });
+  await later(10_000);
+  const reads = () => names().filter((name) => name === READ).length;
+  expect(reads()).toBe(2);
+  return { store, answers, reads };
+}
+const later = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+
+test.each<[SceneKey, string | null]>([
+  ['home', null],
+  // The scene shows it until it has closed.
+  ['fastPassQR', ''],
+])('on the %s, a booking is read again until it is gone', async (scene, qr) => {
+  const { store, answers, reads } = await follow(scene);
+  answers[READ] = [400, {}];
+  await later(5000);
+  await later(20_000);
+  expect(reads()).toBe(3);
+  expect(store.getState().FastPassReducer).toMatchObject({ isActive: false, qr });
+});
+
+test('at logout the booking goes, and nothing is asked any more', async () => {
+  const { store, reads } = await follow('home');
+  act(() => store.dispatch(setUserLogout()));
+  act(() => void store.dispatch(setUserAccessToken('next')));
+  await later(20_000);
+  expect(reads()).toBe(2);
+  expect(store.getState().FastPassReducer).toMatchObject({ isActive: false, id: null });
 });

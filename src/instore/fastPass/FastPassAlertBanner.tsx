@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { useRegularly } from '@/api/useRegularly';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAppSelector } from '@/app/store';
+import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Touchable } from '@/ui/kit/Touchable';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -9,6 +10,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TopBand } from '@/ui/kit/TopBand';
+import { apiGetFastPassBook } from './fastPass.actions';
 
 function openCode() {
   const { fastPassQR } = RouteManager;
@@ -23,9 +25,12 @@ const Band = () => (
   </Touchable>
 );
 
-/** Reminds the customer, on every screen, of the booked time to enter a shop. */
+/** Reminds the customer, on every screen, of the booked time to enter a shop, for as long as the backend knows of it. */
 export function FastPassAlertBanner({ children }: { children: ReactNode }) {
+  const dispatch = useAppDispatch();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
+  const period = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.check_time);
+  useRegularly(() => dispatch(apiGetFastPassBook(true)), { every: Number(period), of: isActive });
   return (
     <TopBand band={<Band />} isShown={isActive}>
       {children}

@@ -9,7 +9,7 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { addressOf } from '../shops/shops.rules';
+import { addressOf, searchMyShop } from '../shops/shops.rules';
 import { FastPassPage } from './FastPassPage';
 import { apiDetFastPassBook } from './fastPassBooking.actions';
 
@@ -31,9 +31,7 @@ function Code() {
 
 function Details() {
   const { bookedAt, people, timeslot } = useAppSelector(({ FastPassReducer }) => FastPassReducer);
-  const shop = useAppSelector(({ ShopReducer }) =>
-    ShopReducer.data.find(({ id }) => id === String(timeslot?.parent_store)),
-  );
+  const shop = useAppSelector(({ ShopReducer }) => searchMyShop(ShopReducer.data, timeslot?.parent_store));
   const lines = [
     DateHelper.formatDateTime(bookedAt, 'dddd DD MMMM YYYY'),
     strings(people === 1 ? 'fastPass.onePeople' : 'fastPass.twoPeople', { people: people ?? '' }),

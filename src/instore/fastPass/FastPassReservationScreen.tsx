@@ -1,7 +1,7 @@
-import { useCallback, useLayoutEffect } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
-import type { OnFailed } from '@/api/answer';
+import { isSameId } from '@/api/answer';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -55,7 +55,7 @@ function Hours() {
           <Choice
             disabled={!slot.is_pickable}
             inRow={inRow}
-            isChosen={slot.id === chosen?.id}
+            isChosen={isSameId(slot.id, chosen?.id)}
             key={slot.id}
             onPress={() => dispatch(setFastPassState({ prop: 'scheduleHours', value: slot }))}
             text={`${slot.start_time} - ${slot.end_time}`}
@@ -71,10 +71,7 @@ function useTimeslots(shop: Shop | null) {
   // Those of another shop would be shown first.
   useLayoutEffect(() => void dispatch(setFastPassState({ prop: 'dataTimeslots', value: null })), [dispatch]);
   const hasSlots = useAppSelector(({ FastPassReducer }) => FastPassReducer.dataTimeslots !== null);
-  const load = useCallback(
-    (onFailed: OnFailed) => (shop ? apiGetFastPassTimeslots(shop, onFailed) : async () => true),
-    [shop],
-  );
+  const load = useCallback(() => (shop ? apiGetFastPassTimeslots(shop) : async () => undefined), [shop]);
   return { hasSlots, loading: useLoad(load) };
 }
 
@@ -112,9 +109,12 @@ function Reservation({ shop }: { shop: Shop | null }) {
 /** Books a time to enter the current shop without waiting. */
 export function FastPassReservationScreen() {
   const dispatch = useAppDispatch();
-  const shop = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop);
-  // A login may bring another shop, and books what was chosen all the same; a later visit begins anew.
   useLayoutEffect(() => void dispatch(setFastPassState({ prop: 'scheduleHours', value: null })), [dispatch]);
+  const current = useAppSelector(({ ShopHomeReducer }) => ShopHomeReducer.shop);
+  const hasChosen = useAppSelector(({ FastPassReducer }) => FastPassReducer.scheduleHours !== null);
+  const [shop, setShop] = useState(current);
+  // A login may bring another shop: who has chosen a time goes on with the shop that has it.
+  if (!hasChosen && shop !== current) setShop(current);
   return <Reservation key={shop?.id} shop={shop} />;
 }
 

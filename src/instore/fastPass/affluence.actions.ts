@@ -1,25 +1,16 @@
-import type { OnFailed } from '@/api/answer';
-import { callApi } from '@/api/callApi';
 import { getFastPassAffluence } from '@/api/instore.endpoints';
+import { readInto } from '@/api/readInto';
+import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import type { Shop } from '../shops/shop.state';
-import { getFastPassAffluenceSuccess } from './fastPass.state';
-
-/** The shop that was asked about last is the one that is shown. */
-let last: Shop | undefined;
+import { type Affluence, getFastPassAffluenceSuccess } from './fastPass.state';
 
 /** Reads how full a shop is. */
 export const apiGetFastPassAffluence =
-  (shop: Shop, onFailed: OnFailed): AppThunk<Promise<boolean>> =>
+  (shop: Shop): AppThunk<Promise<Result<Affluence>>> =>
   (dispatch, getState) => {
-    last = shop;
-    const asked = { ...getState().UserReducer, shop };
     // What another shop has told isn't true of this one.
     dispatch(getFastPassAffluenceSuccess({}));
-    return dispatch(
-      callApi((onError, onSuccess) => getFastPassAffluence(asked, onError, onSuccess), {
-        onSuccess: (answer) => void (last === shop && dispatch(getFastPassAffluenceSuccess(answer))),
-        onFailed,
-      }),
-    );
+    const question = getFastPassAffluence({ ...getState().UserReducer, shop });
+    return dispatch(readInto(question, { succeeded: getFastPassAffluenceSuccess }));
   };

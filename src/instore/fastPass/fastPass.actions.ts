@@ -1,51 +1,40 @@
-import { AppState } from 'react-native';
-import { callApi } from '@/api/callApi';
+import { ask } from '@/api/ask';
 import { getFastPassBook } from '@/api/instore.endpoints';
+import type { Result } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import {
+  type FastPassBooking,
   delFastPassBookSuccess,
   getFastPassBookFailed,
   getFastPassBookSuccess,
   setFastPassState,
 } from '@/instore/fastPass/fastPass.state';
 
-/** Reads the booking again from time to time, for as long as there is one, and not while the phone shows another app. */
-export const startPoll = (): AppThunk => (dispatch, getState) => {
-  const { AppReducer, FastPassReducer } = getState();
-  const period = Number(AppReducer.fastPass?.check_time);
-  if (FastPassReducer.idInterval !== 0 || !period) return;
-  const readAgain = () => void (AppState.currentState !== 'background' && dispatch(apiGetFastPassBook(true)));
-  dispatch(setFastPassState({ prop: 'idInterval', value: Number(setInterval(readAgain, period)) }));
-};
+/** Of all that reads or changes the customer's booked entry. */
+export const topic = 'booked entry';
 
-export const stopPoll = (): AppThunk => (_, getState) => clearInterval(getState().FastPassReducer.idInterval);
+const knownBooking = ({ FastPassReducer: { isActive, id } }: RootState) => isActive && id;
 
 /** The scene that shows the booking closes itself, and keeps it until it has gone. */
-export const bookingIsGone = (): AppThunk => (dispatch) => {
-  dispatch(stopPoll());
+export const bookingIsGone = (): AppThunk => (dispatch, getState) => {
+  if (!getState().FastPassReducer.isActive) return;
   const isShown = RouteManager.sceneBeneath() === RouteManager.fastPassQR;
   dispatch(isShown ? delFastPassBookSuccess() : getFastPassBookFailed());
 };
 
-/**
- * Reads when the customer may enter a shop. `reportErrors`: a refusal means that there is no booking any more. An answer
- * that a booking or its end has overtaken counts for nothing.
- */
+/** Reads when the customer may enter a shop. `reportErrors`: a refusal means that there is no booking any more. */
 export const apiGetFastPassBook =
-  (reportErrors: boolean): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const known = () => getState().FastPassReducer.isActive && getState().FastPassReducer.id;
-    const asked = known();
-    return dispatch(
-      callApi(getFastPassBook, {
+  (reportErrors: boolean): AppThunk<Promise<Result<FastPassBooking>>> =>
+  async (dispatch) => {
+    const result = await dispatch(
+      ask(getFastPassBook(), {
+        topic,
+        about: knownBooking,
         busy: (value) => setFastPassState({ prop: 'isLoadingFastPass', value }),
-        onSuccess: (booking) => {
-          if (known() !== asked) return;
-          dispatch(getFastPassBookSuccess(booking));
-          dispatch(startPoll());
-        },
-        onError: () => void (reportErrors && asked && known() === asked && dispatch(bookingIsGone())),
       }),
     );
+    if (result.is === 'done') dispatch(getFastPassBookSuccess(result.answer));
+    if (result.is === 'refused' && reportErrors) dispatch(bookingIsGone());
+    return result;
   };

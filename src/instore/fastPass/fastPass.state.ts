@@ -1,58 +1,72 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { flag, listOf, number, record, text } from '@/api/answer';
+import { type Id, flag, id, isSameId, listOf, number, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
-import type { NumberText } from '@/catalog/product/product.state';
 
 /** A time at which the customer may enter a shop. */
 export type FastPassTimeslot = {
-  id?: number;
+  id?: Id;
   start_time?: string;
   end_time?: string;
   is_pickable?: boolean;
   is_active?: boolean;
   /** The shop's `id`. */
-  parent_store?: NumberText;
+  parent_store?: Id;
 };
 
 export type FastPassBooking = {
   /** Begins with "YYYY-MM-DD". */
   booked_at?: string;
-  customer_id?: NumberText;
-  id?: NumberText;
+  customer_id?: Id;
+  id?: Id;
   people?: number;
   /** The file name of the QR picture to show at the entrance. */
   qr?: string;
-  timeslot_id?: NumberText;
+  timeslot_id?: Id;
   timeslot?: FastPassTimeslot;
 };
 
-export const readFastPassBooking = record<FastPassBooking>({ id: text }, { people: number });
+const hour = { start_time: text, end_time: text, is_pickable: flag, is_active: flag, parent_store: id };
 
-const timeslot = record<FastPassTimeslot>({ id: number }, { is_pickable: flag });
+export const readFastPassBooking = record<FastPassBooking>(
+  { id },
+  {
+    booked_at: text,
+    customer_id: id,
+    people: number,
+    qr: text,
+    timeslot_id: id,
+    timeslot: record({}, { id, ...hour }),
+  },
+);
+
+const timeslot = record<FastPassTimeslot>({ id }, hour);
 
 export const readTimeslots = record<{ timeslots?: FastPassTimeslot[] }>({}, { timeslots: listOf(timeslot) });
 
-export type Affluence = { affluence_message?: string; queue_message?: string; queue_number?: NumberText };
+export type Affluence = { affluence_message?: string; queue_message?: string; queue_number?: number };
+
+export const readAffluence = record<Affluence>(
+  {},
+  { affluence_message: text, queue_message: text, queue_number: number },
+);
 
 export type FastPassState = {
   affluenceMessage: string;
   queueMessage: string;
-  queueNumber: NumberText;
+  queueNumber: number | '';
   dataTimeslots: FastPassTimeslot[] | null;
   /** What the customer chooses for a new booking. */
   schedulePeople: number | null;
   scheduleHours: FastPassTimeslot | null;
   /** The active booking, while `isActive`. */
   bookedAt: string | null;
-  customerId: NumberText | null;
-  id: NumberText | null;
+  customerId: Id | null;
+  id: Id | null;
   people: number | null;
   qr: string | null;
-  timeslotId: NumberText | null;
+  timeslotId: Id | null;
   timeslot: FastPassTimeslot | null;
   isActive: boolean;
-  /** The running poll's timer; 0 when none runs. */
-  idInterval: number;
   /** The booking is being read. */
   isLoadingFastPass: boolean;
   isLoadingPostFastPassBook: boolean;
@@ -74,13 +88,7 @@ export const FastPassTypes = named(
   'CLEAR_DATA_FAST_PASS',
 );
 
-const initial: FastPassState = {
-  affluenceMessage: '',
-  queueMessage: '',
-  queueNumber: '',
-  dataTimeslots: null,
-  schedulePeople: null,
-  scheduleHours: null,
+const noBooking = {
   bookedAt: null,
   customerId: null,
   id: null,
@@ -89,7 +97,16 @@ const initial: FastPassState = {
   timeslotId: null,
   timeslot: null,
   isActive: false,
-  idInterval: 0,
+};
+
+const initial: FastPassState = {
+  affluenceMessage: '',
+  queueMessage: '',
+  queueNumber: '',
+  dataTimeslots: null,
+  schedulePeople: null,
+  scheduleHours: null,
+  ...noBooking,
   isLoadingFastPass: false,
   isLoadingPostFastPassBook: false,
   isLoadingDelFastPassBook: false,
@@ -100,14 +117,12 @@ export const getFastPassTimeslotsSuccess = createAction<{ timeslots?: FastPassTi
   FastPassTypes.GET_FAST_PASS_TIMESLOTS_SUCCESS,
 );
 export const getFastPassBookSuccess = createAction<FastPassBooking>(FastPassTypes.GET_FAST_PASS_BOOK_SUCCESS);
-/** The booking is gone, and its poll has been stopped. */
+/** The booking is gone. What the customer reads or chooses at that moment stays. */
 export const getFastPassBookFailed = createAction(FastPassTypes.GET_FAST_PASS_BOOK_FAILED);
 export const postFastPassBookSuccess = createAction<FastPassBooking>(FastPassTypes.POST_FAST_PASS_BOOK_SUCCESS);
-/** The booking was cancelled, and its poll has been stopped. */
+/** The booking is gone, and its scene closes with what it shows. */
 export const delFastPassBookSuccess = createAction(FastPassTypes.DEL_FAST_PASS_BOOK_SUCCESS);
 export const setFastPassState = createAction<Field<FastPassState>>(FastPassTypes.SET_FAST_PASS_STATE);
-/** The customer has left, and the booking's poll has been stopped. */
-export const clearFastPass = createAction(FastPassTypes.CLEAR_DATA_FAST_PASS);
 
 const storeBooking = (state: FastPassState, { payload }: { payload: FastPassBooking }): FastPassState => ({
   ...state,
@@ -135,21 +150,19 @@ export const FastPassReducer = slice({
       .addCase(getFastPassTimeslotsSuccess, (state, { payload }) => {
         state.dataTimeslots = payload.timeslots ?? null;
         const hasFilledUp = payload.timeslots?.some(
-          ({ id, is_pickable }) => id === state.scheduleHours?.id && !is_pickable,
+          ({ id, is_pickable }) => isSameId(id, state.scheduleHours?.id) && !is_pickable,
         );
         if (hasFilledUp) state.scheduleHours = null;
       })
       .addCase(getFastPassBookSuccess, storeBooking)
       .addCase(postFastPassBookSuccess, storeBooking)
-      .addCase(getFastPassBookFailed, () => initial)
+      .addCase(getFastPassBookFailed, (state) => ({ ...state, ...noBooking }))
       .addCase(delFastPassBookSuccess, (state) => {
         state.isActive = false;
         state.scheduleHours = null;
         state.schedulePeople = null;
-        state.idInterval = 0;
         state.qr = '';
       })
-      .addCase(setFastPassState, setField)
-      .addCase(clearFastPass, () => initial),
+      .addCase(setFastPassState, setField),
   ),
 });

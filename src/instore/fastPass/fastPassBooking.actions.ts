@@ -1,7 +1,9 @@
-import type { OnFailed } from '@/api/answer';
-import { attempt } from '@/api/attempt';
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { isSameId } from '@/api/answer';
+import { ensure } from '@/api/ensure';
 import { delFastPassBook, getFastPassTimeslots, postFastPassBook } from '@/api/instore.endpoints';
+import { readInto } from '@/api/readInto';
+import { type Result, isFailed, withoutWords } from '@/api/result';
+import { hasExpired, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -16,85 +18,82 @@ import {
 import { formFastPass } from '@/ui/forms/rules/instore.rules';
 import { strings } from '@/ui/texts';
 import type { Shop } from '../shops/shop.state';
-import { apiGetFastPassBook, bookingIsGone, startPoll } from './fastPass.actions';
+import { searchMyShop } from '../shops/shops.rules';
+import { apiGetFastPassBook, bookingIsGone, topic } from './fastPass.actions';
 
-/** Reads the times at which the current shop may be entered. */
+/** Reads the times at which a shop may be entered. */
 export const apiGetFastPassTimeslots =
-  (shop: Shop, onFailed: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const asked = { ...getState().UserReducer, shop };
-    return dispatch(
-      callApi((onError, onSuccess) => getFastPassTimeslots(asked, onError, onSuccess), {
-        onSuccess: (answer) => {
-          if (getState().ShopHomeReducer.shop?.id === shop.id) dispatch(getFastPassTimeslotsSuccess(answer));
-        },
-        onFailed,
-      }),
-    );
+  (shop: Shop): AppThunk<Promise<Result<unknown>>> =>
+  async (dispatch, getState) => {
+    const question = getFastPassTimeslots({ ...getState().UserReducer, shop });
+    return withoutWords(await dispatch(readInto(question, { succeeded: getFastPassTimeslotsSuccess })));
+  };
+
+/** Whether the customer's booking is by now as it should be; nothing comes back when it can't be read. */
+const findBooking =
+  (isAsWanted: (booking: FastPassState) => boolean): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch, getState) => {
+    const { is } = await dispatch(apiGetFastPassBook(true));
+    return is === 'lost' || is === 'trouble' ? undefined : isAsWanted(getState().FastPassReducer);
   };
 
 type Choice = Pick<FastPassState, 'schedulePeople' | 'scheduleHours'>;
 
 /** Shows the code for the door. Who has gone on to another scene stays there: the band above it tells of the booking. */
-function showBooking({ schedulePeople, scheduleHours }: Choice, shop: Shop | null) {
-  const time = `${scheduleHours?.start_time} ${scheduleHours?.end_time}`;
-  AnalyticsManager.logEventViewFastPass(shop?.name, time, schedulePeople);
-  if (RouteManager.currentScene() !== RouteManager.fastPassReservation) return;
-  RouteManager.route(RouteManager.fastPassQR, { type: 'replace' });
-}
+const showBooking =
+  ({ schedulePeople, scheduleHours }: Choice): AppThunk =>
+  (_dispatch, getState) => {
+    const { ShopHomeReducer, ShopReducer } = getState();
+    const shop = searchMyShop(ShopReducer.data, scheduleHours?.parent_store) ?? ShopHomeReducer.shop;
+    const time = `${scheduleHours?.start_time} ${scheduleHours?.end_time}`;
+    AnalyticsManager.logEventViewFastPass(shop?.name, time, schedulePeople);
+    if (RouteManager.currentScene() !== RouteManager.fastPassReservation) return;
+    RouteManager.route(RouteManager.fastPassQR, { type: 'replace' });
+  };
 
 /** Whether the customer's booking is what they have chosen. They may have had another one before. */
-const isBookedAs = ({ isActive, people, timeslotId }: FastPassState, { schedulePeople, scheduleHours }: Choice) =>
-  isActive && people === schedulePeople && String(timeslotId) === String(scheduleHours?.id);
+const isBookedAs =
+  ({ schedulePeople, scheduleHours }: Choice) =>
+  ({ isActive, people, timeslotId }: FastPassState) =>
+    isActive && people === schedulePeople && isSameId(timeslotId, scheduleHours?.id);
 
-/** Books the chosen time to enter the current shop, and shows the code for the door. */
+/** Books the chosen time to enter a shop, and shows the code for the door. */
 export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const { FastPassReducer: choice, ShopHomeReducer, UserReducer, AppReducer } = getState();
+  const { FastPassReducer: choice, UserReducer, AppReducer } = getState();
   const error = formFastPass(choice)?.[0];
   if (error) {
     AlertManager.singleAlert(error.value);
     return false;
   }
-  const busy = (value: boolean) => dispatch(setFastPassState({ prop: 'isLoadingPostFastPassBook', value }));
-  busy(true);
-  const { answer, explain } = await dispatch(
-    attempt(
-      (onError, onSuccess) => postFastPassBook({ ...UserReducer, ...choice }, onError, onSuccess),
-      () => {
-        dispatch({ type: FastPassTypes.POST_FAST_PASS_BOOK_FAILED });
-        AlertManager.singleAlert(AppReducer.fastPass?.cant_book_message || strings('error.server400'));
-      },
-    ),
+  const result = await dispatch(
+    ensure(postFastPassBook({ ...UserReducer, ...choice }), {
+      topic,
+      busy: (value) => setFastPassState({ prop: 'isLoadingPostFastPassBook', value }),
+      tells: false,
+      isDone: () => findBooking(isBookedAs(choice)),
+    }),
   );
-  if (answer) {
-    dispatch(postFastPassBookSuccess(answer));
-    dispatch(startPoll());
-  }
-  if (explain) await dispatch(apiGetFastPassBook(false));
-  busy(false);
-  const isBooked = answer !== undefined || isBookedAs(getState().FastPassReducer, choice);
-  if (isBooked) showBooking(choice, ShopHomeReducer.shop);
-  else explain?.();
-  return isBooked;
+  if (isFailed(result)) dispatch({ type: FastPassTypes.POST_FAST_PASS_BOOK_FAILED });
+  if (result.is === 'refused' && !hasExpired(result)) {
+    AlertManager.singleAlert(AppReducer.fastPass?.cant_book_message || strings('error.server400'));
+  } else tell(result);
+  if (result.is !== 'done') return false;
+  if (result.answer) dispatch(postFastPassBookSuccess(result.answer));
+  dispatch(showBooking(choice));
+  return true;
 };
 
 /** Cancels the booking. The scene that shows it closes with it. */
-export const apiDetFastPassBook = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const isCancelled = await dispatch(
-    callApi((onError, onSuccess) => delFastPassBook(getState().UserReducer, onError, onSuccess), {
+export const apiDetFastPassBook = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const result = await dispatch(
+    ensure(delFastPassBook(getState().UserReducer), {
+      topic,
       busy: (value) => setFastPassState({ prop: 'isLoadingDelFastPassBook', value }),
-      onSuccess: ({ message }) => {
-        dispatch(bookingIsGone());
-        if (message) AlertManager.singleAlert(message);
-      },
-      onError: (failure) => {
-        dispatch({ type: FastPassTypes.DEL_FAST_PASS_BOOK_FAILED });
-        showFailure(failure);
-      },
-      onLost: showLost,
+      isDone: () => findBooking(({ isActive }) => !isActive),
     }),
   );
-  // It may have been over already, or be cancelled all the same.
-  if (!isCancelled) void dispatch(apiGetFastPassBook(true));
-  return isCancelled;
+  if (isFailed(result)) dispatch({ type: FastPassTypes.DEL_FAST_PASS_BOOK_FAILED });
+  if (result.is !== 'done') return;
+  dispatch(bookingIsGone());
+  AlertManager.singleAlert(result.answer?.message ?? strings('orders.statusCanceled'));
 };

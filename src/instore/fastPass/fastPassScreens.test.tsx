@@ -4,6 +4,7 @@ import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
+import { enterShop } from '../shops/currentShop.actions';
 import { setCurrentShop } from '../shops/shopHome.state';
 import { getShopSuccess } from '../shops/shop.state';
 import { FastPassAffluenceScreen } from './FastPassAffluenceScreen';
@@ -70,6 +71,21 @@ test('a customer books a free time for so many people; when it has just filled u
   expect(sent[1]?.body).toEqual({ timeslotBookRequest: { timeslot_id: 15, people: 2 } });
   expect(names()).toEqual([SLOTS, 'POST fastpass/book', 'GET fastpass/book', SLOTS]);
   expect(screen.getByRole('radio', { name: '9:00 - 10:00' })).toBeChecked();
+});
+
+test('a time belongs to the shop in which it was chosen, until the customer chooses another shop', async () => {
+  const { store } = await open(<FastPassReservationScreen />, {
+    ...slots,
+    'GET fastpass/timeslots/102': [200, { timeslots: [slot(25, 11, true)] }],
+  });
+  await press('radio', '9:00 - 10:00');
+  act(() => void store.dispatch(setCurrentShop(old)));
+  await act(settle);
+  expect(screen.getByRole('radio', { name: '9:00 - 10:00' })).toBeChecked();
+  act(() => store.dispatch(enterShop(old)));
+  await act(settle);
+  expect(screen.getByRole('radio', { name: '11:00 - 12:00' })).not.toBeChecked();
+  expect(store.getState().FastPassReducer.scheduleHours).toBeNull();
 });
 
 test('a guest logs in first', async () => {

@@ -73,10 +73,15 @@ function OwnTurn({ name, number, onTake }: OwnTurnProps) {
   useAnnounced(isNew ? `${name}, ${inOneLine(caption)} ${number}` : undefined);
 
   const place = useRef<ViewInstance>(null);
+  const isOwnTake = useRef(false);
   useEffect(() => {
     // The button has gone: whoever pressed it by key or by ear would be at another counter's.
-    if (isNew && isTaking && place.current) focusField(place.current);
-  }, [isNew, isTaking]);
+    if (isNew && isOwnTake.current && place.current) focusField(place.current);
+  }, [isNew]);
+  const take = () => {
+    isOwnTake.current = true;
+    void during(onTake());
+  };
 
   if (number === undefined) {
     return (
@@ -84,7 +89,7 @@ function OwnTurn({ name, number, onTake }: OwnTurnProps) {
         accessibilityLabel={`${inOneLine(strings('vemoTurn.takeTurn'))}, ${name}`}
         buttonText={strings('vemoTurn.takeTurn')}
         loading={isTaking}
-        onPress={() => void during(onTake())}
+        onPress={take}
       />
     );
   }

@@ -3,6 +3,7 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { setFastPassState } from '../fastPass/fastPass.state';
 import type { Shop } from './shop.state';
 import { setCurrentShop } from './shopHome.state';
 
@@ -21,6 +22,8 @@ export const enterShop =
   (shop: Shop): AppThunk =>
   (dispatch) => {
     dispatch(chooseCurrentShop(shop, shop.offline_store_code, true));
+    // An hour belongs to the shop in which it was chosen.
+    dispatch(setFastPassState({ prop: 'scheduleHours', value: null }));
     RouteManager.popTo(RouteManager.shopHome);
     if (RouteManager.currentScene() !== RouteManager.shopHome) RouteManager.route(RouteManager.shopHome);
   };
