@@ -32,7 +32,7 @@ export type LoginParams = {
 };
 
 export type CodePinParams = {
-  codeId: string;
+  codeId: Id;
   /** By SMS when absent. */
   recoveryPlatform?: RecoveryPlatformType;
   /** The phone or the e-mail address to which the code went. */
@@ -66,7 +66,7 @@ export const accountScenes = {
   loginPassword: scene<LoginParams>(load('LoginPasswordScreen'), { title: 'title.identify', bar: 'backClose' }),
   register: scene<LoginParams>(load('RegisterScreen'), { title: 'title.register', bar: 'close' }),
   rememberPassword: scene(load('RememberPasswordScreen'), { title: 'title.rememberPassword', bar: 'close' }),
-  rememberPasswordMessage: scene<LoginParams & { codeId?: string }>(load('RememberPasswordMessageScreen'), {
+  rememberPasswordMessage: scene<LoginParams & { codeId?: Id }>(load('RememberPasswordMessageScreen'), {
     bar: 'backClose',
   }),
   codePin: scene<CodePinParams>(load('CodePinScreen'), { bar: 'none' }),

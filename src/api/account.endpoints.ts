@@ -13,7 +13,7 @@ import { type Session, ownPostcode } from '@/account/session/session.rules';
 import type { UserState } from '@/account/session/user.state';
 import type { RootState } from '@/app/store';
 import { nationalPhone } from '@/ui/forms/rules/phones';
-import { listOf, record, text } from './answer';
+import { flag, listOf, number, record, text } from './answer';
 import { deviceInfoBlock } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { type Outcome, readDone } from './outcome';
@@ -96,7 +96,7 @@ export const putCustomerNewPassword = endpoint(readDone)(
   }),
 );
 
-export const delCustomerAccount = endpoint<Outcome>()('DEL_CUSTOMER_ACCOUNT', 'DELETE', ({ UserReducer }) => ({
+export const delCustomerAccount = endpoint(readDone)('DEL_CUSTOMER_ACCOUNT', 'DELETE', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer`,
   token: UserReducer.accessToken,
 }));
@@ -248,13 +248,22 @@ export const putCustomerSecurity = endpoint<Outcome>()(
 // Login: whoever logs in has no token yet
 
 /** `token` is the customer's from now on. */
-type LoginAnswer = Outcome & { token?: string };
-const readLogin = record<LoginAnswer>({}, { token: text });
+export type LoginAnswer = Outcome & { token: string };
+export const readLogin = record<LoginAnswer>({ token: text }, { message: text });
 
 export type LoginName = Pick<LoginState, 'phone' | 'phoneCode' | 'username'>;
 
+const readLoginCheck = record<LoginCheck>(
+  {},
+  {
+    email: text,
+    phone: text,
+    security_info: record({}, { security_info_validated_phone: flag, security_info_finger_print_active: flag }),
+  },
+);
+
 /** The first step: whether the backend knows the customer, and what it allows for the second. */
-export const postLoginCustomerCheck = endpoint(record<LoginCheck>({}, { security_info: record() }))(
+export const postLoginCustomerCheck = endpoint(readLoginCheck)(
   'POST_LOGIN_CUSTOMER_CHECK',
   'POST',
   async (_state, login: LoginName & Pick<UserState, 'storeCode'>) => ({
@@ -329,7 +338,7 @@ export const postLoginToken = endpoint(readLogin)(
   }),
 );
 
-export const postCustomerCodeResend = endpoint<CodeResend>()(
+export const postCustomerCodeResend = endpoint(record<CodeResend>({}, { message: text, cool_down: number }))(
   'POST_CUSTOMER_CODE_RESEND',
   'POST',
   ({ UserReducer }, { codeId }: Pick<TypedCode, 'codeId'>) => ({
@@ -340,7 +349,7 @@ export const postCustomerCodeResend = endpoint<CodeResend>()(
 /** This request alone takes the name and the phone percent-encoded. */
 const encodedOrNull = (text: string) => (text ? encodeURIComponent(text) : null);
 
-export const postRememberPassword = endpoint<Outcome>()(
+export const postRememberPassword = endpoint(readDone)(
   'POST_REMEMBER_PASSWORD',
   'POST',
   async ({ UserReducer, LoginReducer }) => ({

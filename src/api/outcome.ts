@@ -1,4 +1,4 @@
-import { isRecord, record, text } from './answer';
+import { type Reader, isRecord, record, text } from './answer';
 
 /** What the backend's records of outcomes hold; a malformed answer holds none of it. */
 export type Outcome = {
@@ -12,5 +12,7 @@ export type Outcome = {
 /** Reads an answer's body as an outcome, whatever came. */
 export const outcomeOf = (body: unknown): Outcome => (isRecord(body) ? body : {});
 
-/** For a change that is answered with its outcome: `{}` says nothing of what became of it. */
-export const readDone = record<Outcome>({ code: text });
+const readCoded = record<Outcome>({ code: text });
+
+/** For a change that is answered with its outcome: a negative code refuses it, `{}` says nothing of what became of it. */
+export const readDone: Reader<Outcome> = (sent) => (Number(outcomeOf(sent).code) < 0 ? undefined : readCoded(sent));

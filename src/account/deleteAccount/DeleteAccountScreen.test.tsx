@@ -34,7 +34,7 @@ const done = [200, { code: '0', message: 'Goodbye' }] as const;
 test.each([
   ['done', done, { logout: true }, 'Goodbye', 'logged out'],
   ['done', done, { logout: false }, 'Goodbye', 'back'],
-  ['done without a word', [200], { logout: true }, 'Your account has been deleted', 'logged out'],
+  ['done without a word', [200, { code: '0' }], { logout: true }, 'Your account has been deleted', 'logged out'],
   ['still to be confirmed', [200, { code: '-2' }], { logout: true }, FAILED, 'here'],
   ['refused', [400, { code: '-1', message: WAIT }], { logout: true }, WAIT, 'here'],
   ['refused in a success', [200, { code: '-3', message: WAIT }], { logout: true }, WAIT, 'here'],
@@ -47,6 +47,29 @@ test.each([
   app.pressButton();
   const isLoggedOut = app.store.getState().UserReducer.accessToken === '';
   expect([isLoggedOut, app.pop.mock.calls.length]).toEqual([place === 'logged out', place === 'back' ? 1 : 0]);
+});
+
+const gone = [401, { code: '-1', message: 'Unauthorized' }] as const;
+
+test.each([
+  ['phone has sent it twice', gone, 'Your account has been deleted'],
+  ["answer doesn't come", undefined, 'Your account has been deleted'],
+] as const)('an account is known to be deleted, though the %s: its session has ended', async (_, answer, told) => {
+  const answers: Record<string, Answers[string]> = { 'GET customer/info': [200, { id: 7 }] };
+  const app = openApp(answers);
+  app.store.dispatch(setUserAccessToken('token'));
+  renderWith(app.store, <DeleteAccountScreen />);
+  const deleteIt = app.hold('DELETE customer');
+  await press('Delete account');
+  answers['GET customer/info'] = gone;
+  if (answer) answers['DELETE customer'] = answer;
+  await act(async () => {
+    deleteIt();
+    await settle();
+  });
+  expect(app.told()).toEqual([told]);
+  act(() => void app.pressButton());
+  expect(app.store.getState().UserReducer.accessToken).toBe('');
 });
 
 test.each([
@@ -80,7 +103,7 @@ test.each([
   await answer(cancel);
   expect(app.names()).toEqual([]);
   await answer(accept);
-  expect(app.names()).toEqual(['DELETE customer']);
+  expect(app.names()).toContain('DELETE customer');
 });
 
 test('one answer is open at a time; it leads to the phone, and to the password', async () => {

@@ -1,8 +1,12 @@
-import { delCustomerAccount } from '@/api/account.endpoints';
-import { callApi, showLost } from '@/api/callApi';
-import { type Failure, answerOf } from '@/api/onResponse';
+import { delCustomerAccount, getCustomerInfo } from '@/api/account.endpoints';
+import { send } from '@/api/ask';
+import { ensure } from '@/api/ensure';
+import type { Outcome } from '@/api/outcome';
+import { type ChangeResult, type Failed, isFailed } from '@/api/result';
+import { hasExpired, tell } from '@/api/tell';
+import { inTurn } from '@/api/turns';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import type { AppThunk } from '@/app/store';
+import type { AppDispatch, AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { AccountConfigHelper } from '../AccountConfigHelper';
 import { isRememberedAs } from '../login/login.rules';
@@ -18,38 +22,47 @@ const forgetCustomer = (): AppThunk => (dispatch, getState) => {
   if (isRememberedAs({ email, phone }, getState().LoginRememberReducer)) dispatch(clearDataRememberLogin());
 };
 
-const refuse =
-  (failure: Failure): AppThunk =>
-  (dispatch) => {
-    dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_FAILED });
-    const { code, message } = answerOf(failure).outcome;
-    AlertManager.singleAlert((Number(code) < 0 && message) || strings('error.server400'));
-  };
+/** Whether the backend knows the session. Nothing when it can't be asked now. */
+const hasSession: AppThunk<Promise<boolean | undefined>> = async (dispatch, getState) => {
+  const result = await dispatch(send(getCustomerInfo(getState().UserReducer), { byItself: true }));
+  if (result.is === 'done') return true;
+  return hasExpired(result) ? false : undefined;
+};
+
+/** The session goes with the account. One that had expired before proves nothing. */
+const remove: AppThunk<Promise<ChangeResult<Outcome>>> = async (dispatch) => {
+  const hadSession = await dispatch(hasSession);
+  const isDone = () => async (dispatch: AppDispatch) => hadSession === true && (await dispatch(hasSession)) === false;
+  return dispatch(ensure(delCustomerAccount(), { tells: false, isDone }));
+};
+
+const setBusy = (value: boolean) => setLoadingState({ prop: 'isLoading', value });
+
+/** What the backend says of it is meant for the customer, whatever its code. */
+function tellWhy(failed: Failed): void {
+  const words = failed.is === 'refused' && !hasExpired(failed) && failed.message;
+  if (words) AlertManager.singleAlert(words);
+  else tell(failed);
+}
 
 /** Deletes the account. Once the customer has read that, the session ends, or `close` runs, as the backend wants it. */
 export const apiDelCustomerAccount =
-  (close: () => void): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const leave = () => {
-      if (AccountConfigHelper.getLogout(getState().AppReducer.removeCustomer)) dispatch(setUserLogout());
-      else close();
-    };
-    return dispatch(
-      callApi(delCustomerAccount, {
-        busy: (value) => setLoadingState({ prop: 'isLoading', value }),
-        onSuccess: (answer) => {
-          const { code, message } = answer;
-          // Nobody may believe that the account is gone while the backend still wants something.
-          if (Number(code) < 0) return dispatch(refuse(answer));
-          dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_SUCCESS, payload: answer });
-          dispatch(forgetCustomer());
-          const told = String(code) === '0' && message;
-          AlertManager.singleAlertOneButton('', told || strings('deleteAccount.done'), leave);
-        },
-        onError: (failure) => dispatch(refuse(failure)),
-        onLost: showLost,
-      }),
-    );
+  (close: () => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const result = await dispatch(inTurn('deletion', remove, setBusy));
+    if (!result || result.is === 'late') return;
+    if (isFailed(result)) {
+      dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_FAILED });
+      return tellWhy(result);
+    }
+    const { answer } = result;
+    dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_SUCCESS, payload: answer });
+    dispatch(forgetCustomer());
+    // Without an answer, it is the session's end that tells.
+    const isOver = !answer || AccountConfigHelper.getLogout(getState().AppReducer.removeCustomer);
+    const words = String(answer?.code) === '0' && answer?.message;
+    const leave = () => (isOver ? dispatch(setUserLogout()) : close());
+    AlertManager.singleAlertOneButton('', words || strings('deleteAccount.done'), leave);
   };
 
 /** The same, after a question where the backend wants one. */

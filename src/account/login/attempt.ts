@@ -1,53 +1,60 @@
 import type { Action } from '@reduxjs/toolkit';
-import type { AppThunk } from '@/app/store';
+import { type LoginAnswer, readLogin } from '@/api/account.endpoints';
+import type { Change } from '@/api/endpoint';
+import { ensure } from '@/api/ensure';
+import type { ChangeResult } from '@/api/result';
+import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { isLoginShown } from './closeLogin';
 
-/** Tells whether what an answer depends on is still what it was when it was asked for. */
-function whileSame(read: () => readonly unknown[]): () => boolean {
-  const asked = read();
-  return () => read().every((value, index) => value === asked[index]);
-}
-
-let openings = 0;
-
-/** The login opens: whatever was asked for in an earlier one counts for nothing. */
-export const beginLogin = (): void => void (openings += 1);
-
-export type Attempt = {
-  /** The customer waits for the answer: the same one, in the same login, which is still there. */
-  isAwaited: () => boolean;
-  /** Lets a handler run only then. */
-  ifAwaited: <Args extends unknown[]>(run: (...args: Args) => void) => (...args: Args) => void;
+type Attempt = {
   /** A busy flag of the form, which by the end may be another attempt's. */
-  busy: (flag: (on: boolean) => Action) => (on: boolean) => AppThunk;
+  busy?: (on: boolean) => Action;
+  /** Outcomes with a meaning of their own, which a success may carry, too. */
+  codes?: readonly string[];
+  /** Finds out whether it was done after all. */
+  isDone?: () => AppThunk<Promise<boolean | undefined>>;
 };
 
-/** `isSame` tells whether the form is still the one that asked. */
-export const newAttempt = (isSame: () => boolean, isAwaited = isSame): Attempt => ({
-  isAwaited,
-  ifAwaited:
-    (run) =>
-    (...args) => {
-      if (isAwaited()) run(...args);
-    },
-  busy: (flag) => (on) => (dispatch) => {
-    if (isSame()) dispatch(flag(on));
-  },
-});
+/**
+ * Sends what makes a customer of a guest, or leads there. It counts only while `about` gives the same: the form, and whom
+ * it names. Of anything else 'late' comes. What became of it is for the asker to tell.
+ */
+export const sendFor =
+  <Answer>(
+    about: (state: RootState) => string,
+    change: Change<Answer>,
+    { busy, codes, isDone }: Attempt = {},
+  ): AppThunk<Promise<ChangeResult<Answer>>> =>
+  async (dispatch, getState) => {
+    const asked = about(getState());
+    const isSame = () => about(getState()) === asked;
+    const result = await dispatch(
+      ensure(change, {
+        ...(isDone ? { isDone } : { isBelieved: true }),
+        // Another form doesn't wait for the end of this attempt.
+        topic: `${change.tag} ${asked}`,
+        busy: (on) => (dispatch: AppDispatch) => void (busy && isSame() && dispatch(busy(on))),
+        codes,
+        tells: false,
+      }),
+    );
+    return isSame() ? result : { is: 'late' };
+  };
 
-/** Whatever is sent for the customer whom the form names. */
-export const beginAttempt = (): AppThunk<Attempt> => (_, getState) => {
-  const isSame = whileSame(() => {
-    const { username, phone, phoneCode } = getState().LoginReducer;
-    return [openings, username, phone, phoneCode];
-  });
-  return newAttempt(isSame, () => isSame() && isLoginShown());
-};
+/** Which login it is, and for whom. */
+const loginOf = ({ LoginReducer: { opening, username, phoneCode, phone } }: RootState) =>
+  [opening, username, phoneCode, phone].join(' ');
 
-let links = 0;
+/** The same for the customer whom the login's form names, while the login is there. */
+export const sendFromLogin =
+  <Answer>(change: Change<Answer>, attempt: Attempt): AppThunk<Promise<ChangeResult<Answer>>> =>
+  async (dispatch) => {
+    const result = await dispatch(sendFor(loginOf, change, attempt));
+    return isLoginShown() ? result : { is: 'late' };
+  };
 
-/** A link logs in unless another was opened after it, or somebody has logged in or out meanwhile. */
-export const beginLink = (): AppThunk<() => boolean> => (_, getState) => {
-  links += 1;
-  return whileSame(() => [links, getState().UserReducer.accessToken]);
-};
+/** What lets a customer in, if anything does. An account that buys for another postal code says so as a refusal does. */
+export function entryIn(result: ChangeResult<LoginAnswer>): LoginAnswer | undefined {
+  if (result.is === 'done') return result.answer;
+  return result.is === 'refused' && result.code === '-4' ? readLogin(result.outcome) : undefined;
+}

@@ -1,5 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import {
+  type LoginAnswer,
   type LoginName,
   type TypedCode,
   postLogin,
@@ -8,9 +9,12 @@ import {
   postLoginResendEmail,
   postLoginSms,
 } from '@/api/account.endpoints';
-import { callApi, showFailure, showLost } from '@/api/callApi';
-import type { SentRequest } from '@/api/endpoint';
-import { type Failure, type OnError, type OnSuccess, type Outcome, answerOf } from '@/api/onResponse';
+import type { Id } from '@/api/answer';
+import type { Change } from '@/api/endpoint';
+import { ensure } from '@/api/ensure';
+import type { Outcome } from '@/api/outcome';
+import { type ChangeResult, isFailed } from '@/api/result';
+import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -20,7 +24,7 @@ import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import { openEmailCode } from '../recovery/openEmailCode';
 import type { LoginParams } from '../scenes';
-import { beginAttempt, beginLogin } from './attempt';
+import { entryIn, sendFromLogin } from './attempt';
 import { isRemembered } from './login.rules';
 import {
   LoginTypes,
@@ -32,28 +36,59 @@ import {
   setLoginState,
 } from './login.state';
 import { clearDataRememberLogin } from './loginRemember.state';
-import { type LoginAnswer, enter } from './loginSuccess.actions';
+import { enter } from './loginSuccess.actions';
+
+const codes = ['-2', '-3', '-4', '-9'];
+
+const isUnknown = (outcome: Outcome) => outcome.error === 'invalidUsername';
+
+/** What the backend says, or that something went wrong. */
+const messageOf = ({ message }: Outcome) => message || strings('error.server400');
+
+const askForSmsCode =
+  (codeId: Id, params: LoginParams): AppThunk =>
+  (dispatch, getState) => {
+    const { dataLoginCheck, phone } = getState().LoginReducer;
+    openCodePin({
+      codeId,
+      sentTo: dataLoginCheck?.phone || phone,
+      send: (code) => dispatch(apiPostLoginSms(params, code)),
+    });
+  };
+
+/** What a step that doesn't lead on needs first, or else why it doesn't. */
+const explain =
+  (result: ChangeResult<unknown>, params: LoginParams): AppThunk =>
+  (dispatch, getState) => {
+    if (result.is !== 'refused') return tell(result);
+    const { code, outcome } = result;
+    const codeId = codeIdOf(outcome);
+    if (code === '-2') return dispatch(askForSmsCode(codeId, params));
+    if (code === '-3') return dispatch(offerLink(outcome, getState().LoginReducer));
+    if (code === '-9') {
+      if (codeId) openEmailCode({ ...params, codeId });
+      return AlertManager.singleAlert(messageOf(outcome));
+    }
+    if (isUnknown(outcome)) return AlertManager.singleAlert(strings('login.error.invalidCredentials'));
+    tell(result);
+  };
 
 // Who it is
 
 /** Asks the backend who the customer is, and which ways in it offers. Resolves to true when it leads on. */
 const checkCustomer =
-  (isAsked: boolean): AppThunk<Promise<boolean>> =>
+  (customer: LoginName, params: LoginParams, isAsked: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const customer = { ...getState().LoginReducer, storeCode: getState().UserReducer.storeCode };
-    const { busy, ifAwaited, isAwaited } = dispatch(beginAttempt());
-    const isDone = await dispatch(
-      callApi((onError, onSuccess) => postLoginCustomerCheck(customer, onError, onSuccess), {
-        busy: isAsked ? busy(setLoadingState) : undefined,
-        onSuccess: ifAwaited((answer) => void dispatch(loginSuccessCheck(answer))),
-        onError: ifAwaited((failure) => {
-          dispatch({ type: LoginTypes.LOGIN_FAILED_CHECK });
-          showFailure(failure);
-        }),
-        onLost: isAsked ? ifAwaited(showLost) : undefined,
-      }),
-    );
-    return isDone && isAwaited();
+    const check = postLoginCustomerCheck({ ...customer, storeCode: getState().UserReducer.storeCode });
+    const result = await dispatch(sendFromLogin(check, { codes, busy: isAsked ? setLoadingState : undefined }));
+    // Who isn't known learns it only with the password.
+    if (result.is === 'done' || (result.is === 'refused' && isUnknown(result.outcome))) {
+      dispatch(loginSuccessCheck((result.is === 'done' && result.answer) || {}));
+      return true;
+    }
+    if (isFailed(result)) dispatch({ type: LoginTypes.LOGIN_FAILED_CHECK });
+    if (isAsked || result.is === 'refused') dispatch(explain(result, params));
+    return false;
   };
 
 /** The first step: the typed e-mail or phone leads to the second. */
@@ -70,7 +105,8 @@ export const apiPostLoginCustomerCheck =
       return;
     }
     dispatch(loginStart());
-    if (await dispatch(checkCustomer(true))) RouteManager.route(RouteManager.loginPassword, params);
+    if (await dispatch(checkCustomer(getState().LoginReducer, params, true)))
+      RouteManager.route(RouteManager.loginPassword, params);
   };
 
 /** The login is for the owner of an e-mail address. */
@@ -80,17 +116,17 @@ export const nameCustomer = (email: string) => setLoginState({ prop: 'username',
 export const openLogin =
   (params: LoginParams): AppThunk =>
   (dispatch, getState) => {
-    beginLogin();
     dispatch(clearDataLogin());
     const remembered = getState().LoginRememberReducer;
     if (!isRemembered(remembered)) return;
-    if (remembered.usernameRememberLogin) {
-      dispatch(setLoginState({ prop: 'username', value: remembered.usernameRememberLogin }));
-    } else {
-      dispatch(setLoginState({ prop: 'phone', value: remembered.phoneRememberLogin }));
-      dispatch(setLoginState({ prop: 'phoneCode', value: remembered.codePhoneRememberLogin || 'ES' }));
+    const { usernameRememberLogin: username, phoneRememberLogin: phone } = remembered;
+    const phoneCode = remembered.codePhoneRememberLogin || 'ES';
+    if (username) dispatch(nameCustomer(username));
+    else {
+      dispatch(setLoginState({ prop: 'phone', value: phone }));
+      dispatch(setLoginState({ prop: 'phoneCode', value: phoneCode }));
     }
-    void dispatch(checkCustomer(false));
+    void dispatch(checkCustomer({ username, phone, phoneCode }, params, false));
     RouteManager.route(RouteManager.loginPassword, { ...params, type: 'replace' });
   };
 
@@ -105,18 +141,12 @@ export const changeUser =
 // The ways in
 
 /** Sends the e-mail again by which a customer confirms the address. */
-export const apiPostLoginResendEmail =
-  (customer: LoginName): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi((onError, onSuccess) => postLoginResendEmail(customer, onError, onSuccess), {
-        busy: (value) => setLoginState({ prop: 'isLoginPostResendEmail', value }),
-        onLost: showLost,
-      }),
-    );
-
-/** What the backend says, or that something went wrong. */
-const messageOf = ({ message }: Outcome) => message || strings('error.server400');
+export const apiPostLoginResendEmail = (customer: LoginName): AppThunk<Promise<unknown>> =>
+  ensure(postLoginResendEmail(customer), {
+    isBelieved: true,
+    topic: 'login e-mail',
+    busy: (value) => setLoginState({ prop: 'isLoginPostResendEmail', value }),
+  });
 
 /** Who hasn't confirmed the e-mail address yet can have the link once more. */
 export const offerLink =
@@ -132,51 +162,26 @@ export const offerLink =
     );
 
 type Way = {
-  send: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<LoginAnswer>;
   /** The form's flag while it waits. */
-  flag: (on: boolean) => Action;
+  busy: (on: boolean) => Action;
   types: readonly [success: string, failed: string];
   params: LoginParams;
 };
 
 /** Logs in by one of the ways. Resolves to true when the customer is in. */
 const logIn =
-  ({ send, flag, types: [success, failed], params }: Way): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const { busy, ifAwaited } = dispatch(beginAttempt());
-    let isIn = false;
-    const refused = ifAwaited((failure: Failure) => {
-      dispatch({ type: failed });
-      const isUnknown = answerOf(failure).outcome.error === 'invalidUsername';
-      if (isUnknown) AlertManager.singleAlert(strings('login.error.invalidCredentials'));
-      else showFailure(failure);
-    });
-    const answered = ifAwaited((answer: LoginAnswer) => {
-      if (!answer.token) return refused(answer);
+  (change: Change<LoginAnswer>, { busy, types: [success, failed], params }: Way): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const result = await dispatch(sendFromLogin(change, { busy, codes }));
+    const answer = entryIn(result);
+    if (answer) {
       dispatch({ type: success });
       dispatch(enter(answer, params, true));
-      isIn = true;
-    });
-    await dispatch(
-      callApi<LoginAnswer>(send, {
-        busy: busy(flag),
-        onSuccess: answered,
-        codes: {
-          // The customer is in; the account buys for another postal code.
-          '-4': answered,
-          '-2': ifAwaited((outcome) => dispatch(askForSmsCode(codeIdOf(outcome), params))),
-          '-3': ifAwaited((outcome) => dispatch(offerLink(outcome, getState().LoginReducer))),
-          '-9': ifAwaited((outcome) => {
-            const codeId = codeIdOf(outcome);
-            if (codeId) openEmailCode({ ...params, codeId });
-            AlertManager.singleAlert(messageOf(outcome));
-          }),
-        },
-        onError: refused,
-        onLost: ifAwaited(showLost),
-      }),
-    );
-    return isIn;
+      return true;
+    }
+    if (isFailed(result)) dispatch({ type: failed });
+    dispatch(explain(result, params));
+    return false;
   };
 
 /** With the typed password, or with the one that the fingerprint has opened. */
@@ -199,42 +204,23 @@ export const apiPostLogin =
       return false;
     }
     dispatch(loginStart());
-    return dispatch(
-      logIn({
-        send: (onError, onSuccess) => postLogin(login, onError, onSuccess),
-        flag: setLoadingState,
-        types: [LoginTypes.LOGIN_SUCCESS, LoginTypes.LOGIN_FAILED],
-        params,
-      }),
-    );
+    const types = [LoginTypes.LOGIN_SUCCESS, LoginTypes.LOGIN_FAILED] as const;
+    return dispatch(logIn(postLogin(login), { busy: setLoadingState, types, params }));
   };
 
 const byCode = [LoginTypes.LOGIN_SUCCESS_SMS, LoginTypes.LOGIN_FAILED_SMS] as const;
 
 /** With the code of an SMS; without one, the backend sends it. */
 export const apiPostLoginSms = (params: LoginParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
-  logIn({
-    send: (onError, onSuccess) => postLoginSms(code, onError, onSuccess),
-    flag: (value) => setLoginState({ prop: 'isLoadingPostLoginSms', value }),
+  logIn(postLoginSms(code), {
+    busy: (value) => setLoginState({ prop: 'isLoadingPostLoginSms', value }),
     types: byCode,
     params,
   });
 
 export const apiPostLoginEmail = (params: LoginParams, code: TypedCode): AppThunk<Promise<boolean>> =>
-  logIn({
-    send: (onError, onSuccess) => postLoginEmail(code, onError, onSuccess),
-    flag: (value) => setLoginState({ prop: 'isLoadingPostLoginEmail', value }),
+  logIn(postLoginEmail(code), {
+    busy: (value) => setLoginState({ prop: 'isLoadingPostLoginEmail', value }),
     types: byCode,
     params,
   });
-
-const askForSmsCode =
-  (codeId: string, params: LoginParams): AppThunk =>
-  (dispatch, getState) => {
-    const { dataLoginCheck, phone } = getState().LoginReducer;
-    openCodePin({
-      codeId,
-      sentTo: dataLoginCheck?.phone || phone,
-      send: (code) => dispatch(apiPostLoginSms(params, code)),
-    });
-  };

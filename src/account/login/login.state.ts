@@ -13,6 +13,8 @@ export type LoginCheck = {
 };
 
 export type LoginState = {
+  /** How many logins have been opened: what an earlier one has asked for counts for nothing. */
+  opening: number;
   username: string;
   phone: string;
   phoneCode: string;
@@ -24,6 +26,8 @@ export type LoginState = {
   isLoadingPostLoginSms: boolean;
   isLoadingPostLoginEmail?: boolean;
   isLoginPostResendEmail: boolean;
+  /** The secret of the login link that was opened last. */
+  linkHash: string;
 };
 
 export const LoginTypes = named(
@@ -40,6 +44,7 @@ export const LoginTypes = named(
 );
 
 const initial: LoginState = {
+  opening: 0,
   username: '',
   phone: '',
   phoneCode: 'ES',
@@ -50,6 +55,7 @@ const initial: LoginState = {
   isLoading: false,
   isLoadingPostLoginSms: false,
   isLoginPostResendEmail: false,
+  linkHash: '',
 };
 
 /** What belongs to the customer whom the form names. */
@@ -77,7 +83,14 @@ export const isNaming = (action: Action): boolean =>
 export const LoginReducer = slice({
   key: 'LoginReducer',
   owner: 'customer',
-  unsaved: ['password', 'isLoading', 'isLoadingPostLoginSms', 'isLoadingPostLoginEmail', 'isLoginPostResendEmail'],
+  unsaved: [
+    'password',
+    'linkHash',
+    'isLoading',
+    'isLoadingPostLoginSms',
+    'isLoadingPostLoginEmail',
+    'isLoginPostResendEmail',
+  ],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(loginStart, (state) => {
@@ -100,6 +113,6 @@ export const LoginReducer = slice({
         if (prop === 'username' && value) state.phone = '';
         if (prop === 'phone' && value) state.username = '';
       })
-      .addCase(clearDataLogin, () => initial),
+      .addCase(clearDataLogin, ({ opening, linkHash }) => ({ ...initial, opening: opening + 1, linkHash })),
   ),
 });

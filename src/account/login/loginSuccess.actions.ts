@@ -1,4 +1,4 @@
-import type { Outcome } from '@/api/onResponse';
+import type { LoginAnswer } from '@/api/account.endpoints';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import type { AppThunk } from '@/app/store';
@@ -18,8 +18,6 @@ import { setLoginState } from './login.state';
 import { leavePasswordTo, rememberCustomer } from './loginRemember.actions';
 import { addPopupLogin } from './popupLogin.actions';
 
-export type LoginAnswer = Outcome & { token?: string };
-
 /** What the form tells of the customer. A login link has none. */
 const noteCustomer = (): AppThunk => (dispatch, getState) => {
   const { LoginReducer: form } = getState();
@@ -35,7 +33,7 @@ const noteCustomer = (): AppThunk => (dispatch, getState) => {
  * session gets it when they are on their way.
  */
 export const enter =
-  ({ token = '', code, message = '' }: LoginAnswer, params: LoginParams, isByForm: boolean): AppThunk =>
+  ({ token, code, message = '' }: LoginAnswer, params: LoginParams, isByForm: boolean): AppThunk =>
   (dispatch, getState) => {
     if (isLoggedIn(getState())) dispatch(setUserLogout());
     const { AppReducer, UserReducer } = getState();

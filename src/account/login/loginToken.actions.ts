@@ -1,28 +1,20 @@
 import { postLoginToken } from '@/api/account.endpoints';
-import { callApi } from '@/api/callApi';
-import type { AppThunk } from '@/app/store';
-import { beginLink } from './attempt';
-import { LoginTypes } from './login.state';
-import { type LoginAnswer, enter } from './loginSuccess.actions';
+import type { AppThunk, RootState } from '@/app/store';
+import { entryIn, sendFor } from './attempt';
+import { LoginTypes, setLoginState } from './login.state';
+import { enter } from './loginSuccess.actions';
+
+/** A link logs in unless another was opened after it, or somebody has logged in or out meanwhile. */
+const linkOf = ({ LoginReducer, UserReducer }: RootState) => `${LoginReducer.linkHash} ${UserReducer.accessToken}`;
 
 /** Logs in with the one-time token of a link. A refusal says nothing. */
 export const apiPostLoginToken =
   (link: { hash: string; user: string }): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const failed = () => void dispatch({ type: LoginTypes.LOGIN_FAILED_SMS });
-    const isAwaited = dispatch(beginLink());
-    const answered = (answer: LoginAnswer) => {
-      if (!isAwaited()) return;
-      if (!answer.token) return failed();
-      dispatch({ type: LoginTypes.LOGIN_SUCCESS_SMS });
-      dispatch(enter(answer, {}, false));
-    };
-    await dispatch(
-      callApi<LoginAnswer>((onError, onSuccess) => postLoginToken(link, onError, onSuccess), {
-        onSuccess: answered,
-        // The customer is in; the account buys for another postal code.
-        codes: { '-4': answered },
-        onError: failed,
-      }),
-    );
+    dispatch(setLoginState({ prop: 'linkHash', value: link.hash }));
+    const result = await dispatch(sendFor(linkOf, postLoginToken(link)));
+    if (result.is === 'late') return;
+    const answer = entryIn(result);
+    dispatch({ type: answer ? LoginTypes.LOGIN_SUCCESS_SMS : LoginTypes.LOGIN_FAILED_SMS });
+    if (answer) dispatch(enter(answer, {}, false));
   };

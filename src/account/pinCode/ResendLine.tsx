@@ -1,3 +1,4 @@
+import type { Id } from '@/api/answer';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { LinkUnderText } from '../login/LinkUnderText';
@@ -5,7 +6,7 @@ import { apiPostCustomerCodeResend } from './pinCode.actions';
 import { clock } from './pinCode.rules';
 import { useCountdown } from './useCountdown';
 
-type ResendLineProps = { codeId: string; question: string; link: string };
+type ResendLineProps = { codeId: Id; question: string; link: string };
 
 /** For a customer whose code doesn't come. After a new one was sent, the next has to wait. */
 export function ResendLine({ codeId, question, link }: ResendLineProps) {

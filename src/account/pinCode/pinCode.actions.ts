@@ -1,5 +1,6 @@
 import { type TypedCode, postCustomerCodeResend } from '@/api/account.endpoints';
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { ensure } from '@/api/ensure';
+import { isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -12,22 +13,17 @@ export function openCodePin(params: CodePinParams): void {
   RouteManager.route(RouteManager.codePin, { ...params, type: isShown ? 'replace' : 'push' });
 }
 
+const busy = (value: boolean) => setPinCodeDataState({ prop: 'isLoadingPostCustomerCodeResend', value });
+
 /** Has a new code sent. `onSent` gets the seconds until another one may be asked for. */
 export const apiPostCustomerCodeResend =
-  (code: Pick<TypedCode, 'codeId'>, onSent?: (coolDown: number) => void): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi((onError, onSuccess) => postCustomerCodeResend(code, onError, onSuccess), {
-        busy: (value) => setPinCodeDataState({ prop: 'isLoadingPostCustomerCodeResend', value }),
-        onSuccess: (answer) => {
-          dispatch(postCodeResendSuccess(answer));
-          if (answer.message) AlertManager.singleAlert(answer.message);
-          onSent?.(Number(answer.cool_down) || 0);
-        },
-        onError: (failure) => {
-          dispatch({ type: PinCodeTypes.POST_CODE_RESEND_FAILED });
-          showFailure(failure);
-        },
-        onLost: showLost,
-      }),
-    );
+  (code: Pick<TypedCode, 'codeId'>, onSent?: (coolDown: number) => void): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const result = await dispatch(ensure(postCustomerCodeResend(code), { isBelieved: true, busy }));
+    if (isFailed(result)) dispatch({ type: PinCodeTypes.POST_CODE_RESEND_FAILED });
+    if (result.is !== 'done' || !result.answer) return;
+    const { message, cool_down: coolDown = 0 } = result.answer;
+    dispatch(postCodeResendSuccess(result.answer));
+    if (message) AlertManager.singleAlert(message);
+    onSent?.(coolDown);
+  };

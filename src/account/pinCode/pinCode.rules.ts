@@ -1,10 +1,10 @@
-import type { Outcome } from '@/api/onResponse';
+import { type Id, id } from '@/api/answer';
+import type { Outcome } from '@/api/outcome';
 import { strings } from '@/ui/texts';
 import { RecoveryPlatformType } from './pinCode.state';
 
 /** The name that the backend gave to the code that it has sent. */
-export const codeIdOf = (outcome: Outcome): string =>
-  'code_id' in outcome && outcome.code_id ? String(outcome.code_id) : '';
+export const codeIdOf = (outcome: Outcome): Id => ('code_id' in outcome && id(outcome.code_id)) || '';
 
 const LENGTH = 6;
 

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Image, Keyboard, StyleSheet } from 'react-native';
+import type { Id } from '@/api/answer';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
@@ -18,7 +19,7 @@ import { ResendLine } from '../pinCode/ResendLine';
 import type { LoginParams } from '../scenes';
 import { clearDataRemember, setRememberPasswordState } from './rememberPassword.state';
 
-type FormProps = { codeId: string; params: LoginParams };
+type FormProps = { codeId: Id; params: LoginParams };
 
 function EmailCodeForm({ codeId, params }: FormProps) {
   const dispatch = useAppDispatch();
@@ -60,7 +61,7 @@ function EmailCodeForm({ codeId, params }: FormProps) {
 }
 
 /** Logs a customer in with a code that came by e-mail. Without a code's name there is only the e-mail to follow. */
-export function RememberPasswordMessageScreen({ codeId, ...props }: ScreenProps<LoginParams & { codeId?: string }>) {
+export function RememberPasswordMessageScreen({ codeId, ...props }: ScreenProps<LoginParams & { codeId?: Id }>) {
   const dispatch = useAppDispatch();
   const email = useAppSelector(({ LoginReducer }) => emailOf(LoginReducer));
 

@@ -9,7 +9,7 @@ const REQUESTED = strings('rememberPassword.passwordAlreadyRequested');
 afterEach(() => jest.restoreAllMocks());
 
 test.each([
-  ['sends a code', [400, { code: '-9', code_id: 8 }], [{ openList: true, codeId: '8' }], []],
+  ['sends a code', [400, { code: '-9', code_id: 8 }], [{ openList: true, codeId: 8 }], []],
   ['sends only an e-mail', [200, { code: '0' }], [{ openList: true }], []],
   ['knows nobody', [400, { code: '-1', message: 'Nobody' }], [], ['Nobody']],
   ['was asked too often', [403, { error: 'passwordAlreadyRequested', response: ['wait'] }], [], [REQUESTED]],
@@ -35,5 +35,5 @@ test('the form sends the address that is typed in it, once it is one', async () 
   expect(sent.map(({ body }) => body)).toEqual([
     { customerLoginCodeRequest: expect.objectContaining({ email: 'ana%2B1%40example.com', phone: null }) },
   ]);
-  expect(opened).toEqual([['rememberPasswordMessage', expect.objectContaining({ codeId: '8' })]]);
+  expect(opened).toEqual([['rememberPasswordMessage', expect.objectContaining({ codeId: 8 })]]);
 });

@@ -1,33 +1,32 @@
 import { postRememberPassword } from '@/api/account.endpoints';
-import { callApi, showFailure, showLost } from '@/api/callApi';
-import { answerOf } from '@/api/onResponse';
+import { isFailed } from '@/api/result';
+import { tell } from '@/api/tell';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { formRememberPassword } from '@/ui/forms/rules/account.rules';
-import { beginAttempt } from '../login/attempt';
+import { strings } from '@/ui/texts';
+import { sendFromLogin } from '../login/attempt';
 import { nameCustomer } from '../login/login.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import type { LoginParams } from '../scenes';
 import { openEmailCode } from './openEmailCode';
 import { RememberPasswordTypes, rememberPasswordFailed, setLoadingState } from './rememberPassword.state';
 
+/** The backend has sent a code by e-mail. */
+const CODE_SENT = '-9';
+
 /** For a customer who has forgotten the password: a code by e-mail logs in as well. */
 export const apiPostRememberPassword =
-  (params: LoginParams): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    const { busy, ifAwaited } = dispatch(beginAttempt());
-    return dispatch(
-      callApi(postRememberPassword, {
-        busy: busy(setLoadingState),
-        codes: { '-9': ifAwaited((outcome) => openEmailCode({ ...params, codeId: codeIdOf(outcome) })) },
-        onSuccess: ifAwaited(() => openEmailCode(params)),
-        onError: ifAwaited((failure) => {
-          dispatch({ type: RememberPasswordTypes.REMEMBER_PASSWORD_FAILED });
-          // This one has been told already.
-          if (answerOf(failure).outcome.error !== 'passwordAlreadyRequested') showFailure(failure);
-        }),
-        onLost: ifAwaited(showLost),
-      }),
-    );
+  (params: LoginParams): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const result = await dispatch(sendFromLogin(postRememberPassword(), { busy: setLoadingState, codes: [CODE_SENT] }));
+    if (result.is === 'done') return openEmailCode(params);
+    const isSent = result.is === 'refused' && result.code === CODE_SENT;
+    const codeId = isSent && codeIdOf(result.outcome);
+    if (codeId) return openEmailCode({ ...params, codeId });
+    if (isFailed(result)) dispatch({ type: RememberPasswordTypes.REMEMBER_PASSWORD_FAILED });
+    if (isSent) AlertManager.singleAlert(result.message || strings('error.server400'));
+    else tell(result);
   };
 
 /** The same for a customer who types an e-mail address for it. */

@@ -13,7 +13,6 @@ export type RememberPasswordState = {
 
 export const RememberPasswordTypes = named(
   'CLEAR_DATA_REMEMBER',
-  'REMEMBER_PASSWORD_START',
   'REMEMBER_PASSWORD_SUCCESS',
   'REMEMBER_PASSWORD_FAILED',
   'SET_LOADING_REMEMBER',
@@ -22,7 +21,6 @@ export const RememberPasswordTypes = named(
 
 const initial: RememberPasswordState = { email: '', pincode: '', error: null, isLoading: false };
 
-export const rememberPasswordStart = createAction(RememberPasswordTypes.REMEMBER_PASSWORD_START);
 /** Without a list of wrong fields it clears them. */
 export const rememberPasswordFailed = createAction<FormError[] | undefined>(
   RememberPasswordTypes.REMEMBER_PASSWORD_FAILED,
@@ -39,9 +37,6 @@ export const RememberPasswordReducer = slice({
   unsaved: ['pincode', 'isLoading'],
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(rememberPasswordStart, (state) => {
-        state.error = null;
-      })
       .addCase(rememberPasswordFailed, (state, { payload }) => {
         state.error = payload ?? null;
       })

@@ -57,11 +57,11 @@ test.each([
   const app = openForm({ [REGISTER]: [400, { code: '-2', code_id: 8 }] });
   await submit(app, params);
   const [[scene, code]] = app.opened as unknown as [[string, CodePinParams]];
-  expect([scene, code.codeId, tokenOf(app)]).toEqual(['codePin', '8', '']);
+  expect([scene, code.codeId, tokenOf(app)]).toEqual(['codePin', 8, '']);
   const { send } = code;
   app.opened.length = 0;
   jest.mocked(fetch).mockResolvedValueOnce(new Response(JSON.stringify(entered[1])));
-  expect(await send({ codeId: '8', pincode: '123456' })).toBe(true);
+  expect(await send({ codeId: 8, pincode: '123456' })).toBe(true);
   await settle();
   expect([tokenOf(app), app.opened]).toEqual(['new', opened]);
 });

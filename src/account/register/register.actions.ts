@@ -1,16 +1,16 @@
-import { type TypedCode, postRegister } from '@/api/account.endpoints';
-import { callApi, showLost, wordsOf } from '@/api/callApi';
+import { type LoginAnswer, type TypedCode, postLogin, postRegister } from '@/api/account.endpoints';
+import { type Failed, isFailed } from '@/api/result';
+import { tell, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppThunk } from '@/app/store';
+import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
-import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import { afterLogin } from '../login/afterLogin.actions';
-import { newAttempt } from '../login/attempt';
+import { entryIn, sendFor } from '../login/attempt';
 import { closeLogin } from '../login/closeLogin';
 import { nameCustomer, offerLink } from '../login/login.actions';
 import { rememberCustomer } from '../login/loginRemember.actions';
@@ -31,28 +31,17 @@ import {
   typeRegister,
 } from './register.state';
 
-let openForm = {};
-
-/** The form is empty, and whatever was asked for before counts for nothing. */
-const renewForm = (): AppThunk => (dispatch) => {
-  openForm = {};
-  dispatch(clearDataRegister());
-};
-
 /** Begins a form. The returned function ends it: a guest who hasn't registered goes on buying for the same place. */
 export const openRegister = (): AppThunk<() => void> => (dispatch, getState) => {
   const { postalCode } = getState().UserReducer;
-  dispatch(renewForm());
+  dispatch(clearDataRegister());
   return () => {
-    dispatch(renewForm());
+    dispatch(clearDataRegister());
     if (!isLoggedIn(getState())) dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
   };
 };
 
-const beginAttempt = () => {
-  const form = openForm;
-  return newAttempt(() => form === openForm);
-};
+const formOf = ({ RegisterReducer }: RootState) => String(RegisterReducer.opening);
 
 const openAddress = (address: AddressRegisterParams) => () => {
   closeLogin();
@@ -96,11 +85,44 @@ const goBackToLogin =
   };
 
 /** Once the customer has read why they were refused, the form shows where. */
-const markFields =
-  (words: string): AppThunk =>
+const explain =
+  (failed: Failed): AppThunk =>
   (dispatch) => {
+    if (failed.is !== 'refused') return tell(failed);
+    const words = wordsFor(failed);
     const wrong = fieldsNamedIn(words);
-    if (wrong.length > 0) dispatch(registerFailed(wrong));
+    const showFields = () => void dispatch(registerFailed(wrong.length > 0 ? wrong : undefined));
+    AlertManager.singleAlertOneButton('', words, showFields);
+  };
+
+/** What the registration needs first, or else why it isn't done. */
+const refuse =
+  (failed: Failed, { phone, phoneCode, ...sent }: RegisterState, params: LoginParams): AppThunk =>
+  (dispatch) => {
+    if (failed.is === 'refused' && failed.code === '-2') {
+      return openCodePin({
+        codeId: codeIdOf(failed.outcome),
+        sentTo: phone,
+        send: (typed) => dispatch(apiPostRegister(params, typed)),
+      });
+    }
+    if (failed.is === 'refused' && failed.code === '-3') {
+      const email = sent.email.trim();
+      dispatch(goBackToLogin(email));
+      return dispatch(offerLink(failed.outcome, { username: email, phone: '', phoneCode }));
+    }
+    dispatch(registerFailed());
+    dispatch(explain(failed));
+  };
+
+/** Whether an account opens with what was typed: then it is there, whatever became of the registration's answer. */
+const logInWith =
+  ({ email, phoneCode, password }: RegisterState): AppThunk<Promise<LoginAnswer | undefined>> =>
+  async (dispatch, getState) => {
+    const { UserReducer, UserExtraInfoReducer } = getState();
+    const { defaultPickupShop } = UserExtraInfoReducer;
+    const login = { ...UserReducer, defaultPickupShop, username: email.trim(), phone: '', phoneCode, password };
+    return entryIn(await dispatch(sendFor(formOf, postLogin(login))));
   };
 
 /** Creates the account as it stands in the form. Resolves to true when the customer is in. */
@@ -108,41 +130,24 @@ export const apiPostRegister =
   (params: LoginParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { RegisterReducer: sent } = getState();
-    const { busy, ifAwaited } = beginAttempt();
-    let isIn = false;
+    let found: LoginAnswer | undefined;
+    const isDone = () => async (dispatch: AppDispatch) => {
+      found = await dispatch(logInWith(sent));
+      return found !== undefined;
+    };
     dispatch(registerStart());
-    await dispatch(
-      callApi((onError, onSuccess) => postRegister(code, onError, onSuccess), {
-        busy: busy(setLoadingState),
-        onSuccess: ifAwaited(({ token }) => {
-          dispatch({ type: RegisterTypes.REGISTER_SUCCESS });
-          dispatch(enter(token, sent, params));
-          isIn = true;
-        }),
-        codes: {
-          '-2': ifAwaited((outcome) =>
-            openCodePin({
-              codeId: codeIdOf(outcome),
-              sentTo: sent.phone,
-              send: (typed) => dispatch(apiPostRegister(params, typed)),
-            }),
-          ),
-          '-3': ifAwaited((outcome) => {
-            const email = sent.email.trim();
-            dispatch(goBackToLogin(email));
-            dispatch(offerLink(outcome, { username: email, phone: '', phoneCode: sent.phoneCode }));
-          }),
-        },
-        onError: ifAwaited((failure) => {
-          const words = wordsOf(failure) ?? '';
-          const showFields = () => dispatch(markFields(words));
-          dispatch(registerFailed());
-          AlertManager.singleAlertOneButton('', words || strings('error.server400'), ifAwaited(showFields));
-        }),
-        onLost: ifAwaited(showLost),
-      }),
+    const result = await dispatch(
+      sendFor(formOf, postRegister(code), { busy: setLoadingState, codes: ['-2', '-3'], isDone }),
     );
-    return isIn;
+    if (result.is === 'late') return false;
+    const { token } = (result.is === 'done' && result.answer) || found || {};
+    if (token) {
+      dispatch({ type: RegisterTypes.REGISTER_SUCCESS });
+      dispatch(enter(token, sent, params));
+      return true;
+    }
+    if (isFailed(result)) dispatch(refuse(result, sent, params));
+    return false;
   };
 
 /** Registers the customer once the form is right. */
@@ -151,11 +156,11 @@ export const register =
   async (dispatch, getState) => {
     const { RegisterReducer: form, UserReducer } = getState();
     if (form.isLoading) return;
-    const { busy, isAwaited } = beginAttempt();
+    const asked = formOf(getState());
     dispatch(setLoadingState(true));
     const errors = await formRegister({ ...form, postalCode: UserReducer.postalCode });
-    dispatch(busy(setLoadingState)(false));
-    if (!isAwaited()) return;
+    if (formOf(getState()) !== asked) return;
+    dispatch(setLoadingState(false));
     dispatch(registerFailed(errors ?? undefined));
     if (!errors) await dispatch(apiPostRegister(params));
   };

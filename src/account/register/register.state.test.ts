@@ -9,6 +9,7 @@ test.each([
 ])('%s empties it, except the box that remembers the customer', (_, action) => {
   expect(reducer({ ...initial, name: 'Ana', checkBoxRemember: true }, action)).toEqual({
     ...initial,
+    opening: expect.any(Number),
     checkBoxRemember: true,
   });
 });

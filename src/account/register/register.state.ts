@@ -27,6 +27,8 @@ export const registerForm = formTable({
 });
 
 export type RegisterState = typeof registerForm.empty & {
+  /** How many forms there have been: what an earlier one has asked for counts for nothing. */
+  opening: number;
   checkBoxRemember?: boolean;
   error: FormError[] | null;
   isLoading: boolean;
@@ -41,7 +43,7 @@ export const RegisterTypes = named(
   'SET_REGISTER_STATE',
 );
 
-const initial: RegisterState = { ...registerForm.empty, error: null, isLoading: false };
+const initial: RegisterState = { ...registerForm.empty, opening: 0, error: null, isLoading: false };
 
 export const registerStart = createAction(RegisterTypes.REGISTER_START);
 /** Without a list of wrong fields it clears them. */
@@ -51,7 +53,7 @@ export const setRegisterState = createAction<Field<RegisterState>>(RegisterTypes
 export const clearDataRegister = createAction(RegisterTypes.CLEAR_DATA_REGISTER);
 
 /** Whether this device should remember the customer is asked once. */
-const emptyForm = (state: RegisterState): RegisterState => ({ ...state, ...initial });
+const emptyForm = (state: RegisterState): RegisterState => ({ ...state, ...initial, opening: state.opening + 1 });
 
 export const RegisterReducer = slice({
   key: 'RegisterReducer',
