@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { type ReactNode, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -28,17 +28,25 @@ launchScreen.keep();
 addFonts();
 recorder.start({ key: settings.UX_CAM, schematic: true, tagScreens: true, improvedCapture: false });
 
-/** What must be there before the first screen. */
+/** What must be there before the first screen: the saved state, too. */
 async function prepare() {
   // Off until the customer's consent is known.
-  await analytics.setCollection(false);
-  await initTranslations();
+  await Promise.all([analytics.setCollection(false), initTranslations(), persistor.restored]);
   recorder.setUserProperty('cart_subtotal', '0');
 }
 
 const restartAfterCrash = () => void persistor.dropLoaded().finally(restart);
 
+/** In milliseconds. What is ready sooner needs no sign of being busy, which would only flash. */
+const PATIENCE = 300;
+
 function Busy() {
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLong(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isLong) return <View style={styles.page} />;
   return (
     <View style={styles.page}>
       <View style={styles.busy}>
@@ -46,15 +54,6 @@ function Busy() {
       </View>
     </View>
   );
-}
-
-/** Draws nothing until the saved state is in place. */
-function PersistGate({ children }: { children: ReactNode }) {
-  const [isRestored, setIsRestored] = useState(false);
-  useEffect(() => {
-    void persistor.restored.then(() => setIsRestored(true));
-  }, []);
-  return isRestored && children;
 }
 
 export function App() {
@@ -69,21 +68,19 @@ export function App() {
   if (!isReady) return <Busy />;
   return (
     <Provider store={store}>
-      <PersistGate>
-        <SafeAreaProvider>
-          <StatusBar style="dark" />
-          <AppCrashBoundary onRestart={restartAfterCrash}>
-            <LoaderOverlay>
-              <FastPassAlertBanner>
-                <TrackingDeliveryBanner>
-                  <AppRouter />
-                </TrackingDeliveryBanner>
-                <CmsBlockOverlay />
-              </FastPassAlertBanner>
-            </LoaderOverlay>
-          </AppCrashBoundary>
-        </SafeAreaProvider>
-      </PersistGate>
+      <SafeAreaProvider>
+        <StatusBar style="dark" />
+        <AppCrashBoundary onRestart={restartAfterCrash}>
+          <LoaderOverlay>
+            <FastPassAlertBanner>
+              <TrackingDeliveryBanner>
+                <AppRouter />
+              </TrackingDeliveryBanner>
+              <CmsBlockOverlay />
+            </FastPassAlertBanner>
+          </LoaderOverlay>
+        </AppCrashBoundary>
+      </SafeAreaProvider>
     </Provider>
   );
 }
