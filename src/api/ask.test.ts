@@ -96,6 +96,12 @@ test('changes of one topic go out one after the other, and none for a customer w
   expect(names()).toEqual([CHANGE]);
 });
 
+test.each(['.', '..'])('an id "%s", as a link may bring it, changes no path', async (id) => {
+  const { store, sent } = open();
+  expect(await store.dispatch(ask(getProduct(id)))).toEqual({ is: 'lost' });
+  expect(sent).toEqual([]);
+});
+
 test('an expired session is told also by what nobody has asked for', async () => {
   const { store, told } = open({ 'GET catalog/product/1': [401] });
   await store.dispatch(ask(getProduct('1'), { byItself: true }));

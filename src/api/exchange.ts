@@ -23,8 +23,12 @@ function baseOf(tag: RequestType, state: RootState): string {
   return state.AppReducer.url;
 }
 
+/** No encoding keeps such a step from leading out of its place; nothing that the backend has is called so. */
+const leadsAstray = (path: string) => /\/\.{1,2}(?=[/?]|$)/.test(path);
+
 /** Where a message goes; nowhere while the backend isn't known. */
 export function addressOf({ tag, path }: Message, state: RootState): string {
+  if (leadsAstray(path)) return '';
   const base = baseOf(tag, state);
   return base && path ? `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}` : base;
 }

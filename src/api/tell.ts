@@ -24,8 +24,8 @@ export const hasExpired = (result: Parameters<typeof isFailed>[0]): boolean =>
   result.is === 'refused' && result.status === 401;
 
 /** The backend's own words to the customer, if it has any. */
-export function backendsWords({ code, message }: Refused): string {
-  if (code === 'passwordAlreadyRequested') return strings('rememberPassword.passwordAlreadyRequested');
+export function backendsWords({ code, message, outcome }: Refused): string {
+  if (outcome.error === 'passwordAlreadyRequested') return strings('rememberPassword.passwordAlreadyRequested');
   return code === '-1' ? message : '';
 }
 

@@ -9,6 +9,7 @@ import { setUserAccessToken, setUserDataProps } from '../session/user.state';
 import { apiPostLogin, apiPostLoginCustomerCheck, openLogin } from './login.actions';
 import { type LoginState, loginSuccessCheck, setLoadingState, setLoginState } from './login.state';
 import { rememberPassword } from './loginRemember.actions';
+import { setLoginRememberState } from './loginRemember.state';
 import { apiPostLoginToken } from './loginToken.actions';
 
 const CHECK = 'POST customer/check';
@@ -74,6 +75,17 @@ describe('the first step', () => {
     expect([app.opened, app.told()]).toEqual([[], told]);
     if (field) expect(app.sent).toEqual([]);
   });
+});
+
+test.each<[code: object, told: string[], opened: SceneKey[]]>([
+  [{ code: '-2', code_id: 7 }, [], ['codePin']],
+  [{ code: '-3', message: 'Confirm first' }, ['Confirm first'], []],
+  [{ code: '-9', code_id: 8, message: 'Look at your e-mail' }, ['Look at your e-mail'], ['rememberPasswordMessage']],
+  [{ code: '-9', message: 'Call us' }, ['Call us'], []],
+])('what the first step needs first, %j, is said: %j', async (answer, told, opened) => {
+  const app = openForm({ [CHECK]: [400, answer] }, {}, 'login');
+  await app.store.dispatch(apiPostLoginCustomerCheck({}));
+  expect([app.told(), app.opened.map(([key]) => key)]).toEqual([told, opened]);
 });
 
 const type = (username: string) => setLoginState({ prop: 'username', value: username });
@@ -241,6 +253,17 @@ test('a remembered customer goes on at once, and is met by name after the next l
   expect(app.store.getState().LoginReducer).toMatchObject({ phone: '612345678', dataLoginCheck: null });
   await settle();
   expect(app.told()).toEqual([]);
+});
+
+test('a remembered customer is looked up with all that is remembered', async () => {
+  const app = openApp({});
+  app.store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: 'ana@example.com' }));
+  app.store.dispatch(setLoginRememberState({ prop: 'phoneRememberLogin', value: '612345678' }));
+  app.store.dispatch(openLogin({}));
+  await settle();
+  expect(app.sent[0]?.body).toEqual({
+    checkCustomerRequest: { phone_country: 'ES', email: 'ana@example.com', phone: '612345678' },
+  });
 });
 
 const LINK = 'POST customer/login/token';

@@ -1,5 +1,9 @@
 import { postLoginToken } from '@/api/account.endpoints';
+import { isSameId } from '@/api/answer';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk, RootState } from '@/app/store';
+import { strings } from '@/ui/texts';
+import { isLoggedIn } from '../session/session.rules';
 import { entryIn, sendFor } from './attempt';
 import { LoginTypes, setLoginState } from './login.state';
 import { enter } from './loginSuccess.actions';
@@ -7,9 +11,11 @@ import { enter } from './loginSuccess.actions';
 /** A link logs in unless another was opened after it, or somebody has logged in or out meanwhile. */
 const linkOf = ({ LoginReducer, UserReducer }: RootState) => `${LoginReducer.linkHash} ${UserReducer.accessToken}`;
 
+type LoginLink = { hash: string; user: string };
+
 /** Logs in with the one-time token of a link. A refusal says nothing. */
 export const apiPostLoginToken =
-  (link: { hash: string; user: string }): AppThunk<Promise<void>> =>
+  (link: LoginLink): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(setLoginState({ prop: 'linkHash', value: link.hash }));
     const result = await dispatch(sendFor(linkOf, postLoginToken(link)));
@@ -17,4 +23,21 @@ export const apiPostLoginToken =
     const answer = entryIn(result);
     dispatch({ type: answer ? LoginTypes.LOGIN_SUCCESS_SMS : LoginTypes.LOGIN_FAILED_SMS });
     if (answer) dispatch(enter(answer, {}, false));
+  };
+
+/** Anybody can send somebody a link into their own account: who is signed in as another customer is asked first. */
+export const followLoginLink =
+  (link: LoginLink): AppThunk =>
+  (dispatch, getState) => {
+    const logIn = () => void dispatch(apiPostLoginToken(link));
+    const isOwn = link.user !== '' && isSameId(link.user, getState().AccessDataReducer.id);
+    if (isOwn || !isLoggedIn(getState())) return logIn();
+    AlertManager.singleAlertTwoButtons(
+      '',
+      strings('login.changeByLink'),
+      strings('button.cancel'),
+      strings('button.accept'),
+      () => {},
+      logIn,
+    );
   };

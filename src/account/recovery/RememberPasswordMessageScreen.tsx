@@ -37,6 +37,8 @@ function EmailCodeForm({ codeId, params }: FormProps) {
         autoCapitalize="none"
         error={error}
         field="pincode"
+        // It may hold letters.
+        keyboardType="default"
         label={capitalised(strings('label.enterCode'))}
         onSubmitting={submit}
         onValueChange={(prop, value) => void dispatch(setRememberPasswordState({ prop, value }))}

@@ -10,9 +10,11 @@ afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['sends a code', [400, { code: '-9', code_id: 8 }], [{ openList: true, codeId: 8 }], []],
+  ['names no code', [400, { code: '-9', message: 'Call us' }], [], ['Call us']],
   ['sends only an e-mail', [200, { code: '0' }], [{ openList: true }], []],
   ['knows nobody', [400, { code: '-1', message: 'Nobody' }], [], ['Nobody']],
   ['was asked too often', [403, { error: 'passwordAlreadyRequested', response: ['wait'] }], [], [REQUESTED]],
+  ['says so with a code', [403, { code: '-1', error: 'passwordAlreadyRequested' }], [], [REQUESTED]],
   ["can't be reached", undefined, [], [strings('error.networkError')]],
 ] as const)('a forgotten password when the backend %s', async (_, answer, opened, told) => {
   const app = openApp(answer ? { 'POST customer/recoverpassword': answer } : {}, 'loginPassword');

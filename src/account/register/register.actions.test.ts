@@ -78,6 +78,18 @@ test.each([
 });
 
 test.each([
+  ['the phone has sent it twice, which is refused', [400, { code: '-1', message: 'Taken' }]],
+  ['its answer got lost', undefined],
+] as const)('an account that was made is known to be, though %s', async (_, answer) => {
+  const app = openForm({ ...(answer && { [REGISTER]: answer }), 'POST customer/login': entered });
+  await submit(app);
+  expect(app.sent[1]?.body).toMatchObject({
+    customerLoginRequest: { username: 'ana@example.com', password: 'secret' },
+  });
+  expect([app.told(), tokenOf(app), app.opened.map(([key]) => key)]).toEqual([[], 'new', ['addressRegister']]);
+});
+
+test.each([
   ['There is an account with that e-mail already.', ['email']],
   ['Ya hay una cuenta con ese correo o ese teléfono.', ['email', 'phone']],
   ['Try again tomorrow.', undefined],

@@ -25,6 +25,7 @@ export const en = {
       invalidPasswordLength: 'Password must have at least 6 characters',
     },
     changeUser1: "You're not {{value}}?",
+    changeByLink: 'This link opens the account of another customer. Do you want to leave yours?',
     changeUser2: 'change user',
     description: 'Enter your mobile or email to log in',
     descriptionPassword: 'Enter your password to enter with your email',

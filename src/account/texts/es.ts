@@ -33,6 +33,7 @@ export const es = {
       invalidPasswordLength: 'La contraseña debe tener al menos 6 caracteres',
     },
     changeUser1: '¿No eres {{value}}? ',
+    changeByLink: 'Este enlace abre la cuenta de otro cliente. ¿Quieres salir de la tuya?',
     changeUser2: 'cambia de usuario,',
     description: 'Introduce tu móvil o correo electrónico para iniciar sesión',
     descriptionPasswordEmail: 'Introduce tu contraseña para entrar con tu correo electrónico',

@@ -1,9 +1,10 @@
-import { apiPostLoginToken } from '@/account/login/loginToken.actions';
+import { followLoginLink } from '@/account/login/loginToken.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { set360StoreCode, userLocalized } from '@/instore/presence/presence.actions';
 import { getShopByOfflineStoreCode, getShopVemoTurnEnabled, getW540Enable } from '@/instore/shops/shops.rules';
+import { settings } from '@/platform/settings';
 import { choosePurchase, loadPurchase, openPurchaseScene } from './purchase';
 import { untilShopsAreThere } from './ready';
 import { UniversalLinksManager, keyOf, parseLinkQuery } from './universalLink.rules';
@@ -33,10 +34,14 @@ const openSurvey =
     openPurchaseScene(isTicket ? 'digitalTicketGroup' : 'ordersGroup');
   };
 
+/** Whatever runs on a phone can hand an address to the app: only the chain's own site is listened to. */
+const isOwn = (url: string) => url.toLowerCase().startsWith(`https://${settings.LINK_HOST}/`);
+
 /** Runs the link behind one of the chain's web addresses. Any other address does nothing. */
 export const getUniversalLink =
   (url: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    if (!isOwn(url)) return;
     const { offline_store_code: code = '', id = '', type, hash = '', user = '' } = parseLinkQuery(url);
     switch (keyOf(url)) {
       case UniversalLinksManager.VEMO_TURN:
@@ -44,7 +49,7 @@ export const getUniversalLink =
       case UniversalLinksManager.RATE_SAD:
         return dispatch(openSurvey(id, type === '1'));
       case UniversalLinksManager.VM_LOGIN:
-        void dispatch(apiPostLoginToken({ hash, user }));
-        return RouteManager.route(RouteManager.drawer);
+        RouteManager.route(RouteManager.drawer);
+        return dispatch(followLoginLink({ hash, user }));
     }
   };

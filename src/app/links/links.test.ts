@@ -1,8 +1,10 @@
-import { Linking } from 'react-native';
+import { Alert, Linking } from 'react-native';
 import { openApp, settle } from '@/api/backend.fake';
+import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { getShopSuccess } from '@/instore/shops/shop.state';
+import { settings } from '@/platform/settings';
 import { getUniversalLink } from './getUniversalLink';
 import { listenToOpenedUrls } from './openedUrls';
 
@@ -19,7 +21,7 @@ function start(token: string) {
   return app;
 }
 
-const HOST = 'https://www.velmarket.test';
+const HOST = `https://${settings.LINK_HOST}`;
 const SHOP = 'PUT customer/extrainfo';
 
 afterEach(() => jest.restoreAllMocks());
@@ -88,4 +90,36 @@ test.each([
   expect(app.sent[0]?.body).toMatchObject({ customerLoginTokenRequest: { hash: 'a%3D', user: '12' } });
   expect(app.store.getState().UserReducer.accessToken).toBe(token);
   expect(app.told()).toEqual([]);
+});
+
+test.each([
+  `http://${settings.LINK_HOST}`,
+  `https://${settings.LINK_HOST}.test`,
+  `https://${settings.LINK_HOST}@velmarket.test`,
+  'velmarket://link',
+])('an address of %s opens nothing', async (site) => {
+  const app = openApp({});
+  await app.store.dispatch(getUniversalLink(`${site}/vmlogin/?hash=a&user=12`));
+  expect([app.opened, app.sent]).toEqual([[], []]);
+});
+
+const [CANCEL, ACCEPT] = [0, 1];
+test.each([
+  ['of another customer, refused', '12', CANCEL, 'old'],
+  ['of another customer, accepted', '12', ACCEPT, 'new'],
+  ['that names nobody', '', CANCEL, 'old'],
+  ['of their own', '7', undefined, 'new'],
+])('who is signed in and opens a login link %s, goes on in the right account', async (_, user, button, token) => {
+  const app = openApp({ 'POST customer/login/token': [200, { code: '0', token: 'new' }] });
+  app.store.dispatch(setUserAccessToken('old'));
+  app.store.dispatch(getCustomerInfoSuccess({ id: 7 }));
+  await app.store.dispatch(getUniversalLink(`${HOST}/vmlogin/?hash=a&user=${user}`));
+  const dialogs = jest.mocked(Alert.alert).mock.calls;
+  expect(dialogs).toHaveLength(button === undefined ? 0 : 1);
+  if (button !== undefined) {
+    expect(app.sent).toEqual([]);
+    dialogs[0]?.[2]?.[button]?.onPress?.();
+  }
+  await settle();
+  expect(app.store.getState().UserReducer.accessToken).toBe(token);
 });

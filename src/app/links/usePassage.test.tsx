@@ -12,7 +12,8 @@ jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
 const { currentScene, pop, route } = RouteManager;
 const store = makeStore();
 
-const openLink = () => route('lightBoxUniversalLinks', { url: 'https://velmarket.test/velmarket_shippingpolls/?id=1' });
+const openLink = () =>
+  route('lightBoxUniversalLinks', { url: 'https://www.velmarket.example/velmarket_shippingpolls/?id=1' });
 const openMessage = () => {
   const data = { action_type: '3', internal_link: 'register' };
   store.dispatch(onNotification({ foreground: false, userInteraction: true, data }));

@@ -1,10 +1,12 @@
+import { settings } from '@/platform/settings';
 import type { Links } from './types';
 
 /** What a browser opens itself. It doesn't tell whether another app has taken an address. */
 const isForBrowsers = (url: string) => /^(https?|mailto|tel):/.test(url);
 
-/** The page's own address opens nothing; one with a path is a link into the app. */
-const linkOf = ({ href, pathname }: Location) => (pathname === '/' ? null : href);
+/** The page's own address opens nothing. One with a path is a link into the app, as phones get it from the chain's site. */
+const linkOf = ({ pathname, search, hash }: Location) =>
+  pathname === '/' ? null : `https://${settings.LINK_HOST}${pathname}${search}${hash}`;
 
 export const links: Links = {
   launchUrl: async () => {
