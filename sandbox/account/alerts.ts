@@ -70,7 +70,7 @@ export const unreadOf = (customerId: string): Set<string> => unread.now.get(cust
 
 const inbox = (customerId: string, language: Language): InboxAlert[] =>
   unread.now.has(customerId)
-    ? messages(language).map((message) => ({ ...message, is_readed: !unreadOf(customerId).has(message.id) }))
+    ? messages(language).map((message) => ({ ...message, is_readed: !unreadOf(customerId).has(String(message.id)) }))
     : [];
 
 const quiet = { can_block: false, can_block_text: '', image: '', severity: 0, priority: 1 };

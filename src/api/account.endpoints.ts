@@ -1,19 +1,19 @@
-import { readCustomerInfo } from '@/account/accessData/accessData.state';
+import { type Passwords, type Profile, profileForm, readCustomerInfo } from '@/account/accessData/accessData.state';
 import type { AddressState } from '@/account/addresses/address.state';
-import { type Address, readAddress } from '@/account/addresses/addresses.state';
-import { type InboxAlert, readInboxAlert } from '@/account/alerts/alerts.state';
-import { type ModalAlert, readModalAlert } from '@/account/modalAlerts/modalAlerts.state';
+import { type Address, type AddressForm, addressForm, readAddresses } from '@/account/addresses/addresses.state';
+import { type InboxAlert, readInbox } from '@/account/alerts/alerts.state';
+import { type ModalAlert, readExecuted, readModalAlerts } from '@/account/modalAlerts/modalAlerts.state';
 import type { LoginCheck, LoginState } from '@/account/login/login.state';
 import type { CodeResend } from '@/account/pinCode/pinCode.state';
 import { registerForm } from '@/account/register/register.state';
-import type { SecurityState, SecurityTexts } from '@/account/security/security.state';
+import { type SecurityState, readCustomerSecurity, readSecurityInfo } from '@/account/security/security.state';
 import { type ExtraInfoChange, customerInfoOf } from '@/account/session/extraInfo.rules';
 import { type UserExtraInfoState, readCustomerExtraInfo } from '@/account/session/extraInfo.state';
 import { type Session, ownPostcode } from '@/account/session/session.rules';
 import type { UserState } from '@/account/session/user.state';
 import type { RootState } from '@/app/store';
 import { nationalPhone } from '@/ui/forms/rules/phones';
-import { flag, listOf, number, record, text } from './answer';
+import { flag, number, record, text } from './answer';
 import { deviceInfoBlock } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { type Outcome, readDone } from './outcome';
@@ -54,25 +54,23 @@ export const getCustomerInfo = endpoint(readCustomerInfo)(
   }),
 );
 
+/** The current password allows some changes, a code confirms them. */
+export type ProfileChange = Profile & Pick<Passwords, 'password'> & TypedCode;
+export type PasswordChange = Passwords & TypedCode;
+
 export const putCustomerInfo = endpoint(readDone)(
   'PUT_CUSTOMER_INFO',
   'PUT',
-  async (
-    { UserReducer, AccessDataReducer: form },
-    { pincode, codeId, checkoutPassword }: TypedCode & { checkoutPassword?: string },
-  ) => ({
+  async ({ UserReducer }, { pincode, codeId, password, ...form }: ProfileChange) => ({
     path: v1(UserReducer.storeCode)`customer/info`,
     token: UserReducer.accessToken,
     body: {
       customerInfo: {
-        firstname: form.name,
-        lastname: form.surname,
-        email: form.email,
+        ...profileForm.toSend(form),
         phone: await phoneOf(form),
         code: pincode || '',
         code_id: codeId || '',
-        phone_country: form.phoneCode,
-        current_password: form.password || checkoutPassword,
+        current_password: password,
       },
     },
   }),
@@ -81,16 +79,16 @@ export const putCustomerInfo = endpoint(readDone)(
 export const putCustomerNewPassword = endpoint(readDone)(
   'PUT_CUSTOMER_PASSWORD',
   'PUT',
-  ({ UserReducer, AccessDataReducer: form }, { pincode, codeId }: TypedCode) => ({
+  ({ UserReducer }, { pincode, codeId, password, passwordNew, passwordNewRepeat }: PasswordChange) => ({
     path: v1(UserReducer.storeCode)`customer/password`,
     token: UserReducer.accessToken,
     body: {
       customerPassword: {
         code: pincode,
         code_id: codeId,
-        current_password: form.password,
-        new_password: form.passwordNew,
-        confirm_new_password: form.passwordNewRepeat,
+        current_password: password,
+        new_password: passwordNew,
+        confirm_new_password: passwordNewRepeat,
       },
     },
   }),
@@ -103,7 +101,7 @@ export const delCustomerAccount = endpoint(readDone)('DEL_CUSTOMER_ACCOUNT', 'DE
 
 // Notices
 
-export const getCustomerModalAlerts = endpoint(record<{ items?: ModalAlert[] }>({}, { items: listOf(readModalAlert) }))(
+export const getCustomerModalAlerts = endpoint(readModalAlerts)(
   'GET_CUSTOMER_MODAL_ALERTS',
   'GET',
   ({ UserReducer }) => ({
@@ -113,24 +111,20 @@ export const getCustomerModalAlerts = endpoint(record<{ items?: ModalAlert[] }>(
 );
 
 /** Tells that a notice was read, and whether it may come again. */
-export const postCustomerModalAlerts = endpoint<Outcome>()(
+export const postCustomerModalAlerts = endpoint(readExecuted)(
   'POST_CUSTOMER_MODAL_ALERTS',
   'POST',
-  ({ UserReducer, ModalAlertsReducer }, alertId: ModalAlert['id']) => ({
-    path: v1(UserReducer.storeCode)`customer/modal-alert/${alertId}/execute`,
+  ({ UserReducer }, { id, block }: Pick<ModalAlert, 'id'> & { block: boolean }) => ({
+    path: v1(UserReducer.storeCode)`customer/modal-alert/${id}/execute`,
     token: UserReducer.accessToken,
-    body: { modalAlertExecutionRequest: { block: ModalAlertsReducer.checkBoxTerms } },
+    body: { modalAlertExecutionRequest: { block } },
   }),
 );
 
-export const getAlerts = endpoint(record<{ items?: InboxAlert[] }>({}, { items: listOf(readInboxAlert) }))(
-  'GET_ALERTS',
-  'GET',
-  ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`alerts`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getAlerts = endpoint(readInbox)('GET_ALERTS', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`alerts`,
+  token: UserReducer.accessToken,
+}));
 
 export const putAlertsRead = endpoint<Outcome>()(
   'PUT_ALERTS_READ',
@@ -143,54 +137,32 @@ export const putAlertsRead = endpoint<Outcome>()(
 
 // Addresses
 
-export const getCustomerAddresses = endpoint(record<{ addresses?: Address[] }>({}, { addresses: listOf(readAddress) }))(
-  'GET_CUSTOMER_ADDRESSES',
-  'GET',
-  ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`customer/addresses`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getCustomerAddresses = endpoint(readAddresses)('GET_CUSTOMER_ADDRESSES', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`customer/addresses`,
+  token: UserReducer.accessToken,
+}));
 
-type AddressForm = Omit<AddressState, 'addressId' | 'countryId' | 'error' | 'isLoading'>;
-
-const addressBody = async (addressId: Address['address_id'], form: AddressForm) => ({
-  address: {
-    address_id: addressId,
-    firstname: form.name,
-    lastname: form.surname,
-    street: form.address,
-    city: form.city,
-    postcode: form.postalCode,
-    region_label: form.provinceLabel,
-    region: form.provinceValue,
-    telephone: await nationalPhone(form.phone),
-    country_id: 'ES',
-    is_default_billing: form.isDefaultBilling,
-    is_default_shipping: form.isDefaultShipping,
-    number: form.number,
-    floor: form.floor,
-    door: form.door,
-  },
+const addressBody = (addressId: Address['address_id'], form: AddressForm) => ({
+  address: { address_id: addressId, ...addressForm.toSend(form), country_id: 'ES' },
 });
 
 export const postCustomerAddress = endpoint(readDone)(
   'POST_CUSTOMER_ADDRESS',
   'POST',
-  async ({ UserReducer }, form: AddressForm) => ({
+  ({ UserReducer }, form: AddressForm) => ({
     path: v1(UserReducer.storeCode)`customer/addresses`,
     token: UserReducer.accessToken,
-    body: await addressBody('', form),
+    body: addressBody('', form),
   }),
 );
 
 export const putCustomerAddress = endpoint(readDone)(
   'PUT_CUSTOMER_ADDRESS',
   'PUT',
-  async ({ UserReducer }, form: AddressForm & Pick<AddressState, 'addressId'>) => ({
+  ({ UserReducer }, form: AddressForm & Pick<AddressState, 'addressId'>) => ({
     path: v1(UserReducer.storeCode)`customer/addresses`,
     token: UserReducer.accessToken,
-    body: await addressBody(form.addressId, form),
+    body: addressBody(form.addressId, form),
   }),
 );
 
@@ -205,13 +177,11 @@ export const delCustomerAddress = endpoint<Outcome>()(
 
 // Security
 
-export const getSecurityInfo = endpoint<{ security_config?: SecurityTexts }>()(
-  'GET_SECURITY_INFO',
-  'GET',
-  ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`customer/security/info` }),
-);
+export const getSecurityInfo = endpoint(readSecurityInfo)('GET_SECURITY_INFO', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`customer/security/info`,
+}));
 
-export const getCustomerSecurity = endpoint<{ two_step_verification?: boolean }>()(
+export const getCustomerSecurity = endpoint(readCustomerSecurity)(
   'GET_CUSTOMER_SECURITY',
   'GET',
   ({ UserReducer }) => ({
@@ -226,7 +196,7 @@ export type SecurityChange = TypedCode & { password: string } & Pick<
     'fingerPrintActive' | 'rememberActiveSession' | 'twoStepVerification'
   >;
 
-export const putCustomerSecurity = endpoint<Outcome>()(
+export const putCustomerSecurity = endpoint(readDone)(
   'PUT_CUSTOMER_SECURITY',
   'PUT',
   ({ UserReducer }, change: SecurityChange) => ({

@@ -1,5 +1,3 @@
-import { AccessDataReducer } from '@/account/accessData/accessData.state';
-import { ModalAlertsReducer } from '@/account/modalAlerts/modalAlerts.state';
 import { LoginReducer } from '@/account/login/login.state';
 import { LoginRememberReducer } from '@/account/login/loginRemember.state';
 import { RegisterReducer } from '@/account/register/register.state';
@@ -60,7 +58,6 @@ const state = {
   LoginRememberReducer: LoginRememberReducer.initial,
   CheckoutReducer: { ...CheckoutReducer.initial, password: ' typed ' },
   SecurityReducer: { ...SecurityReducer.initial, twoStepVerification: true },
-  ModalAlertsReducer: { ...ModalAlertsReducer.initial, checkBoxTerms: true },
   RegisterReducer: {
     ...RegisterReducer.initial,
     name: ' name ',
@@ -73,15 +70,6 @@ const state = {
     city: ' city ',
     province: 'province',
     checkBoxNews: true,
-  },
-  AccessDataReducer: {
-    ...AccessDataReducer.initial,
-    name: 'name',
-    surname: 'surname',
-    email: 'email',
-    phone: 'phone',
-    passwordNew: 'passwordNew',
-    passwordNewRepeat: 'passwordNewRepeat',
   },
   WalletReducer: {
     ...WalletReducer.initial,
@@ -341,6 +329,16 @@ const securityChange = {
   password: ' typed ',
 };
 
+const profile = {
+  name: ' name ',
+  surname: 'surname',
+  email: 'email',
+  phone: 'phone',
+  phoneCode: 'ES',
+  password: ' typed ',
+};
+const newPassword = { password: '', passwordNew: 'passwordNew', passwordNewRepeat: 'passwordNewRepeat' };
+
 const accountRows: Row[] = [
   ['DEL_CUSTOMER_ACCOUNT', 'DELETE customer east/customer?{v}', account.delCustomerAccount],
   [
@@ -373,7 +371,7 @@ const accountRows: Row[] = [
   [
     'POST_CUSTOMER_MODAL_ALERTS',
     'POST customer east/customer/modal-alert/7%2F8%3F/execute?{v}',
-    (...on) => account.postCustomerModalAlerts(id, ...on),
+    (...on) => account.postCustomerModalAlerts({ id, block: true }, ...on),
     { modalAlertExecutionRequest: { block: true } },
   ],
   [
@@ -495,7 +493,7 @@ const accountRows: Row[] = [
   [
     'PUT_CUSTOMER_INFO',
     'PUT customer east/customer/info?{v}',
-    (...on) => account.putCustomerInfo({ checkoutPassword: ' typed ' }, ...on),
+    (...on) => account.putCustomerInfo(profile, ...on),
     {
       customerInfo: {
         firstname: 'name',
@@ -512,7 +510,7 @@ const accountRows: Row[] = [
   [
     'PUT_CUSTOMER_PASSWORD',
     'PUT customer east/customer/password?{v}',
-    (...on) => account.putCustomerNewPassword(code, ...on),
+    (...on) => account.putCustomerNewPassword({ ...newPassword, ...code }, ...on),
     {
       customerPassword: {
         code: '1234',
@@ -1073,7 +1071,7 @@ const instoreRows: Row[] = [
   ['GET_SCAN', 'GET anonymous east/catalog/ean/7%2F8%3F?{v}', (...on) => instore.getScan(id, ...on)],
   ['GET_SHOP', 'GET anonymous east/shops?{v}', instore.getShop],
   ['GET_VEMO_TURN', 'GET customer east/vemoturns?shop_code=w540', instore.getVemoTurn],
-  ['GET_WIFI_URL', 'GET customer east/wifi/url?{v}', (...on) => instore.getWifiUrl(false, ...on)],
+  ['GET_WIFI_URL', 'GET customer east/wifi/url?{v}', instore.getWifiUrl],
   ['GET_WIFI_URL_CONFIRMATION', 'GET no http://wifi.test/login', app.getWifiUrlConfirmation],
   [
     'POST_FAST_PASS_BOOK',

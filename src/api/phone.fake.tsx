@@ -14,7 +14,7 @@ import { renderWith } from '@/app/store/renderWith';
 
 /** The whole app on a phone whose line leads to the sandbox, in a test's own time. */
 
-jest.mock('@/platform/push', () => ({ startPush: () => undefined }));
+jest.mock('@/platform/push', () => ({ startPush: () => undefined, isPushAllowed: async () => true }));
 jest.mock('@/platform/device', () => ({ device: { info: () => ({}), uniqueId: async () => 'phone' } }));
 // No picture arrives here: it would be waited for.
 jest.mock('@/ui/kit/AsyncImage', () => ({ AsyncImage: () => null }));

@@ -55,6 +55,16 @@ test.each([
   expect(app.form()).toMatchObject({ name: 'Eva', nameOriginal: 'Ana', isLoading: false });
 });
 
+test.each([
+  ['refused, as the phone has sent it twice', [400, { code: '-1', message: 'Wrong code' }]],
+  ['not answered', undefined],
+] as const)('a profile that was saved, but is %s, is told as saved', async (_, answer) => {
+  const app = await openForm({ name: 'Eva', phone: '+34 612 34 56 78' }, answer && { [WRITE]: answer });
+  app.answers[READ] = [200, { ...profile, firstname: 'Eva' }];
+  await app.store.dispatch(saveProfile());
+  expect([app.told(), app.form().nameOriginal]).toEqual([['The data was updated successfully'], 'Eva']);
+});
+
 test('a saved profile is the customer from now on, and is read again', async () => {
   const app = await openForm(
     { name: ' Eva ', phone: '+34 612 34 56 79' },
@@ -158,11 +168,11 @@ test('the password that allows a new e-mail lasts until the code has finished th
 
   app.answers[WRITE] = [200, { code: '0' }];
   const { codeId, sentTo, send } = app.lastOpened<CodePinParams>();
-  expect([codeId, sentTo]).toEqual(['7', profile.phone]);
+  expect([codeId, sentTo]).toEqual([7, profile.phone]);
   expect(await send({ codeId, pincode: '123456' })).toBe(true);
   expect(app.bodies()).toMatchObject([
     { email: 'new@example.com', current_password: 'secret', code: '' },
-    { email: 'new@example.com', current_password: 'secret', code: '123456', code_id: '7' },
+    { email: 'new@example.com', current_password: 'secret', code: '123456', code_id: 7 },
   ]);
 });
 
@@ -174,7 +184,7 @@ test.each([
   app.typePassword('secret');
   await app.store.dispatch(saveProfile());
   await app.store.dispatch(saveProfile());
-  expect(app.names()).toHaveLength(requests);
+  expect(app.names().filter((name) => name === WRITE)).toHaveLength(requests);
   expect(app.opened).toHaveLength(2 - requests);
 });
 
@@ -191,6 +201,24 @@ describe('a new password', () => {
     await app.store.dispatch(savePassword());
     expect(app.form().errorPassword?.map(({ key }) => key)).toEqual(wrong);
     expect(app.names()).toEqual([]);
+  });
+
+  const refused = [400, { code: '-1', message: 'The current password is not right' }] as const;
+  const changed = [200, { code: '0', message: 'Changed' }] as const;
+  test.each([
+    ['refused the second time', [refused, changed], 'The data was updated successfully'],
+    ['changed without an answer', [undefined, changed], 'The data was updated successfully'],
+    ['refused', [refused, refused], 'The current password is not right'],
+    ['lost', [undefined, refused], lost],
+  ] as const)('that is %s is told as it is', async (_, [...answers], told) => {
+    const app = await openForm({ ...typed, password: 'secret0' });
+    Object.defineProperty(app.answers, CHANGE, { get: () => answers.shift() });
+    await app.store.dispatch(savePassword());
+    expect(app.told()).toEqual([told]);
+    expect(app.bodies()).toMatchObject([
+      { current_password: 'secret0', new_password: 'secret1' },
+      { current_password: 'secret1', new_password: 'secret1' },
+    ]);
   });
 
   test.each([
@@ -218,7 +246,7 @@ describe('a new password', () => {
 test('the form opens on the profile that is known, also when it can’t be read', async () => {
   const app = await openForm({ name: 'Eva', password: 'secret' });
   app.answers[READ] = [400];
-  expect(await app.store.dispatch(openProfile())).toBe(false);
+  expect(await app.store.dispatch(openProfile())).toMatchObject({ is: 'refused' });
   expect(app.form()).toMatchObject({ id: '9', name: 'Ana', password: '' });
   expect(app.told()).toEqual([]);
 });

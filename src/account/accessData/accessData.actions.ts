@@ -1,27 +1,38 @@
-import type { Action } from '@reduxjs/toolkit';
-import { type TypedCode, getCustomerInfo, putCustomerInfo, putCustomerNewPassword } from '@/api/account.endpoints';
-import type { OnFailed } from '@/api/answer';
-import type { SentRequest } from '@/api/endpoint';
-import { callApi, showFailure, showLost } from '@/api/callApi';
-import { type OnError, type OnSuccess, type Outcome, outcomeOf } from '@/api/onResponse';
+import {
+  type PasswordChange,
+  type ProfileChange,
+  type TypedCode,
+  getCustomerInfo,
+  putCustomerInfo,
+  putCustomerNewPassword,
+} from '@/api/account.endpoints';
+import { ask, send, watchCustomer } from '@/api/ask';
+import { ensure } from '@/api/ensure';
+import { outcomeOf } from '@/api/outcome';
+import { type Result, isFailed } from '@/api/result';
+import { inTurn } from '@/api/turns';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { setFields } from '@/app/store/setFields';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
+import { nationalPhone } from '@/ui/forms/rules/phones';
 import { strings } from '@/ui/texts';
 import { meetCustomer, renameCustomer } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import { RecoveryPlatformType } from '../pinCode/pinCode.state';
-import type { CodePinParams } from '../scenes';
 import { type Session, isLoggedIn } from '../session/session.rules';
 import { setUserLogout } from '../session/user.actions';
 import { formCustomerPasswordManager } from './accessData.rules';
 import {
   AccessDataTypes,
+  type AccessDataState,
   type CustomerInfo,
+  type Profile,
   getCustomerInfoSuccess,
+  profileForm,
   putCustomerInfoFailed,
   putCustomerInfoSuccess,
   putCustomerPasswordFailed,
@@ -32,39 +43,32 @@ import {
   setLoadingState,
 } from './accessData.state';
 
-/** The latest read of the profile. */
-let reading: Promise<unknown> = Promise.resolve();
+const change = setFields<AccessDataState>(setAccessDataState);
 
-/** Reads the customer's profile. A failure is silent and leaves the earlier one. */
+/** Of all that reads or changes the profile. */
+const topic = 'profile';
+
+/** Reads the customer's profile. A failure leaves the earlier one. */
 export const apiGetCustomerInfo =
-  (user: Session, onLoaded?: (info: CustomerInfo) => void, onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const isRead = dispatch(
-      callApi((onError, onSuccess) => getCustomerInfo(user, onError, onSuccess), {
-        onSuccess: (info) => {
-          // The customer may have logged out meanwhile.
-          if (getState().UserReducer.accessToken !== user.accessToken) return;
-          dispatch(getCustomerInfoSuccess(info));
-          dispatch(meetCustomer(info));
-          onLoaded?.(info);
-        },
-        onError: () => void dispatch({ type: AccessDataTypes.GET_CUSTOMER_INFO_FAILED }),
-        onFailed,
-      }),
-    );
-    reading = isRead;
-    return isRead;
+  (user: Session): AppThunk<Promise<Result<CustomerInfo>>> =>
+  async (dispatch, getState) => {
+    const result = await dispatch(ask(getCustomerInfo(user), { topic, busy: (isReading) => change({ isReading }) }));
+    // A login asks before the session is the customer's.
+    if (result.is === 'done' && getState().UserReducer.accessToken === user.accessToken) {
+      dispatch(getCustomerInfoSuccess(result.answer));
+      dispatch(meetCustomer(result.answer));
+    }
+    if (isFailed(result)) dispatch({ type: AccessDataTypes.GET_CUSTOMER_INFO_FAILED });
+    return result;
   };
 
 /** Opens the form on the profile that the backend holds. */
-export const openProfile =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const { isLoading, isLoadingPassword } = getState().AccessDataReducer;
-    // A change that is under way may need the form again, with a code.
-    if (!isLoading && !isLoadingPassword) dispatch(resetAccessDataForm());
-    return dispatch(apiGetCustomerInfo(getState().UserReducer, undefined, onFailed));
-  };
+export const openProfile = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) => {
+  const { isLoading, isLoadingPassword } = getState().AccessDataReducer;
+  // What is being saved may be refused.
+  if (!isLoading && !isLoadingPassword) dispatch(resetAccessDataForm());
+  return dispatch(apiGetCustomerInfo(getState().UserReducer));
+};
 
 /** Tells that a change is done. After some the customer has to log in again. */
 export const tellSaved =
@@ -76,105 +80,60 @@ export const tellSaved =
     if (needsLogin) dispatch(setUserLogout());
   };
 
-type Change = {
-  request: (onError: OnError, onSuccess: OnSuccess<unknown>) => SentRequest<Outcome>;
-  busy: (on: boolean) => Action;
-  saved: () => void;
-  refused: () => void;
-  /** Where the backend sends a code that must confirm the change, and how the change goes on with it. */
-  code: Omit<CodePinParams, 'codeId'>;
-};
-
-const save =
-  ({ request, busy, saved, refused, code }: Change): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(request, {
-        busy,
-        onSuccess: (answer) => {
-          saved();
-          dispatch(tellSaved(answer));
-        },
-        codes: {
-          '-2': (asked) => {
-            refused();
-            openCodePin({ ...code, codeId: codeIdOf(asked) });
-          },
-        },
-        onError: (failure) => {
-          refused();
-          showFailure(failure);
-        },
-        onLost: showLost,
-      }),
-    );
+// The profile
 
 export const forgetCheckoutPassword = () => setCheckoutState({ prop: 'password', value: '' });
 
-type ProfileChange = TypedCode & {
-  /** The current password, where it isn't typed in the form itself. */
-  checkoutPassword?: string;
-};
-
-/** Saves the profile as it stands in the form. Without an answer the typed password serves the next attempt. */
-export const apiPutCustomerInfo =
-  (change: ProfileChange): AppThunk<Promise<boolean>> =>
+/** Whether the backend holds the profile as it was sent. */
+const isHeld =
+  (sent: Profile): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
-    const sent = getState().AccessDataReducer;
-    const isSaved = await dispatch(
-      save({
-        request: (onError, onSuccess) => putCustomerInfo(change, onError, onSuccess),
-        busy: setLoadingState,
-        saved: () => {
-          dispatch(putCustomerInfoSuccess(sent));
-          void dispatch(renameCustomer(sent));
-          dispatch(forgetCheckoutPassword());
-        },
-        refused: () => {
-          dispatch(putCustomerInfoFailed());
-          dispatch(forgetCheckoutPassword());
-        },
-        code: { sentTo: sent.phone, send: (code) => dispatch(apiPutCustomerInfo({ ...change, ...code })) },
-      }),
-    );
-    if (isSaved && isLoggedIn(getState())) void dispatch(apiGetCustomerInfo(getState().UserReducer));
-    return isSaved;
+    const result = await dispatch(ask(getCustomerInfo(getState().UserReducer), { topic: `${topic} after a change` }));
+    const phone = await nationalPhone(sent.phone, sent.phoneCode);
+    return result.is === 'done'
+      ? profileForm.isSame(profileForm.filledWith(result.answer), { ...sent, phone })
+      : undefined;
   };
 
-/** Marks what is wrong with the profile in the form. */
-const checkProfile = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const { name, surname, email, phone, phoneCode } = getState().AccessDataReducer;
-  dispatch(setLoadingState(true));
-  const errors = await formCustomerInfo({ name, surname, email, phone, phoneCode });
-  dispatch(setLoadingState(false));
-  if (errors) dispatch(putCustomerInfoFailed(errors));
-  else dispatch(setAccessDataState({ prop: 'error', value: null }));
-  return !errors;
-};
+/** Saves a profile. Without an answer the typed password serves the next attempt. */
+export const apiPutCustomerInfo =
+  (sent: ProfileChange): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const before = getState().AccessDataReducer;
+    const result = await dispatch(
+      ensure(putCustomerInfo(sent), { topic, busy: setLoadingState, codes: ['-2'], isDone: () => isHeld(sent) }),
+    );
+    if (result.is === 'refused') {
+      dispatch(putCustomerInfoFailed());
+      dispatch(forgetCheckoutPassword());
+      const confirm = (code: TypedCode) => dispatch(apiPutCustomerInfo({ ...sent, ...code }));
+      if (result.code === '-2') openCodePin({ codeId: codeIdOf(result.outcome), sentTo: sent.phone, send: confirm });
+    }
+    if (result.is !== 'done') return false;
+    dispatch(putCustomerInfoSuccess(sent));
+    void dispatch(renameCustomer({ ...before, ...sent }));
+    dispatch(forgetCheckoutPassword());
+    dispatch(tellSaved(result.answer));
+    if (isLoggedIn(getState())) void dispatch(apiGetCustomerInfo(getState().UserReducer));
+    return true;
+  };
 
-/** Autofill brings blanks along. */
-const tidyProfile = (): AppThunk => (dispatch, getState) => {
-  const form = getState().AccessDataReducer;
-  for (const prop of ['name', 'surname', 'email'] as const) {
-    dispatch(setAccessDataState({ prop, value: form[prop].trim() }));
-  }
-};
-
-/** Saves the profile once it is right. Another e-mail address takes the current password. */
-export const saveProfile = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { accessToken } = getState().UserReducer;
+const saveForm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const hasLeft = watchCustomer(getState);
   const { password: checkoutPassword } = getState().CheckoutReducer;
   // What has changed elsewhere is saved as it is now, not as it was.
-  dispatch(setLoadingState(true));
-  await reading;
-  dispatch(setLoadingState(false));
+  if (getState().AccessDataReducer.isReading) await dispatch(apiGetCustomerInfo(getState().UserReducer));
+  const form = profileForm.tidied(getState().AccessDataReducer);
+  const errors = await formCustomerInfo(form);
   // The form may be another customer's by now.
-  if (getState().UserReducer.accessToken !== accessToken) return;
-  dispatch(tidyProfile());
-  if (!(await dispatch(checkProfile()))) return;
-  const { email, emailOriginal, password } = getState().AccessDataReducer;
-  if (email === emailOriginal || password || checkoutPassword) {
-    await dispatch(apiPutCustomerInfo({ checkoutPassword }));
+  if (hasLeft()) return;
+  dispatch(change(form));
+  dispatch(putCustomerInfoFailed(errors ?? undefined));
+  if (errors) return;
+  const { emailOriginal, password } = getState().AccessDataReducer;
+  const current = password || checkoutPassword;
+  if (form.email === emailOriginal || current) {
+    await dispatch(apiPutCustomerInfo({ ...form, password: current }));
     return;
   }
   RouteManager.route(RouteManager.lightBoxPassword, {
@@ -183,34 +142,51 @@ export const saveProfile = (): AppThunk<Promise<void>> => async (dispatch, getSt
   });
 };
 
-/** Changes the password to the new one in the form. */
+/** Saves the profile once it is right. Another e-mail address takes the current password. */
+export const saveProfile = () => inTurn('profile form', saveForm(), setLoadingState);
+
+// The password
+
+/** Whether it is the customer's password by now: nobody else could change it to itself. */
+const isPassword =
+  (passwordNew: string): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    const itself = { password: passwordNew, passwordNew, passwordNewRepeat: passwordNew };
+    const { is } = await dispatch(send(putCustomerNewPassword(itself), { byItself: true }));
+    return is === 'done' || (is === 'refused' ? false : undefined);
+  };
+
 export const apiPutCustomerNewPassword =
-  (change: TypedCode): AppThunk<Promise<boolean>> =>
-  (dispatch, getState) => {
-    const { AccessDataReducer, AppReducer } = getState();
-    const isByEmail = AppReducer.customerPasswordConfig?.code_method === RecoveryPlatformType.EMAIL;
-    return dispatch(
-      save({
-        request: (onError, onSuccess) => putCustomerNewPassword(change, onError, onSuccess),
-        busy: setLoadingNewPassword,
-        saved: () => dispatch(putCustomerPasswordSuccess()),
-        refused: () => dispatch(putCustomerPasswordFailed()),
-        code: {
-          recoveryPlatform: isByEmail ? RecoveryPlatformType.EMAIL : RecoveryPlatformType.SMS,
-          sentTo: isByEmail ? AccessDataReducer.emailOriginal : AccessDataReducer.currentPhone,
-          send: (code) => dispatch(apiPutCustomerNewPassword(code)),
-        },
-      }),
+  (sent: PasswordChange): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    // Where a code allows the change, trying it would have another one sent.
+    const proof = sent.password ? { isDone: () => isPassword(sent.passwordNew) } : ({ isBelieved: true } as const);
+    const result = await dispatch(
+      ensure(putCustomerNewPassword(sent), { ...proof, busy: setLoadingNewPassword, codes: ['-2'] }),
     );
+    if (result.is === 'refused') dispatch(putCustomerPasswordFailed());
+    if (result.is === 'refused' && result.code === '-2') {
+      const { AccessDataReducer, AppReducer } = getState();
+      const isByEmail = AppReducer.customerPasswordConfig?.code_method === RecoveryPlatformType.EMAIL;
+      openCodePin({
+        codeId: codeIdOf(result.outcome),
+        recoveryPlatform: isByEmail ? RecoveryPlatformType.EMAIL : RecoveryPlatformType.SMS,
+        sentTo: isByEmail ? AccessDataReducer.emailOriginal : AccessDataReducer.currentPhone,
+        send: (code) => dispatch(apiPutCustomerNewPassword({ ...sent, ...code })),
+      });
+    }
+    if (result.is !== 'done') return false;
+    dispatch(putCustomerPasswordSuccess());
+    dispatch(tellSaved(result.answer));
+    return true;
   };
 
 /** Changes the password once the new one is right. */
 export const savePassword = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { AccessDataReducer, AppReducer } = getState();
-  const errors = formCustomerPasswordManager(
-    AccessDataReducer,
-    AppReducer.customerPasswordConfig?.customer_password_method,
-  );
+  const { password, passwordNew, passwordNewRepeat } = AccessDataReducer;
+  const method = AppReducer.customerPasswordConfig?.customer_password_method;
+  const errors = formCustomerPasswordManager(AccessDataReducer, method);
   dispatch(putCustomerPasswordFailed(errors ?? undefined));
-  if (!errors) await dispatch(apiPutCustomerNewPassword({}));
+  if (!errors) await dispatch(apiPutCustomerNewPassword({ password, passwordNew, passwordNewRepeat }));
 };

@@ -1,43 +1,60 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { record, text } from '@/api/answer';
+import { type Id, type Reader, id, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
+import { formTable } from '@/ui/forms/formTable';
+
+/** What a customer can change of the profile. */
+export const profileForm = formTable({
+  name: ['firstname', ''],
+  surname: ['lastname', ''],
+  email: ['email', ''],
+  phone: ['phone', ''],
+  phoneCode: ['phone_country', 'ES'],
+});
+export type Profile = typeof profileForm.empty;
+
+type Sent = ReturnType<typeof profileForm.toSend>;
 
 /** The customer's profile. */
-export type CustomerInfo = {
-  id: number | string;
-  firstname?: string;
-  lastname?: string;
-  email?: string;
-  phone?: string;
-  phone_country?: string;
-};
+export type CustomerInfo = { id: Id } & Partial<Sent>;
 
-export const readCustomerInfo = record<CustomerInfo>({ id: text }, { phone: text });
+export const readCustomerInfo = record<CustomerInfo>({ id }, {
+  firstname: text,
+  lastname: text,
+  email: text,
+  phone: text,
+  phone_country: text,
+} satisfies Record<keyof Sent, Reader<string>>);
 
-export type AccessDataState = {
-  /** Empty until the profile has been read. */
-  id: number | string;
-  /** The form's text: not the customer's name and e-mail until it is saved. */
-  name: string;
-  surname: string;
-  email: string;
-  phone: string;
-  phoneCode: string;
-  /** What the backend holds: who the customer is everywhere else. */
-  nameOriginal: string;
-  surnameOriginal: string;
-  emailOriginal: string;
-  currentPhone: string;
-  currentPhoneCode: string;
-  password: string;
-  passwordNew: string;
-  passwordNewRepeat: string;
-  error: FormError[] | null;
-  errorPassword: FormError[] | null;
-  isLoading: boolean;
-  isLoadingPassword: boolean;
-};
+/** Where what the backend holds of each field stands: who the customer is everywhere else. */
+const originals = {
+  name: 'nameOriginal',
+  surname: 'surnameOriginal',
+  email: 'emailOriginal',
+  phone: 'currentPhone',
+  phoneCode: 'currentPhoneCode',
+} as const satisfies Record<keyof Profile, string>;
+
+type Originals = { -readonly [Field in keyof Profile as (typeof originals)[Field]]: Profile[Field] };
+
+const noPasswords = { password: '', passwordNew: '', passwordNewRepeat: '' };
+/** What a change of password takes. */
+export type Passwords = typeof noPasswords;
+
+export type AccessDataState = Profile &
+  Originals &
+  Passwords & {
+    /** Empty until the profile has been read. */
+    id: Id;
+    error: FormError[] | null;
+    errorPassword: FormError[] | null;
+    /** The profile is being saved. */
+    isLoading: boolean;
+    isLoadingPassword: boolean;
+    /** The profile is being read. */
+    isReading: boolean;
+  };
 
 export const AccessDataTypes = named(
   'CLEAR_ACCESS_DATA',
@@ -53,60 +70,35 @@ export const AccessDataTypes = named(
   'RESET_ACCESS_DATA_FORM',
 );
 
-const initial: AccessDataState = {
-  id: '',
-  name: '',
-  surname: '',
-  email: '',
-  phone: '',
-  phoneCode: 'ES',
-  nameOriginal: '',
-  surnameOriginal: '',
-  emailOriginal: '',
-  currentPhone: '',
-  currentPhoneCode: 'ES',
-  password: '',
-  passwordNew: '',
-  passwordNewRepeat: '',
-  error: null,
-  errorPassword: null,
-  isLoading: false,
-  isLoadingPassword: false,
-};
-
-/** The form's fields, each with what the backend holds of it. */
-const held = [
-  ['name', 'nameOriginal'],
-  ['surname', 'surnameOriginal'],
-  ['email', 'emailOriginal'],
-  ['phone', 'currentPhone'],
-  ['phoneCode', 'currentPhoneCode'],
-] as const;
-
-type Profile = Pick<AccessDataState, (typeof held)[number][0]>;
-
-const profileOf = (info: CustomerInfo): Profile => ({
-  name: info.firstname ?? '',
-  surname: info.lastname ?? '',
-  email: info.email ?? '',
-  phone: info.phone ?? '',
-  phoneCode: info.phone_country || 'ES',
-});
+const fields = Object.keys(originals) as (keyof Profile)[];
 
 /** The backend's profile has become this one. What the customer has typed meanwhile stays in the form. */
-function takeProfile(state: AccessDataState, profile: Profile) {
-  for (const [field, original] of held) {
+function takeProfile(state: Profile & Originals, profile: Profile) {
+  for (const field of fields) {
+    const original = originals[field];
     if (state[field] === state[original]) state[field] = profile[field];
     state[original] = profile[field];
   }
 }
 
+const initial: AccessDataState = {
+  ...profileForm.empty,
+  nameOriginal: '',
+  surnameOriginal: '',
+  emailOriginal: '',
+  currentPhone: '',
+  currentPhoneCode: 'ES',
+  ...noPasswords,
+  id: '',
+  error: null,
+  errorPassword: null,
+  isLoading: false,
+  isLoadingPassword: false,
+  isReading: false,
+};
+
 function endChange(state: AccessDataState) {
-  state.error = null;
-  state.errorPassword = null;
-  state.password = '';
-  state.passwordNew = '';
-  state.passwordNewRepeat = '';
+  Object.assign(state, noPasswords, { error: null, errorPassword: null });
 }
 
 export const getCustomerInfoSuccess = createAction<CustomerInfo>(AccessDataTypes.GET_CUSTOMER_INFO_SUCCESS);
@@ -128,12 +120,12 @@ export const clearAccessData = createAction(AccessDataTypes.CLEAR_ACCESS_DATA);
 export const AccessDataReducer = slice({
   key: 'AccessDataReducer',
   owner: 'customer',
-  unsaved: ['password', 'passwordNew', 'passwordNewRepeat', 'isLoading', 'isLoadingPassword'],
+  unsaved: ['password', 'passwordNew', 'passwordNewRepeat', 'isLoading', 'isLoadingPassword', 'isReading'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getCustomerInfoSuccess, (state, { payload }) => {
         state.id = payload.id;
-        takeProfile(state, profileOf(payload));
+        takeProfile(state, profileForm.filledWith(payload));
       })
       .addCase(putCustomerInfoSuccess, (state, { payload }) => {
         takeProfile(state, payload);
@@ -154,7 +146,7 @@ export const AccessDataReducer = slice({
       })
       .addCase(setAccessDataState, setField)
       .addCase(resetAccessDataForm, (state) => {
-        for (const [field, original] of held) state[field] = state[original];
+        for (const field of fields) state[field] = state[originals[field]];
         endChange(state);
       })
       .addCase(clearAccessData, () => initial),

@@ -13,12 +13,14 @@ const CHANGE = 'PUT customer/addresses';
 const DELETE = 'DELETE customer/addresses/4';
 
 const home: Address = {
-  address_id: '4',
+  address_id: 4,
   country_id: 'ES',
   firstname: 'Ana',
   lastname: 'Vega',
   street: 'Calle Mayor',
   number: '7',
+  floor: '',
+  door: '',
   city: 'Telde',
   postcode: '35200',
   region: '35',
@@ -54,7 +56,7 @@ test("another province goes out with its own name, and what autofill brings in t
   store.dispatch(chooseProvince('38'));
   expect(await store.dispatch(apiPutAddress({ ...form(), name: ' Ana ', phone: '+34 612 34 56 78' }))).toBe('served');
   const province = { region: '38', region_label: 'Santa Cruz de Tenerife' };
-  const address = { address_id: '4', firstname: 'Ana', telephone: '612345678', ...province };
+  const address = { address_id: 4, firstname: 'Ana', telephone: '612345678', ...province };
   expect(sent[0]?.body).toMatchObject({ address });
 });
 
@@ -92,7 +94,7 @@ test.each([
   const { store, answers, list, told } = openForm(answer && { [DELETE]: answer });
   await store.dispatch(apiGetAddresses());
   answers[READ] = [200, { addresses: after }];
-  await store.dispatch(apiDelAddress('4'));
+  await store.dispatch(apiDelAddress(4));
   expect([list(), told()]).toEqual([after.map(({ address_id }) => address_id), words]);
 });
 
@@ -100,8 +102,8 @@ test('a deletion without any connection is told, wherever in the list the addres
   const { store, answers, list, told } = openForm();
   await store.dispatch(apiGetAddresses());
   delete answers[READ];
-  await store.dispatch(apiDelAddress('4'));
-  expect([list(), told()]).toEqual([['4'], [lost]]);
+  await store.dispatch(apiDelAddress(4));
+  expect([list(), told()]).toEqual([[4], [lost]]);
 });
 
 test('a list that was asked for before a deletion does not bring the address back', async () => {
@@ -110,7 +112,7 @@ test('a list that was asked for before a deletion does not bring the address bac
   void store.dispatch(apiGetAddresses());
   await settle();
   answers[READ] = [200, { addresses: [] }];
-  await store.dispatch(apiDelAddress('4'));
+  await store.dispatch(apiDelAddress(4));
   answerEarlier();
   await settle();
   expect(list()).toEqual([]);
@@ -119,7 +121,7 @@ test('a list that was asked for before a deletion does not bring the address bac
 test('who logs out while an address is being deleted hears no more of it', async () => {
   const { store, hold, names, told } = openForm({ [DELETE]: [200, { code: '0' }], [READ]: [401] });
   const answer = hold(DELETE);
-  void store.dispatch(apiDelAddress('4'));
+  void store.dispatch(apiDelAddress(4));
   await settle();
   store.dispatch(setUserAccessToken(''));
   answer();

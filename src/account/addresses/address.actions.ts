@@ -2,6 +2,7 @@ import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/a
 import { isSameId } from '@/api/answer';
 import { ensure } from '@/api/ensure';
 import type { AppThunk } from '@/app/store';
+import { setFields } from '@/app/store/setFields';
 import { formAddress } from '@/ui/forms/rules/account.rules';
 import type { AddressRegisterParams } from '../scenes';
 import {
@@ -17,6 +18,8 @@ import { apiGetAddresses, topic } from './addresses.actions';
 import { isSame, tidied } from './addresses.rules';
 import { type Address, AddressTypes, clearDataAddress } from './addresses.state';
 
+const change = setFields<AddressState>(setNewAddressState);
+
 // The form
 
 /** The province goes out with its name. */
@@ -25,8 +28,7 @@ export const chooseProvince =
   (dispatch, getState) => {
     const regions = getState().AppReducer.availableRegions ?? [];
     const label = regions.find(({ region_id }) => isSameId(region_id, value))?.region_label;
-    dispatch(setNewAddressState({ prop: 'provinceValue', value }));
-    dispatch(setNewAddressState({ prop: 'provinceLabel', value: label ?? '' }));
+    dispatch(change({ provinceValue: value, provinceLabel: label ?? '' }));
   };
 
 /** Starts the form with what the registration knows: nobody types it again. */
@@ -34,10 +36,14 @@ export const fillIn =
   ({ nameRegister, surnameRegister, phoneRegister, postalCodeValueRegister }: AddressRegisterParams): AppThunk =>
   (dispatch) => {
     dispatch(clearDataAddress());
-    dispatch(setNewAddressState({ prop: 'name', value: nameRegister }));
-    dispatch(setNewAddressState({ prop: 'surname', value: surnameRegister }));
-    dispatch(setNewAddressState({ prop: 'phone', value: phoneRegister }));
-    dispatch(setNewAddressState({ prop: 'postalCode', value: postalCodeValueRegister }));
+    dispatch(
+      change({
+        name: nameRegister,
+        surname: surnameRegister,
+        phone: phoneRegister,
+        postalCode: postalCodeValueRegister,
+      }),
+    );
   };
 
 // Saving

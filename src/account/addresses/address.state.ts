@@ -1,7 +1,15 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
+import type { Id } from '@/api/answer';
 import { type Field, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
-import { type Address, AddressTypes, clearAddresses, clearDataAddress } from './addresses.state';
+import {
+  type Address,
+  type AddressForm,
+  AddressTypes,
+  addressForm,
+  clearAddresses,
+  clearDataAddress,
+} from './addresses.state';
 
 /** Why the form was opened; only "MODIFY_ADDRESS" changes an address instead of adding one. */
 export const FormType = {
@@ -13,64 +21,15 @@ export const FormType = {
 export type FormType = (typeof FormType)[keyof typeof FormType];
 
 /** The address in the form. */
-export type AddressState = {
-  addressId: number | string;
+export type AddressState = AddressForm & {
+  /** Empty while it is a new one. */
+  addressId: Id;
   countryId: string;
-  name: string;
-  surname: string;
-  address: string;
-  number: string;
-  floor: string;
-  door: string;
-  postalCode: string;
-  city: string;
-  phone: string;
-  provinceValue: number | string;
-  provinceLabel: string;
-  isDefaultBilling: boolean;
-  isDefaultShipping: boolean;
   error: FormError[] | null;
   isLoading: boolean;
 };
 
-const initial: AddressState = {
-  addressId: '',
-  countryId: '',
-  name: '',
-  surname: '',
-  address: '',
-  number: '',
-  floor: '',
-  door: '',
-  postalCode: '',
-  city: '',
-  phone: '',
-  provinceValue: '',
-  provinceLabel: '',
-  isDefaultBilling: false,
-  isDefaultShipping: false,
-  error: null,
-  isLoading: false,
-};
-
-/** A saved address as it stands in the form. */
-export const formOf = (address: Address) => ({
-  addressId: address.address_id,
-  countryId: address.country_id,
-  name: address.firstname,
-  surname: address.lastname,
-  address: address.street,
-  number: address.number ?? '',
-  floor: address.floor ?? '',
-  door: address.door ?? '',
-  postalCode: address.postcode,
-  city: address.city,
-  phone: address.telephone,
-  provinceValue: address.region,
-  provinceLabel: address.region_label,
-  isDefaultBilling: Boolean(address.is_default_billing),
-  isDefaultShipping: Boolean(address.is_default_shipping),
-});
+const initial: AddressState = { ...addressForm.empty, addressId: '', countryId: '', error: null, isLoading: false };
 
 export const setAddressDataItem = createAction<Address>(AddressTypes.SET_ADDRESS_DATA_ITEM);
 export const postAddressSuccess = createAction(AddressTypes.POST_ADDRESS_SUCCESS);
@@ -87,7 +46,12 @@ export const AddressReducer = slice({
   unsaved: ['isLoading'],
   reducer: createReducer(initial, (on) =>
     on
-      .addCase(setAddressDataItem, (state, { payload }) => ({ ...state, ...formOf(payload) }))
+      .addCase(setAddressDataItem, (state, { payload }) => ({
+        ...state,
+        ...addressForm.filledWith(payload),
+        addressId: payload.address_id,
+        countryId: payload.country_id,
+      }))
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
       })

@@ -1,15 +1,14 @@
-import type { NumberText } from '@/catalog/product/product.state';
-import { trimmed } from '@/ui/forms/rules/errorsOf';
+import { type Id, isSameId } from '@/api/answer';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import { type PlainTextKey, strings } from '@/ui/texts';
-import { type AddressState, formOf } from './address.state';
-import type { Address } from './addresses.state';
+import type { AddressState } from './address.state';
+import { type Address, addressForm } from './addresses.state';
 
-type Region = { region_id?: NumberText; region_label?: string };
+type Region = { region_id?: Id; region_label?: string };
 
 /** A province picker's rows: the one that asks to choose, then the provinces. */
 export const getAddressFromArrayInputPicker = (regions: readonly Region[] | null | undefined) => [
-  { value: '' as NumberText, label: strings('register.error.noProvinceSelected') },
+  { value: '' as Id, label: strings('register.error.noProvinceSelected') },
   ...(regions ?? []).map(({ region_id: value = '', region_label: label = '' }) => ({ value, label })),
 ];
 
@@ -29,19 +28,15 @@ export function defaultLabelOf({ is_default_billing, is_default_shipping }: Addr
   return is_default_shipping ? 'addresses.defaultAddressShipping' : undefined;
 }
 
-const typed = ['name', 'surname', 'address', 'number', 'floor', 'door', 'postalCode', 'city', 'phone'] as const;
-const compared = [...typed, 'provinceValue', 'isDefaultBilling', 'isDefaultShipping'] as const;
-
 /** Autofill brings blanks along, and writes phones in its own way. */
 export async function tidied(form: AddressState): Promise<AddressState> {
-  const texts = Object.fromEntries(typed.map((field) => [field, trimmed(form[field])]));
   const phone = await nationalPhone(form.phone);
-  return { ...form, ...texts, phone: phone.replaceAll(' ', '') };
+  return { ...form, ...addressForm.tidied(form), phone: phone.replaceAll(' ', '') };
 }
 
-/** A saved address is the one in the form. */
+/** A saved address is the one in the form. The province's name is for the backend to write. */
 export function isSame(address: Address, form: AddressState): boolean {
-  const held = formOf(address);
-  if (form.addressId && String(form.addressId) !== String(held.addressId)) return false;
-  return compared.every((field) => String(held[field]) === String(form[field]));
+  const isOther = form.addressId !== '' && !isSameId(form.addressId, address.address_id);
+  const held = { ...addressForm.filledWith(address), provinceLabel: form.provinceLabel };
+  return !isOther && addressForm.isSame(held, form);
 }

@@ -1,42 +1,49 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type LoadFailure, anyText, flag, record, text } from '@/api/answer';
+import { type Id, type LoadFailure, type Reader, anyText, flag, id, listOf, record } from '@/api/answer';
 import { named, slice } from '@/app/store/slice';
+import { formTable } from '@/ui/forms/formTable';
+
+/** What a customer writes of an address, each field with the backend's name for it. */
+export const addressForm = formTable({
+  name: ['firstname', ''],
+  surname: ['lastname', ''],
+  address: ['street', ''],
+  number: ['number', ''],
+  floor: ['floor', ''],
+  door: ['door', ''],
+  postalCode: ['postcode', ''],
+  city: ['city', ''],
+  phone: ['telephone', ''],
+  provinceValue: ['region', '' as Id],
+  provinceLabel: ['region_label', ''],
+  isDefaultBilling: ['is_default_billing', false],
+  isDefaultShipping: ['is_default_shipping', false],
+});
+export type AddressForm = typeof addressForm.empty;
 
 /** A place where the customer receives deliveries or bills. */
-export type Address = {
-  address_id: number | string;
-  country_id: string;
-  firstname: string;
-  lastname: string;
-  street: string;
-  number?: string | null;
-  floor?: string | null;
-  door?: string | null;
-  city: string;
-  postcode: string;
-  region: number | string;
-  region_label: string;
-  telephone: string;
-  is_default_billing: boolean;
-  is_default_shipping: boolean;
-};
+export type Address = { address_id: Id; country_id: string } & ReturnType<typeof addressForm.toSend>;
 
-export const readAddress = record<Address>(
-  {
-    address_id: text,
-    firstname: anyText,
-    lastname: anyText,
-    street: anyText,
-    number: anyText,
-    floor: anyText,
-    door: anyText,
-    city: anyText,
-    postcode: anyText,
-    region_label: anyText,
-    telephone: anyText,
-  },
-  { is_default_billing: flag, is_default_shipping: flag },
-);
+const isOn: Reader<boolean> = (sent) => flag(sent) ?? false;
+
+const members: { readonly [Name in keyof Address]: Reader<Address[Name]> } = {
+  address_id: id,
+  country_id: anyText,
+  firstname: anyText,
+  lastname: anyText,
+  street: anyText,
+  number: anyText,
+  floor: anyText,
+  door: anyText,
+  postcode: anyText,
+  city: anyText,
+  telephone: anyText,
+  region: (sent) => id(sent) ?? '',
+  region_label: anyText,
+  is_default_billing: isOn,
+  is_default_shipping: isOn,
+};
+export const readAddresses = record<{ addresses?: Address[] }>({}, { addresses: listOf(record<Address>(members)) });
 
 export type AddressesState = {
   data: Address[];

@@ -28,7 +28,7 @@ export function AlertScreen() {
       ItemSeparatorComponent={Line}
       data={alerts}
       empty={strings('alerts.emptyList')}
-      keyExtractor={({ id }) => id}
+      keyExtractor={({ id }) => String(id)}
       loading={loading}
       renderItem={({ item }) => <AlertRow alert={item} onPress={() => dispatch(openAlert(item))} />}
     />

@@ -35,7 +35,7 @@ test.each<[string, InboxAlert['push_data'], string[], string[]]>([
   expect(opened.map(([key]) => key)).toEqual(scenes);
   expect(open.mock.calls.flat()).toEqual(addresses);
   expect(names()).toEqual([MARK, READ, 'GET customer/extrainfo']);
-  expect(shown()).toEqual([{ id: '7', is_readed: true }]);
+  expect(shown()).toEqual([{ id: 7, is_readed: true }]);
   expect(store.getState().UserExtraInfoReducer.unreadAlerts).toBe(4);
   expect(told()).toEqual([]);
 });
@@ -62,5 +62,5 @@ test('an older answer that comes late leaves the newer one', async () => {
   await store.dispatch(apiGetAlerts());
   answer();
   await first;
-  expect(shown()).toEqual([{ id: '7', is_readed: true }]);
+  expect(shown()).toEqual([{ id: 7, is_readed: true }]);
 });

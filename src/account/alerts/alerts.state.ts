@@ -1,10 +1,10 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { flag, record, text } from '@/api/answer';
+import { type Id, flag, id, listOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 /** A message of the chain to the customer. */
 export type InboxAlert = {
-  id: string;
+  id: Id;
   /** "YYYY-MM-DD" */
   created_at?: string;
   title?: string;
@@ -16,10 +16,13 @@ export type InboxAlert = {
   push_data?: Readonly<Record<string, unknown>>;
 };
 
-export const readInboxAlert = record<InboxAlert>(
-  { id: text },
+const readInboxAlert = record<InboxAlert>(
+  { id },
   { created_at: text, title: text, description: text, extra_message: text, is_readed: flag, push_data: record() },
 );
+
+export type Inbox = { items?: InboxAlert[] };
+export const readInbox = record<Inbox>({}, { items: listOf(readInboxAlert) });
 
 export type AlertsState = {
   alertsData: InboxAlert[];
@@ -38,7 +41,7 @@ export const AlertsTypes = named(
 
 const initial: AlertsState = { alertsData: [], isLoadingGetAlerts: false, isLoadingPutAlertsRead: false };
 
-export const getAlertsSuccess = createAction<{ items?: InboxAlert[] }>(AlertsTypes.GET_ALERTS_SUCCESS);
+export const getAlertsSuccess = createAction<Inbox>(AlertsTypes.GET_ALERTS_SUCCESS);
 export const setAlertsState = createAction<Field<AlertsState>>(AlertsTypes.SET_ALERTS_STATE);
 export const clearDataAlerts = createAction(AlertsTypes.CLEAR_DATA_ALERTS);
 

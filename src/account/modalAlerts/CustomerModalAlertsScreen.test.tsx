@@ -39,7 +39,7 @@ test('a ticked box counts for its own notice only, and no notice leaves an empty
 });
 
 test('a notice that must be answered can be closed once the answer was refused', async () => {
-  const { pop, sent } = open({ ...offer, button_text: 'Read' }, { 'POST customer/modal-alert/1/execute': [400] });
+  const { pop, names } = open({ ...offer, button_text: 'Read' }, { 'POST customer/modal-alert/1/execute': [400] });
   expect(cross()).toBeNull();
   fireEvent.press(screen.getByRole('button', { name: 'Read' }));
   await act(settle);
@@ -47,7 +47,7 @@ test('a notice that must be answered can be closed once the answer was refused',
   tick();
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   expect(pop).toHaveBeenCalledTimes(1);
-  expect(sent).toHaveLength(1);
+  expect(names().filter((name) => name.startsWith('POST'))).toHaveLength(1);
 });
 
 test('a notice without a button can be closed, for good when its box is ticked', async () => {

@@ -60,17 +60,21 @@ test('who has gone elsewhere before the answer comes stays there', async () => {
   expect(opened).toEqual([]);
 });
 
+const refused = [200, { code: '-1', message: 'Too late' }] as const;
+
 test.each([
-  ['refuses', [200, { code: '-1', message: 'Too late' }], ['Too late']],
-  ['fails', [500], [SERVER_FAILED]],
-  ['is out of reach', undefined, [strings('error.networkError')]],
-] as const)('a notice stays when the backend %s', async (_, answer, texts) => {
-  const { store, opened, told } = openApp(answer ? { [EXECUTE]: answer } : {}, 'customerModalAlerts');
+  ['a refusal', refused, [notice], ['Too late']],
+  ['a failure', [500], [notice], [SERVER_FAILED]],
+  ['a lost connection', undefined, [notice], [strings('error.networkError')]],
+  ['a refusal of what the phone has sent twice', refused, [], []],
+] as const)('after %s the backend knows whether a notice was acted on', async (_, answer, items, texts) => {
+  const answers = { 'GET customer/modal-alerts': [200, { items }] } as const;
+  const { store, opened, told } = openApp({ ...answers, ...(answer && { [EXECUTE]: answer }) }, 'customerModalAlerts');
   const close = jest.fn();
   store.dispatch(getModalAlertsSuccess([notice]));
   await store.dispatch(apiPostCustomerModalAlerts(2, close));
   expect(told()).toEqual(texts);
-  expect(close).not.toHaveBeenCalled();
+  expect(close).toHaveBeenCalledTimes(items.length === 0 ? 1 : 0);
   expect(opened).toEqual([]);
   expect(store.getState().ModalAlertsReducer.isPostCustomerModalAlerts).toBe(false);
 });

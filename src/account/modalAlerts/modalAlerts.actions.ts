@@ -1,6 +1,9 @@
 import { getCustomerModalAlerts, postCustomerModalAlerts } from '@/api/account.endpoints';
-import { callApi, showFailure, showLost } from '@/api/callApi';
-import type { Failure } from '@/api/onResponse';
+import { isSameId } from '@/api/answer';
+import { ask } from '@/api/ask';
+import { ensure } from '@/api/ensure';
+import { isFailed } from '@/api/result';
+import { tell } from '@/api/tell';
 import { routingViewPushNotification } from '@/app/push/pushRouting';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -13,30 +16,27 @@ import {
   setModalAlertsState,
 } from './modalAlerts.state';
 
-const failed =
-  (failure: Failure): AppThunk =>
-  (dispatch) => {
-    dispatch({ type: ModalAlertsTypes.GET_MODAL_ALERTS_FAILED });
-    showFailure(failure);
-  };
+/** Of all that reads or answers the notices. */
+const topic = 'notices';
 
 const isShown = () => RouteManager.sceneBeneath() === RouteManager.customerModalAlerts;
 
 /** Reads the chain's notices to the customer, and shows the one that is to stand over the app. */
-export const apiGetCustomerModalAlerts = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  // A second answer would show once more what the customer has answered since the first.
-  if (getState().ModalAlertsReducer.isGetCustomerModalAlerts) return false;
-  return dispatch(
-    callApi(getCustomerModalAlerts, {
+export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  // A second answer would show once more what the customer has closed since the first.
+  if (getState().ModalAlertsReducer.isGetCustomerModalAlerts) return;
+  const result = await dispatch(
+    ask(getCustomerModalAlerts(), {
+      topic,
       busy: (value) => setModalAlertsState({ prop: 'isGetCustomerModalAlerts', value }),
-      onSuccess: ({ items }) => {
-        dispatch(getModalAlertsSuccess(items));
-        const isDue = getModalByType(items, modalType.MODAL) !== undefined;
-        if (isDue && !isShown()) RouteManager.route(RouteManager.customerModalAlerts);
-      },
-      onError: (failure) => dispatch(failed(failure)),
     }),
   );
+  if (isFailed(result)) dispatch({ type: ModalAlertsTypes.GET_MODAL_ALERTS_FAILED });
+  if (result.is === 'refused') tell(result);
+  if (result.is !== 'done') return;
+  const { items } = result.answer;
+  dispatch(getModalAlertsSuccess(items));
+  if (getModalByType(items, modalType.MODAL) && !isShown()) RouteManager.route(RouteManager.customerModalAlerts);
 };
 
 /** Opens what a notice leads to. */
@@ -48,27 +48,35 @@ const follow =
     routingViewPushNotification(sceneKey, undefined, undefined, UserReducer.accessToken, title)?.();
   };
 
-type Executed = { extra?: { redirect_app?: string } } | null;
+/** Whether a notice was acted on: it doesn't come any more. */
+const isGone =
+  (alertId: ModalAlert['id']): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch) => {
+    const result = await dispatch(ask(getCustomerModalAlerts(), { topic: `${topic} after a change` }));
+    return result.is === 'done' ? !result.answer.items?.some(({ id }) => isSameId(id, alertId)) : undefined;
+  };
 
 /**
  * Tells the backend that the customer has acted on a notice, closes it, and goes where it leads, unless the customer
  * has gone elsewhere meanwhile. Resolves to true when the backend knows.
  */
 export const apiPostCustomerModalAlerts =
-  (alertId: ModalAlert['id'], close = () => {}): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
+  (id: ModalAlert['id'], close = () => {}): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
     const scene = RouteManager.sceneBeneath();
-    return dispatch(
-      callApi((onError, onSuccess) => postCustomerModalAlerts(alertId, onError, onSuccess), {
+    const notice = { id, block: getState().ModalAlertsReducer.checkBoxTerms };
+    const result = await dispatch(
+      ensure(postCustomerModalAlerts(notice), {
+        topic,
         busy: (value) => setModalAlertsState({ prop: 'isPostCustomerModalAlerts', value }),
-        onSuccess: (answer) => {
-          const isStillThere = RouteManager.sceneBeneath() === scene;
-          close();
-          const sceneKey = (answer as Executed)?.extra?.redirect_app;
-          if (sceneKey && isStillThere) dispatch(follow(sceneKey));
-        },
-        onError: (failure) => dispatch(failed(failure)),
-        onLost: showLost,
+        isDone: () => isGone(id),
       }),
     );
+    if (isFailed(result)) dispatch({ type: ModalAlertsTypes.GET_MODAL_ALERTS_FAILED });
+    if (result.is !== 'done') return false;
+    const isStillThere = RouteManager.sceneBeneath() === scene;
+    close();
+    const sceneKey = result.answer?.extra?.redirect_app;
+    if (sceneKey && isStillThere) dispatch(follow(sceneKey));
+    return true;
   };

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { anyText, flag, number, record, text } from '@/api/answer';
+import { type Id, anyText, flag, id, listOf, number, oneOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 /** A notice over the whole app, or a bar at the top of the home. */
@@ -9,7 +9,7 @@ export const severityType = { SEVERITY_LOW: 0, SEVERITY_MEDIUM: 4, SEVERITY_HIGH
 
 /** A notice that the chain puts in front of the customer. */
 export type ModalAlert = {
-  id: number | string;
+  id: Id;
   modal_type?: (typeof modalType)[keyof typeof modalType];
   name?: string;
   message?: string;
@@ -23,9 +23,10 @@ export type ModalAlert = {
   priority?: number | string;
 };
 
-export const readModalAlert = record<ModalAlert>(
-  { id: text, message: anyText },
+const readModalAlert = record<ModalAlert>(
+  { id, message: anyText },
   {
+    modal_type: oneOf(modalType.MODAL, modalType.HEADER_FIXED),
     name: text,
     image: text,
     button_text: text,
@@ -35,6 +36,12 @@ export const readModalAlert = record<ModalAlert>(
     severity: number,
   },
 );
+
+export const readModalAlerts = record<{ items?: ModalAlert[] }>({}, { items: listOf(readModalAlert) });
+
+/** The answer to a notice that was acted on: the scene to which it leads. */
+export type Executed = { extra?: { redirect_app?: string } };
+export const readExecuted = record<Executed>({}, { extra: record({}, { redirect_app: text }) });
 
 /** The notice to show in one of the two places. */
 export const getModalByType = (

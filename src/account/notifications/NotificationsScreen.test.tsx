@@ -5,17 +5,20 @@ import { renderWith } from '@/app/store/renderWith';
 import * as push from '@/platform/push';
 import { setUserAccessToken, setUserDataProps } from '../session/user.state';
 import { NotificationsScreen } from './NotificationsScreen';
+import { openPreferences } from './preferences.actions';
 
+const READ = 'GET customer/extrainfo';
 const WRITE = 'PUT customer/extrainfo';
 const held = { accept_politics: true, store_code: 'west', receive_offers: '1', receive_notifications: '1' };
 
-async function open(answers: Answers) {
-  const app = openApp({ 'GET customer/extrainfo': [200, held], ...answers });
+async function open(first: Answers) {
+  const answers: Record<string, Answers[string]> = { [READ]: [200, held], ...first };
+  const app = openApp(answers);
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   app.store.dispatch(setUserAccessToken('token'));
   renderWith(app.store, <NotificationsScreen />);
   await act(settle);
-  return app;
+  return { ...app, answers };
 }
 
 const NEWS = 'I agree to receive commercial communications.';
@@ -46,6 +49,23 @@ test.each([
     expect([isChecked(NEWS), store.getState().UserExtraInfoReducer.newsletters]).toEqual([shown, counts]);
   },
 );
+
+test('a saved choice stays when what was asked for before comes after it', async () => {
+  const { store, answers, hold } = await open({ [WRITE]: [200, { code: '0' }] });
+  const [answerSaving, answerReading] = [hold(WRITE), hold(READ)];
+  await press('checkbox', NEWS);
+  await press('button', 'Save');
+  // The customer comes back from another app.
+  await act(async () => void store.dispatch(openPreferences()));
+  answers[READ] = [200, { ...held, receive_newsletter: '1' }];
+  for (const answer of [answerSaving, answerReading]) {
+    await act(async () => {
+      answer();
+      await settle();
+    });
+  }
+  expect(isChecked(NEWS)).toBe(true);
+});
 
 test('notifications that the phone holds back are off, until the phone allows them', async () => {
   const isAllowed = jest.spyOn(push, 'isPushAllowed').mockResolvedValue(false);

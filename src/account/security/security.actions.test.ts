@@ -1,5 +1,6 @@
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import type { TypedCode } from '@/api/account.endpoints';
+import { failedIn } from '@/api/result';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getCustomerInfoSuccess } from '../accessData/accessData.state';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
@@ -89,7 +90,7 @@ test('who comes back while a save is under way waits for it, and finds the switc
   app.choose('twoStepVerification', true);
   const answer = app.hold(SAVE);
   const saving = app.store.dispatch(saveSecurity());
-  await app.store.dispatch(openSecurity(jest.fn()));
+  await app.store.dispatch(openSecurity());
   const switches = () => app.store.getState().SecurityReducer;
   expect(switches()).toMatchObject({ isLoadingPutCustomerSecurity: true, twoStepVerification: false });
   answer();
@@ -117,27 +118,35 @@ test('who leaves the question for the password has changed nothing', async () =>
   expect([await saving, app.sent.length, app.remembered()]).toEqual([false, 1, before]);
 });
 
+test('a second step that was switched on, though its code is refused the second time, is told as saved', async () => {
+  const app = open('secret');
+  app.choose('twoStepVerification', true);
+  app.answers[SAVE] = [400, { code: '-1', message: 'Wrong code' }];
+  app.answers['GET customer/security'] = [200, { two_step_verification: false }];
+  expect(await app.store.dispatch(saveSecurity())).toBe(false);
+  app.answers['GET customer/security'] = [200, { two_step_verification: true }];
+  expect(await app.store.dispatch(saveSecurity())).toBe(true);
+  expect(app.told()).toEqual(['Wrong code', 'The data was updated successfully']);
+});
+
 test.each([200, 400])('a code that is asked for with status %s goes out with the same password', async (status) => {
   const app = open('secret');
   app.answers[SAVE] = [status, { code: '-2', code_id: 5 }];
   expect(await app.store.dispatch(saveSecurity())).toBe(false);
   const [[key, params] = []] = app.opened;
-  expect([key, params]).toEqual(['codePin', expect.objectContaining({ codeId: '5', sentTo: profile.phone })]);
+  expect([key, params]).toEqual(['codePin', expect.objectContaining({ codeId: 5, sentTo: profile.phone })]);
   app.answers[SAVE] = [200, { code: '0' }];
   const { send } = params as { send: (code: TypedCode) => Promise<boolean> };
-  expect(await send({ codeId: '5', pincode: '123456' })).toBe(true);
-  expect(app.passwords()[1]).toMatchObject({ code: '123456', code_id: '5', password: 'secret' });
+  expect(await send({ codeId: 5, pincode: '123456' })).toBe(true);
+  expect(app.passwords()[1]).toMatchObject({ code: '123456', code_id: 5, password: 'secret' });
 });
 
 test('the switches open as this device and the backend have them', async () => {
   const app = open('secret');
-  const failed = jest.fn();
   app.answers['GET customer/info'] = [200, profile];
-  await app.store.dispatch(openSecurity(failed));
-  expect(failed).toHaveBeenCalledWith('lost');
-  app.answers['GET customer/security'] = [200, { two_step_verification: true }];
-  await app.store.dispatch(openSecurity(failed));
-  expect(failed).toHaveBeenCalledTimes(1);
+  expect(failedIn(await app.store.dispatch(openSecurity()))).toEqual({ is: 'lost' });
+  app.answers['GET customer/security'] = [200, { two_step_verification: '1' }];
+  expect(failedIn(await app.store.dispatch(openSecurity()))).toBeUndefined();
   expect(app.store.getState().SecurityReducer).toMatchObject({
     fingerPrintActive: true,
     rememberActiveSession: true,

@@ -4,10 +4,13 @@ import {
   getSecurityInfo,
   putCustomerSecurity,
 } from '@/api/account.endpoints';
-import type { OnFailed } from '@/api/answer';
-import { callApi, showFailure, showLost } from '@/api/callApi';
+import { ask } from '@/api/ask';
+import { ensure } from '@/api/ensure';
+import { readInto } from '@/api/readInto';
+import type { Result } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
+import { setFields } from '@/app/store/setFields';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo, forgetCheckoutPassword, tellSaved } from '../accessData/accessData.actions';
 import { isRemembered, passwordFor } from '../login/login.rules';
@@ -15,6 +18,7 @@ import { rememberPassword, rememberProfile } from '../login/loginRemember.action
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import {
+  type SecurityState,
   SecurityTypes,
   clearDataSecurity,
   getCustomerSecuritySuccess,
@@ -22,62 +26,54 @@ import {
   setSecurityState,
 } from './security.state';
 
-/** Reads the chain's words for the switches. Without them the app has its own. */
-export const apiGetSecurityInfo = (): AppThunk<Promise<boolean>> => (dispatch) =>
-  dispatch(
-    callApi(getSecurityInfo, {
-      busy: (value) => setSecurityState({ prop: 'isLoadingGetSecurityInfo', value }),
-      onSuccess: (answer) => void dispatch(getSecurityInfoSuccess(answer)),
-      onError: () => void dispatch({ type: SecurityTypes.GET_SECURITY_INFO_FAIL }),
-    }),
-  );
+const change = setFields<SecurityState>(setSecurityState);
 
-export const apiGetCustomerSecurity =
-  (onFailed?: OnFailed): AppThunk<Promise<boolean>> =>
-  (dispatch) =>
-    dispatch(
-      callApi(getCustomerSecurity, {
-        busy: (value) => setSecurityState({ prop: 'isLoadingGetCustomerSecurity', value }),
-        onSuccess: (answer) => void dispatch(getCustomerSecuritySuccess(answer)),
-        onError: () => void dispatch({ type: SecurityTypes.GET_CUSTOMER_SECURITY_FAIL }),
-        onFailed,
-      }),
-    );
+/** Of all that reads or changes what the backend holds. */
+const topic = 'security';
+
+/** Reads the chain's words for the switches. Without them the app has its own. */
+export const apiGetSecurityInfo = () =>
+  readInto(getSecurityInfo(), {
+    busy: (value) => setSecurityState({ prop: 'isLoadingGetSecurityInfo', value }),
+    succeeded: getSecurityInfoSuccess,
+    failed: () => ({ type: SecurityTypes.GET_SECURITY_INFO_FAIL }),
+  });
+
+export const apiGetCustomerSecurity = () =>
+  readInto(getCustomerSecurity(), {
+    topic,
+    busy: (value) => setSecurityState({ prop: 'isLoadingGetCustomerSecurity', value }),
+    succeeded: getCustomerSecuritySuccess,
+    failed: () => ({ type: SecurityTypes.GET_CUSTOMER_SECURITY_FAIL }),
+  });
 
 const passwordRemembered = ({ AccessDataReducer, LoginRememberReducer }: RootState) =>
   passwordFor(AccessDataReducer.emailOriginal, LoginRememberReducer);
 
 /** Puts the switches as the backend and this device have them. */
-export const openSecurity =
-  (onFailed: OnFailed): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    // The next save waits for one that is under way.
-    if (!getState().SecurityReducer.isLoadingPutCustomerSecurity) dispatch(clearDataSecurity());
-    dispatch(forgetCheckoutPassword());
-    await Promise.all([
-      dispatch(apiGetSecurityInfo()),
-      dispatch(apiGetCustomerSecurity(onFailed)),
-      dispatch(apiGetCustomerInfo(getState().UserReducer, undefined, onFailed)),
-    ]);
-    const isKnown = isRemembered(getState().LoginRememberReducer);
-    dispatch(setSecurityState({ prop: 'fingerPrintActive', value: passwordRemembered(getState()) !== '' }));
-    dispatch(setSecurityState({ prop: 'rememberActiveSession', value: isKnown }));
-  };
-
-/** A remembered password that a refusal may have been about: the next save asks for it. */
-let doubtedPassword = '';
+export const openSecurity = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
+  // The next save waits for one that is under way.
+  if (!getState().SecurityReducer.isLoadingPutCustomerSecurity) dispatch(clearDataSecurity());
+  dispatch(forgetCheckoutPassword());
+  const [, ...results] = await Promise.all([
+    dispatch(apiGetSecurityInfo()),
+    dispatch(apiGetCustomerSecurity()),
+    dispatch(apiGetCustomerInfo(getState().UserReducer)),
+  ]);
+  const fingerPrintActive = passwordRemembered(getState()) !== '';
+  dispatch(change({ fingerPrintActive, rememberActiveSession: isRemembered(getState().LoginRememberReducer) }));
+  return results;
+};
 
 /** Brings the switches and this device in line with what has been saved. */
 const keep =
-  (saved: SecurityChange): AppThunk =>
+  ({ fingerPrintActive, rememberActiveSession, twoStepVerification, password }: SecurityChange): AppThunk =>
   (dispatch, getState) => {
-    for (const prop of ['fingerPrintActive', 'rememberActiveSession', 'twoStepVerification'] as const) {
-      dispatch(setSecurityState({ prop, value: saved[prop] }));
-    }
+    dispatch(getCustomerSecuritySuccess({ two_step_verification: twoStepVerification }));
+    dispatch(change({ fingerPrintActive, rememberActiveSession, isPasswordDoubted: false }));
     const profile = getState().AccessDataReducer;
-    dispatch(rememberPassword(saved.fingerPrintActive ? saved.password : '', profile.emailOriginal));
-    dispatch(rememberProfile(saved.rememberActiveSession ? profile : undefined));
-    doubtedPassword = '';
+    dispatch(rememberPassword(fingerPrintActive ? password : '', profile.emailOriginal));
+    dispatch(rememberProfile(rememberActiveSession ? profile : undefined));
   };
 
 /** Asks for the account's password. It is empty when the customer leaves the question. */
@@ -92,53 +88,55 @@ const askPassword =
     return password;
   };
 
+/** Whether the backend holds a change after all: of the switches it tells only one. */
+const isHeld =
+  ({ twoStepVerification }: SecurityChange): AppThunk<Promise<boolean | undefined>> =>
+  async (dispatch, getState) => {
+    if (twoStepVerification === getState().SecurityReducer.twoStepOriginal) return false;
+    const result = await dispatch(ask(getCustomerSecurity(), { topic: `${topic} after a change` }));
+    return result.is === 'done' ? Boolean(result.answer.two_step_verification) === twoStepVerification : undefined;
+  };
+
 /** Sends a change, again and again until the password is right. Resolves to true when it is done. */
 export const apiPutCustomerSecurity =
-  (change: SecurityChange): AppThunk<Promise<boolean>> =>
+  (sent: SecurityChange): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    let question: string | undefined;
-    const wasRemembered = change.password === passwordRemembered(getState());
-    const refused = () => dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_FAIL });
-    const isSaved = await dispatch(
-      callApi((...on) => putCustomerSecurity(change, ...on), {
+    const wasRemembered = sent.password === passwordRemembered(getState());
+    const result = await dispatch(
+      ensure(putCustomerSecurity(sent), {
+        topic,
         busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
-        onSuccess: (answer) => {
-          dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_SUCCESS });
-          dispatch(keep(change));
-          dispatch(tellSaved(answer));
-        },
-        codes: {
-          '-2': (asked) => {
-            refused();
-            openCodePin({
-              codeId: codeIdOf(asked),
-              sentTo: getState().AccessDataReducer.currentPhone,
-              send: (code) => dispatch(apiPutCustomerSecurity({ ...change, ...code })),
-            });
-          },
-          '-3': ({ message }) => {
-            refused();
-            const usual = change.fingerPrintActive ? 'myAccount.changePasswordSecurity' : 'myAccount.passwordToSave';
-            if (wasRemembered) dispatch(rememberPassword('', ''));
-            question = (!wasRemembered && message) || strings(usual);
-          },
-        },
-        onError: (failure) => {
-          refused();
-          if (wasRemembered && !change.pincode) doubtedPassword = change.password;
-          showFailure(failure);
-        },
-        onLost: showLost,
+        codes: ['-2', '-3'],
+        isDone: () => isHeld(sent),
       }),
     );
-    if (question === undefined) return isSaved;
-    const password = await dispatch(askPassword(question));
-    return password !== '' && dispatch(apiPutCustomerSecurity({ ...change, password }));
+    if (result.is === 'done') {
+      dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_SUCCESS });
+      dispatch(keep(sent));
+      dispatch(tellSaved(result.answer));
+      return true;
+    }
+    if (result.is !== 'refused') return false;
+    dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_FAIL });
+    if (result.code === '-3') {
+      if (wasRemembered) dispatch(rememberPassword('', ''));
+      const usual = sent.fingerPrintActive ? 'myAccount.changePasswordSecurity' : 'myAccount.passwordToSave';
+      const password = await dispatch(askPassword((!wasRemembered && result.message) || strings(usual)));
+      return password !== '' && dispatch(apiPutCustomerSecurity({ ...sent, password }));
+    }
+    if (result.code === '-2') {
+      openCodePin({
+        codeId: codeIdOf(result.outcome),
+        sentTo: getState().AccessDataReducer.currentPhone,
+        send: (code) => dispatch(apiPutCustomerSecurity({ ...sent, ...code })),
+      });
+    } else if (wasRemembered && !sent.pincode) dispatch(change({ isPasswordDoubted: true }));
+    return false;
   };
 
 export const saveSecurity = (): AppThunk<Promise<boolean>> => (dispatch, getState) => {
-  const { fingerPrintActive, rememberActiveSession, twoStepVerification } = getState().SecurityReducer;
-  const remembered = passwordRemembered(getState());
-  const password = remembered === doubtedPassword ? '' : remembered;
+  const { fingerPrintActive, rememberActiveSession, twoStepVerification, isPasswordDoubted } =
+    getState().SecurityReducer;
+  const password = isPasswordDoubted ? '' : passwordRemembered(getState());
   return dispatch(apiPutCustomerSecurity({ fingerPrintActive, rememberActiveSession, twoStepVerification, password }));
 };

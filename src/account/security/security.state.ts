@@ -1,21 +1,35 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { flag, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
+const texts = [
+  'label_remember_active_session',
+  'label_finger_print_active',
+  'label_two_step_verification',
+  'message_remember_active_session',
+  'message_finger_print_active',
+  'message_two_step_verification',
+] as const;
+
 /** The chain's own words for the three switches. */
-export type SecurityTexts = {
-  label_remember_active_session?: string;
-  label_finger_print_active?: string;
-  label_two_step_verification?: string;
-  message_remember_active_session?: string;
-  message_finger_print_active?: string;
-  message_two_step_verification?: string;
-};
+export type SecurityTexts = { [Name in (typeof texts)[number]]?: string };
+
+const readTexts = record<SecurityTexts>({}, Object.fromEntries(texts.map((name) => [name, text])));
+export const readSecurityInfo = record<{ security_config?: SecurityTexts }>({}, { security_config: readTexts });
+
+/** The other two switches are this device's own. */
+type CustomerSecurity = { two_step_verification?: boolean };
+export const readCustomerSecurity = record<CustomerSecurity>({}, { two_step_verification: flag });
 
 export type SecurityState = {
   dataInfoSecurity: SecurityTexts | null;
   fingerPrintActive: boolean;
   rememberActiveSession: boolean;
   twoStepVerification: boolean;
+  /** What the backend holds of it. */
+  twoStepOriginal: boolean;
+  /** A refusal may have been about the remembered password: the next save asks for it. */
+  isPasswordDoubted: boolean;
   isLoadingGetSecurityInfo: boolean;
   isLoadingGetCustomerSecurity: boolean;
   isLoadingPutCustomerSecurity: boolean;
@@ -37,6 +51,8 @@ const initial: SecurityState = {
   fingerPrintActive: false,
   rememberActiveSession: false,
   twoStepVerification: false,
+  twoStepOriginal: false,
+  isPasswordDoubted: false,
   isLoadingGetSecurityInfo: false,
   isLoadingGetCustomerSecurity: false,
   isLoadingPutCustomerSecurity: false,
@@ -45,10 +61,7 @@ const initial: SecurityState = {
 export const getSecurityInfoSuccess = createAction<{ security_config?: SecurityTexts }>(
   SecurityTypes.GET_SECURITY_INFO_SUCCESS,
 );
-/** The other two switches are this device's own. */
-export const getCustomerSecuritySuccess = createAction<{ two_step_verification?: boolean }>(
-  SecurityTypes.GET_CUSTOMER_SECURITY_SUCCESS,
-);
+export const getCustomerSecuritySuccess = createAction<CustomerSecurity>(SecurityTypes.GET_CUSTOMER_SECURITY_SUCCESS);
 export const setSecurityState = createAction<Field<SecurityState>>(SecurityTypes.SET_SECURITY_STATE);
 export const clearDataSecurity = createAction(SecurityTypes.CLEAR_SECURITY_DATA);
 
@@ -56,7 +69,12 @@ export const SecurityReducer = slice({
   key: 'SecurityReducer',
   owner: 'customer',
   lasting: true,
-  unsaved: ['isLoadingGetSecurityInfo', 'isLoadingGetCustomerSecurity', 'isLoadingPutCustomerSecurity'],
+  unsaved: [
+    'isPasswordDoubted',
+    'isLoadingGetSecurityInfo',
+    'isLoadingGetCustomerSecurity',
+    'isLoadingPutCustomerSecurity',
+  ],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getSecurityInfoSuccess, (state, { payload }) => {
@@ -64,8 +82,9 @@ export const SecurityReducer = slice({
       })
       .addCase(getCustomerSecuritySuccess, (state, { payload }) => {
         state.twoStepVerification = payload.two_step_verification ?? false;
+        state.twoStepOriginal = state.twoStepVerification;
       })
       .addCase(setSecurityState, setField)
-      .addCase(clearDataSecurity, () => initial),
+      .addCase(clearDataSecurity, ({ isPasswordDoubted }) => ({ ...initial, isPasswordDoubted })),
   ),
 });

@@ -29,6 +29,8 @@ export function formTable<const Of extends Rows>(rows: Of) {
     /** The form on what the backend holds. */
     filledWith: (held: { readonly [Name in keyof RecordOf<Of>]?: RecordOf<Of>[Name] | null }): Form =>
       each((field, [sentAs, first]) => [field, (held as Members)[sentAs] ?? first]),
+    /** The form without what autofill brings along. */
+    tidied: (form: Readonly<Form>): Form => each((field) => [field, tidied((form as Members)[field])]),
     /** What is typed, as the backend takes it. */
     toSend: (form: Readonly<Form>): RecordOf<Of> =>
       each((field, [sentAs]) => [sentAs, tidied((form as Members)[field])]),
