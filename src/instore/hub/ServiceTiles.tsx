@@ -1,35 +1,15 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CouponHelper } from '@/loyalty/coupons/coupons.rules';
 import { openCoupons } from '@/loyalty/coupons/openCoupons';
-import { readPosition } from '@/platform/location';
 import { localAssets } from '@/ui/assets';
+import { useBusy } from '@/ui/kit/useBusy';
 import { strings } from '@/ui/texts';
-import { tellNotFound, whenLocatable } from '../shops/position.actions';
+import { whenLocatable } from '../shops/position.actions';
 import { getShopVemoTurnEnabled } from '../shops/shops.rules';
 import { ServiceTile } from './ServiceTile';
-import { openDigitalTickets } from './hub.actions';
-
-/** Leads to the queues of the shop, for customers who can be located. */
-function useQueues() {
-  const dispatch = useAppDispatch();
-  const [isLocating, setIsLocating] = useState(false);
-  const locate = async () => {
-    setIsLocating(true);
-    const isFound = await readPosition().then(
-      () => true,
-      () => false,
-    );
-    setIsLocating(false);
-    // The customer may have gone on meanwhile.
-    if (RouteManager.currentScene() !== RouteManager.shopHome) return;
-    if (isFound) RouteManager.route(RouteManager.vemoTurn);
-    else tellNotFound();
-  };
-  return { isLocating, openQueues: () => dispatch(whenLocatable(() => void locate())) };
-}
+import { openDigitalTickets, openQueues } from './hub.actions';
 
 /** What the current shop and the chain offer to somebody who stands in the shop. */
 export function ServiceTiles() {
@@ -39,7 +19,7 @@ export function ServiceTiles() {
   const hasWallet = useAppSelector(({ AppReducer }) =>
     Boolean(AppReducer.walletEnabled && AppReducer.walletShowInAccount),
   );
-  const { isLocating, openQueues } = useQueues();
+  const [isLocating, during] = useBusy();
 
   return (
     <View style={styles.tiles}>
@@ -77,7 +57,7 @@ export function ServiceTiles() {
         enabled={getShopVemoTurnEnabled(shop)}
         image={localAssets.icVemoTurno}
         isBusy={isLocating}
-        onPress={openQueues}
+        onPress={() => dispatch(whenLocatable(() => void during(dispatch(openQueues()))))}
         title={strings('shopHome.vemoTurnoTitle')}
       />
     </View>

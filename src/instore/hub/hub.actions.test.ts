@@ -2,11 +2,12 @@ import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { openApp } from '@/api/backend.fake';
 import { type AppDispatch } from '@/app/store';
-import { readPosition } from '@/platform/location';
+import { type Position, readPosition } from '@/platform/location';
 import { setBeaconsDataProps } from '../presence/beacons.state';
+import { enterShop } from '../shops/currentShop.actions';
 import { type Shop, getShopSuccess, setShopState } from '../shops/shop.state';
 import { setCurrentShop } from '../shops/shopHome.state';
-import { chooseNearestShop } from './hub.actions';
+import { chooseNearestShop, openQueues } from './hub.actions';
 
 jest.mock('@/platform/location', () => ({ readPosition: jest.fn() }));
 
@@ -57,7 +58,8 @@ test.each<
     (dispatch) => dispatch(setBeaconsDataProps({ prop: 'userIsLocalized', value: true })),
     nothing,
   ],
-  ['the one chosen meanwhile', 'nearer', 0, nothing, (dispatch) => dispatch(setCurrentShop(nearer))],
+  ['the one chosen meanwhile', 'nearer', 1, nothing, (dispatch) => dispatch(enterShop(nearer))],
+  ['the one chosen before', 'far', 1, (dispatch) => dispatch(enterShop(far)), nothing],
   [
     'the one whose code is scanned meanwhile',
     'far',
@@ -81,3 +83,43 @@ test.each<
   expect(getState().ShopHomeReducer.shop?.id).toBe(expected);
   expect(sent).toHaveLength(told);
 });
+
+function enterHub() {
+  const app = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] }, 'shopHome');
+  const { dispatch, getState } = app.store;
+  dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
+  dispatch(getShopSuccess([far, near]));
+  return { ...app, dispatch, shop: () => getState().ShopHomeReducer.shop?.id };
+}
+
+test('a shop chosen by hand stays, however often the phone is located, until its customer is somewhere else', async () => {
+  const { dispatch, shop } = enterHub();
+  let tellPosition: ((position: Position) => void) | undefined;
+  jest.mocked(readPosition).mockReturnValueOnce(new Promise((resolve) => (tellPosition = resolve)));
+  const search = dispatch(chooseNearestShop({ isAwaited: true }));
+  dispatch(enterShop(far));
+  tellPosition?.({ latitude: 28, longitude: -15 });
+  await search;
+  await dispatch(chooseNearestShop({ isAwaited: true }));
+  expect(shop()).toBe('far');
+
+  dispatch(enterShop(near));
+  await dispatch(chooseNearestShop({ isAwaited: true }));
+  jest.mocked(readPosition).mockResolvedValue({ latitude: 29, longitude: -15 });
+  await dispatch(chooseNearestShop({ isAwaited: true }));
+  expect(shop()).toBe('far');
+});
+
+test.each([
+  [true, ['vemoTurn']],
+  [false, []],
+])(
+  'the queues open for the nearest shop, which is on show by then, if it has any (%s)',
+  async (vemoturno_enabled, scenes) => {
+    const { dispatch, opened, shop } = enterHub();
+    dispatch(getShopSuccess([far, { ...near, vemoturno_enabled }]));
+    dispatch(setCurrentShop({ ...far, vemoturno_enabled: true }));
+    await dispatch(openQueues());
+    expect([shop(), opened.map(([scene]) => scene)]).toEqual(['near', scenes]);
+  },
+);

@@ -1,10 +1,15 @@
+import { isSameId } from '@/api/answer';
+import { watchCustomer } from '@/api/ask';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { isConsentDue } from '@/orders/consent/consent.rules';
 import { readPosition } from '@/platform/location';
 import { chooseCurrentShop } from '../shops/currentShop.actions';
+import { tellNotFound } from '../shops/position.actions';
+import type { Shop } from '../shops/shop.state';
+import { setShopChoice } from '../shops/shopHome.state';
 import { inOrder } from '../shops/shopSearch.rules';
-import { getShopW540 } from '../shops/shops.rules';
+import { getShopVemoTurnEnabled, getShopW540 } from '../shops/shops.rules';
 
 /** After the position is known, and before the shop changes under the customer's eyes. */
 const SEARCH_DELAY = 600;
@@ -12,24 +17,44 @@ const CHANGE_DELAY = 1000;
 
 const pause = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
 
-/** Who uses the services of which shop, and whether they are known to be there. */
-const visitOf = ({ BeaconsReducer, ShopHomeReducer, UserReducer }: RootState) =>
-  `${UserReducer.accessToken} ${ShopHomeReducer.shop?.id} ${BeaconsReducer.userIsLocalized}`;
-
-/** Makes the nearest shop the current one, for customers who have agreed to be located. */
-export const chooseNearestShop = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!getState().UserExtraInfoReducer.acceptLocation) return;
-  const position = await readPosition().catch(() => undefined);
-  if (!position) return;
-  await pause(SEARCH_DELAY);
-  const { BeaconsReducer, ShopHomeReducer, ShopReducer } = getState();
-  const [nearest] = inOrder(getShopW540(ShopReducer.data), position);
+/** Whether the nearest shop takes the place of the current one. */
+function isNews({ BeaconsReducer, ShopHomeReducer }: RootState, { id }: Shop): boolean {
+  const { shop, choice } = ShopHomeReducer;
+  // Who has chosen a shop stays with it until they are next to another one than then.
+  const isKept = choice && (choice.nearest === undefined || isSameId(choice.nearest, id));
   // Who has scanned a shop's code is there, whatever the satellites say.
-  if (!nearest || nearest.id === ShopHomeReducer.shop?.id || BeaconsReducer.userIsLocalized) return;
-  const visit = visitOf(getState());
-  await pause(CHANGE_DELAY);
-  // They may have chosen one themselves meanwhile, or logged out.
-  if (visitOf(getState()) === visit) dispatch(chooseCurrentShop(nearest));
+  return !isKept && !BeaconsReducer.userIsLocalized && !isSameId(shop?.id, id);
+}
+
+/**
+ * Makes the nearest shop the current one, for customers who have agreed to be located. Resolves to whether it is known
+ * where they are. Somebody who waits for it gets it at once.
+ */
+export const chooseNearestShop =
+  ({ isAwaited = false } = {}): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!getState().UserExtraInfoReducer.acceptLocation) return false;
+    const hasLeft = watchCustomer(getState);
+    const position = await readPosition().catch(() => undefined);
+    if (!position) return false;
+    if (!isAwaited) await pause(SEARCH_DELAY);
+    const [nearest] = inOrder(getShopW540(getState().ShopReducer.data), position);
+    if (!nearest || hasLeft()) return true;
+    const { choice } = getState().ShopHomeReducer;
+    if (choice && choice.nearest === undefined) dispatch(setShopChoice({ nearest: nearest.id }));
+    if (!isNews(getState(), nearest)) return true;
+    if (!isAwaited) await pause(CHANGE_DELAY);
+    if (isNews(getState(), nearest) && !hasLeft()) dispatch(chooseCurrentShop(nearest));
+    return true;
+  };
+
+/** Opens the queues of the shop that is on show, for customers who can be located. */
+export const openQueues = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const isLocated = await dispatch(chooseNearestShop({ isAwaited: true }));
+  // The customer may have gone on meanwhile.
+  if (RouteManager.currentScene() !== RouteManager.shopHome) return;
+  if (!isLocated) tellNotFound();
+  else if (getShopVemoTurnEnabled(getState().ShopHomeReducer.shop)) RouteManager.route(RouteManager.vemoTurn);
 };
 
 /** Opens the purchases in the shops; before that, what there is to explain or to ask. */

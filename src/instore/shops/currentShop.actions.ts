@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { setFastPassState } from '../fastPass/fastPass.state';
 import type { Shop } from './shop.state';
-import { setCurrentShop } from './shopHome.state';
+import { setCurrentShop, setShopChoice } from './shopHome.state';
 
 /** Makes a shop the one whose services the customer uses: here, and in the account when there is one. */
 export const chooseCurrentShop =
@@ -22,6 +22,7 @@ export const enterShop =
   (shop: Shop): AppThunk =>
   (dispatch) => {
     dispatch(chooseCurrentShop(shop, shop.offline_store_code, true));
+    dispatch(setShopChoice({}));
     // An hour belongs to the shop in which it was chosen.
     dispatch(setFastPassState({ prop: 'scheduleHours', value: null }));
     RouteManager.popTo(RouteManager.shopHome);

@@ -1,0 +1,72 @@
+import { act } from '@testing-library/react-native';
+import { articles } from '../../sandbox/catalog/articles';
+import { barcodeOf } from '../../sandbox/catalog/barcodes';
+import { open, pass, press, testRoads } from '@/api/roads';
+import { RouteManager } from '@/app/router/RouteManager';
+import type { BarcodeReaderProps } from '@/platform/camera';
+import { strings } from '@/ui/texts';
+
+const [article] = articles;
+
+let mockSee: BarcodeReaderProps['onRead'];
+jest.mock('@/platform/camera', () => ({
+  useCameraAccess: () => ({ isAllowed: true, canAsk: true, ask: () => undefined }),
+  BarcodeReader: ({ onRead }: BarcodeReaderProps) => {
+    mockSee = onRead;
+    return null;
+  },
+}));
+jest.mock('@/platform/sound', () => ({ prepareSound: () => () => undefined }));
+jest.mock('@/platform/wifi', () => ({
+  wifi: {
+    getWifiPermission: async () => true,
+    getWifiEnabled: async () => true,
+    getWifiSSID: async () => 'Velmarket Clientes',
+  },
+}));
+
+testRoads({
+  'to the counters of a shop': {
+    walk: async () => {
+      await open(RouteManager.shopHome);
+      await open(RouteManager.vemoTurn);
+      await press(/^Take turn, Fish/);
+      await press(strings('vemoTurn.button'));
+    },
+    sends: ['GET vemoturns', 'POST vemoturn'],
+    findsOut: ['POST vemoturn'],
+  },
+  'through the door of a shop': {
+    walk: async () => {
+      await open(RouteManager.fastPassAffluence);
+      await open(RouteManager.fastPassReservation);
+      await press('2', 'radio');
+      await press('9:00 - 10:00', 'radio');
+      await press(strings('scheduleReservation.reservation'));
+      await open(RouteManager.drawer, { type: 'reset' });
+      await open(RouteManager.fastPassQR);
+      await press(strings('button.cancel'));
+    },
+    sends: [
+      'GET fastpass/affluence/:id',
+      'GET fastpass/timeslots/:id',
+      'GET fastpass/book',
+      'POST fastpass/book',
+      'DELETE fastpass/book',
+    ],
+    findsOut: ['POST fastpass/book'],
+  },
+  'to another shop, with the scanner and on its Wi-Fi': {
+    walk: async () => {
+      await open(RouteManager.shop);
+      await press(strings('button.search'));
+      await press(/^See more information/, 'link');
+      await open(RouteManager.scan, { isProduct: true });
+      act(() => void (article && mockSee(barcodeOf(article))));
+      await pass();
+      await open(RouteManager.wifi);
+      await press(strings('button.accept'));
+    },
+    sends: ['GET shops', 'GET catalog/ean/:id', 'GET wifi/url'],
+  },
+});
