@@ -13,7 +13,7 @@ module.exports = class PhoneWithNetwork extends Phone {
     // The app's clocks go on as long as the phone does, and not a moment longer.
     for (const name of ['setInterval', 'setTimeout']) {
       const startClock = this.global[name];
-      this.global[name] = (...given) => startClock(...given).unref();
+      this.global[name] = (run, ...given) => startClock((...parts) => !this.isOver && run(...parts), ...given).unref();
     }
     this.sandbox = await startSandbox({ port: 0, quiet: true });
     this.global.network = {
@@ -24,6 +24,7 @@ module.exports = class PhoneWithNetwork extends Phone {
   }
 
   async teardown() {
+    this.isOver = true;
     await this.sandbox?.stop();
     await super.teardown();
   }

@@ -2,7 +2,9 @@ import '@/platform/engine';
 import { format } from 'node:util';
 import { type RenderAPI, act, render } from '@testing-library/react-native/pure';
 import { RouteManager } from '@/app/router/RouteManager';
+import { isForCustomers } from '@/app/router/guests';
 import { loadScreens } from '@/app/router/load';
+import type { SceneKey } from '@/app/router/sceneKeys';
 import { type SceneName, scenes } from '@/app/router/scenes';
 import { writeSaved, writeSecret } from '@/app/store/snapshot';
 import { settings } from '@/platform/settings';
@@ -84,7 +86,10 @@ beforeAll(async () => {
   // The first time, every screen is compiled.
 }, 5 * 60_000);
 
-afterAll(() => phone?.unmount());
+afterAll(async () => {
+  phone?.unmount();
+  await moment();
+});
 
 type Drawn = ReturnType<RenderAPI['toJSON']> | string;
 
@@ -95,9 +100,9 @@ function strayTexts(drawn: Drawn | Drawn[], parent = ''): string[] {
   return drawn ? strayTexts(drawn.children ?? [], drawn.type) : [];
 }
 
-async function open(key: SceneName) {
+async function open(key: SceneName, shown: SceneKey = key) {
   RouteManager.route(key as 'appVersion', examples[key]);
-  expect(RouteManager.currentScene()).toBe(key);
+  expect(RouteManager.currentScene()).toBe(shown);
   await settle();
   const faults = strayTexts(phone.toJSON());
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
@@ -113,7 +118,7 @@ async function open(key: SceneName) {
 
 test('the app comes out from behind its launch picture', () => expect(launchScreen.hide).toHaveBeenCalled());
 
-test.each(built)('a customer opens %s', open);
+test.each(built)('a customer opens %s', (key) => open(key));
 
 test('the customer logs out', async () => {
   RouteManager.route(RouteManager.user, { logout: true });
@@ -122,4 +127,4 @@ test('the customer logs out', async () => {
   expect(errors.splice(0)).toEqual([]);
 });
 
-test.each(built)('a guest opens %s', open);
+test.each(built)('a guest opens %s, or the login', (key) => open(key, isForCustomers(key) ? 'login' : key));

@@ -19,8 +19,8 @@ export function stop(line) {
 /** Installs the packages, unless this very list of them has been installed whole before. */
 export function prepare() {
   const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major < 20 || (major === 20 && minor < 19)) {
-    stop(`This needs Node 20.19 or newer; this is ${process.versions.node}.`);
+  if (major < 20 || (major === 20 && minor < 20)) {
+    stop(`This needs Node 22.13 or newer; this is ${process.versions.node}.`);
   }
   const list = createHash('sha256')
     .update(readFileSync(join(root, 'package-lock.json')))
