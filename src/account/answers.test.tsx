@@ -1,7 +1,11 @@
+import { messages } from '../../sandbox/codes';
 import { underWay } from '../../sandbox/underWay';
 import { open, press, testRoads, type } from '@/api/roads';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
+
+/** The one-time code that the customer has got last. */
+const codeSent = () => /\d{6}/.exec(messages.now.at(-1)?.text ?? '')?.[0] ?? '';
 
 testRoads({
   'through the profile': {
@@ -84,5 +88,55 @@ testRoads({
     },
     sends: ['POST customer/check', 'POST customer/login'],
     believes: ['POST customer/check', 'POST customer/login'],
+  },
+  'to a new account': {
+    isGuest: true,
+    walk: async () => {
+      await open(RouteManager.register);
+      await type(`${strings('placeholder.name')} *`, 'Iballa');
+      await type(`${strings('placeholder.surname')} *`, 'Peña');
+      await type(`${strings('placeholder.email')} *`, 'iballa@example.com');
+      await type(`${strings('placeholder.mobile')} *`, '600708090');
+      await type(`${strings('placeholder.password')} *`, 'atlantic');
+      await press(/^Acepto las condiciones/, 'checkbox');
+      await press(strings('button.register'));
+      await type('SMS code', codeSent());
+      await press(strings('button.continue'));
+    },
+    sends: ['POST customer/register'],
+    findsOut: ['POST customer/register'],
+  },
+  'in without a password': {
+    isGuest: true,
+    walk: async () => {
+      await open(RouteManager.authScene);
+      await type(strings('placeholder.email'), 'ana@example.com');
+      await press(strings('button.requestSMSCode'));
+      await press(strings('pinCode.receiveANewCode'), 'link');
+      await type('SMS code', codeSent());
+      await press(strings('button.continue'));
+    },
+    sends: ['POST customer/code/resend/:id', 'POST customer/login/sms'],
+    believes: ['POST customer/code/resend/:id', 'POST customer/login/sms'],
+  },
+  'in with a forgotten password': {
+    isGuest: true,
+    walk: async () => {
+      await open(RouteManager.authScene);
+      await type(strings('placeholder.email'), 'ana@example.com');
+      await press(strings('button.forgotPasswordLink'), 'link');
+      await type('Enter code', codeSent());
+      await press(strings('button.send'));
+    },
+    sends: ['POST customer/recoverpassword', 'POST customer/login/email'],
+    believes: ['POST customer/recoverpassword', 'POST customer/login/email'],
+  },
+  'out of the account for good': {
+    walk: async () => {
+      await open(RouteManager.myAccountDeleteAccount);
+      await press(strings('title.deleteAccount'));
+    },
+    sends: ['DELETE customer'],
+    findsOut: ['DELETE customer'],
   },
 });
