@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { useAppAway } from '@/app/router/useWatched';
 
 type Rhythm = {
-  /** In milliseconds; without any, nothing is done. */
-  every: number | undefined;
+  /** How long after it has ended it is done again, in milliseconds; without that, it isn't done. */
+  every: number;
   /** What it is done for: nothing is done without it, and for another one it begins anew. */
   of: unknown;
   /** Also when it begins, and when the customer comes back to the app. */
@@ -11,16 +11,25 @@ type Rhythm = {
 };
 
 /**
- * Does something again and again, but not while the phone shows another app. This is for what has no page of its own: a
- * page that shows what changes by itself has `useLoadRegularly`.
+ * Does something again and again, but not while the phone shows another app. A page that loads what it shows, and only while
+ * the customer looks at it, has `useLoadRegularly`.
  */
-export function useRegularly(act: () => unknown, { every, of, atOnce = false }: Rhythm): void {
+export function useRegularly(act: () => Promise<unknown>, { every, of, atOnce = false }: Rhythm): void {
   const isAway = useAppAway();
-  const doIt = useEffectEvent(() => void act());
+  const doIt = useEffectEvent(act);
   useEffect(() => {
     if (!of || !every || isAway) return undefined;
-    if (atOnce) doIt();
-    const timer = setInterval(() => doIt(), every);
-    return () => clearInterval(timer);
+    let isOver = false;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const goOn = () => void doIt().finally(wait);
+    const wait = () => {
+      if (!isOver) timer = setTimeout(goOn, every);
+    };
+    if (atOnce) goOn();
+    else wait();
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
   }, [atOnce, every, isAway, of]);
 }

@@ -1,9 +1,9 @@
-import { type ReactNode, Suspense, useEffect } from 'react';
+import { type ReactNode, Suspense } from 'react';
 import { isSameId } from '@/api/answer';
+import { useRegularly } from '@/api/useRegularly';
 import { RouteManager } from '@/app/router/RouteManager';
 import { lazyScreen } from '@/app/router/load';
 import { useSceneBeneath } from '@/app/bars/useSceneBeneath';
-import { useAppAway } from '@/app/router/useWatched';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TopBand } from '@/ui/kit/TopBand';
 import { apiGetShippingTracking } from './trackingDelivery.actions';
@@ -17,7 +17,6 @@ const PERIOD = 60_000;
 export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const accessToken = useAppSelector(({ UserReducer }) => UserReducer.accessToken);
-  const isAway = useAppAway();
   const scene = useSceneBeneath();
   const isInside = scene !== undefined && scene !== RouteManager.app;
   const hasNews = useAppSelector(({ TrackingDeliveryReducer: { showView, dataDeliveryBox, itemSelect } }) => {
@@ -26,13 +25,7 @@ export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
     return showView && dataDeliveryBox !== undefined && !(isOwnMap && scene === RouteManager.mapsTrackingDelivery);
   });
 
-  useEffect(() => {
-    if (!accessToken || isAway) return undefined;
-    const look = () => void dispatch(apiGetShippingTracking());
-    look();
-    const timer = setInterval(look, PERIOD);
-    return () => clearInterval(timer);
-  }, [dispatch, accessToken, isAway]);
+  useRegularly(() => dispatch(apiGetShippingTracking()), { every: PERIOD, of: accessToken, atOnce: true });
 
   const band = (
     <Suspense fallback={null}>

@@ -1,43 +1,33 @@
-import { useEffect, useState } from 'react';
+import { useRef, useState } from 'react';
 import type { Id } from '@/api/answer';
 import { type Failed, isFailed } from '@/api/result';
 import { tell } from '@/api/tell';
-import { useAppAway } from '@/app/router/useWatched';
+import { useRegularly } from '@/api/useRegularly';
+import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetTrackingDelivery } from './trackingDelivery.actions';
 
 const DEFAULT_PERIOD = 30_000;
 
-/** Asks where a delivery is, again and again. While the phone shows another app, nothing is asked. */
+/** Asks where a delivery is, again and again, also while another scene is above the map. */
 export function useTracking(id: Id) {
   const dispatch = useAppDispatch();
   const seconds = useAppSelector(({ AppReducer }) => AppReducer.shippingRefreshTime);
   const period = 1000 * Number.parseInt(String(seconds), 10) || DEFAULT_PERIOD;
-  const isAway = useAppAway();
   const [attempt, setAttempt] = useState(1);
   const [ended, setEnded] = useState<{ attempt: number; failure?: Failed['is'] }>();
+  /** A backend in trouble is told once, not at every question. */
+  const isTold = useRef(false);
 
-  useEffect(() => {
-    if (isAway) return undefined;
-    let isOpen = true;
-    let timer: ReturnType<typeof setInterval> | undefined;
-    // A backend in trouble is told once, not at every question.
-    let isTold = false;
-    const ask = async () => {
-      const result = await dispatch(apiGetTrackingDelivery(id));
-      if (!isOpen) return;
-      if (result.is === 'trouble' && !isTold) tell(result);
-      isTold = result.is === 'trouble';
-      setEnded({ attempt, failure: isFailed(result) ? result.is : undefined });
-    };
-    void ask().then(() => {
-      if (isOpen) timer = setInterval(() => void ask(), period);
-    });
-    return () => {
-      isOpen = false;
-      clearInterval(timer);
-    };
-  }, [attempt, dispatch, id, isAway, period]);
+  const look = async () => {
+    const result = await dispatch(apiGetTrackingDelivery(id));
+    const isTrouble = result.is === 'trouble';
+    const isHere = RouteManager.currentScene() === RouteManager.mapsTrackingDelivery;
+    if (isTrouble && isHere && !isTold.current) tell(result);
+    isTold.current = isTrouble;
+    setEnded({ attempt, failure: isFailed(result) ? result.is : undefined });
+  };
+  useRegularly(look, { every: period, of: attempt, atOnce: true });
 
   const hasEnded = ended?.attempt === attempt;
   return {
