@@ -3,8 +3,8 @@ import type { AddressState } from '@/account/addresses/address.state';
 import { type Address, type AddressForm, addressForm, readAddresses } from '@/account/addresses/addresses.state';
 import { type InboxAlert, readInbox } from '@/account/alerts/alerts.state';
 import { type ModalAlert, readExecuted, readModalAlerts } from '@/account/modalAlerts/modalAlerts.state';
-import type { LoginCheck, LoginState } from '@/account/login/login.state';
-import type { CodeResend } from '@/account/pinCode/pinCode.state';
+import { type LoginState, readLoginCheck } from '@/account/login/login.state';
+import { readCodeResend } from '@/account/pinCode/pinCode.state';
 import { registerForm } from '@/account/register/register.state';
 import { type SecurityState, readCustomerSecurity, readSecurityInfo } from '@/account/security/security.state';
 import { type ExtraInfoChange, customerInfoOf } from '@/account/session/extraInfo.rules';
@@ -13,7 +13,7 @@ import { type Session, ownPostcode } from '@/account/session/session.rules';
 import type { UserState } from '@/account/session/user.state';
 import type { RootState } from '@/app/store';
 import { nationalPhone } from '@/ui/forms/rules/phones';
-import { flag, number, record, text } from './answer';
+import { record, text } from './answer';
 import { deviceInfoBlock } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { type Outcome, readDone } from './outcome';
@@ -223,15 +223,6 @@ export const readLogin = record<LoginAnswer>({ token: text }, { message: text })
 
 export type LoginName = Pick<LoginState, 'phone' | 'phoneCode' | 'username'>;
 
-const readLoginCheck = record<LoginCheck>(
-  {},
-  {
-    email: text,
-    phone: text,
-    security_info: record({}, { security_info_validated_phone: flag, security_info_finger_print_active: flag }),
-  },
-);
-
 /** The first step: whether the backend knows the customer, and what it allows for the second. */
 export const postLoginCustomerCheck = endpoint(readLoginCheck)(
   'POST_LOGIN_CUSTOMER_CHECK',
@@ -308,7 +299,7 @@ export const postLoginToken = endpoint(readLogin)(
   }),
 );
 
-export const postCustomerCodeResend = endpoint(record<CodeResend>({}, { message: text, cool_down: number }))(
+export const postCustomerCodeResend = endpoint(readCodeResend)(
   'POST_CUSTOMER_CODE_RESEND',
   'POST',
   ({ UserReducer }, { codeId }: Pick<TypedCode, 'codeId'>) => ({

@@ -1,4 +1,5 @@
 import { type Action, createAction, createReducer } from '@reduxjs/toolkit';
+import { flag, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -11,6 +12,15 @@ export type LoginCheck = {
   email?: string;
   phone?: string;
 };
+
+export const readLoginCheck = record<LoginCheck>(
+  {},
+  {
+    email: text,
+    phone: text,
+    security_info: record({}, { security_info_validated_phone: flag, security_info_finger_print_active: flag }),
+  },
+);
 
 export type LoginState = {
   /** How many logins have been opened: what an earlier one has asked for counts for nothing. */

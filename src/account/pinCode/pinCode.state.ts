@@ -1,4 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type Reader, number, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -19,6 +20,12 @@ export type CodeResend = {
   /** Seconds until another one may be asked for. */
   cool_down?: number;
 };
+
+const readMembers = record<CodeResend>({}, { message: text, cool_down: number });
+
+/** An empty one doesn't tell that a code was sent. */
+export const readCodeResend: Reader<CodeResend> = (sent) =>
+  Object.keys(sent ?? {}).length > 0 ? readMembers(sent) : undefined;
 
 export type PinCodeState = {
   pincode: string;
