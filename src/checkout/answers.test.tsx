@@ -66,8 +66,13 @@ testRoads({
       await press(strings('button.continue'));
     },
     sends: [
-      ...['GET cart/shipping', 'GET cart/dontforget', 'GET customer/cards', 'GET customer/ordersList'],
-      ...['POST cart/shipping', 'POST cart/payment', 'POST cart/order'],
+      'GET cart/shipping',
+      'GET cart/dontforget',
+      'GET customer/cards',
+      'GET customer/ordersList',
+      'POST cart/shipping',
+      'POST cart/payment',
+      'POST cart/order',
     ],
     findsOut: ['POST cart/order'],
     believes: ['POST cart/shipping', 'POST cart/payment'],

@@ -58,10 +58,12 @@ async function ask(method: string, path: string, body?: object) {
 
 const ordersOf = async (): Promise<Order[]> => (await ask('GET', 'customer/ordersList')).orders;
 
-/** What happens to an order that is sent. `make` is the backend's work. */
+/** What happens to a request that is sent. `make` is the backend's work. */
 type Line = (make: () => Promise<Response>) => Promise<Response>;
 
 const lost = () => Promise.reject<Response>(new TypeError('Network request failed'));
+const empty = async () => Response.json({});
+const no = async () => Response.json({ code: '-1', message: 'No' }, { status: 400 });
 const never = () => new Promise<never>(() => {});
 const pass = (milliseconds = 1000) => jest.advanceTimersByTimeAsync(milliseconds);
 
@@ -73,11 +75,15 @@ async function open(purchase: Purchase) {
   let life = 1;
   let scene: SceneKey = 'home';
   let line: Line | undefined;
+  let listLine: Line | undefined;
 
   const dispatch = ((action: never) => app.store.dispatch(action)) as AppDispatch;
   const checkout = () => app.store.getState().CheckoutReducer;
   const currentScene = () => scene;
-  const openScene = (key: SceneKey) => void (scene = key);
+  const openScene = (key: SceneKey) => {
+    scene = key;
+    if (key === 'checkout') dispatch(openCheckout());
+  };
   const still = { pop: never, popTo: never, refresh: never };
   setNavigator({ ...still, open: openScene, currentScene, sceneBeneath: currentScene });
 
@@ -86,7 +92,8 @@ async function open(purchase: Purchase) {
     const own = life;
     const make = async () => sandbox.request(pathname + search, options);
     const isOrder = options.method === 'POST' && pathname.endsWith('cart/order');
-    const response = await (isOrder && line ? line(make) : make());
+    const happens = (isOrder && line) || (pathname.endsWith('customer/ordersList') && listLine);
+    const response = await (happens ? happens(make) : make());
     // Whoever has asked may be no more.
     return own === life ? response : never();
   });
@@ -100,7 +107,15 @@ async function open(purchase: Purchase) {
   const phone = {
     dispatch,
     order: () => checkout().order,
-    told: () => alert.mock.calls.length,
+    told: () => alert.mock.calls.map(([, message]) => message),
+    /** Presses the last button of the last dialog. */
+    accept: async () => {
+      await pass();
+      alert.mock.lastCall?.[2]?.at(-1)?.onPress?.();
+      await pass();
+    },
+    /** What happens from now on to each reading of the customer's orders. */
+    readOrders: (happens?: Line) => void (listLine = happens),
     close: () => {
       scene = 'home';
       dispatch(closeCheckout());
@@ -121,8 +136,7 @@ async function open(purchase: Purchase) {
       dispatch(clearDataCheckout());
       void dispatch(apiGetCartShipping());
       await pass();
-      scene = 'checkout';
-      dispatch(openCheckout());
+      openScene('checkout');
       await pass();
       for (const way of shippingMethods.filter(({ method }) => method === choice.shippingMethod)) {
         dispatch(chooseMethod(way));
@@ -174,8 +188,7 @@ const onTheWay: Record<string, Interruption> = {
   'that never arrives': (phone) => phone.send(lost),
   'whose answer is lost': (phone) => phone.send((make) => make().then(lost)),
   'that the phone sends twice': (phone) => phone.send((make) => make().then(make)),
-  'that the backend refuses': (phone) =>
-    phone.send(async () => Response.json({ code: '-1', message: 'No' }, { status: 400 })),
+  'that the backend refuses': (phone) => phone.send(no),
   'whose answer the backend loses': (phone) =>
     phone.send((make) => make().then(() => new Response('', { status: 504 }))),
   'whose checkout is closed meanwhile': async (phone) => {
@@ -242,12 +255,13 @@ async function expectOneOrder(phone: Phone) {
   expect((await ask('GET', 'cart')).items).toEqual([]);
 }
 
-async function buy(purchase: Purchase) {
+async function buy(purchase: Purchase, readOrders?: Line) {
   const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id;
   const items = [{ item_id: '', product_id, qty: String(purchase.cartons), options: [] }];
   await ask('POST', 'cart/products', { productItemRequestList: { items } });
   await ask('POST', 'giftcard/use', { cardInfo: { balance: 2, card_number: '5010004100032' } });
   const phone = await open(purchase);
+  phone.readOrders(readOrders);
   await phone.goToSummary();
   return phone;
 }
@@ -294,5 +308,45 @@ test.each([
   await phone.restart();
   await pass(300_000);
   expect(phone.order().is).toBe('notBegun');
-  expect(phone.told()).toBe(told);
+  expect(phone.told()).toHaveLength(told);
+});
+
+test("the bank's page stays as long as the customer needs it, also where it opens by itself", async () => {
+  const phone = await buy(inLocker);
+  await phone.send((make) => wait(5000).then(make));
+  phone.close();
+  await pass(300_000);
+  expect(phone.order().is).toBe('atBank');
+});
+
+test.each([
+  ['could not be read', lost],
+  ['were answered with nothing', empty],
+])('no earlier order is taken for a new one where the orders %s before', async (_, readOrders) => {
+  const phone = await buy(atHome, readOrders);
+  await phone.send(lost);
+  phone.readOrders();
+  await pass(300_000);
+  expect(phone.told()).toHaveLength(1);
+  await expectOneOrder(phone);
+});
+
+test.each([
+  ['before', empty, undefined],
+  ['afterwards', undefined, empty],
+])('the reason of a refusal is told, also where the orders can not be read %s', async (_, before, afterwards) => {
+  const phone = await buy(atHome, before);
+  phone.readOrders(afterwards);
+  await phone.send(no);
+  expect(phone.told()).toEqual(['No']);
+});
+
+test('who can not find out what became of an order decides whether to order again', async () => {
+  const phone = await buy(atHome);
+  phone.readOrders(empty);
+  await phone.send(lost);
+  await phone.send();
+  expect(phone.order().is).toBe('unknown');
+  await phone.accept();
+  expect(phone.order().is).toBe('made');
 });

@@ -12,7 +12,7 @@ import { isChosen } from '@/ui/forms/rules/errorsOf';
 import { Step, shippingMethods } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 import { followOrder, noteOrders } from './order.actions';
-import { isOpen, stepOf } from './order.rules';
+import { stepOf } from './order.rules';
 
 /** The shop at which the customer usually collects, and the hour that is held for them already, with its way. */
 const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
@@ -40,7 +40,9 @@ const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
 export const openCheckout = (): AppThunk => (dispatch, getState) => {
   const { order, pickup, pickupPoints } = getState().CheckoutReducer;
   if (stepOf(getState().CheckoutReducer) === Step.FOUR) return;
-  void dispatch(isOpen(order) ? followOrder() : noteOrders());
+  if (order.is === 'notBegun') void dispatch(noteOrders());
+  // The bank's page, where it is on show, says itself how it ends.
+  if (order.is === 'unknown') void dispatch(followOrder());
   void dispatch(apiGetWalletCheckoutInfo());
   void dispatch(apiGetWalletCards());
   void dispatch(apiGetWalletCardsWithRestrictions());

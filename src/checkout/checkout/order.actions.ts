@@ -12,7 +12,7 @@ import { type Order, setOrdersState } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { clearDataCardsCheckout, setCheckoutState } from './checkout.state';
-import { type MadeOrder, type OrderCourse, findMade, isOpen, leftOpen, numbersOf } from './order.rules';
+import { type MadeOrder, type OrderCourse, findNew, isOpen, leftOpen, numbersOf } from './order.rules';
 
 export const setOrder = (value: OrderCourse) => setCheckoutState({ prop: 'order', value });
 
@@ -42,7 +42,7 @@ const readOrders =
   (asking?: Pick<Asking, 'byItself'>): AppThunk<Promise<readonly Order[] | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(ask(getCustomerOrdersList(getState().UserReducer), { topic: 'order', ...asking }));
-    return result.is === 'done' ? (result.answer.orders ?? []) : undefined;
+    return result.is === 'done' ? result.answer.orders : undefined;
   };
 
 /** Notes which orders the customer has: the next one is the one that isn't among them. */
@@ -62,9 +62,13 @@ export const findOrder =
     const orders = await dispatch(readOrders(asking));
     const { order } = getState().CheckoutReducer;
     if (!isOpen(order)) return order.is === 'made';
-    const made = orders && findMade(order, orders);
-    if (!made) return orders && false;
-    dispatch(endOrder(made));
+    if (!orders || !order.before) return undefined;
+    const made = findNew(order.before, orders);
+    if (!made) return false;
+    // The customer may have chosen another hour since, for the next try.
+    if (order.is === 'unknown') dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
+    const { order_id: id = '', increment_id: number = '', grand_total: total = order.total } = made;
+    dispatch(endOrder({ is: 'made', id, number, total }));
     // Whoever has shopped on meanwhile has another cart.
     void dispatch(apiGetCart(getState().UserReducer));
     return true;
@@ -92,14 +96,15 @@ const waitForEnd =
 
 /**
  * Finds out what became of an order that was on its way when the app ended, or that got no answer. The customer hears that
- * it came to nothing, unless they have heard already that it may.
+ * it came to nothing, unless they have heard already that it may. Where nothing can be found out, they look themselves.
  */
 export const followOrder = (): AppThunk<Promise<unknown>> =>
   inTurn('order followed', async (dispatch, getState) => {
     const { order } = getState().CheckoutReducer;
-    if (!isOpen(order) || !(await dispatch(waitForEnd(order)))) return;
+    if (!isOpen(order) || (order.before && !(await dispatch(waitForEnd(order))))) return;
     dispatch(setOrder({ is: 'notBegun' }));
-    if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));
+    if (!order.before) AlertManager.singleAlert(strings('checkout.orderUnclear'));
+    else if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));
   });
 
 // The bank's page

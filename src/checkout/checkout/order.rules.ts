@@ -5,8 +5,8 @@ import { Step } from './checkout.rules';
 
 /** What an order is known by once it has gone out: it is the one that its customer didn't have before. */
 type Sent = {
-  /** The numbers of the orders that they had. */
-  readonly before: readonly Id[];
+  /** The numbers of the orders that they had, if they could be read. */
+  readonly before?: readonly Id[];
   /** The cart is emptied once it is made. */
   readonly total: string;
 };
@@ -52,10 +52,6 @@ const madeOrders = (orders: readonly Order[]) => orders.filter(({ status_code = 
 export const numbersOf = (orders: readonly Order[]): Id[] =>
   madeOrders(orders).flatMap(({ increment_id }) => increment_id ?? []);
 
-/** What a list of the customer's orders says of one that has gone out; nothing while it isn't made. */
-export function findMade({ before, total }: OpenOrder, orders: readonly Order[]): MadeOrder | undefined {
-  const found = madeOrders(orders).find(
-    ({ increment_id: number }) => number && !before.some((known) => isSameId(known, number)),
-  );
-  return found && { is: 'made', id: found.order_id ?? '', number: found.increment_id ?? '', total };
-}
+/** The order that isn't among those that the customer had before. */
+export const findNew = (before: readonly Id[], orders: readonly Order[]): Order | undefined =>
+  madeOrders(orders).find(({ increment_id: number }) => number && !before.some((known) => isSameId(known, number)));

@@ -1,7 +1,9 @@
 import { postCartOrder } from '@/api/checkout.endpoints';
 import { ensure } from '@/api/ensure';
+import { type Failed, isFailed } from '@/api/result';
 import { isSessionExpired, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
+import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { inCartTurn } from '@/catalog/cart/cart.queue';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
@@ -12,15 +14,15 @@ import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type OrderAnswer, setCheckoutState, setCheckoutStep } from './checkout.state';
 import { endOrder, findOrder, followOrder, inOrderTurn, noteOrders, setOrder, showOrder } from './order.actions';
-import { type OpenOrder, isOpen, leftOpen, numbersOf, ordersBefore } from './order.rules';
+import { type OpenOrder, isOpen, leftOpen, ordersBefore } from './order.rules';
 import { alone, passes } from './stepGuards.actions';
 
 /** The device knows of the order before it goes out: the app may end at any moment. */
 const beginOrder =
   (): AppThunk<Promise<void>> =>
   async (dispatch, getState, { save }) => {
-    const { CartReducer, CheckoutReducer, OrdersReducer } = getState();
-    const before = ordersBefore(CheckoutReducer.order) ?? numbersOf(OrdersReducer.orders);
+    const { CartReducer, CheckoutReducer } = getState();
+    const before = ordersBefore(CheckoutReducer.order);
     dispatch(setOrder({ is: 'sent', before, total: getCartTotal(CartReducer.cart) }));
     await save();
   };
@@ -37,35 +39,63 @@ const takeAnswer =
     dispatch(showOrder({ is: 'atBank', id, number, total, before }));
   };
 
+/**
+ * What became of an order that the backend hasn't made, by its own words or for want of any: phones send by themselves
+ * again what got no answer, and that is refused then.
+ */
+const doubt =
+  (failed: Failed): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isMade = await dispatch(findOrder());
+    const { order } = getState().CheckoutReducer;
+    // What was found to be made is shown already.
+    if (isMade || !isOpen(order)) return;
+    const isOver = failed.is === 'refused' && (isMade === false || !order.before);
+    dispatch(setOrder(isOver ? { is: 'notBegun', before: order.before } : leftOpen(order)));
+    if (failed.is === 'refused') {
+      tell(failed);
+      // The hour may be held no longer: the summary then leads to another one.
+      void dispatch(apiGetMyScheduleReservation());
+    } else if (order.before && !isSessionExpired()) AlertManager.singleAlert(strings('checkout.orderUnknown'));
+    if (!isOver) void dispatch(followOrder());
+  };
+
 const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const payment = getCardData(getState());
   await dispatch(beginOrder());
-  const sending = ensure(postCartOrder(payment), { topic: 'cart', tells: false, isDone: () => findOrder() });
+  const sending = ensure(postCartOrder(payment), { topic: 'cart', tells: false, isBelieved: true });
   const result = await dispatch(inCartTurn(sending));
   const { order } = getState().CheckoutReducer;
-  // What was found to be made is shown already.
-  if (!result || result.is === 'late' || !isOpen(order)) return;
-  if (result.is === 'done') {
-    if (result.answer) dispatch(takeAnswer(result.answer, order));
-  } else if (result.is === 'refused') {
-    dispatch(setOrder({ is: 'notBegun', before: order.before }));
-    tell(result);
-    // The hour may be held no longer: the summary then leads to another one.
-    void dispatch(apiGetMyScheduleReservation());
-  } else {
-    dispatch(setOrder(leftOpen(order)));
-    if (!isSessionExpired()) AlertManager.singleAlert(strings('checkout.orderUnknown'));
-    void dispatch(followOrder());
-  }
+  if (!result || !isOpen(order)) return;
+  if (result.is === 'done' && result.answer) dispatch(takeAnswer(result.answer, order));
+  if (isFailed(result)) await dispatch(doubt(result));
 };
+
+/** The customer looks at their orders, or orders again, where the app can't tell what became of the last one. */
+const askWhetherAgain = () =>
+  new Promise<boolean>((resolve) => {
+    const look = () => {
+      RouteManager.route(RouteManager.orders);
+      resolve(false);
+    };
+    AlertManager.singleAlertTwoButtons(
+      '',
+      strings('checkout.orderUnclear'),
+      strings('title.myOrders'),
+      strings('checkout.orderAgain'),
+      look,
+      () => resolve(true),
+    );
+  });
 
 /** Nothing is ordered twice: first it must be clear what became of an order that got no answer. */
 const isFree = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
   if (!isOpen(order)) return order.is === 'notBegun';
   const isMade = await dispatch(findOrder());
-  if (isMade === undefined) tell({ is: 'lost' });
-  return isMade === false;
+  if (isMade !== undefined) return !isMade;
+  const isHere = RouteManager.sceneBeneath() === RouteManager.checkout && !isSessionExpired();
+  return isHere && askWhetherAgain();
 };
 
 /** And nothing at a price that the customer hasn't read. */

@@ -41,7 +41,9 @@ export const en = {
     messageAddNewCard:
       'If you select this option, this card will be stored in your account. You can delete it in any moment.',
     notifyNoPaymentDone: "We confirm you that we haven't done any charge",
+    orderAgain: 'Order again',
     orderNotMade: 'Your last order was not placed. We have not charged anything.',
+    orderUnclear: "We can't tell whether your last order was placed. Look at My orders before you order again.",
     orderUnknown:
       "We lost the connection while placing your order. Tap again: we first check whether it was placed, so you won't pay twice.",
     paymentSuccess: 'Payment done successfully',

@@ -44,7 +44,9 @@ export const es = {
     messageAddNewCard:
       'Si seleccionas esta opción, esta tarjeta se guardará en tu cuenta. Puedes eliminarla en cualquier momento.',
     notifyNoPaymentDone: 'Te confirmamos que no se ha realizado ningún cargo',
+    orderAgain: 'Pedir otra vez',
     orderNotMade: 'Tu último pedido no se ha hecho. No te hemos cobrado nada.',
+    orderUnclear: 'No podemos saber si tu último pedido se hizo. Mira en Mis pedidos antes de pedir otra vez.',
     orderUnknown:
       'Perdimos la conexión al hacer tu pedido. Pulsa otra vez: antes comprobamos si se hizo, para que no pagues dos veces.',
     paymentSuccess: 'Pago realizado correctamente',
