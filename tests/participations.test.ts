@@ -21,6 +21,8 @@ test('a guest finds the anniversary, logs in on the way, and puts a card that ha
   await press(page, 'Continue');
   await page.getByRole('textbox', { name: 'Password' }).fill('Guanche1');
   await press(page, 'Login');
+  await page.getByText('You have won 1 breakfast').waitFor();
+  await press(page, 'Back');
   await page.getByText(/^You have\s3\sPENDING PARTICIPATIONS$/).waitFor();
 
   await press(page, 'See my participations');

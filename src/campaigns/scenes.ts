@@ -28,8 +28,9 @@ export const campaignsScenes = {
     bar: 'none',
     animated: true,
   }),
-  scratchesList: scene(load('ScratchesList'), { title: 'title.scratchesList', animated: true }),
+  scratchesList: scene(load('ScratchesList'), { forCustomers: true, title: 'title.scratchesList', animated: true }),
   registerCoderForRaffle: scene<RegisterCodeParams>(load('RegisterCodeForRaffleScreen'), {
+    forCustomers: true,
     title: 'title.registerCodeForRaffle',
     animated: true,
   }),

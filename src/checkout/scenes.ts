@@ -34,8 +34,9 @@ export type AssignedCard = {
 };
 
 export const checkoutScenes = {
-  checkout: scene(load('CheckoutScreen'), { title: 'title.checkout', bar: 'logoClose' }),
+  checkout: scene(load('CheckoutScreen'), { forCustomers: true, title: 'title.checkout', bar: 'logoClose' }),
   listGifCar: scene<{ totalPrice?: string }>(load('CheckoutListGiftCardScreen'), {
+    forCustomers: true,
     title: 'title.giftCard',
     bar: 'close',
   }),
@@ -45,6 +46,7 @@ export const checkoutScenes = {
     back: 'labelled',
   }),
   myAccountWalletAssignCardList: scene(load('MyAccountWalletAssignCardListScreen'), {
+    forCustomers: true,
     title: 'title.applyOnThisPurchase',
     bar: 'standard',
     back: 'labelled',
@@ -54,12 +56,16 @@ export const checkoutScenes = {
     bar: 'standard',
     back: 'labelled',
   }),
-  paymentData: scene(load('PaymentDataScreen'), { title: 'title.myPaymentData', flat: true }),
+  paymentData: scene(load('PaymentDataScreen'), { forCustomers: true, title: 'title.myPaymentData', flat: true }),
   postalCode: scene<PostalCodeParams>(load('PostalCodeScreen'), {
     title: 'title.introduceYourPostalCode',
     bar: 'close',
   }),
-  replacementCriteria: scene(load('ReplacementCriteriaScreen'), { title: 'title.replacementCriteria', flat: true }),
+  replacementCriteria: scene(load('ReplacementCriteriaScreen'), {
+    forCustomers: true,
+    title: 'title.replacementCriteria',
+    flat: true,
+  }),
   scheduleReservation: scene(load('ScheduleReservationScreen'), {
     title: 'title.scheduleReservation',
     bar: 'standard',

@@ -27,7 +27,7 @@ export type ListSelectParams = {
 };
 
 export const contentScenes = {
-  lists: scene(load('ListsScreen'), { bar: 'none' }),
+  lists: scene(load('ListsScreen'), { forCustomers: { openList: true }, bar: 'none' }),
   listsVM: scene(load('ListsVMScreen'), { bar: 'none' }),
   listDetail: scene<ListDetailParams>(load('ListDetailScreen'), { bar: 'none' }),
   listShare: scene(load('ListShareScreen'), { bar: 'none' }),

@@ -44,7 +44,11 @@ export type ShopInfoParams = {
 export type WifiInfoParams = { title: string; longDescription: string };
 
 export const instoreScenes = {
-  shopHome: scene(load('ShopHomeScreen'), { title: 'shopHome.shopHomeTop.shopPurchase', back: 'none' }),
+  shopHome: scene(load('ShopHomeScreen'), {
+    forCustomers: { openShopHome: true },
+    title: 'shopHome.shopHomeTop.shopPurchase',
+    back: 'none',
+  }),
 
   shop: scene(load('ShopScreen'), { title: 'title.ourShops' }),
   shopDetails: scene(load('ShopDetailsScreen'), { title: 'title.storeInformation' }),
@@ -59,9 +63,13 @@ export const instoreScenes = {
   }),
   fastPassShop: scene(load('FastPassShopScreen'), { title: 'title.storeSearch', bar: 'title' }),
   fastPassReservation: scene(load('FastPassReservationScreen'), { title: 'title.fastPass', bar: 'title' }),
-  fastPassQR: scene(load('FastPassQRScreen'), { title: 'title.fastPass', bar: 'title' }),
+  fastPassQR: scene(load('FastPassQRScreen'), { forCustomers: true, title: 'title.fastPass', bar: 'title' }),
 
-  vemoTurn: scene(load('VemoTurnScreen'), { title: 'vemoTurn.title', back: 'labelled' }),
+  vemoTurn: scene(load('VemoTurnScreen'), {
+    forCustomers: { openVemoTurn: true },
+    title: 'vemoTurn.title',
+    back: 'labelled',
+  }),
   vemoTurnFullView: scene<VemoTurnFullViewParams>(load('VemoTurnFullViewScreen'), { bar: 'none' }),
 
   scan: scene<ScanParams>(load('ScanScreen'), { title: 'title.scan' }),

@@ -26,12 +26,16 @@ export type QrCodeParams = {
 export type CouponsParams = { couponsId?: Id };
 
 export const loyaltyScenes = {
-  myAccountWallet: scene(load('MyAccountWalletScreen'), { title: 'title.myCards' }),
-  myAccountWalletAddCardType: scene(load('MyAccountWalletAddCardTypeScreen'), { title: 'title.myCards' }),
+  myAccountWallet: scene(load('MyAccountWalletScreen'), { forCustomers: true, title: 'title.myCards' }),
+  myAccountWalletAddCardType: scene(load('MyAccountWalletAddCardTypeScreen'), {
+    forCustomers: true,
+    title: 'title.myCards',
+  }),
   myAccountWalletAddCardSelect: scene(load('MyAccountWalletAddCardSelectScreen'), { title: 'title.myCards' }),
   myAccountWalletAddCardData: scene(load('MyAccountWalletAddCardDataScreen'), { title: 'title.myCards' }),
   myAccountWalletAddCardSuccess: scene(load('MyAccountWalletAddCardSuccessScreen'), { title: 'title.myCards' }),
   myAccountWalletMyCardList: scene(load('MyAccountWalletMyCardListScreen'), {
+    forCustomers: true,
     title: 'title.myCards',
     right: 'addCard',
   }),
@@ -39,23 +43,26 @@ export const loyaltyScenes = {
     title: 'title.cardDetail',
   }),
 
-  myAccountGiftCard: scene(load('MyAccountGiftCardScreen'), { title: 'title.giftCard' }),
-  myAccountGiftCardAdd: scene(load('MyAccountGiftCardAddScreen'), { title: 'title.giftCardAdd' }),
+  myAccountGiftCard: scene(load('MyAccountGiftCardScreen'), { forCustomers: true, title: 'title.giftCard' }),
+  myAccountGiftCardAdd: scene(load('MyAccountGiftCardAddScreen'), { forCustomers: true, title: 'title.giftCardAdd' }),
   myAccountGiftCardDetail: scene(load('MyAccountGiftCardDetailScreen'), { title: 'title.giftCard' }),
   myAccountGiftCardMovements: scene<{ cardNumber: string }>(load('MyAccountGiftCardMovementsScreen'), {
     title: 'title.giftCardMovements',
   }),
-  myAccountGiftCards: scene(load('MyAccountGiftCardsScreen'), { title: 'title.giftCards' }),
+  myAccountGiftCards: scene(load('MyAccountGiftCardsScreen'), { forCustomers: true, title: 'title.giftCards' }),
 
   myAccountActiveCoupons: scene<CouponsParams>(load('MyAccountActiveCouponsScreen'), {
+    forCustomers: true,
     title: 'coupon.current',
     bar: 'none',
   }),
   myAccountDisableCoupons: scene<CouponsParams>(load('MyAccountDisableCouponsScreen'), {
+    forCustomers: true,
     title: 'coupon.consumed',
     bar: 'none',
   }),
   couponsGroup: scene<CouponsParams>(load('MyAccountActiveCouponsScreen'), {
+    forCustomers: true,
     title: 'title.myCoupons',
     bar: 'standard',
     back: 'labelled',
@@ -63,29 +70,41 @@ export const loyaltyScenes = {
     options: { checkout: true },
   }),
   appliedCoupons: scene<{ fromCheckout?: boolean }>(load('AppliedCouponsScreen'), {
+    forCustomers: true,
     title: 'title.myCoupons',
     bar: 'standard',
     back: 'labelled',
     right: 'addCoupon',
   }),
-  myAccountCouponsAddCouponSelect: scene(load('MyAccountCouponsAddCouponSelectScreen'), { title: 'title.myCoupons' }),
-  myAccountCouponsAddCouponData: scene(load('MyAccountCouponsAddCouponDataScreen'), { title: 'title.myCoupons' }),
+  myAccountCouponsAddCouponSelect: scene(load('MyAccountCouponsAddCouponSelectScreen'), {
+    forCustomers: true,
+    title: 'title.myCoupons',
+  }),
+  myAccountCouponsAddCouponData: scene(load('MyAccountCouponsAddCouponDataScreen'), {
+    forCustomers: true,
+    title: 'title.myCoupons',
+  }),
   myAccountCouponsAddCouponSuccess: scene(load('MyAccountCouponsAddCouponSuccessScreen'), {
     title: 'title.myCoupons',
     back: 'none',
   }),
   onBoardingCoupons: scene(load('OnBoardingCouponsScreen'), {
+    forCustomers: true,
     title: 'title.myCoupons',
     bar: 'standard',
     back: 'labelled',
   }),
 
-  myAccountMyVemitos: scene(load('MyAccountMyVemitosScreen'), { title: 'title.myVemitos', animated: true }),
+  myAccountMyVemitos: scene(load('MyAccountMyVemitosScreen'), {
+    forCustomers: true,
+    title: 'title.myVemitos',
+    animated: true,
+  }),
 
-  vemoBP: scene(load('MyAccountVemoBPScreen'), { title: 'title.vemoBPPlan', bar: 'close' }),
-  myAccountVemoBP: scene(load('MyAccountVemoBPScreen'), { title: 'title.vemoBPPlan' }),
+  vemoBP: scene(load('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan', bar: 'close' }),
+  myAccountVemoBP: scene(load('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan' }),
   // A link may lead to it at any time: it reads the card first.
-  myAccountVemoBPCard: scene(load('MyAccountVemoBPScreen'), { title: 'title.vemoBPPlan' }),
+  myAccountVemoBPCard: scene(load('MyAccountVemoBPScreen'), { forCustomers: true, title: 'title.vemoBPPlan' }),
   myAccountVemoBPCardAdd: scene<VemoBPCardAddParams>(load('MyAccountVemoBPCardAddScreen'), {
     title: 'title.addCard',
     bar: 'standard',

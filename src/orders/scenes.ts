@@ -30,34 +30,50 @@ export type RequestInvoiceParams = {
 export type RequestInvoiceResultParams = { message?: string };
 
 export const ordersScenes = {
-  orders: scene(load('OrdersScreen'), { title: 'title.myOrders' }),
-  ordersDetail: scene(load('OrdersDetailScreen'), { title: 'title.purchaseDetail' }),
-  orderTrackingDelivery: scene(load('TrackingDeliveryDetailScreen'), { title: 'homeDelivery.title', bar: 'none' }),
+  orders: scene(load('OrdersScreen'), { forCustomers: true, title: 'title.myOrders' }),
+  ordersDetail: scene(load('OrdersDetailScreen'), {
+    forCustomers: { openOrdersGroup: true },
+    title: 'title.purchaseDetail',
+  }),
+  orderTrackingDelivery: scene(load('TrackingDeliveryDetailScreen'), {
+    forCustomers: { openOrdersGroup: true },
+    title: 'homeDelivery.title',
+    bar: 'none',
+  }),
 
   digitalTicket: scene(load('DigitalTicketScreen'), {
+    forCustomers: true,
     title: 'title.myShopping',
     back: 'labelled',
     right: 'onlyDigitalTicket',
   }),
-  digitalTicketDetail: scene(load('DigitalTicketDetailScreen'), { title: 'title.purchaseDetail', back: 'labelled' }),
+  digitalTicketDetail: scene(load('DigitalTicketDetailScreen'), {
+    forCustomers: { openDigitalTicketGroup: true },
+    title: 'title.purchaseDetail',
+    back: 'labelled',
+  }),
   digitalTicketTrackingDelivery: scene(load('TrackingDeliveryDetailScreen'), {
+    forCustomers: { openDigitalTicketGroup: true },
     title: 'homeDelivery.title',
     bar: 'none',
   }),
   paperTicket: scene(load('PaperTicketScreen'), { title: 'digitalTicket.title', back: 'labelled' }),
   sustainabilityConsent: scene(load('SustainabilityConsentScreen'), { title: 'title.myShopping', back: 'labelled' }),
 
-  mapsTrackingDelivery: scene(load('MapsTrackingDeliveryScreen'), { bar: 'none' }),
+  mapsTrackingDelivery: scene(load('MapsTrackingDeliveryScreen'), { forCustomers: true, bar: 'none' }),
   lightBoxTrackingDelivery: scene(load('TrackingDeliveryLightBox')),
 
-  rating: scene<RatingParams>(load('RatingScreen'), { bar: 'none' }),
+  rating: scene<RatingParams>(load('RatingScreen'), { forCustomers: true, bar: 'none' }),
   ratingResult: scene(load('RatingResultScreen'), { bar: 'none' }),
   ratingGallery: scene<RatingGalleryParams>(load('RatingGalleryScreen'), {
     title: 'title.ratingShop',
     back: 'labelled',
   }),
   ratingShowResult: scene(load('RatingShowResultScreen'), { title: 'title.ratingFinished', back: 'labelled' }),
-  ratingHomeService: scene<RatingHomeServiceParams>(load('RatingHomeServiceScreen'), { bar: 'none' }),
+  ratingHomeService: scene<RatingHomeServiceParams>(load('RatingHomeServiceScreen'), {
+    forCustomers: true,
+    bar: 'none',
+  }),
   ratingHomeServiceResult: scene(load('RatingHomeServiceResultScreen'), { bar: 'none' }),
 
   requestInvoice: scene<RequestInvoiceParams>(load('RequestInvoiceScreen'), { bar: 'none' }),

@@ -28,7 +28,7 @@ test.each([
   ['a forgotten password', () => route('rememberPassword')],
 ])('closing the login at %s leaves the scene from which it was opened', async (_, goOn) => {
   renderWith(makeStore(), <AppRouter />);
-  const steps = [() => route('vemoBP'), () => route('authScene'), goOn, closeLogin];
+  const steps = [() => route('recipes'), () => route('authScene'), goOn, closeLogin];
   for (const step of steps) await act(async () => step());
-  expect(RouteManager.currentScene()).toBe('vemoBP');
+  expect(RouteManager.currentScene()).toBe('recipes');
 });

@@ -5,7 +5,6 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink, inkOn } from '@/ui/theme/ink';
-import { pressRow } from './menu.actions';
 import type { MenuRow } from './menu.rows';
 import { MenuPicture } from './MenuPicture';
 
@@ -22,9 +21,9 @@ const Badge = ({ count }: { count: number }) => (
 /** One page, site or question that an open section offers. */
 export function MyAccountMenuRow({ row }: { row: MenuRow }) {
   const dispatch = useAppDispatch();
-  const { title, unread = 0 } = row;
+  const { title, open, unread = 0 } = row;
   return (
-    <Touchable accessibilityRole="button" onPress={() => dispatch(pressRow(row))} style={styles.row}>
+    <Touchable accessibilityRole="button" onPress={() => open && dispatch(open)} style={styles.row}>
       <VemoText color={Ink.text} styles={styles.title}>
         {title}
       </VemoText>

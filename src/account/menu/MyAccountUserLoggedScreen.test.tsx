@@ -3,7 +3,10 @@ import { Linking } from 'react-native';
 import { openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
+import { guardScenes } from '@/app/router/guests';
 import { renderWith } from '@/app/store/renderWith';
+import { afterLogin } from '../login/afterLogin.actions';
+import type { LoginParams } from '../scenes';
 import { setConsentModeState } from '../consent/consentMode.state';
 import { setUserExtraInfoState } from '../session/extraInfo.state';
 import { setUserAccessToken } from '../session/user.state';
@@ -24,6 +27,7 @@ type Options = { config?: GlobalConfig; isGuest?: boolean };
 
 function open({ config = wholeMenu, isGuest = false }: Options = {}) {
   const app = openApp({}, 'myAccount');
+  guardScenes(app.store);
   if (!isGuest) app.store.dispatch(setUserAccessToken('token'));
   app.store.dispatch(getGlobalConfigSuccess(config));
   renderWith(app.store, <MyAccountUserLoggedScreen />);
@@ -67,9 +71,10 @@ test('the rows follow the configuration, the customer and the phone', () => {
 test('a guest logs in first where a row needs a customer', () => {
   const { opened, store } = open({ isGuest: true });
   press('Access data');
-  expect(opened.splice(0)).toEqual([['authScene', expect.objectContaining({ closeAfterSuccess: true })]]);
+  const [[scene, login] = []] = opened.splice(0);
+  expect(scene).toBe('authScene');
   act(() => void store.dispatch(setUserAccessToken('token')));
-  press('Access data');
+  store.dispatch(afterLogin(login as LoginParams));
   press('Online shopping');
   press('Returns');
   expect([opened.map(([key]) => key), store.getState().CmsReducer.cmsSelect]).toEqual([

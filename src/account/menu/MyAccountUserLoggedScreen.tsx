@@ -12,7 +12,7 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { greetedName } from '../login/login.rules';
 import { isLoggedIn } from '../session/session.rules';
-import { askToLogOut, pressRow } from './menu.actions';
+import { askToLogOut } from './menu.actions';
 import { type MenuEntry, type MenuFacts, menuOf } from './menu.rows';
 import { MyAccountMenuRow } from './MyAccountMenuRow';
 import { MyAccountSectionHeader } from './MyAccountSectionHeader';
@@ -48,7 +48,8 @@ type EntryProps = { entry: MenuEntry; isOpen: boolean; onToggle: () => void };
 function Entry({ entry, isOpen, onToggle }: EntryProps) {
   const dispatch = useAppDispatch();
   if (!('rows' in entry)) {
-    return <MyAccountSectionHeader entry={entry} onPress={entry.open && (() => dispatch(pressRow(entry)))} />;
+    const { open } = entry;
+    return <MyAccountSectionHeader entry={entry} onPress={open && (() => dispatch(open))} />;
   }
   return (
     <>

@@ -22,8 +22,6 @@ export type MenuRow = {
   imageUrl?: string;
   /** Without it, the row only says something. */
   open?: AppThunk<unknown>;
-  /** It needs a customer. */
-  secured?: boolean;
   /** How much waits there to be read. */
   unread?: number;
   hidden?: boolean;
@@ -47,13 +45,12 @@ const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuFacts): MenuRow[] 
   const { anniversary2020: anniversary, textVemitosHistory: points } = config;
   const hasWallet = Boolean(config.walletEnabled && config.walletShowInAccount);
   return [
-    { title: strings('title.accessData'), image: 'settings', open: to('accessData'), secured: true },
+    { title: strings('title.accessData'), image: 'settings', open: to('accessData') },
     {
       title: points?.text_link_sidebar || strings('title.myVemitos'),
       image: 'icMyVemitos',
       imageUrl: points?.icon_sidebar,
       open: to('myAccountMyVemitos'),
-      secured: true,
       hidden: !config.vemitosAccumulatedEnabled,
     },
     {
@@ -66,33 +63,29 @@ const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuFacts): MenuRow[] 
       title: strings('title.myCoupons'),
       image: 'icCoupon',
       open: openCoupons(),
-      secured: true,
       hidden: !CouponHelper.getEnabled(config.kuplaConfig),
     },
     {
       title: strings('title.myAlerts'),
       image: 'icBell',
       open: to('alert'),
-      secured: true,
       unread: unreadAlerts,
       hidden: !config.alertConfig?.enabled,
     },
-    { title: strings('title.myAddresses'), image: 'location-pin', open: to('addresses'), secured: true },
-    { title: strings('title.myShopping'), image: 'basket-loaded', open: to('digitalTicket'), secured: true },
-    { title: strings('title.myPaymentData'), image: 'credit-card', open: to('paymentData'), secured: true },
+    { title: strings('title.myAddresses'), image: 'location-pin', open: to('addresses') },
+    { title: strings('title.myShopping'), image: 'basket-loaded', open: to('digitalTicket') },
+    { title: strings('title.myPaymentData'), image: 'credit-card', open: to('paymentData') },
     {
       title: strings('title.myCardsVelmarket'),
       image: 'wallet',
       open: to('myAccountWallet'),
-      secured: true,
       hidden: !hasWallet,
     },
-    { title: strings('title.notifications'), image: 'note', open: to('notifications'), secured: true },
+    { title: strings('title.notifications'), image: 'note', open: to('notifications') },
     {
       title: strings('title.vemoBPPlan'),
       image: 'icCards',
       open: to('myAccountVemoBP'),
-      secured: true,
       // It stands among the cards.
       hidden: hasWallet,
     },
@@ -100,15 +93,14 @@ const UserDrawer = ({ config, isLoggedIn, unreadAlerts }: MenuFacts): MenuRow[] 
       title: strings('title.security'),
       image: 'icSecurity',
       open: to('myAccountSecurity'),
-      secured: true,
       hidden: !isLoggedIn || !AccountConfigHelper.getSecurityMenuEnable(config.securityConfig),
     },
   ];
 };
 
 const OnlinePurchaseInfoDrawer = (): MenuRow[] => [
-  { title: strings('title.myLists'), image: 'book-open', open: to('listsGroup'), secured: true },
-  { title: strings('title.replacementCriteria'), image: 'refresh', open: to('replacementCriteria'), secured: true },
+  { title: strings('title.myLists'), image: 'book-open', open: to('listsGroup') },
+  { title: strings('title.replacementCriteria'), image: 'refresh', open: to('replacementCriteria') },
   { title: strings('drawer.recipes'), image: 'cup', open: to('recipes') },
   { title: strings('drawer.payment'), image: 'wallet', open: openPage(PagesCms.PAYMENT) },
   { title: strings('drawer.returns'), image: 'reload', open: openPage(PagesCms.RETURNS) },

@@ -43,9 +43,7 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
 const follow =
   (sceneKey: string): AppThunk =>
   (_dispatch, getState) => {
-    const { UserReducer, AppReducer } = getState();
-    const title = AppReducer.anniversary2020?.title;
-    routingViewPushNotification(sceneKey, undefined, undefined, UserReducer.accessToken, title)?.();
+    routingViewPushNotification(sceneKey, undefined, undefined, getState().AppReducer.anniversary2020?.title);
   };
 
 /** Whether a notice was acted on: it doesn't come any more. */

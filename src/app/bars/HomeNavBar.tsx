@@ -1,7 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { useAppDispatch } from '@/app/store';
 import { setHomeDataState } from '@/catalog/home/home.state';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -16,18 +15,15 @@ function searchInShoppingTab() {
   openSearch();
 }
 
+const openLists = () => RouteManager.route(RouteManager.listsGroup);
+
 export function HomeNavBar() {
   const dispatch = useAppDispatch();
-  const isKnown = useAppSelector(isLoggedIn);
   const { source, ...size } = useStoreLook().logo;
   const showHome = () => {
     dispatch(setHomeDataState({ prop: 'loadApiHomes', value: false }));
     RouteManager.route(RouteManager.home, { type: 'replace' });
   };
-  const openLists = () =>
-    isKnown
-      ? RouteManager.route(RouteManager.listsGroup)
-      : RouteManager.route(RouteManager.authScene, { hideNavBar: true, openList: true });
   return (
     <BarFrame line>
       <BarButton label={strings('title.home')} onPress={showHome} style={styles.logo}>

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { NavigationState, PartialState } from '@react-navigation/native';
+import { setUserAccessToken } from '@/account/session/user.state';
 import { afterLogin } from '@/account/login/afterLogin.actions';
 import { AppRouter } from '@/app/router/AppRouter';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -20,8 +21,12 @@ function open(...keys: SceneKey[]) {
   for (const key of keys) act(() => RouteManager.route(key, {}));
 }
 
+let store: ReturnType<typeof makeStore>;
+
 beforeEach(async () => {
-  renderWith(makeStore(), <AppRouter />);
+  store = makeStore();
+  store.dispatch(setUserAccessToken('token'));
+  renderWith(store, <AppRouter />);
   await act(async () => undefined);
   open('drawer');
 });
@@ -66,10 +71,11 @@ test("the phone's Back leaves a scene by one step, and its opener hears of it", 
 });
 
 test('a guest who wants the lists finds them after the login', async () => {
-  const store = makeStore();
+  store.dispatch(setUserAccessToken(''));
   renderWith(store, <HomeNavBar />);
   fireEvent.press(screen.getByRole('button', { name: 'My lists' }));
   expect(RouteManager.currentScene()).toBe('login');
+  store.dispatch(setUserAccessToken('token'));
   await act(async () => store.dispatch(afterLogin(navigation.getCurrentRoute()?.params ?? {})));
   expect(RouteManager.currentScene()).toBe('lists');
 });

@@ -1,5 +1,6 @@
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { setNavigator } from '@/app/router/RouteManager';
+import { guardScenes } from '@/app/router/guests';
 import { makeStore } from '@/app/store';
 import { analyticsLog } from '@/platform/analytics';
 import { type TabKey, onPressTabBar } from './onPressTabBar';
@@ -27,6 +28,7 @@ beforeEach(() => {
 
 function press(key: TabKey, isShown: boolean, { postalCode = '', accessToken = '' }) {
   const store = makeStore();
+  guardScenes(store);
   store.dispatch(setUserDataProps({ prop: 'postalCode', value: postalCode }));
   store.dispatch(setUserAccessToken(accessToken));
   store.dispatch(onPressTabBar({ key, isShown }));

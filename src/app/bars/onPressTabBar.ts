@@ -1,9 +1,8 @@
-import { isLoggedIn } from '@/account/session/session.rules';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 
-const { authScene, drawer, homeGroup, listsBrochure, menuCategories, myAccountGroup } = RouteManager;
+const { drawer, homeGroup, listsBrochure, menuCategories, myAccountGroup } = RouteManager;
 const { navigationGroup, postalCode, shopHome, tabShop } = RouteManager;
 
 export type TabKey =
@@ -30,9 +29,10 @@ export const onPressTabBar =
     if (key === navigationGroup && !state.UserReducer.postalCode) {
       return RouteManager.route(postalCode, { showLoginButton: false, onSelectDeliveryZoneEnd: startShopping });
     }
-    if (key === tabShop && !isLoggedIn(state)) return RouteManager.route(authScene, { openShopHome: true });
-    if (key === tabShop) setTimeout(() => RouteManager.popTo(shopHome), DELAY);
-    if (isShown) return;
-    RouteManager.route(key);
-    if (key === tabShop) setTimeout(() => RouteManager.refresh({}), DELAY);
+    RouteManager.afterLogin(key, () => {
+      if (key === tabShop) setTimeout(() => RouteManager.popTo(shopHome), DELAY);
+      if (isShown) return;
+      RouteManager.route(key);
+      if (key === tabShop) setTimeout(() => RouteManager.refresh({}), DELAY);
+    });
   };

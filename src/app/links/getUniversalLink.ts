@@ -19,8 +19,7 @@ const openInShopPresence =
     dispatch(userLocalized());
     dispatch(set360StoreCode(code));
     const hasTurns = getShopVemoTurnEnabled(shop);
-    if (isLoggedIn(getState())) return RouteManager.route(hasTurns ? RouteManager.vemoTurn : RouteManager.tabShop);
-    RouteManager.route(RouteManager.authScene, hasTurns ? { openVemoTurn: true } : { openShopHome: true });
+    RouteManager.route(hasTurns ? RouteManager.vemoTurn : RouteManager.tabShop);
   };
 
 /** Opens the purchase whose delivery the customer is asked about. */

@@ -3,6 +3,7 @@ import { openApp, settle } from '@/api/backend.fake';
 import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
+import { guardScenes } from '@/app/router/guests';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { settings } from '@/platform/settings';
 import { getUniversalLink } from './getUniversalLink';
@@ -16,6 +17,7 @@ const shops = [
 
 function start(token: string) {
   const app = openApp({}, 'home');
+  guardScenes(app.store);
   app.store.dispatch(setUserAccessToken(token));
   app.store.dispatch(getShopSuccess(shops));
   return app;
@@ -61,6 +63,7 @@ test('a link waits for the home, and the code of a shop for the list of shops', 
   const url = `${HOST}/vemoturn/?offline_store_code=054`;
   jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(url);
   const { store, opened } = openApp({});
+  guardScenes(store);
   store.dispatch(listenToOpenedUrls());
   await jest.advanceTimersByTimeAsync(5000);
   expect(opened).toEqual([]);

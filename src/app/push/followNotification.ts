@@ -58,10 +58,10 @@ const openTarget =
   async (dispatch, getState) => {
     await dispatch(untilAppIsReady());
     dispatch(prepare(params));
-    const { AppReducer, UserReducer } = getState();
+    const { AppReducer } = getState();
     const { dataInternalLink, dataEntityId, typeEntityId } = params;
     const title = AppReducer.anniversary2020?.title;
-    routingViewPushNotification(dataInternalLink, dataEntityId, typeEntityId, UserReducer.accessToken, title)?.();
+    routingViewPushNotification(dataInternalLink, dataEntityId, typeEntityId, title);
   };
 
 /** Leads an app link to its target: at once when the customer has tapped it, else when the customer agrees. */

@@ -1,6 +1,7 @@
 import { Alert, Linking } from 'react-native';
 import { openApp, settle } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
+import { guardScenes } from '@/app/router/guests';
 import { setAppState } from '@/app/configuration/app.state';
 import type { PushMessage } from '@/platform/push';
 import { followNotification } from './followNotification';
@@ -20,6 +21,7 @@ const answers = {
 
 function start({ token = 'token', isReady = true } = {}) {
   const app = openApp(answers, 'home');
+  guardScenes(app.store);
   app.store.dispatch(setUserAccessToken(token));
   app.store.dispatch(setAppState({ prop: 'appIsReady', value: isReady }));
   return app;

@@ -1,7 +1,16 @@
 import type { LoginParams } from '@/account/scenes';
+import { setUserAccessToken } from '@/account/session/user.state';
 import { setNavigator } from '@/app/router/RouteManager';
+import { guardScenes } from '@/app/router/guests';
 import type { SceneKey } from '@/app/router/sceneKeys';
+import { makeStore } from '@/app/store';
 import { routingViewPushNotification } from './pushRouting';
+
+const logIn = (token: string) => {
+  const store = makeStore();
+  store.dispatch(setUserAccessToken(token));
+  guardScenes(store);
+};
 
 /** Plays a router that shows the last of the scenes, beneath a light box if there is one. */
 function show(scenes: SceneKey[], lightBox?: SceneKey) {
@@ -43,8 +52,22 @@ test.each<[SceneKey, string | undefined, SceneKey[], SceneKey[]]>([
   ['brochure', undefined, ['home'], ['home', 'brochure']],
 ])('for a customer, %s with the purchase type %p over %j leads to %j', (key, purchaseType, before, after) => {
   const { scenes } = show([...before]);
-  routingViewPushNotification(key, '55', purchaseType, 'token')?.();
+  logIn('token');
+  routingViewPushNotification(key, '55', purchaseType);
   expect(scenes).toEqual(after);
+});
+
+test.each<[SceneKey, string | undefined, SceneKey]>([
+  ['ordersGroup', undefined, 'orders'],
+  ['digitalTicketTrackingDelivery', undefined, 'digitalTicket'],
+  ['ratingHomeService', '1', 'digitalTicket'],
+  ['ratingHomeService', '2', 'orders'],
+  ['shopHome', undefined, 'shopHome'],
+])('%s of the purchase type %p, without saying which purchase, leads to %s', (key, purchaseType, scene) => {
+  const { scenes } = show(['home']);
+  logIn('token');
+  routingViewPushNotification(key, '', purchaseType);
+  expect(scenes).toEqual(['home', scene]);
 });
 
 test.each<[SceneKey, SceneKey, object]>([
@@ -57,7 +80,8 @@ test.each<[SceneKey, SceneKey, object]>([
   ['lightBoxTrackingDelivery', 'lightBoxTrackingDelivery', {}],
 ])('a guest who is sent to %s sees %s with %j', (key, scene, params) => {
   const { scenes, opened } = show(['home']);
-  routingViewPushNotification(key, '55', undefined, '')?.();
+  logIn('');
+  routingViewPushNotification(key, '55');
   expect([scenes, opened]).toEqual([['home', scene], [{ ...params, lastScene: 'home' }]]);
 });
 
@@ -66,8 +90,10 @@ test.each<[SceneKey, SceneKey[]]>([
   ['alert', ['alert']],
 ])('a guest who is sent to %s gets there after the login', (key, after) => {
   const { scenes, opened } = show(['home']);
-  routingViewPushNotification(key, '55', undefined, '')?.();
+  logIn('');
+  routingViewPushNotification(key, '55');
   expect(scenes).toEqual(['home', 'authScene']);
+  logIn('token');
   (opened[0] as LoginParams).goOn?.();
   expect(scenes.slice(2)).toEqual(after);
 });
@@ -84,6 +110,8 @@ test.each<[string, string, SceneKey[], SceneKey | undefined]>([
   ['a recipe that nobody has chosen', 'recipesDetails', ['home'], undefined],
   ['a card that was not added', 'myAccountWalletAddCardSuccess', ['home'], undefined],
 ])('nothing opens for %s', (_, key, scenes, lightBox) => {
-  show(scenes, lightBox);
-  expect(routingViewPushNotification(key, undefined, undefined, '')).toBeUndefined();
+  const { opened } = show(scenes, lightBox);
+  logIn('');
+  routingViewPushNotification(key);
+  expect(opened).toEqual([]);
 });

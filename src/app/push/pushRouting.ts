@@ -1,4 +1,3 @@
-import type { LoginParams } from '@/account/scenes';
 import { leave, openPurchaseScene } from '@/app/links/purchase';
 import { RouteManager } from '@/app/router/RouteManager';
 import { type SceneKey, sceneKeys } from '@/app/router/sceneKeys';
@@ -10,15 +9,9 @@ type Target = { entityId?: string; purchaseType?: string; title: string };
 
 type Row = {
   open: (target: Target) => void;
-  /** What the login is to open for a guest, where that isn't the same. */
-  login?: LoginParams;
-  isForGuests?: boolean;
   /** The one on show may be another purchase's. */
   opensAgain?: boolean;
 };
-
-const ticketLogin: LoginParams = { openDigitalTicketGroup: true };
-const orderLogin: LoginParams = { openOrdersGroup: true };
 
 const rows: Partial<Record<SceneKey, Row>> = {
   rating: {
@@ -28,18 +21,14 @@ const rows: Partial<Record<SceneKey, Row>> = {
     },
     opensAgain: true,
   },
-  shopHome: { open: () => RouteManager.route(RouteManager.shopHome), login: { openShopHome: true } },
-  vemoTurn: { open: () => RouteManager.route(RouteManager.vemoTurn), login: { openVemoTurn: true } },
-  digitalTicketGroup: { open: () => openPurchaseScene('digitalTicketGroup'), login: ticketLogin },
+  digitalTicketGroup: { open: () => openPurchaseScene('digitalTicketGroup') },
   digitalTicketTrackingDelivery: {
     open: () => openPurchaseScene('digitalTicketTrackingDelivery'),
-    login: ticketLogin,
     opensAgain: true,
   },
-  ordersGroup: { open: () => openPurchaseScene('ordersGroup'), login: orderLogin },
+  ordersGroup: { open: () => openPurchaseScene('ordersGroup') },
   orderTrackingDelivery: {
     open: () => openPurchaseScene('orderTrackingDelivery'),
-    login: orderLogin,
     opensAgain: true,
   },
   ratingHomeService: {
@@ -56,12 +45,13 @@ const rows: Partial<Record<SceneKey, Row>> = {
   },
   // It begins there.
   checkout: { open: () => RouteManager.route(RouteManager.cart) },
+  // A guest may look at an empty one, but isn't called to it.
+  cart: { open: () => RouteManager.afterLogin(RouteManager.checkout, () => RouteManager.route(RouteManager.cart)) },
   myAccountCoupons: {
     open: ({ entityId }) => RouteManager.route(RouteManager.myAccountCoupons, { couponsId: entityId }),
   },
   anniversaryContainer: {
     open: ({ title }) => RouteManager.route(RouteManager.anniversaryContainer, { title: title || 'Aniversario' }),
-    isForGuests: true,
   },
 };
 
@@ -120,66 +110,35 @@ const needsOpener: Record<Exclude<NeedsParams, LightBox>, true> & Partial<Record
   vemoTurnFullView: true,
 };
 
-/** What they show is a customer's own. */
-const forCustomers: readonly SceneKey[] = [
-  'accessData',
-  'address',
-  'addresses',
-  'alert',
-  'appliedCoupons',
-  'cart',
-  'couponsGroup',
-  'digitalTicket',
-  'fastPassQR',
-  'listGifCar',
-  'mapsTrackingDelivery',
-  'myAccountActiveCoupons',
-  'myAccountCouponsAddCouponData',
-  'myAccountCouponsAddCouponSelect',
-  'myAccountDeleteAccount',
-  'myAccountDisableCoupons',
-  'myAccountGiftCard',
-  'myAccountGiftCardAdd',
-  'myAccountGiftCards',
-  'myAccountMyVemitos',
-  'myAccountSecurity',
-  'myAccountVemoBP',
-  'myAccountVemoBPCard',
-  'myAccountWallet',
-  'myAccountWalletAddCardType',
-  'myAccountWalletAssignCardList',
-  'myAccountWalletMyCardList',
-  'notifications',
-  'orders',
-  'paymentData',
-  'replacementCriteria',
-  'vemoBP',
-];
-
 const isSceneKey = (key: string): key is SceneKey => Object.values<string>(sceneKeys).includes(key);
 const isLightBox = (key: SceneKey): key is LightBox =>
   key !== RouteManager.lightBoxTrackingDelivery && lightBoxes.some((name) => name === key);
 const opensByName = (key: SceneKey): key is Exclude<SceneKey, LightBox | NeedsParams> =>
   !(key in needsOpener) && !isLightBox(key);
 
-/**
- * How to open the scene that a push message or an alert names; nothing when it is shown already or doesn't exist.
- * A guest is sent to the login first, unless that is where the guest is.
- */
-export function routingViewPushNotification(
-  sceneKey: string,
-  entityId: string | undefined,
-  purchaseType: string | undefined,
-  accessToken: string,
-  title = '',
-): (() => void) | undefined {
-  const shown = RouteManager.sceneBeneath();
-  if (!isSceneKey(sceneKey) || !opensByName(sceneKey)) return undefined;
+/** Where a message about a purchase leads that doesn't say which one: to the list of them. */
+function withoutId(sceneKey: string, purchaseType?: string): string {
+  switch (sceneKey) {
+    case 'rating':
+    case 'digitalTicketGroup':
+    case 'digitalTicketTrackingDelivery':
+      return 'digitalTicket';
+    case 'ordersGroup':
+    case 'orderTrackingDelivery':
+      return 'orders';
+    case 'ratingHomeService':
+      return isShopPurchase(purchaseType) ? 'digitalTicket' : 'orders';
+    default:
+      return sceneKey;
+  }
+}
+
+/** Opens the scene that a push message or an alert names, unless it is shown already or doesn't exist. */
+export function routingViewPushNotification(named: string, entityId?: string, purchaseType?: string, title = '') {
+  const sceneKey = entityId ? named : withoutId(named, purchaseType);
+  if (!isSceneKey(sceneKey) || !opensByName(sceneKey)) return;
   const row = rows[sceneKey];
-  if (shown === sceneKey && !row?.opensAgain) return undefined;
-  const open = () => (row ? row.open({ entityId, purchaseType, title }) : RouteManager.route(sceneKey));
-  const isForGuests = row ? row.isForGuests : !forCustomers.includes(sceneKey);
-  if (accessToken || isForGuests) return open;
-  if (shown === RouteManager.login || shown === RouteManager.register) return undefined;
-  return () => RouteManager.route(RouteManager.authScene, row?.login ?? { goOn: open });
+  if (RouteManager.sceneBeneath() === sceneKey && !row?.opensAgain) return;
+  if (row) RouteManager.afterLogin(sceneKey, () => row.open({ entityId, purchaseType, title }));
+  else RouteManager.route(sceneKey);
 }

@@ -1,11 +1,14 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { useStore } from 'react-redux';
 import { onBackAndroid } from '@/app/bars/onBackAndroid';
+import type { RootState } from '@/app/store';
 import { onHardwareBack } from '@/platform/backButton';
 import { keepFocus } from '@/platform/focus';
 import { Colors } from '@/ui/theme/colors';
 import { RouteManager, setNavigator } from './RouteManager';
 import { SceneTree } from './containers';
+import { guardScenes } from './guests';
 import { loadScreens } from './load';
 import { firstState, navigation, navigator } from './navigation';
 import { followScenes } from './shownSince';
@@ -34,10 +37,12 @@ function loadFromHome() {
 /** The app's whole navigation. Mounted once, when the texts are there. */
 export function AppRouter() {
   const [initialState] = useState(firstState);
+  const store = useStore<RootState>();
   useEffect(() => {
+    guardScenes(store);
     setNavigator(navigator);
     return onHardwareBack(onBackAndroid);
-  }, []);
+  }, [store]);
   useEffect(keepFocus, []);
   useEffect(followScenes, []);
   useEffect(loadFromHome, []);

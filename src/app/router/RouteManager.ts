@@ -1,6 +1,6 @@
 import { AnalyticsManager } from '@/app/analytics/AnalyticsManager';
 import { recorder } from '@/platform/recorder';
-import type { RouterParams } from './scene';
+import type { RouterParams, SceneOptions } from './scene';
 import { type SceneKey, sceneKeys } from './sceneKeys';
 import type { NeedsParams, ParamsOf } from './scenes';
 
@@ -17,9 +17,15 @@ export type Navigator = {
 };
 
 let navigator: Navigator | undefined;
+/** What the login is told before a scene that only customers may see; nothing when the way is free. */
+let loginBefore: (key: SceneKey) => SceneOptions['forCustomers'] = () => undefined;
 
 export function setNavigator(next: Navigator | undefined): void {
   navigator = next;
+}
+
+export function setLoginBefore(next: typeof loginBefore): void {
+  loginBefore = next;
 }
 
 /** Parameters may be left out where the scene needs none. */
@@ -31,12 +37,26 @@ type Given<Key extends SceneKey> = [NeedsParams<Key>] extends [never]
 export const RouteManager = {
   ...sceneKeys,
 
-  /** Opens a scene. The screen view is counted whatever becomes of it. */
+  /**
+   * Opens a scene. The screen view is counted whatever becomes of it. Where it is for customers only, a guest comes to the
+   * login, and from there to the scene.
+   */
   route<Key extends SceneKey>(key: Key, ...[params]: Given<Key>): void {
-    AnalyticsManager.setCurrentScreen(key);
-    recorder.tagScreen(key);
-    const lastScene = RouteManager.currentScene();
-    navigator?.open(key, { ...params, lastScene });
+    RouteManager.afterLogin(key, () => {
+      AnalyticsManager.setCurrentScreen(key);
+      recorder.tagScreen(key);
+      const lastScene = RouteManager.currentScene();
+      navigator?.open(key, { ...params, lastScene });
+    });
+  },
+
+  /** The same for whatever leads to a scene. A guest who is logging in already isn't interrupted. */
+  afterLogin(key: SceneKey, goOn: () => void): void {
+    const login = loginBefore(key);
+    if (!login) return goOn();
+    const shown = RouteManager.sceneBeneath();
+    if (shown === RouteManager.login || shown === RouteManager.register) return;
+    RouteManager.route(RouteManager.authScene, login === true ? { goOn } : login);
   },
 
   /** Closes the light box that is shown, or goes back one step. */

@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native';
+import { setUserAccessToken } from '@/account/session/user.state';
 import { makeStore } from '@/app/store';
 import { renderWith } from '@/app/store/renderWith';
 import { AppRouter } from './AppRouter';
@@ -13,7 +14,9 @@ const route = (key: SceneKey, params = {}) => act(() => RouteManager.route(key, 
 const { currentScene } = RouteManager;
 
 beforeEach(async () => {
-  renderWith(makeStore(), <AppRouter />);
+  const store = makeStore();
+  store.dispatch(setUserAccessToken('token'));
+  renderWith(store, <AppRouter />);
   await act(async () => undefined);
 });
 

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { LoginParams } from '@/account/scenes';
 import type { PlainTextKey } from '@/ui/texts';
 
 export { load } from './load';
@@ -21,6 +22,8 @@ export type ScreenProps<Params> = Params & RouterParams & { lastScene?: string }
 export type Bar = 'none' | 'standard' | 'close' | 'logoClose' | 'title' | 'backClose' | 'lists' | 'home';
 
 export type SceneOptions = {
+  /** A guest logs in first, and goes on to it; some scenes have a parameter of the login's own for that. */
+  forCustomers?: true | LoginParams;
   title?: PlainTextKey;
   bar?: Bar;
   /** The standard bar's back control: an arrow with a text, a bare arrow, or nothing. */

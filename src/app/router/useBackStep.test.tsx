@@ -2,6 +2,7 @@ import { act, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { ScreenStackItem } from 'react-native-screens';
+import { setUserAccessToken } from '@/account/session/user.state';
 import { makeStore } from '@/app/store';
 import { renderWith } from '@/app/store/renderWith';
 import { AppRouter } from './AppRouter';
@@ -24,7 +25,9 @@ jest.mock('@/checkout/checkout/CheckoutScreen', () => ({ CheckoutScreen: () => <
 beforeAll(loadScreens);
 
 beforeEach(async () => {
-  renderWith(makeStore(), <AppRouter />);
+  const store = makeStore();
+  store.dispatch(setUserAccessToken('token'));
+  renderWith(store, <AppRouter />);
   await act(async () => undefined);
   act(() => RouteManager.route('drawer'));
   act(() => RouteManager.route('checkout'));

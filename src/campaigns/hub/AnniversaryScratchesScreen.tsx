@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { openFullPage } from '@/content/cms/openPage';
 import { ExclamationSign, GiftBox, LegalPaper, Trebol } from '@/ui/kit/icons';
@@ -9,7 +10,6 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { useCampaign } from '../useCampaign';
 import { CampaignLink } from './CampaignLink';
-import { openParticipations, openRaffle } from './hub.actions';
 import { PendingScratchesCard } from './PendingScratchesCard';
 
 type OptionProps = { title: string; button: string; onPress: () => void };
@@ -49,7 +49,6 @@ function Links() {
 
 /** Where the anniversary begins: the customer's scratch cards, the raffle, and the rules. */
 export function AnniversaryScratchesScreen() {
-  const dispatch = useAppDispatch();
   const raffle = useCampaign()?.title_register_participation;
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
@@ -57,12 +56,12 @@ export function AnniversaryScratchesScreen() {
       <View style={styles.options}>
         <Option
           button={strings('anniversaryScratchesScreen.additionalOptions.seeMyScratches')}
-          onPress={() => dispatch(openParticipations())}
+          onPress={() => RouteManager.route(RouteManager.scratchesList)}
           title={strings('anniversaryScratchesScreen.additionalOptions.title')}
         />
         <Option
           button={strings('anniversaryScratchesScreen.additionalOptions.registerCode')}
-          onPress={() => dispatch(openRaffle(raffle))}
+          onPress={() => RouteManager.route(RouteManager.registerCodeForRaffle, { title: raffle })}
           title={strings('anniversaryScratchesScreen.additionalOptions.havingAPhysicalScratch')}
         />
       </View>

@@ -13,7 +13,6 @@ import { Ink } from '@/ui/theme/ink';
 import { Feast } from '../Feast';
 import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
 import { useCampaign } from '../useCampaign';
-import { openLogin } from './hub.actions';
 
 /** The number stands on a line of its own, and is what everybody looks for. */
 function Quantity({ count }: { count: number }) {
@@ -61,6 +60,9 @@ function PendingScratches() {
     </>
   );
 }
+
+/** Leads back here afterwards. */
+const openLogin = () => RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
 
 const Guest = () => (
   <>

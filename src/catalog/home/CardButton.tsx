@@ -1,6 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
 import { RGPDInfoHelper } from '@/account/consent/rgpd.rules';
-import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { Tinted, localAssets } from '@/ui/assets';
@@ -9,14 +8,11 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
+const open = () => RouteManager.route(RouteManager.shopHome, { type: 'replace' });
+
 /** Stands under the home, where it covers nothing, and leads to the customer's card. */
 export function CardButton() {
-  const isCustomer = useAppSelector(isLoggedIn);
   const label = useAppSelector(({ AppReducer }) => RGPDInfoHelper.getQrLabel(AppReducer.w540Config));
-  const open = () =>
-    isCustomer
-      ? RouteManager.route(RouteManager.shopHome, { type: 'replace' })
-      : RouteManager.route(RouteManager.authScene, { openShopHome: true });
   return (
     <Touchable accessibilityRole="button" onPress={open} style={styles.button}>
       <Tinted color={Colors.white} size={22} source={localAssets.icQr} />
