@@ -2,7 +2,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import type { Operation, Question } from './endpoint';
 import { type Message, addressOf, exchange } from './exchange';
 import { type Result, resultOf } from './result';
-import { hasExpired, tell } from './tell';
+import { hasExpiredUnasked, tell } from './tell';
 import { type Busy, beBusy } from './underWay';
 
 /** How long an answer may take, in milliseconds. The customer waits longer for what they have asked for. */
@@ -99,7 +99,7 @@ export const ask =
       const result = await reading;
       // What stands in the place of this answer is on its way.
       if (!isNewest()) await topic.newest;
-      if (hasExpired(result) || tells) tell(result);
+      if (tells || hasExpiredUnasked(result, getState())) tell(result);
       return result;
     } finally {
       end();

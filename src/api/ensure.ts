@@ -2,7 +2,7 @@ import type { AppThunk } from '@/app/store';
 import { type Asking, send, watchCustomer } from './ask';
 import type { Change } from './endpoint';
 import { type ChangeResult, type Failed, isFailed } from './result';
-import { hasExpired, tell } from './tell';
+import { hasExpiredUnasked, tell } from './tell';
 import { inTurn } from './turns';
 import { beBusy } from './underWay';
 
@@ -46,7 +46,7 @@ export const ensure =
       const result = await find();
       if (result.is === 'done') topic.saved += 1;
       const isOwn = result.is === 'refused' && codes.includes(result.code);
-      if (hasExpired(result) || (tells && !isOwn)) tell(result);
+      if ((tells && !isOwn) || hasExpiredUnasked(result, getState())) tell(result);
       return result;
     } finally {
       end();

@@ -1,5 +1,6 @@
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
+import type { RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { type Failed, type Refused, isFailed } from './result';
 
@@ -22,6 +23,12 @@ export function tellSessionExpired(): void {
 
 export const hasExpired = (result: Parameters<typeof isFailed>[0]): boolean =>
   result.is === 'refused' && result.status === 401;
+
+/** The same, where the customer should hear of it: who deletes their account just now has ended the session themselves. */
+export const hasExpiredUnasked = (
+  result: Parameters<typeof isFailed>[0],
+  { DeleteAccountReducer }: RootState,
+): boolean => hasExpired(result) && !DeleteAccountReducer.isLoading;
 
 /** The backend's own words to the customer, if it has any. */
 export function backendsWords({ code, message, outcome }: Refused): string {

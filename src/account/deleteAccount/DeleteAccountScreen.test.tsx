@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
+import { getAlerts } from '@/api/account.endpoints';
+import { ask } from '@/api/ask';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { RemoveCustomer } from '@/app/configuration/globalConfig';
@@ -55,7 +57,7 @@ test.each([
   ['phone has sent it twice', gone, 'Your account has been deleted'],
   ["answer doesn't come", undefined, 'Your account has been deleted'],
 ] as const)('an account is known to be deleted, though the %s: its session has ended', async (_, answer, told) => {
-  const answers: Record<string, Answers[string]> = { 'GET customer/info': [200, { id: 7 }] };
+  const answers: Record<string, Answers[string]> = { 'GET customer/info': [200, { id: 7 }], 'GET alerts': gone };
   const app = openApp(answers);
   app.store.dispatch(setUserAccessToken('token'));
   renderWith(app.store, <DeleteAccountScreen />);
@@ -64,11 +66,12 @@ test.each([
   answers['GET customer/info'] = gone;
   if (answer) answers['DELETE customer'] = answer;
   await act(async () => {
+    // What the app reads by itself meanwhile finds the session ended, too.
+    await app.store.dispatch(ask(getAlerts()));
     deleteIt();
     await settle();
   });
   expect(app.told()).toEqual([told]);
-  act(() => void app.pressButton());
   expect(app.store.getState().UserReducer.accessToken).toBe('');
 });
 

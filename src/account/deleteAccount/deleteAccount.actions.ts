@@ -45,7 +45,7 @@ function tellWhy(failed: Failed): void {
   else tell(failed);
 }
 
-/** Deletes the account. Once the customer has read that, the session ends, or `close` runs, as the backend wants it. */
+/** Deletes the account. The session ends with it, or `close` runs once the customer has read it, as the backend wants. */
 export const apiDelCustomerAccount =
   (close: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -61,8 +61,9 @@ export const apiDelCustomerAccount =
     // Without an answer, it is the session's end that tells.
     const isOver = !answer || AccountConfigHelper.getLogout(getState().AppReducer.removeCustomer);
     const words = String(answer?.code) === '0' && answer?.message;
-    const leave = () => (isOver ? dispatch(setUserLogout()) : close());
-    AlertManager.singleAlertOneButton('', words || strings('deleteAccount.done'), leave);
+    // At once: whatever the app asks for with it would be refused.
+    if (isOver) dispatch(setUserLogout());
+    AlertManager.singleAlertOneButton('', words || strings('deleteAccount.done'), isOver ? () => {} : close);
   };
 
 /** The same, after a question where the backend wants one. */
