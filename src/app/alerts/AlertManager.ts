@@ -7,8 +7,8 @@ export const AlertManager = {
     showDialog('', message, [{ text: strings('button.accept') }]);
   },
 
-  singleAlertOneButton(title: string, message: string, onPress?: () => void): void {
-    showDialog(title, message, [{ text: strings('button.accept'), onPress }]);
+  singleAlertOneButton(title: string, message: string, onPress?: () => void, text = strings('button.accept')): void {
+    showDialog(title, message, [{ text, onPress }]);
   },
 
   singleAlertTwoButtons(

@@ -5,7 +5,7 @@ import { renderWith } from '@/app/store/renderWith';
 import { AppRouter } from './AppRouter';
 import { RouteManager } from './RouteManager';
 import { type SceneKey, sceneKeys } from './sceneKeys';
-import { firstScene, isContainer, lightBoxes, main, pathTo } from './tree';
+import { firstScene, isContainer, main, pathTo } from './tree';
 
 jest.mock('@/app/gate/AppGateScreen', () => ({ AppGateScreen: () => null }));
 jest.mock('@/catalog/home/HomeScreen', () => ({ HomeScreen: () => null }));
@@ -29,25 +29,13 @@ test('the app starts at the gate, which gives way to the home tab for good', () 
 });
 
 test('every key opens its scene from the home, and the first one of its container', () => {
-  const unused = ['activeCoupons', 'brochureGroup', 'coupons', 'couponsAddCouponData', 'couponsAddCouponSelect'];
-  const noScene = [
-    ...unused,
-    'couponsAddCouponSuccess',
-    'disableCoupons',
-    'homeDelivery',
-    'menuHome',
-    'onBoarding',
-    'tabHome',
-  ];
   for (const key of Object.values(sceneKeys)) {
     route('drawer', { type: 'reset' });
     route(key);
     const path = pathTo(key);
     const last = path?.at(-1);
-    const isBox = (lightBoxes as readonly string[]).includes(key);
-    const expected = isBox ? key : last ? firstScene(last) : 'home';
-    expect([key, currentScene()]).toEqual([key, expected]);
-    expect([key, !isBox && !last && key !== 'main' && key !== 'lightBoxMain']).toEqual([key, noScene.includes(key)]);
+    const isRoot = key === 'main' || key === 'lightBoxMain';
+    expect([key, currentScene()]).toEqual([key, isRoot ? 'home' : last ? firstScene(last) : key]);
   }
 });
 

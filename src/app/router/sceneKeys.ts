@@ -169,21 +169,6 @@ const screens = named(
   'wifi',
 );
 
-/** These name no scene; links may still carry them. */
-const unused = named(
-  'activeCoupons',
-  'brochureGroup',
-  'coupons',
-  'couponsAddCouponData',
-  'couponsAddCouponSelect',
-  'couponsAddCouponSuccess',
-  'disableCoupons',
-  'homeDelivery',
-  'menuHome',
-  'onBoarding',
-  'tabHome',
-);
-
 /** Links and analytics know these by another text than the code does. */
 const renamed = {
   homeGroup: 'mainGroup',
@@ -194,7 +179,6 @@ const renamed = {
 } as const;
 
 /** Every scene's key, by the name that the code uses. */
-export const sceneKeys = { ...containers, ...lightBoxes, ...screens, ...unused, ...renamed };
+export const sceneKeys = { ...containers, ...lightBoxes, ...screens, ...renamed };
 
 export type SceneKey = (typeof sceneKeys)[keyof typeof sceneKeys];
-export type UnusedKey = keyof typeof unused;

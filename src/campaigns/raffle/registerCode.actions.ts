@@ -4,9 +4,9 @@ import { postRegisterCodeForRaffle } from '@/api/campaigns.endpoints';
 import { ensure } from '@/api/ensure';
 import type { ChangeResult } from '@/api/result';
 import { hasExpired, tell } from '@/api/tell';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
-import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
 import { type CampaignAnswer, ResponseCodeType, requestFailure } from '../answers.rules';
 import { apiGetAccumulatedParticipations, readScratched } from '../scratches/scratches.actions';
@@ -61,7 +61,8 @@ export const openRaffleFor = (code: Id): void =>
     title: strings('registerCodeForRaffle.withCodeTitle'),
   });
 
-const close = () => ({ text: strings('registerCodeForRaffle.alerts.register.closeButton') });
+const closeText = () => strings('registerCodeForRaffle.alerts.register.closeButton');
+const say = (words: string) => AlertManager.singleAlertOneButton(words, '', undefined, closeText());
 
 /** The raffle needs the customer's personal data first. Whoever has left the form meanwhile can come back to it. */
 const askForData =
@@ -69,10 +70,15 @@ const askForData =
   (dispatch, getState) => {
     if (isFormOpen(getState(), code)) return void dispatch(setCodeForm({ prop: 'isRgpdModalOpen', value: true }));
     const text = strings('registerCodeForRaffle.buttonOptions.registerCode');
-    showDialog(strings('rgpdForm.title'), strings('rgpdForm.subtitle'), [
-      { ...close(), cancel: true },
-      { text, onPress: () => openRaffleFor(code) },
-    ]);
+    const [title, subtitle] = [strings('rgpdForm.title'), strings('rgpdForm.subtitle')];
+    AlertManager.singleAlertTwoButtons(
+      title,
+      subtitle,
+      closeText(),
+      text,
+      () => {},
+      () => openRaffleFor(code),
+    );
   };
 
 export type Registering = {
@@ -95,10 +101,10 @@ export const registerCode =
     const result = await dispatch(apiPostRegisterCode(code));
     if (result.is === 'done') {
       onSuccessRegister?.();
-      showDialog(wordsOfRaffle({ code: ResponseCodeType.SUCCESS, ...result.answer }), '', [close()]);
+      say(wordsOfRaffle({ code: ResponseCodeType.SUCCESS, ...result.answer }));
     } else if (result.is !== 'refused' || hasExpired(result)) tell(result);
     else if (result.code === ResponseCodeType.NOT_IN_RGPD) dispatch(askForData(code));
-    else showDialog(wordsOfRaffle(result.outcome), '', [close()]);
+    else say(wordsOfRaffle(result.outcome));
   };
 
 /** For a scene that closes: the next form is empty, and the customer's list tells what takes part by now. */

@@ -1,8 +1,8 @@
 import { postRgpdUserForm } from '@/api/campaigns.endpoints';
 import { ensure } from '@/api/ensure';
 import { hasExpired, tell } from '@/api/tell';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
-import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
 import { requestFailure } from '../answers.rules';
 import { RGPDFormManager } from './raffle.rules';
@@ -36,13 +36,11 @@ export const apiPostRgpdForm =
         dispatch(cleartRgpdState());
         onDone();
       };
-      showDialog(answer.message || strings('rgpdForm.response.onSuccess.title'), '', [
-        { text: strings('rgpdForm.response.onSuccess.button'), onPress: finish },
-      ]);
+      const title = answer.message || strings('rgpdForm.response.onSuccess.title');
+      AlertManager.singleAlertOneButton(title, '', finish, strings('rgpdForm.response.onSuccess.button'));
     } else if (result.is === 'refused' && !hasExpired(result)) {
       dispatch(setRgpdRequestError(requestFailure(result.outcome)));
-      showDialog(result.message || strings('rgpdForm.response.onError.title'), '', [
-        { text: strings('rgpdForm.response.onError.button') },
-      ]);
+      const title = result.message || strings('rgpdForm.response.onError.title');
+      AlertManager.singleAlertOneButton(title, '', undefined, strings('rgpdForm.response.onError.button'));
     } else tell(result);
   };

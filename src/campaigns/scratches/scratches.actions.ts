@@ -6,10 +6,10 @@ import { ensure } from '@/api/ensure';
 import { type Failed, type Result, isFailed, withoutWords } from '@/api/result';
 import { hasExpired, wordsFor } from '@/api/tell';
 import { inTurn } from '@/api/turns';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import type { AppThunk, RootState } from '@/app/store';
-import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
 import { requestFailure } from '../answers.rules';
 import {
@@ -168,7 +168,7 @@ export const scratchParticipation =
     if (hasExpired(failed)) return false;
     const title = strings('pendingScratchesCarousel.response.onScratchError.title');
     const text = strings('pendingScratchesCarousel.response.onScratchError.button');
-    await new Promise<void>((resolve) => showDialog(title, problemOf(failed), [{ text, onPress: resolve }]));
+    await new Promise<void>((read) => AlertManager.singleAlertOneButton(title, problemOf(failed), read, text));
     dispatch(setClearScratchesError());
     return false;
   };
