@@ -213,7 +213,7 @@ describe('saving preferences', () => {
     });
     const change = { offers: true, phone: '612 34 56 78', idIslandSelect: '3', corrivelaRealPostcode: '-' };
     await expect(app.store.dispatch(apiPutCustomerExtraInfo(change))).resolves.toBe(true);
-    expect(app.told()).toEqual([DONE]);
+    expect(app.told()).toEqual(['The data was updated successfully']);
   });
 
   test('a consent is sent to the account, and a guest gives it to the device alone', async () => {

@@ -94,10 +94,11 @@ const isQuietScene = () => {
   return scene === RouteManager.checkout || scene === RouteManager.home;
 };
 
-function tellSaved(answer: unknown, next?: () => void) {
+function tellSaved(answer: unknown, { criteriaValue }: ExtraInfoChange, next?: () => void) {
   const { code, message } = outcomeOf(answer);
   const told = String(code) === '0' && message;
-  AlertManager.singleAlertOneButton('', told || strings('replacementCriteria.dataUpdated'), next);
+  const usual = criteriaValue ? 'replacementCriteria.dataUpdated' : 'accessData.dataUpdated';
+  AlertManager.singleAlertOneButton('', told || strings(usual), next);
 }
 
 type How = {
@@ -114,7 +115,7 @@ export const apiPutCustomerExtraInfo =
     const result = await dispatch(savePreferences(change, { busy: setLoadingState, byItself }));
     if (result.is === 'done') {
       dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_SUCCESS });
-      if (!hideAlert && !byItself && !isQuietScene()) tellSaved(result.answer, next);
+      if (!hideAlert && !byItself && !isQuietScene()) tellSaved(result.answer, change, next);
     }
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_FAILED });
     return result.is === 'done';
