@@ -6,7 +6,6 @@ export type Reader<Value> = (sent: unknown) => Value | undefined;
 
 /** Why there is nothing to show: no answer came, the backend said no, or it is in trouble. */
 export type LoadFailure = 'lost' | 'refused' | 'trouble';
-export type OnFailed = (why: LoadFailure) => void;
 
 type Members = Readonly<Record<string, unknown>>;
 

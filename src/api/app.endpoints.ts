@@ -17,7 +17,6 @@ export const getUrl = endpoint(readAddress)('GET_URL', 'GET', () => ({ path: '' 
 /** Opens the address to which the shop's Wi-Fi sends a new guest. */
 export const getWifiUrlConfirmation = endpoint(anything)('GET_WIFI_URL_CONFIRMATION', 'GET', () => ({
   path: '',
-  isSilent: true,
 }));
 
 export const getApiVersion = endpoint<ApiVersionAnswer>()('GET_API_VERSION', 'GET', ({ UserReducer }) => ({
@@ -42,7 +41,6 @@ export const postCustomerPushNotification = endpoint(anything)(
           path: '/rest/app/V1/customer/pushnotification',
           token: accessToken,
           body: { pushNotificationRequest: { phone_id: phoneId, token: pushToken, device: os } },
-          isSilent: true,
         }
       : undefined,
 );

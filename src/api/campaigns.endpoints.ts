@@ -10,6 +10,7 @@ import { nationalPhone } from '@/ui/forms/rules/phones';
 import { type Id, id, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import { v1 } from './path';
+import type { RequestType } from './requestTypes';
 
 // The seasonal sale
 
@@ -53,16 +54,17 @@ export const getAllParticipations = endpoint(readParticipations)(
   }),
 );
 
-/** The cards that are scratched already, or those that still wait for it. */
-export const getParticipationsByScratchValue = endpoint(readParticipations)(
-  'GET_UNSCRATCHED_PARTICIPATIONS',
-  'GET',
-  ({ UserReducer }, scratched: boolean = false) => ({
-    tag: scratched ? 'GET_SCRATCHED_PARTICIPATIONS' : 'GET_UNSCRATCHED_PARTICIPATIONS',
-    path: v1(UserReducer.storeCode)`anniversary2020/customer/participations?scratch=${scratched}`,
+const cards = (tag: RequestType, isScratched: boolean) =>
+  endpoint(readParticipations)(tag, 'GET', ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`anniversary2020/customer/participations?scratch=${isScratched}`,
     token: UserReducer.accessToken,
-  }),
-);
+  }));
+const scratchedCards = cards('GET_SCRATCHED_PARTICIPATIONS', true);
+const unscratchedCards = cards('GET_UNSCRATCHED_PARTICIPATIONS', false);
+
+/** The cards that are scratched already, or those that still wait for it. */
+export const getParticipationsByScratchValue = (isScratched = false) =>
+  isScratched ? scratchedCards() : unscratchedCards();
 
 export const postScratchParticipation = endpoint(readCampaignAnswer)(
   'POST_SCRATCH_PARTICIPATION',

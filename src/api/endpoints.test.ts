@@ -5,7 +5,7 @@ import { SecurityReducer } from '@/account/security/security.state';
 import { UserExtraInfoReducer } from '@/account/session/extraInfo.state';
 import { UserReducer } from '@/account/session/user.state';
 import { AppReducer } from '@/app/configuration/app.state';
-import { type AppThunk, type RootState, makeStore } from '@/app/store';
+import { type RootState, makeStore } from '@/app/store';
 import { CheckoutReducer } from '@/checkout/checkout/checkout.state';
 import { WifiReducer } from '@/instore/wifi/wifi.state';
 import { WalletReducer } from '@/loyalty/wallet/wallet.state';
@@ -19,8 +19,9 @@ import * as checkout from './checkout.endpoints';
 import * as content from './content.endpoints';
 import * as instore from './instore.endpoints';
 import * as loyalty from './loyalty.endpoints';
-import type { OnError, OnSuccess } from './onResponse';
+import type { Operation } from './endpoint';
 import * as orders from './orders.endpoints';
+import { send } from './ask';
 import { type RequestType, RequestTypes } from './requestTypes';
 
 jest.mock('@/platform/locale', () => ({ localeTag: 'es-ES' }));
@@ -301,23 +302,21 @@ const contactSent = {
   message: 'message',
 };
 
-type Send = (onError: OnError, onSuccess: OnSuccess<unknown>) => AppThunk<Promise<boolean>>;
-
 /**
  * What a builder is called with, and the request that must leave the app for it: method, token, and the address,
  * in which `{v}` stands for the API version, and `east/` for the usual path under that store.
  */
-type Row = [tag: RequestType, request: string, send: Send, body?: object, from?: Partial<RootState>];
+type Row = [tag: RequestType, request: string, operation: Operation<unknown>, body?: object, from?: Partial<RootState>];
 
 const appRows: Row[] = [
-  ['GET_URL', 'GET anonymous https://discovery.test/', app.getUrl],
-  ['GET_API_VERSION', 'GET anonymous east/config/version?{v}&env=360', app.getApiVersion],
-  ['GET_GLOBAL_CONFIG', 'GET anonymous west/config/info?{v}', (...on) => app.getGlobalConfig(given, ...on)],
-  ['GET_GLOBAL_CONFIG', 'GET anonymous east/config/info?{v}', (...on) => app.getGlobalConfig({ storeCode: '' }, ...on)],
+  ['GET_URL', 'GET anonymous https://discovery.test/', app.getUrl()],
+  ['GET_API_VERSION', 'GET anonymous east/config/version?{v}&env=360', app.getApiVersion()],
+  ['GET_GLOBAL_CONFIG', 'GET anonymous west/config/info?{v}', app.getGlobalConfig(given)],
+  ['GET_GLOBAL_CONFIG', 'GET anonymous east/config/info?{v}', app.getGlobalConfig({ storeCode: '' })],
   [
     'POST_PUSH_NOTIFICATION',
     'POST given https://backend.test/rest/app/V1/customer/pushnotification',
-    (...on) => app.postCustomerPushNotification('phone', 'push', 'given', ...on),
+    app.postCustomerPushNotification('phone', 'push', 'given'),
     { pushNotificationRequest: { phone_id: 'phone', token: 'push', device: 'android' } },
   ],
 ];
@@ -340,133 +339,106 @@ const profile = {
 const newPassword = { password: '', passwordNew: 'passwordNew', passwordNewRepeat: 'passwordNewRepeat' };
 
 const accountRows: Row[] = [
-  ['DEL_CUSTOMER_ACCOUNT', 'DELETE customer east/customer?{v}', account.delCustomerAccount],
-  [
-    'DEL_CUSTOMER_ADDRESS',
-    'DELETE customer east/customer/addresses/7%2F8%3F?{v}',
-    (...on) => account.delCustomerAddress(id, ...on),
-  ],
-  ['GET_ALERTS', 'GET customer east/alerts?{v}', account.getAlerts],
-  ['GET_CUSTOMER_ADDRESSES', 'GET customer east/customer/addresses?{v}', account.getCustomerAddresses],
-  [
-    'GET_CUSTOMER_EXTRA_INFO',
-    'GET given west/customer/extrainfo?{v}',
-    (...on) => account.getCustomerExtraInfo(given, ...on),
-  ],
-  ['GET_CUSTOMER_INFO', 'GET given west/customer/info?{v}', (...on) => account.getCustomerInfo(given, ...on)],
-  ['GET_CUSTOMER_MODAL_ALERTS', 'GET customer east/customer/modal-alerts?{v}', account.getCustomerModalAlerts],
-  ['GET_CUSTOMER_SECURITY', 'GET customer east/customer/security?{v}', account.getCustomerSecurity],
-  ['GET_SECURITY_INFO', 'GET anonymous east/customer/security/info?{v}', account.getSecurityInfo],
+  ['DEL_CUSTOMER_ACCOUNT', 'DELETE customer east/customer?{v}', account.delCustomerAccount()],
+  ['DEL_CUSTOMER_ADDRESS', 'DELETE customer east/customer/addresses/7%2F8%3F?{v}', account.delCustomerAddress(id)],
+  ['GET_ALERTS', 'GET customer east/alerts?{v}', account.getAlerts()],
+  ['GET_CUSTOMER_ADDRESSES', 'GET customer east/customer/addresses?{v}', account.getCustomerAddresses()],
+  ['GET_CUSTOMER_EXTRA_INFO', 'GET given west/customer/extrainfo?{v}', account.getCustomerExtraInfo(given)],
+  ['GET_CUSTOMER_INFO', 'GET given west/customer/info?{v}', account.getCustomerInfo(given)],
+  ['GET_CUSTOMER_MODAL_ALERTS', 'GET customer east/customer/modal-alerts?{v}', account.getCustomerModalAlerts()],
+  ['GET_CUSTOMER_SECURITY', 'GET customer east/customer/security?{v}', account.getCustomerSecurity()],
+  ['GET_SECURITY_INFO', 'GET anonymous east/customer/security/info?{v}', account.getSecurityInfo()],
   [
     'POST_CUSTOMER_ADDRESS',
     'POST customer east/customer/addresses?{v}',
-    (...on) => account.postCustomerAddress(addressForm, ...on),
+    account.postCustomerAddress(addressForm),
     { address: { address_id: '', ...addressSent } },
   ],
   [
     'POST_CUSTOMER_CODE_RESEND',
     'POST anonymous east/customer/code/resend/7%2F8%3F?{v}',
-    (...on) => account.postCustomerCodeResend({ codeId: id }, ...on),
+    account.postCustomerCodeResend({ codeId: id }),
   ],
   [
     'POST_CUSTOMER_MODAL_ALERTS',
     'POST customer east/customer/modal-alert/7%2F8%3F/execute?{v}',
-    (...on) => account.postCustomerModalAlerts({ id, block: true }, ...on),
+    account.postCustomerModalAlerts({ id, block: true }),
     { modalAlertExecutionRequest: { block: true } },
   ],
-  [
-    'POST_LOGIN',
-    'POST anonymous west/customer/login?postcode=35%20001&shop=&{v}',
-    (...on) => account.postLogin(login, ...on),
-    loginSent,
-  ],
+  ['POST_LOGIN', 'POST anonymous west/customer/login?postcode=35%20001&shop=&{v}', account.postLogin(login), loginSent],
   [
     'POST_LOGIN',
     'POST anonymous west/customer/login?shop=9&{v}',
-    (...on) => account.postLogin({ ...login, matched: false, defaultPickupShop: '9' }, ...on),
+    account.postLogin({ ...login, matched: false, defaultPickupShop: '9' }),
     loginSent,
   ],
   [
     'POST_LOGIN_CUSTOMER_CHECK',
     'POST anonymous west/customer/check?{v}',
-    (...on) => account.postLoginCustomerCheck(login, ...on),
+    account.postLoginCustomerCheck(login),
     { checkCustomerRequest: { phone_country: 'FR', email: 'username', phone: 'phone' } },
   ],
-  [
-    'POST_LOGIN_SMS',
-    'POST anonymous east/customer/login/email?{v}',
-    (...on) => account.postLoginEmail(code, ...on),
-    codeLoginSent,
-  ],
+  ['POST_LOGIN_SMS', 'POST anonymous east/customer/login/email?{v}', account.postLoginEmail(code), codeLoginSent],
   [
     'POST_LOGIN',
     'POST anonymous east/customer/login/resendemail',
-    (...on) => account.postLoginResendEmail(login, ...on),
+    account.postLoginResendEmail(login),
     { customerEmailRequest: { email: 'username', phone: 'phone' } },
   ],
-  [
-    'POST_LOGIN_SMS',
-    'POST anonymous east/customer/login/sms?{v}',
-    (...on) => account.postLoginSms(code, ...on),
-    codeLoginSent,
-  ],
+  ['POST_LOGIN_SMS', 'POST anonymous east/customer/login/sms?{v}', account.postLoginSms(code), codeLoginSent],
   [
     'POST_LOGIN_TOKEN',
     'POST anonymous east/customer/login/token?{v}',
-    (...on) => account.postLoginToken({ hash: 'hash', user: 'user' }, ...on),
+    account.postLoginToken({ hash: 'hash', user: 'user' }),
     { customerLoginTokenRequest: { hash: 'hash', user: 'user', deviceInfo } },
   ],
   [
     'POST_REGISTER',
     'POST anonymous east/customer/register?{v}',
-    (...on) => account.postRegister(code, ...on),
+    account.postRegister(code),
     { customerRegisterRequest: registered },
   ],
   [
     'POST_REMEMBER_PASSWORD',
     'POST anonymous east/customer/recoverpassword?{v}',
-    account.postRememberPassword,
+    account.postRememberPassword(),
     { customerLoginCodeRequest: { email: 'ana%2B1%40example.com', phone: null, phone_country: 'ES', deviceInfo } },
   ],
-  ['PUT_ALERTS_READ', 'PUT customer east/alert/read/7%2F8%3F?{v}', (...on) => account.putAlertsRead(id, ...on)],
+  ['PUT_ALERTS_READ', 'PUT customer east/alert/read/7%2F8%3F?{v}', account.putAlertsRead(id)],
   [
     'PUT_CUSTOMER_ADDRESS',
     'PUT customer east/customer/addresses?{v}',
-    (...on) => account.putCustomerAddress({ ...addressForm, addressId: id }, ...on),
+    account.putCustomerAddress({ ...addressForm, addressId: id }),
     { address: { address_id: id, ...addressSent } },
   ],
   [
     'PUT_CUSTOMER_EXTRA_INFO',
     'PUT customer east/customer/extrainfo?{v}',
-    (...on) => account.putCustomerExtraInfo({ offers: false }, ...on),
+    account.putCustomerExtraInfo({ offers: false }),
     { customerInfo: { ...noChange, receive_offers: '0' } },
   ],
   [
     'PUT_CUSTOMER_EXTRA_INFO',
     'PUT customer east/customer/extrainfo?{v}',
-    (...on) =>
-      account.putCustomerExtraInfo(
-        {
-          acceptAnalysis: false,
-          acceptLocation: true,
-          onlyDigitalTicket: true,
-          sendVemoTurnPush: false,
-          w540StoreCode: 'w540StoreCode',
-          defaultPickupShop: 'defaultPickupShop',
-          criteriaValue: 'criteriaValue',
-          acceptPolitics: true,
-          acceptWifi: false,
-          newsletters: true,
-          notifications: false,
-          corrivelaRealPostcode: 'corrivelaRealPostcode',
-          buyingForPostcode: 'buyingForPostcode',
-          idIslandSelect: 'idIslandSelect',
-          phone: 'phone',
-          dni: 'dni',
-          acceptAnniversary2020: false,
-        },
-        ...on,
-      ),
+    account.putCustomerExtraInfo({
+      acceptAnalysis: false,
+      acceptLocation: true,
+      onlyDigitalTicket: true,
+      sendVemoTurnPush: false,
+      w540StoreCode: 'w540StoreCode',
+      defaultPickupShop: 'defaultPickupShop',
+      criteriaValue: 'criteriaValue',
+      acceptPolitics: true,
+      acceptWifi: false,
+      newsletters: true,
+      notifications: false,
+      corrivelaRealPostcode: 'corrivelaRealPostcode',
+      buyingForPostcode: 'buyingForPostcode',
+      idIslandSelect: 'idIslandSelect',
+      phone: 'phone',
+      dni: 'dni',
+      acceptAnniversary2020: false,
+    }),
     {
       customerInfo: {
         accept_analysis: false,
@@ -493,7 +465,7 @@ const accountRows: Row[] = [
   [
     'PUT_CUSTOMER_INFO',
     'PUT customer east/customer/info?{v}',
-    (...on) => account.putCustomerInfo(profile, ...on),
+    account.putCustomerInfo(profile),
     {
       customerInfo: {
         firstname: 'name',
@@ -510,7 +482,7 @@ const accountRows: Row[] = [
   [
     'PUT_CUSTOMER_PASSWORD',
     'PUT customer east/customer/password?{v}',
-    (...on) => account.putCustomerNewPassword({ ...newPassword, ...code }, ...on),
+    account.putCustomerNewPassword({ ...newPassword, ...code }),
     {
       customerPassword: {
         code: '1234',
@@ -524,7 +496,7 @@ const accountRows: Row[] = [
   [
     'PUT_CUSTOMER_SECURITY',
     'PUT customer east/customer/security?{v}',
-    (...on) => account.putCustomerSecurity(securityChange, ...on),
+    account.putCustomerSecurity(securityChange),
     {
       customerSecurity: {
         code: null,
@@ -539,142 +511,124 @@ const accountRows: Row[] = [
 ];
 
 const catalogRows: Row[] = [
-  ['GET_CART', 'GET given west/cart?{v}', (...on) => catalog.getCart(given, ...on)],
+  ['GET_CART', 'GET given west/cart?{v}', catalog.getCart(given)],
   [
     'GET_CART_CONDITIONS',
     'GET customer https://backend.test/rest/east/V1/velmarket-productlimit/checkconditions?{v}',
-    catalog.getCartConditions,
+    catalog.getCartConditions(),
   ],
-  ['GET_CATEGORIES', 'GET anonymous east/catalog/categories?{v}', catalog.getCategories],
-  [
-    'GET_CATEGORIES_ID',
-    'GET anonymous east/catalog/categories/7%2F8%3F?{v}',
-    (...on) => catalog.getCategoriesId(id, ...on),
-  ],
-  ['GET_HOMES', 'GET customer east/home?{v}', catalog.getHomes],
-  ['GET_PRODUCT', 'GET customer east/catalog/product/7%2F8%3F?{v}', (...on) => catalog.getProduct(id, ...on)],
-  ['GET_PROMOTION', 'GET customer east/cart/promotions?{v}', catalog.getPromotion],
+  ['GET_CATEGORIES', 'GET anonymous east/catalog/categories?{v}', catalog.getCategories()],
+  ['GET_CATEGORIES_ID', 'GET anonymous east/catalog/categories/7%2F8%3F?{v}', catalog.getCategoriesId(id)],
+  ['GET_HOMES', 'GET customer east/home?{v}', catalog.getHomes()],
+  ['GET_PRODUCT', 'GET customer east/catalog/product/7%2F8%3F?{v}', catalog.getProduct(id)],
+  ['GET_PROMOTION', 'GET customer east/cart/promotions?{v}', catalog.getPromotion()],
   [
     'GET_SEARCH',
     'GET anonymous west/catalog/search?q=50%25%20caf%C3%A9%20%26%20%23t%C3%A9&{v}',
-    (...on) => catalog.getSearch(given, '50% café & #té', false, ...on),
+    catalog.getSearch(given, '50% café & #té', false),
   ],
-  [
-    'GET_SEARCH',
-    'GET anonymous west/catalog/search?q=pan&{v}&m=1',
-    (...on) => catalog.getSearch(given, 'pan', true, ...on),
-  ],
+  ['GET_SEARCH', 'GET anonymous west/catalog/search?q=pan&{v}&m=1', catalog.getSearch(given, 'pan', true)],
   [
     'POST_CART_PRODUCTS',
     'POST customer east/cart/products?{v}&fw=list',
-    (...on) => catalog.postCartProducts(lines, true, ...on),
+    catalog.postCartProducts(lines, true),
     { productItemRequestList: { items: lines } },
   ],
   [
     'POST_CART_PRODUCTS_REMOVE',
     'POST customer east/cart/products/remove?{v}',
-    (...on) => catalog.postCartProductsRemove(['1', '2'], ...on),
+    catalog.postCartProductsRemove(['1', '2']),
     { itemsIds: ['1', '2'] },
   ],
   [
     'POST_CART_PRODUCTS_REMOVE_ALL',
     'POST customer east/cart/products/removeAll?{v}',
-    catalog.postCartProductsRemoveAll,
+    catalog.postCartProductsRemoveAll(),
   ],
   [
     'PUT_CART_PRODUCTS',
     'PUT customer east/cart/products?{v}',
-    (...on) => catalog.putCartProducts(lines, false, ...on),
+    catalog.putCartProducts(lines, false),
     { productItemRequestList: { items: lines } },
   ],
 ];
 
 const checkoutRows: Row[] = [
-  [
-    'DEL_CUSTOMER_CARD',
-    'DELETE customer east/customer/cards/7%2F8%3F?{v}',
-    (...on) => checkout.delCustomerCard(id, ...on),
-  ],
-  ['DEL_GIFT_CARD', 'DELETE customer east/giftcard/remove?{v}', checkout.delGiftCar],
+  ['DEL_CUSTOMER_CARD', 'DELETE customer east/customer/cards/7%2F8%3F?{v}', checkout.delCustomerCard(id)],
+  ['DEL_GIFT_CARD', 'DELETE customer east/giftcard/remove?{v}', checkout.delGiftCar()],
   [
     'GET_CART_MODIFICATIONS',
     'GET customer east/customer/cart/modifications?old_store_code=west%20%26%20co&{v}',
-    checkout.getCartModifications,
+    checkout.getCartModifications(),
   ],
-  ['GET_CART_SHIPPING', 'GET customer east/cart/shipping?{v}', checkout.getCartShipping],
-  [
-    'GET_CORRIVELA_CHECK',
-    'GET anonymous east/corrivela/check/7%2F8%3F',
-    (...on) => checkout.getCorrivelaCheck(id, ...on),
-  ],
-  ['GET_CUSTOMER_CARDS', 'GET customer east/customer/cards?{v}', checkout.getCustomerCards],
+  ['GET_CART_SHIPPING', 'GET customer east/cart/shipping?{v}', checkout.getCartShipping()],
+  ['GET_CORRIVELA_CHECK', 'GET anonymous east/corrivela/check/7%2F8%3F', checkout.getCorrivelaCheck(id)],
+  ['GET_CUSTOMER_CARDS', 'GET customer east/customer/cards?{v}', checkout.getCustomerCards()],
   [
     'GET_DELIVERY_ZONE',
     'GET anonymous east/config/deliveryzone?postcode=35001&lang=es&{v}',
-    (...on) => checkout.getDeliveryZone({ postalCode: '35001' }, ...on),
+    checkout.getDeliveryZone({ postalCode: '35001' }),
   ],
-  ['GET_DO_NOT_FORGET', 'GET customer east/cart/dontforget?{v}', checkout.getDoNotForget],
-  ['GET_PICKUP_POINTS', 'GET anonymous east/points?{v}', checkout.getPickupPoints],
-  ['GET_SCHEDULE_MY_RESERVATION', 'GET customer east/timeslots/book?{v}', checkout.getScheduleMyReservation],
-  ['GET_SCHEDULE_RESERVATION', 'GET customer east/timeslots?{v}', checkout.getScheduleReservation],
-  ['GET_TAQUILLA', 'GET customer east/taquillas?{v}', checkout.getTaquillas],
+  ['GET_DO_NOT_FORGET', 'GET customer east/cart/dontforget?{v}', checkout.getDoNotForget()],
+  ['GET_PICKUP_POINTS', 'GET anonymous east/points?{v}', checkout.getPickupPoints()],
+  ['GET_SCHEDULE_MY_RESERVATION', 'GET customer east/timeslots/book?{v}', checkout.getScheduleMyReservation()],
+  ['GET_SCHEDULE_RESERVATION', 'GET customer east/timeslots?{v}', checkout.getScheduleReservation()],
+  ['GET_TAQUILLA', 'GET customer east/taquillas?{v}', checkout.getTaquillas()],
   [
     'GET_TOTAL_VEMITOS_IN_CHECKOUT',
     'GET customer east/vemitos/customer/totalvemitosplusquote',
-    checkout.getTotalVemitosInCheckout,
+    checkout.getTotalVemitosInCheckout(),
   ],
   [
     'GET_URL_CARD_SAVE',
     'GET given west/customer/savecardframe?context=checkout',
-    (...on) => checkout.getUrlCardSave(given, 'checkout', ...on),
+    checkout.getUrlCardSave(given, 'checkout'),
   ],
-  ['GET_VEMITOS_REWARD', 'GET customer east/vemitos/rewards', (...on) => checkout.getVemitosReward(undefined, ...on)],
-  ['GET_VEMITOS_REWARD', 'GET customer east/vemitos/rewards?step=0', (...on) => checkout.getVemitosReward(true, ...on)],
+  ['GET_VEMITOS_REWARD', 'GET customer east/vemitos/rewards', checkout.getVemitosReward(undefined)],
+  ['GET_VEMITOS_REWARD', 'GET customer east/vemitos/rewards?step=0', checkout.getVemitosReward(true)],
   [
     'POST_CART_GIFT',
     'POST customer east/giftcard/use?{v}',
-    (...on) => checkout.postCardShipping(2.5, '123', ...on),
+    checkout.postCardShipping(2.5, '123'),
     { cardInfo: { balance: 2.5, card_number: '123' } },
   ],
   [
     'POST_CART_COUPON',
     'POST given west/cart/coupon?{v}',
-    (...on) => checkout.postCartCoupon(given, 'CODE', false, ...on),
+    checkout.postCartCoupon(given, 'CODE', false),
     { couponRequest: { coupon_code: 'CODE', remove: false } },
   ],
   [
     'POST_CART_COUPON_CREDIORA',
     'POST given west/cart/credioracoupon?{v}',
-    (...on) => checkout.postCartCouponVM(given, 'CODE', true, ...on),
+    checkout.postCartCouponVM(given, 'CODE', true),
     { couponRequest: { coupon_code: 'CODE', remove: true } },
   ],
   [
     'POST_CART_ORDER',
     'POST customer east/cart/order?{v}',
-    (...on) => checkout.postCartOrder({ ...card, cardDefault: true, cardSelected: '0' }, ...on),
+    checkout.postCartOrder({ ...card, cardDefault: true, cardSelected: '0' }),
     { paymentMethodRequest: { payment_card: cardSent, save_card: true } },
   ],
   [
     'POST_CART_PAYMENT',
     'POST customer east/cart/payment?{v}',
-    (...on) =>
-      checkout.postCartPayment(
-        {
-          cardCVV: '',
-          cardExpireDate: '',
-          cardHolder: '',
-          cardNumber: '',
-          cardDefault: false,
-          cardSelected: '5',
-          password: ' password ',
-          rewardsCurrentSelection: [
-            { id: 3, name: '', type: '0' },
-            { id: 1, name: '', type: '1' },
-          ],
-        },
-        true,
-        ...on,
-      ),
+    checkout.postCartPayment(
+      {
+        cardCVV: '',
+        cardExpireDate: '',
+        cardHolder: '',
+        cardNumber: '',
+        cardDefault: false,
+        cardSelected: '5',
+        password: ' password ',
+        rewardsCurrentSelection: [
+          { id: 3, name: '', type: '0' },
+          { id: 1, name: '', type: '1' },
+        ],
+      },
+      true,
+    ),
     {
       paymentMethodRequest: {
         payment_card: { ...cardSent, card_id: '5', name: '', number: '', exp_month: '', exp_year: '', cvc: '' },
@@ -688,14 +642,13 @@ const checkoutRows: Row[] = [
   [
     'POST_CART_PAYMENT',
     'POST customer east/cart/payment?{v}',
-    (...on) =>
-      checkout.postCartPayment({ ...card, cardDefault: false, cardSelected: '', password: '' }, undefined, ...on),
+    checkout.postCartPayment({ ...card, cardDefault: false, cardSelected: '', password: '' }, undefined),
     { paymentMethodRequest: { payment_card: cardSent, save_card: false, auth: '', reward_ids: [] } },
   ],
   [
     'POST_CART_SHIPPING',
     'POST customer east/cart/shipping?{v}',
-    (...on) => checkout.postCartShipping(shipping, ...on),
+    checkout.postCartShipping(shipping),
     { shippingMethodRequest: shippingSent },
   ],
   ...(
@@ -708,7 +661,7 @@ const checkoutRows: Row[] = [
   ).map(([method, selected_id]): Row => [
     'POST_CART_SHIPPING',
     'POST customer east/cart/shipping?{v}',
-    (...on) => checkout.postCartShipping({ ...shipping, shippingMethod: method, scheduleHours: '' }, ...on),
+    checkout.postCartShipping({ ...shipping, shippingMethod: method, scheduleHours: '' }),
     {
       shippingMethodRequest: {
         ...shippingSent,
@@ -718,36 +671,23 @@ const checkoutRows: Row[] = [
       },
     },
   ]),
+  ['POST_CUSTOMER_CARDS', 'POST customer east/customer/cards?{v}', checkout.postCustomerCard(card), { card: cardSent }],
   [
     'POST_CUSTOMER_CARDS',
     'POST customer east/customer/cards?{v}',
-    (...on) => checkout.postCustomerCard(card, ...on),
-    { card: cardSent },
-  ],
-  [
-    'POST_CUSTOMER_CARDS',
-    'POST customer east/customer/cards?{v}',
-    (...on) =>
-      checkout.postCustomerCard(
-        { ...card, paymentServiceProvider: 'paytpv', idUser: 'idUser', tokenUser: 'tokenUser' },
-        ...on,
-      ),
+    checkout.postCustomerCard({ ...card, paymentServiceProvider: 'paytpv', idUser: 'idUser', tokenUser: 'tokenUser' }),
     { card: { paytpv_id_user: 'idUser', token: 'tokenUser' } },
   ],
   [
     'POST_CUSTOMER_DELIVERY_ZONE',
     'POST customer main/customer/deliveryzone?{v}',
-    (...on) =>
-      checkout.postCustomerDeliverZone(
-        {
-          defaultPickupShop: 'defaultPickupShop',
-          defaultTaquillaShop: 'defaultTaquillaShop',
-          postalCode: 'postalCode',
-          storeCodeId: 'storeCodeId',
-          storeDescription: 'storeDescription',
-        },
-        ...on,
-      ),
+    checkout.postCustomerDeliverZone({
+      defaultPickupShop: 'defaultPickupShop',
+      defaultTaquillaShop: 'defaultTaquillaShop',
+      postalCode: 'postalCode',
+      storeCodeId: 'storeCodeId',
+      storeDescription: 'storeDescription',
+    }),
     {
       deliveryZone: {
         id: 'storeCodeId',
@@ -763,19 +703,19 @@ const checkoutRows: Row[] = [
   [
     'POST_SCHEDULE_RESERVATION_CANCEL',
     'POST customer east/timeslots/release?booking_id=7%2F8%3F&{v}',
-    (...on) => checkout.postScheduleReservationCancel({ scheduleReservation: { id } }, ...on),
+    checkout.postScheduleReservationCancel({ scheduleReservation: { id } }),
     {},
   ],
   [
     'POST_SCHEDULE_RESERVATION_START',
     'POST customer east/timeslots/book?{v}',
-    (...on) => checkout.postScheduleReservationStart({ scheduleSelect: slot }, ...on),
+    checkout.postScheduleReservationStart({ scheduleSelect: slot }),
     { timeslotBookRequest: { timeslot_id: 4, book_date: '01/02/2030' } },
   ],
   [
     'PUT_RENEW_SCHEDULE_RESERVATION',
     'PUT customer east/timeslots/renew?booking_id=7%2F8%3F&{v}',
-    (...on) => checkout.putRenewScheduleReservation({ scheduleReservation: { id } }, ...on),
+    checkout.putRenewScheduleReservation({ scheduleReservation: { id } }),
     {},
   ],
 ];
@@ -784,111 +724,95 @@ const ordersRows: Row[] = [
   [
     'GET_CUSTOMER_ORDER',
     'GET customer east/customer/orders/7%2F8%3F?{v}',
-    (...on) => orders.getCustomerOrder({ order: { increment_id: id }, incrementId: 'other' }, ...on),
+    orders.getCustomerOrder({ order: { increment_id: id }, incrementId: 'other' }),
   ],
   [
     'GET_CUSTOMER_ORDER',
     'GET customer east/customer/orders/7%2F8%3F?{v}',
-    (...on) => orders.getCustomerOrder({ order: null, incrementId: id }, ...on),
+    orders.getCustomerOrder({ order: null, incrementId: id }),
   ],
-  ['GET_CUSTOMER_ORDERS', 'GET customer east/customer/orders?{v}', orders.getCustomerOrders],
-  [
-    'GET_CUSTOMER_ORDERS_LIST',
-    'GET given west/customer/ordersList?{v}',
-    (...on) => orders.getCustomerOrdersList(given, ...on),
-  ],
-  ['GET_DATE_PURCHARSES', 'GET customer east/customer/date_purchases?{v}', orders.getDatePurchases],
+  ['GET_CUSTOMER_ORDERS', 'GET customer east/customer/orders?{v}', orders.getCustomerOrders()],
+  ['GET_CUSTOMER_ORDERS_LIST', 'GET given west/customer/ordersList?{v}', orders.getCustomerOrdersList(given)],
+  ['GET_DATE_PURCHARSES', 'GET customer east/customer/date_purchases?{v}', orders.getDatePurchases()],
   [
     'GET_DIGITAL_TICKET_BY_ID',
     'GET customer east/customer/digitalticketdetail/7%2F8%3F',
-    (...on) => orders.getDigitalTicketById(id, ...on),
+    orders.getDigitalTicketById(id),
   ],
   [
     'GET_DIGITAL_TICKET_BY_ID',
     'GET customer east/customer/digitalticketdetail/stored%2F1',
-    (...on) => orders.getDigitalTicketById(undefined, ...on),
+    orders.getDigitalTicketById(undefined),
   ],
   [
     'GET_DIGITAL_TICKET_BY_ID',
     'GET customer east/customer/digitalticketdetail/',
-    (...on) => orders.getDigitalTicketById(undefined, ...on),
+    orders.getDigitalTicketById(undefined),
     undefined,
     { ...state, DigitalTicketReducer: DigitalTicketReducer.initial },
   ],
   [
     'GET_DIGITAL_TICKET_PAPER_BY_ID',
     'GET customer east/customer/digitalticketpaper/7%2F8%3F',
-    (...on) => orders.getDigitalTicketPaperById(id, ...on),
+    orders.getDigitalTicketPaperById(id),
   ],
-  ['GET_DIGITAL_TICKETS', 'GET customer east/customer/digitaltickets', orders.getDigitalTickets],
-  ['GET_ORDER_INFO', 'GET customer east/wallet/order/info/7%2F8%3F?{v}', (...on) => orders.getOrderInfo(id, ...on)],
+  ['GET_DIGITAL_TICKETS', 'GET customer east/customer/digitaltickets', orders.getDigitalTickets()],
+  ['GET_ORDER_INFO', 'GET customer east/wallet/order/info/7%2F8%3F?{v}', orders.getOrderInfo(id)],
   [
     'GET_PURCHARSES',
     'GET customer east/customer/purchases?{v}&start_date=2030-01-01&end_date=2030-01-31',
-    (...on) => orders.getPurchases('2030-01-01', '2030-01-31', ...on),
+    orders.getPurchases('2030-01-01', '2030-01-31'),
   ],
-  [
-    'GET_RATING_PURCHASE',
-    'GET customer east/customer/digitalticketrating/7%2F8%3F',
-    (...on) => orders.getRatingPurchase(id, ...on),
-  ],
-  [
-    'GET_RATING_RESULT',
-    'GET customer east/customer/digitalticketratingresults/7%2F8%3F',
-    (...on) => orders.getRatingResult(id, ...on),
-  ],
+  ['GET_RATING_PURCHASE', 'GET customer east/customer/digitalticketrating/7%2F8%3F', orders.getRatingPurchase(id)],
+  ['GET_RATING_RESULT', 'GET customer east/customer/digitalticketratingresults/7%2F8%3F', orders.getRatingResult(id)],
   [
     'GET_SHIPPING_RATING',
     'GET customer east/customer/shippingrating/7%2F8%3F/1?{v}',
-    (...on) => orders.getShippingRating(id, true, ...on),
+    orders.getShippingRating(id, true),
   ],
   [
     'GET_SHIPPING_RATING_RESULT',
     'GET customer east/customer/shippingratingresults/7%2F8%3F/2?{v}',
-    (...on) => orders.getShippingRatingResult(id, false, ...on),
+    orders.getShippingRatingResult(id, false),
   ],
   [
     'GET_DIGITAL_TICKET_DELIVERING',
     'GET customer east/customer/shippingtracking/delivering?{v}',
-    orders.getShippingTracking,
+    orders.getShippingTracking(),
   ],
   [
     'GET_TRACKING_DELIVERY',
     'GET customer east/customer/shippingtracking/7%2F8%3F?{v}&online_order=1',
-    (...on) => orders.getTrackingDelivery(id, ...on),
+    orders.getTrackingDelivery(id),
   ],
   [
     'GET_TRACKING_DELIVERY',
     'GET customer east/customer/shippingtracking/7%2F8%3F?{v}&online_order=0',
-    (...on) => orders.getTrackingDelivery(id, ...on),
+    orders.getTrackingDelivery(id),
     undefined,
     { ...state, TrackingDeliveryReducer: TrackingDeliveryReducer.initial },
   ],
   [
     'POST_CUSTOMER_CANCEL_ORDER',
     'POST customer east/customer/cancelorder/7%2F8%3F?{v}',
-    (...on) => orders.postCustomerCancelOrder(id, ...on),
+    orders.postCustomerCancelOrder(id),
   ],
-  [
-    'POST_CUSTOMER_REORDER',
-    'POST customer east/customer/reorder/7%2F8%3F?fw=list&{v}',
-    (...on) => orders.postCustomerReOrder(id, ...on),
-  ],
+  ['POST_CUSTOMER_REORDER', 'POST customer east/customer/reorder/7%2F8%3F?fw=list&{v}', orders.postCustomerReOrder(id)],
   [
     'POST_CUSTOMER_REORDER_TICKET',
     'POST customer east/customer/reorderticket/7%2F8%3F?{v}',
-    (...on) => orders.postCustomerReOrderTicket(id, ...on),
+    orders.postCustomerReOrderTicket(id),
   ],
   [
     'POST_DIGITAL_TICKET_ADD',
     'POST customer east/customer/addticket',
-    (...on) => orders.postDigitalTicketAdd('QR', ...on),
+    orders.postDigitalTicketAdd('QR'),
     { digitalTicketRequest: { ticket_id: 'QR' } },
   ],
   [
     'POST_INVOICE',
     'POST customer east/invoice',
-    (...on) => orders.postInvoice(invoice, ...on),
+    orders.postInvoice(invoice),
     {
       invoiceForm: {
         order_id: 'purchaseId',
@@ -907,120 +831,111 @@ const ordersRows: Row[] = [
   [
     'POST_RATING_PURCHASE',
     'POST customer east/customer/digitalticketrating/7%2F8%3F',
-    (...on) => orders.postRatingPurchase(id, results, ...on),
+    orders.postRatingPurchase(id, results),
     { questionResultList: { questionResults: results } },
   ],
   [
     'POST_SHIPPING_RATING',
     'POST customer east/customer/shippingrating/7%2F8%3F/2?{v}',
-    (...on) => orders.postShippingRating(id, false, results, ...on),
+    orders.postShippingRating(id, false, results),
     { questionResultList: { questionResults: results } },
   ],
 ];
 
 const loyaltyRows: Row[] = [
-  [
-    'DEL_CUSTOMER_GIFT_CARD',
-    'DELETE customer east/customer/giftcards/7%2F8%3F',
-    (...on) => loyalty.delCustomerGiftCard(id, ...on),
-  ],
+  ['DEL_CUSTOMER_GIFT_CARD', 'DELETE customer east/customer/giftcards/7%2F8%3F', loyalty.delCustomerGiftCard(id)],
   [
     'GET_COUPONS',
     'GET customer east/kupla/coupons?active=true&used=false&checkout=true&{v}',
-    (...on) => loyalty.getCoupons(undefined, true, undefined, ...on),
+    loyalty.getCoupons(undefined, true, undefined),
   ],
   [
     'GET_COUPONS',
     'GET customer east/kupla/coupons?active=true&valid=true&used=true&checkout=false&applied=false&{v}',
-    (...on) => loyalty.getCoupons(true, false, { hasParam: true, value: false }, ...on),
+    loyalty.getCoupons(true, false, { hasParam: true, value: false }),
   ],
   [
     'GET_CUSTOMER_GIFT_CARD_MOVEMENTS',
     'GET customer east/customer/giftcardmovements/7%2F8%3F',
-    (...on) => loyalty.getCustomerGiftCardMovements(id, ...on),
+    loyalty.getCustomerGiftCardMovements(id),
   ],
-  ['GET_CUSTOMER_GIFT_CARDS', 'GET customer east/customer/giftcards', loyalty.getCustomerGiftCards],
-  ['GET_HISTORY_VEMITOS_TABLE', 'GET customer east/vemitos/customer/history', loyalty.getHistoryVemitosTable],
-  ['GET_TOTAL_VEMITOS', 'GET customer east/vemitos/customer/totalvemitos', loyalty.getTotalVemitos],
+  ['GET_CUSTOMER_GIFT_CARDS', 'GET customer east/customer/giftcards', loyalty.getCustomerGiftCards()],
+  ['GET_HISTORY_VEMITOS_TABLE', 'GET customer east/vemitos/customer/history', loyalty.getHistoryVemitosTable()],
+  ['GET_TOTAL_VEMITOS', 'GET customer east/vemitos/customer/totalvemitos', loyalty.getTotalVemitos()],
   [
     'GET_VEMITOS_ABOUT_EXPIRE',
     'GET customer east/vemitos/customer/packages/nextoexpire',
-    loyalty.getVemitosAboutToExpire,
+    loyalty.getVemitosAboutToExpire(),
   ],
-  ['GET_VEMO_BP_CARDS', 'GET customer east/customer/bpcard?{v}', loyalty.getVemoBPCards],
-  [
-    'GET_VEMO_BP_MOVEMENTS',
-    'GET customer east/customer/bpcardmovements/7%2F8%3F',
-    (...on) => loyalty.getVemoBPMovements(id, ...on),
-  ],
+  ['GET_VEMO_BP_CARDS', 'GET customer east/customer/bpcard?{v}', loyalty.getVemoBPCards()],
+  ['GET_VEMO_BP_MOVEMENTS', 'GET customer east/customer/bpcardmovements/7%2F8%3F', loyalty.getVemoBPMovements(id)],
   [
     'GET_WALLET_CARD_RESTRICTS',
     'GET customer east/wallet/cardrestricts/1%2F2/7%2F8%3F?{v}',
-    (...on) => loyalty.getWalletCardRestricts('1/2', id, ...on),
+    loyalty.getWalletCardRestricts('1/2', id),
   ],
-  ['GET_WALLET_CARDS', 'GET customer east/wallet/cards?{v}', loyalty.getWalletCards],
+  ['GET_WALLET_CARDS', 'GET customer east/wallet/cards?{v}', loyalty.getWalletCards()],
   [
     'GET_WALLET_CARDS_WITH_RESTRICTIONS',
     'GET customer east/wallet/checkout/restricted?{v}',
-    loyalty.getWalletCardsWithRestrictions,
+    loyalty.getWalletCardsWithRestrictions(),
   ],
   [
     'GET_WALLET_CARD_TRANSACTIONS',
     'GET customer east/wallet/cardhistory/1%2F2/7%2F8%3F?{v}',
-    (...on) => loyalty.getWalletCardTransactions(id, ...on),
+    loyalty.getWalletCardTransactions(id),
   ],
-  ['GET_WALLET_CARD_TYPES', 'GET customer east/wallet/cardtypes?{v}', loyalty.getWalletCardTypes],
-  ['GET_WALLET_CHECKOUT_INFO', 'GET customer east/wallet/checkout/info?{v}', loyalty.getWalletCheckoutInfo],
+  ['GET_WALLET_CARD_TYPES', 'GET customer east/wallet/cardtypes?{v}', loyalty.getWalletCardTypes()],
+  ['GET_WALLET_CHECKOUT_INFO', 'GET customer east/wallet/checkout/info?{v}', loyalty.getWalletCheckoutInfo()],
   [
     'GET_WALLET_ONE_TYPE_USER_CARDS',
     'GET customer east/wallet/cards?type=1%2F2&{v}',
-    loyalty.getWalletOneTypeUserCards,
+    loyalty.getWalletOneTypeUserCards(),
   ],
-  ['GET_WALLET_USER_CARD_TYPES', 'GET customer east/wallet/customer/cardtypes?{v}', loyalty.getWalletUserCardTypes],
+  ['GET_WALLET_USER_CARD_TYPES', 'GET customer east/wallet/customer/cardtypes?{v}', loyalty.getWalletUserCardTypes()],
   [
     'POST_ACTIVE_COUPON',
     'POST customer east/kupla/coupons/active?{v}',
-    (...on) => loyalty.postActivateCoupon('CODE', false, ...on),
+    loyalty.postActivateCoupon('CODE', false),
     { activeCouponRequest: { coupon_code: 'CODE', active: false } },
   ],
   [
     'POST_ASSIGN_COUPON',
     'POST customer east/kupla/coupons/add?{v}',
-    (...on) => loyalty.postAssignCoupon('CODE', ...on),
+    loyalty.postAssignCoupon('CODE'),
     { addCouponRequest: { coupon_code: 'CODE' } },
   ],
   [
     'POST_CUSTOMER_GIFT_CARD_ADD',
     'POST customer east/customer/addgiftcard',
-    (...on) => loyalty.postCustomerGiftCardAdd({ cardNumber: '1234 5678 9012 3' }, ...on),
+    loyalty.postCustomerGiftCardAdd({ cardNumber: '1234 5678 9012 3' }),
     { giftCardRequest: { card_number: 1234567890123 } },
   ],
-  ['POST_VEMO_BP_BURN', 'POST customer east/vemobp/burn/1?{v}', (...on) => loyalty.postVemoBPBurn(true, ...on), {}],
-  ['POST_VEMO_BP_BURN', 'POST customer east/vemobp/burn/0?{v}', (...on) => loyalty.postVemoBPBurn(false, ...on), {}],
+  ['POST_VEMO_BP_BURN', 'POST customer east/vemobp/burn/1?{v}', loyalty.postVemoBPBurn(true), {}],
+  ['POST_VEMO_BP_BURN', 'POST customer east/vemobp/burn/0?{v}', loyalty.postVemoBPBurn(false), {}],
   [
     'POST_VEMO_BP_CARD_REMOVE',
     'POST customer east/customer/removebpcard?{v}',
-    (...on) => loyalty.postVemoBPCardRemove(id, ...on),
+    loyalty.postVemoBPCardRemove(id),
     { bpCard: { bp_card_id: id } },
   ],
   [
     'POST_VEMO_BP_LOGIN',
     'POST customer east/vemobp/login?{v}',
-    (...on) =>
-      loyalty.postVemoBPLogin({ cardNumber: 'cardNumber', password: ' password ', username: 'username' }, ...on),
+    loyalty.postVemoBPLogin({ cardNumber: 'cardNumber', password: ' password ', username: 'username' }),
     { bpLoginRequest: { card: 'cardNumber', username: 'username', password: ' password ' } },
   ],
-  ['POST_VEMO_BP_LOGIN_REMOVE', 'POST customer east/vemobp/remove?{v}', loyalty.postVemoBPLoginRemove, {}],
+  ['POST_VEMO_BP_LOGIN_REMOVE', 'POST customer east/vemobp/remove?{v}', loyalty.postVemoBPLoginRemove(), {}],
   [
     'POST_WALLET_APPLY_CARD_AMOUNT',
     'POST customer east/wallet/checkout/apply?{v}',
-    (...on) => loyalty.postWalletApplyCardAmount(amounts, ...on),
+    loyalty.postWalletApplyCardAmount(amounts),
     { checkoutApplyCardRequest: { items: amounts } },
   ],
   [
     'POST_WALLET_CARD_ASSIGN',
     'POST customer east/wallet/card/assign?{v}',
-    loyalty.postWalletAssignCard,
+    loyalty.postWalletAssignCard(),
     {
       card: {
         card_type: { code: 'cardType', id: '1/2' },
@@ -1033,7 +948,7 @@ const loyaltyRows: Row[] = [
   [
     'POST_WALLET_REMOVE',
     'POST customer east/wallet/card/remove?{v}',
-    (...on) => loyalty.postWalletRemove('22', ...on),
+    loyalty.postWalletRemove('22'),
     {
       card: {
         card_type: { code: 'cardType', id: '1/2', name: null, active: null, image: null, description: null },
@@ -1050,45 +965,45 @@ const loyaltyRows: Row[] = [
   [
     'POST_WALLET_REMOVE_CARD_AMOUNT',
     'POST customer east/wallet/checkout/remove?{v}',
-    (...on) => loyalty.postWalletRemoveCardAmount(amounts, ...on),
+    loyalty.postWalletRemoveCardAmount(amounts),
     { checkoutApplyCardRequest: { items: amounts } },
   ],
 ];
 
 const instoreRows: Row[] = [
-  ['DEL_FAST_PASS', 'DELETE given west/fastpass/book?{v}', (...on) => instore.delFastPassBook(given, ...on)],
+  ['DEL_FAST_PASS', 'DELETE given west/fastpass/book?{v}', instore.delFastPassBook(given)],
   [
     'GET_FAST_PASS_AFFLUENCE',
     'GET anonymous west/fastpass/affluence/7%2F8%3F?{v}',
-    (...on) => instore.getFastPassAffluence({ ...given, shop: { id } }, ...on),
+    instore.getFastPassAffluence({ ...given, shop: { id } }),
   ],
-  ['GET_FAST_PASS_BOOK', 'GET customer east/fastpass/book?{v}', instore.getFastPassBook],
+  ['GET_FAST_PASS_BOOK', 'GET customer east/fastpass/book?{v}', instore.getFastPassBook()],
   [
     'GET_FAST_PASS_TIMESLOTS',
     'GET anonymous west/fastpass/timeslots/7%2F8%3F?{v}',
-    (...on) => instore.getFastPassTimeslots({ ...given, shop: { id } }, ...on),
+    instore.getFastPassTimeslots({ ...given, shop: { id } }),
   ],
-  ['GET_SCAN', 'GET anonymous east/catalog/ean/7%2F8%3F?{v}', (...on) => instore.getScan(id, ...on)],
-  ['GET_SHOP', 'GET anonymous east/shops?{v}', instore.getShop],
-  ['GET_VEMO_TURN', 'GET customer east/vemoturns?shop_code=w540', instore.getVemoTurn],
-  ['GET_WIFI_URL', 'GET customer east/wifi/url?{v}', instore.getWifiUrl],
-  ['GET_WIFI_URL_CONFIRMATION', 'GET no http://wifi.test/login', app.getWifiUrlConfirmation],
+  ['GET_SCAN', 'GET anonymous east/catalog/ean/7%2F8%3F?{v}', instore.getScan(id)],
+  ['GET_SHOP', 'GET anonymous east/shops?{v}', instore.getShop()],
+  ['GET_VEMO_TURN', 'GET customer east/vemoturns?shop_code=w540', instore.getVemoTurn()],
+  ['GET_WIFI_URL', 'GET customer east/wifi/url?{v}', instore.getWifiUrl()],
+  ['GET_WIFI_URL_CONFIRMATION', 'GET no http://wifi.test/login', app.getWifiUrlConfirmation()],
   [
     'POST_FAST_PASS_BOOK',
     'POST given west/fastpass/book?{v}',
-    (...on) => instore.postFastPassBook({ ...given, scheduleHours: { id: 4 }, schedulePeople: 2 }, ...on),
+    instore.postFastPassBook({ ...given, scheduleHours: { id: 4 }, schedulePeople: 2 }),
     { timeslotBookRequest: { timeslot_id: 4, people: 2 } },
   ],
   [
     'POST_VEMO_TURN',
     'POST customer east/vemoturn?{v}',
-    (...on) => instore.postVemoTurn({ section_id: '3' }, ...on),
+    instore.postVemoTurn({ section_id: '3' }),
     { vemoturn: { shop_code: 'w540', section_id: '3' } },
   ],
   [
     'POST_VEMO_TURN',
     'POST customer east/vemoturn?{v}',
-    (...on) => instore.postVemoTurn(undefined, ...on),
+    instore.postVemoTurn(undefined),
     { vemoturn: { shop_code: 'w540', section_id: null } },
   ],
 ];
@@ -1097,75 +1012,63 @@ const campaignsRows: Row[] = [
   [
     'GET_ALL_PARTICIPATIONS',
     'GET customer east/anniversary2020/customer/participations?{v}',
-    campaigns.getAllParticipations,
+    campaigns.getAllParticipations(),
   ],
-  ['GET_BLACK_FRIDAY_ISLANDS', 'GET anonymous east/blackfriday/islands?{v}', campaigns.getBlackFridayIslands],
-  ['GET_BLACK_FRIDAY_SHOP', 'GET anonymous east/blackfriday/shops?{v}', campaigns.getBlackFridayShop],
+  ['GET_BLACK_FRIDAY_ISLANDS', 'GET anonymous east/blackfriday/islands?{v}', campaigns.getBlackFridayIslands()],
+  ['GET_BLACK_FRIDAY_SHOP', 'GET anonymous east/blackfriday/shops?{v}', campaigns.getBlackFridayShop()],
   [
     'GET_SCRATCHED_PARTICIPATIONS',
     'GET customer east/anniversary2020/customer/participations?scratch=true&{v}',
-    (...on) => campaigns.getParticipationsByScratchValue(true, ...on),
+    campaigns.getParticipationsByScratchValue(true),
   ],
   [
     'GET_UNSCRATCHED_PARTICIPATIONS',
     'GET customer east/anniversary2020/customer/participations?scratch=false&{v}',
-    (...on) => campaigns.getParticipationsByScratchValue(undefined, ...on),
+    campaigns.getParticipationsByScratchValue(undefined),
   ],
   [
     'POST_ANNIVERSARY_RASCA',
     'POST given west/anniversary2020/rasca?rasca_code=A%20%26B&{v}',
-    (...on) => campaigns.postAnniversaryRasca({ ...given, anniversaryRascaCode: 'A &B' }, ...on),
+    campaigns.postAnniversaryRasca({ ...given, anniversaryRascaCode: 'A &B' }),
     {},
   ],
   [
     'POST_ASSOCIATE_TO_RAFFLE',
     'POST customer east/anniversary2020/registerParticipation?{v}',
-    (...on) => campaigns.postRegisterCodeForRaffle('CODE', ...on),
+    campaigns.postRegisterCodeForRaffle('CODE'),
     { rasca_code: 'CODE' },
   ],
   [
     'POST_RGPD_REGISTER',
     'POST customer east/anniversary2020/customer/rgpd?{v}',
-    (...on) => campaigns.postRgpdUserForm({ dni: 'dni', phone: 'phone', island: { value: '3', label: '' } }, ...on),
+    campaigns.postRgpdUserForm({ dni: 'dni', phone: 'phone', island: { value: '3', label: '' } }),
     { taxvat: 'dni', phone: 'phone', island: '3' },
   ],
   [
     'POST_RGPD_REGISTER',
     'POST customer east/anniversary2020/customer/rgpd?{v}',
-    (...on) => campaigns.postRgpdUserForm({ dni: 'dni', phone: 'phone', island: 0 }, ...on),
+    campaigns.postRgpdUserForm({ dni: 'dni', phone: 'phone', island: 0 }),
     { taxvat: 'dni', phone: 'phone' },
   ],
   [
     'POST_SCRATCH_PARTICIPATION',
     'POST customer east/anniversary2020/scratch?{v}',
-    (...on) => campaigns.postScratchParticipation('CODE', ...on),
+    campaigns.postScratchParticipation('CODE'),
     { rasca_code: 'CODE' },
   ],
 ];
 
 const contentRows: Row[] = [
-  ['DEL_WISHLIST', 'DELETE customer east/wishlists/7%2F8%3F?{v}', (...on) => content.delWishList(id, ...on)],
-  ['GET_CMS', 'GET anonymous east/cms/page/7%2F8%3F?{v}', (...on) => content.getCms({ cmsSelect: id }, ...on)],
-  [
-    'GET_CMS_BLOCK',
-    'GET anonymous east/cms/block/7%2F8%3F?{v}',
-    (...on) => content.getCmsBlock({ cmsBlockSelect: id }, ...on),
-  ],
-  ['GET_NEWS', 'GET anonymous east/blog/posts?{v}', content.getNews],
-  [
-    'GET_NEWS_DETAILS',
-    'GET anonymous east/blog/post/7%2F8%3F?{v}',
-    (...on) => content.getNewsDetails({ idSelectNews: id }, ...on),
-  ],
-  ['GET_PUBLITAS_BROCHURES', 'GET anonymous east/publitas/brochures', content.getPublitasBrochure],
-  ['GET_RECIPES', 'GET anonymous east/recipes?{v}', content.getRecipes],
-  [
-    'GET_RECIPES_DETAILS',
-    'GET anonymous east/recipe/7%2F8%3F?{v}',
-    (...on) => content.getRecipesDetails({ idSelectRecipes: id }, ...on),
-  ],
-  ['GET_WISHLISTS', 'GET customer east/wishlists?{v}', content.getWishLists],
-  ['GET_WISHLISTS_VM', 'GET customer east/wishlists/velmarket?{v}', content.getWishListsVM],
+  ['DEL_WISHLIST', 'DELETE customer east/wishlists/7%2F8%3F?{v}', content.delWishList(id)],
+  ['GET_CMS', 'GET anonymous east/cms/page/7%2F8%3F?{v}', content.getCms({ cmsSelect: id })],
+  ['GET_CMS_BLOCK', 'GET anonymous east/cms/block/7%2F8%3F?{v}', content.getCmsBlock({ cmsBlockSelect: id })],
+  ['GET_NEWS', 'GET anonymous east/blog/posts?{v}', content.getNews()],
+  ['GET_NEWS_DETAILS', 'GET anonymous east/blog/post/7%2F8%3F?{v}', content.getNewsDetails({ idSelectNews: id })],
+  ['GET_PUBLITAS_BROCHURES', 'GET anonymous east/publitas/brochures', content.getPublitasBrochure()],
+  ['GET_RECIPES', 'GET anonymous east/recipes?{v}', content.getRecipes()],
+  ['GET_RECIPES_DETAILS', 'GET anonymous east/recipe/7%2F8%3F?{v}', content.getRecipesDetails({ idSelectRecipes: id })],
+  ['GET_WISHLISTS', 'GET customer east/wishlists?{v}', content.getWishLists()],
+  ['GET_WISHLISTS_VM', 'GET customer east/wishlists/velmarket?{v}', content.getWishListsVM()],
   ...(
     [
       [{ accessToken: 'token', checkBoxTerms: false }, 2],
@@ -1175,67 +1078,67 @@ const contentRows: Row[] = [
   ).map(([who, accept_politics]): Row => [
     'POST_CUSTOMER_CONTACT',
     'POST anonymous east/customer/contact?{v}',
-    (...on) => content.postCustomerContact({ ...contact, ...who }, ...on),
+    content.postCustomerContact({ ...contact, ...who }),
     { contactRequest: { ...contactSent, accept_politics } },
   ]),
   [
     'POST_SPONSORSHIP',
     'POST given east/customer/sponsorship?{v}',
-    (...on) => campaigns.postSponsorship({ email: 'email', message: 'message', name: 'name' }, 'given', ...on),
+    campaigns.postSponsorship({ email: 'email', message: 'message', name: 'name' }, 'given'),
     { sponsorshipRequest: { name: 'name', email: 'email', message: 'message' } },
   ],
   [
     'POST_WISHLIST_CREATE',
     'POST customer east/wishlists?{v}',
-    (...on) => content.postWishListCreate({ listName: 'listName' }, ...on),
+    content.postWishListCreate({ listName: 'listName' }),
     { wishlist: { name: 'listName' } },
   ],
   [
     'POST_WISHLIST_ITEMS',
     'POST customer east/wishlists/items?{v}',
-    (...on) => content.postWishListItems(listLines, ...on),
+    content.postWishListItems(listLines),
     { itemsRequest: { items: listLines } },
   ],
   [
     'POST_WISHLIST_ITEMS_CART',
     'POST customer east/wishlists/items/cart?wishlist_id=7%2F8%3F&fw=list&{v}',
-    (...on) => content.postWishListItemsCart({ listSelected: id }, ['1', '2'], ...on),
+    content.postWishListItemsCart({ listSelected: id }, ['1', '2']),
     { itemsRequest: ['1', '2'] },
   ],
   [
     'POST_WISHLIST_ITEMS_REMOVE',
     'POST customer east/wishlists/items/remove?{v}',
-    (...on) => content.postWishListItemsRemove(['1', '2'], ...on),
+    content.postWishListItemsRemove(['1', '2']),
     { itemsRequest: ['1', '2'] },
   ],
   [
     'POST_WISHLIST_SHARE',
     'POST customer east/wishlists/share?{v}',
-    (...on) => content.postWishListShare({ emailToShare: 'emailToShare', listSelected: id }, ...on),
+    content.postWishListShare({ emailToShare: 'emailToShare', listSelected: id }),
     { wishlistShareRequest: { wishlist_id: id, email: 'emailToShare' } },
   ],
   [
     'POST_WISHLIST_SUBSCRIBE',
     'POST customer east/wishlists/subscribe?{v}',
-    (...on) => content.postWishListSubscribe({ optionDaySelected: 'day', optionSubscribeSelect: 'often' }, id, ...on),
+    content.postWishListSubscribe({ optionDaySelected: 'day', optionSubscribeSelect: 'often' }, id),
     { wishlistSubscribeRequest: { wishlist_id: id, freq: 'day', next: 'often' } },
   ],
   [
     'POST_WISHLIST_UNSUBSCRIBE',
     'POST customer east/wishlists/unsubscribe?{v}',
-    (...on) => content.postWishListUnsubscribe(id, ...on),
+    content.postWishListUnsubscribe(id),
     { wishlistSubscribeRequest: { wishlist_id: id, freq: '', next: '' } },
   ],
   [
     'POST_WISHLIST_VM_ITEMS_CART',
     'POST customer east/wishlists/velmarket/items/cart?wishlist_id=7%2F8%3F&{v}',
-    (...on) => content.postWishListVMItemsCart({ listSelected: id }, ['1', '2'], ...on),
+    content.postWishListVMItemsCart({ listSelected: id }, ['1', '2']),
     { itemsRequest: ['1', '2'] },
   ],
   [
     'POST_WISHLIST_VM_RETRIEVE',
     'POST customer east/wishlists/velmarket/retrieve?velmarket_id=7%2F8%3F&wishlist_id=9&fw=list&{v}',
-    (...on) => content.postWishListVMRetrieve({ listSelected: id }, ['1', '2'], '9', ...on),
+    content.postWishListVMRetrieve({ listSelected: id }, ['1', '2'], '9'),
     { itemsRequest: ['1', '2'] },
   ],
 ];
@@ -1255,17 +1158,15 @@ const rows = [
 const fetchMock = jest.fn<Promise<Response>, [string, RequestInit & { headers: Record<string, string> }]>();
 
 beforeEach(() => {
-  // An answer that every request hands on.
-  fetchMock.mockReset().mockImplementation(async () => new Response('{}', { status: 404 }));
+  fetchMock.mockReset().mockImplementation(async () => new Response('{}'));
   global.fetch = fetchMock as typeof fetch;
 });
 
-/** Sends a request and reads what left the app, and the tag that came back with the answer. */
-async function exchange(send: Send, from: Partial<RootState> = state) {
-  const answered = jest.fn();
-  await makeStore(from).dispatch(send(answered, answered));
-  return fetchMock.mock.calls.map(([address, { method, headers, body }], index) => ({
-    tag: answered.mock.calls[index]?.[0],
+/** Sends a request and reads what left the app. */
+async function exchange(operation: Operation<unknown>, from: Partial<RootState> = state) {
+  await makeStore(from).dispatch(send(operation, {}));
+  return fetchMock.mock.calls.map(([address, { method, headers, body }]) => ({
+    tag: operation.tag,
     request: `${method} ${headers.Authorization?.replace('Bearer ', '') ?? 'no'} ${address}`,
     body: typeof body === 'string' ? JSON.parse(body) : body,
   }));
@@ -1274,8 +1175,8 @@ async function exchange(send: Send, from: Partial<RootState> = state) {
 const written = (request: string) =>
   request.replace(/ (east|west|main)\//, ' https://backend.test/rest/$1/app/V1/').replace('{v}', 'apiVersion=12');
 
-test.each(rows)('%s: %s', async (...[tag, request, send, body, from]) => {
-  expect(await exchange(send, from)).toEqual([{ tag, request: written(request), body }]);
+test.each(rows)('%s: %s', async (...[tag, request, operation, body, from]) => {
+  expect(await exchange(operation, from)).toEqual([{ tag, request: written(request), body }]);
 });
 
 test('every tag has its request', () => {
@@ -1285,11 +1186,11 @@ test('every tag has its request', () => {
   );
 });
 
-test.each<[string, Send, Partial<RootState>?]>([
-  ['purchases without a last day', (...on) => orders.getPurchases('2030-01-01', undefined, ...on)],
-  ["a guest's booking", instore.getFastPassBook, guest],
-])('nothing is sent for %s', async (...[, send, from]) => {
-  expect(await exchange(send, from)).toEqual([]);
+test.each<[string, Operation<unknown>, Partial<RootState>?]>([
+  ['purchases without a last day', orders.getPurchases('2030-01-01', undefined)],
+  ["a guest's booking", instore.getFastPassBook(), guest],
+])('nothing is sent for %s', async (...[, operation, from]) => {
+  expect(await exchange(operation, from)).toEqual([]);
 });
 
 test.each([
@@ -1302,6 +1203,6 @@ test.each([
     AppReducer: { ...state.AppReducer, ...configuration },
     UserExtraInfoReducer: { ...state.UserExtraInfoReducer, corrivelaRealPostcode: real },
   };
-  const [sent] = await exchange((...on) => account.postRegister(code, ...on), from);
+  const [sent] = await exchange(account.postRegister(code), from);
   expect(sent?.body.customerRegisterRequest.postcode).toBe(postcode);
 });

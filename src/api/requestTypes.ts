@@ -163,11 +163,3 @@ export const RequestTypes = named(
 );
 
 export type RequestType = keyof typeof RequestTypes;
-
-const gate: readonly RequestType[] = ['GET_URL', 'GET_API_VERSION', 'GET_GLOBAL_CONFIG'];
-
-/** The requests without which the app can't open: whatever goes wrong with them, their caller hears of it. */
-export const opensApp = (tag: RequestType): boolean => gate.includes(tag);
-
-/** These wait ten seconds at most, and their caller hears when no answer came. */
-export const isStartUp = (tag: RequestType): boolean => opensApp(tag) || tag === 'GET_CUSTOMER_EXTRA_INFO';

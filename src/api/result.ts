@@ -1,6 +1,6 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { RootState } from '@/app/store';
-import { type Reader, isRecord } from './answer';
+import { type Reader } from './answer';
 import type { Reply } from './exchange';
 import { type Outcome, outcomeOf } from './outcome';
 import { type RequestType, RequestTypes } from './requestTypes';
@@ -36,9 +36,12 @@ export const isFailed = (result: Result<unknown> | ChangeResult<unknown>): resul
 export const withoutWords = <Answer>(result: Result<Answer>): Result<Answer> =>
   result.is === 'refused' ? { ...result, message: '' } : result;
 
+/** What became of all that a page has asked for. */
+export type Loaded = Result<unknown> | readonly (Result<unknown> | undefined)[] | undefined | void;
+
 /** The first of a page's results that failed: it says why there is nothing to show. */
-export const failedIn = (results: unknown): Failed | undefined =>
-  [results].flat().find((result): result is Failed => isRecord(result) && isFailed(result as Result<unknown>));
+export const failedIn = (loaded: Loaded): Failed | undefined =>
+  [loaded].flat().find((result) => result !== undefined && isFailed(result)) as Failed | undefined;
 
 /** With a message the backend tells what is wrong, whatever the status says. */
 const tellsWhatIsWrong = ({ code, message }: Outcome) =>

@@ -1,14 +1,11 @@
 import { useEffect, useState } from 'react';
 import { type AppThunk, useAppDispatch } from '@/app/store';
-import type { LoadFailure, OnFailed } from './answer';
-import { failedIn } from './result';
+import type { LoadFailure } from './answer';
+import { type Loaded, failedIn } from './result';
 import { tellWords } from './tell';
 
-/**
- * What a screen has loaded. Once it has closed, or shows something else, the answer is no longer awaited: another screen
- * may show its own in the same place.
- */
-export type Load = (onFailed: OnFailed, isAwaited: () => boolean) => AppThunk<Promise<unknown>>;
+/** What a screen loads; what became of it says whether there is something to show. */
+export type Load = () => AppThunk<Promise<Loaded>>;
 
 /**
  * Loads what a screen shows, when it opens and each time that the customer tries again:
@@ -21,15 +18,11 @@ export function useLoad(load: Load) {
 
   useEffect(() => {
     let isAwaited = true;
-    let failure: LoadFailure | false = false;
-    const onFailed: OnFailed = (why) => {
-      failure = why;
-    };
-    void dispatch(load(onFailed, () => isAwaited)).then((results) => {
+    void dispatch(load()).then((loaded) => {
       if (!isAwaited) return;
-      const failed = failedIn(results);
+      const failed = failedIn(loaded);
       if (failed) tellWords(failed);
-      setEnded({ attempt, of: load, failure: failure || failed?.is || false });
+      setEnded({ attempt, of: load, failure: failed?.is ?? false });
     });
     return () => {
       isAwaited = false;

@@ -1,4 +1,5 @@
 import { useCallback, useId, useState } from 'react';
+import type { Loaded } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { type AppThunk, useAppSelector } from '@/app/store';
@@ -24,7 +25,7 @@ export function CmsScreen({
   const asker = useId();
   const read = isCmsBlock ? apiGetCmsBlock : apiGetCms;
   const load = useCallback(
-    (): AppThunk<Promise<unknown>> => async (dispatch) => {
+    (): AppThunk<Promise<Loaded>> => async (dispatch) => {
       const result = await dispatch(read(key, asker));
       if (result?.is === 'done') setContent(result.answer);
       return result;

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { Id } from '@/api/answer';
+import type { Loaded } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useClose } from '@/app/router/useClose';
@@ -98,8 +99,8 @@ function Delivery({ id }: { id: Id }) {
   );
 }
 
-const findDelivery = (): AppThunk<Promise<unknown>> => async (dispatch, getState) =>
-  isLoggedIn(getState()) && dispatch(apiGetShippingTracking());
+const findDelivery = (): AppThunk<Promise<Loaded>> => async (dispatch, getState) =>
+  isLoggedIn(getState()) ? dispatch(apiGetShippingTracking()) : undefined;
 
 /** A message opens the map without a delivery: the one that is under way by now is meant. */
 const UnknownDelivery = () => <NoContent {...useLoad(findDelivery)} empty={strings('map.messageError')} />;
