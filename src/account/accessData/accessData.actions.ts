@@ -1,7 +1,6 @@
 import {
   type PasswordChange,
   type ProfileChange,
-  type TypedCode,
   getCustomerInfo,
   putCustomerInfo,
   putCustomerNewPassword,
@@ -17,7 +16,6 @@ import type { AppThunk } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
-import { nationalPhone } from '@/ui/forms/rules/phones';
 import { strings } from '@/ui/texts';
 import { meetCustomer, renameCustomer } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
@@ -25,7 +23,7 @@ import { codeIdOf } from '../pinCode/pinCode.rules';
 import { RecoveryPlatformType } from '../pinCode/pinCode.state';
 import { type Session, isLoggedIn } from '../session/session.rules';
 import { setUserLogout } from '../session/user.actions';
-import { formCustomerPasswordManager } from './accessData.rules';
+import { formCustomerPasswordManager, isSameProfile } from './accessData.rules';
 import {
   AccessDataTypes,
   type AccessDataState,
@@ -89,10 +87,7 @@ const isHeld =
   (sent: Profile): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(ask(getCustomerInfo(getState().UserReducer), { topic: `${topic} after a change` }));
-    const phone = await nationalPhone(sent.phone, sent.phoneCode);
-    return result.is === 'done'
-      ? profileForm.isSame(profileForm.filledWith(result.answer), { ...sent, phone })
-      : undefined;
+    return result.is === 'done' ? isSameProfile(result.answer, sent) : undefined;
   };
 
 /** Saves a profile. Without an answer the typed password serves the next attempt. */
@@ -106,8 +101,13 @@ export const apiPutCustomerInfo =
     if (result.is === 'refused') {
       dispatch(putCustomerInfoFailed());
       dispatch(forgetCheckoutPassword());
-      const confirm = (code: TypedCode) => dispatch(apiPutCustomerInfo({ ...sent, ...code }));
-      if (result.code === '-2') openCodePin({ codeId: codeIdOf(result.outcome), sentTo: sent.phone, send: confirm });
+    }
+    if (result.is === 'refused' && result.code === '-2') {
+      openCodePin({
+        codeId: codeIdOf(result.outcome),
+        sentTo: sent.phone,
+        send: (code) => dispatch(apiPutCustomerInfo({ ...sent, ...code })),
+      });
     }
     if (result.is !== 'done') return false;
     dispatch(putCustomerInfoSuccess(sent));
@@ -147,7 +147,7 @@ export const saveProfile = () => inTurn('profile form', saveForm(), setLoadingSt
 
 // The password
 
-/** Whether it is the customer's password by now: nobody else could change it to itself. */
+/** Whether it is the customer's password by now: only then can it be changed, even to itself. */
 const isPassword =
   (passwordNew: string): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {

@@ -1,8 +1,15 @@
 import type { FormError } from '@/ui/forms/formError';
 import { errorsOf } from '@/ui/forms/rules/errorsOf';
+import { nationalPhone } from '@/ui/forms/rules/phones';
 import { isValidPassword, isValidPasswordCoincidence } from '@/ui/forms/validators';
 import { PasswordRecoveryMethodType } from '../pinCode/pinCode.state';
-import type { AccessDataState } from './accessData.state';
+import { type AccessDataState, type CustomerInfo, type Profile, profileForm } from './accessData.state';
+
+/** Whether the backend holds a profile as it was sent. */
+export async function isSameProfile(held: CustomerInfo, sent: Profile): Promise<boolean> {
+  const phone = await nationalPhone(sent.phone, sent.phoneCode);
+  return profileForm.isSame(profileForm.filledWith(held), { ...sent, phone });
+}
 
 type Passwords = Pick<AccessDataState, 'password' | 'passwordNew' | 'passwordNewRepeat'>;
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { NumberText } from '@/catalog/product/product.state';
+import type { Id } from '@/api/answer';
 import { useAppSelector } from '@/app/store';
 import type { FieldErrors } from '@/ui/forms/fieldErrors';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
@@ -18,9 +18,9 @@ type AddressFieldsProps = {
   error: FieldErrors;
   onChange: (field: TextField, text: string) => void;
   /** The id of the chosen one; its field is called differently from form to form. */
-  province: NumberText;
+  province: Id;
   provinceField: string;
-  onChooseProvince: (id: NumberText) => void;
+  onChooseProvince: (id: Id) => void;
   /** The address can only be within the postal code that is given. */
   isPostalCodeLocked?: boolean;
 };

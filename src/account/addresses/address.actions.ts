@@ -1,6 +1,7 @@
 import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/api/account.endpoints';
 import { isSameId } from '@/api/answer';
 import { ensure } from '@/api/ensure';
+import { isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { formAddress } from '@/ui/forms/rules/account.rules';
@@ -50,10 +51,10 @@ export const fillIn =
 
 /** Whether the backend holds an address as it was sent. */
 const isHeld =
-  (sent: AddressState): AppThunk<Promise<boolean>> =>
+  (sent: AddressState): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
-    const { is } = await dispatch(apiGetAddresses());
-    return is === 'done' && getState().AddressesReducer.data.some((address) => isSame(address, sent));
+    const result = await dispatch(apiGetAddresses());
+    return isFailed(result) ? undefined : getState().AddressesReducer.data.some((address) => isSame(address, sent));
   };
 
 /** What became of a saved address: nobody may deliver to it. Nothing when it wasn't saved. */
@@ -99,10 +100,11 @@ export const apiPutAddress = (form: AddressState) => save(changing, form);
 // Deleting
 
 const isGone =
-  (addressId: Address['address_id']): AppThunk<Promise<boolean>> =>
+  (addressId: Address['address_id']): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
-    const { is } = await dispatch(apiGetAddresses());
-    return is === 'done' && !getState().AddressesReducer.data.some(({ address_id }) => isSameId(address_id, addressId));
+    const result = await dispatch(apiGetAddresses());
+    if (isFailed(result)) return undefined;
+    return !getState().AddressesReducer.data.some(({ address_id }) => isSameId(address_id, addressId));
   };
 
 export const apiDelAddress =
