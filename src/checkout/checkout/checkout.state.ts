@@ -7,7 +7,7 @@ import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
 import { type Shipping, Step, keptMethod, tick } from './checkout.rules';
-import { type OrderCourse, isOpen, leftOpen } from './order.rules';
+import { type OrderCourse, isUnderWay, leftOpen } from './order.rules';
 
 /** Shops, lockers and pickup points are chosen by their id; 0 stands for none. */
 export type PlaceId = string | number;
@@ -276,7 +276,7 @@ export const CheckoutReducer = slice({
         dataTaquilla: state.dataTaquilla,
         isLoadingRewards: state.isLoadingRewards,
         isLoadingTotalVemitosInCheckout: state.isLoadingTotalVemitosInCheckout,
-        order: isOpen(state.order) ? leftOpen(state.order) : initial.order,
+        order: isUnderWay(state.order) ? leftOpen(state.order) : initial.order,
         rewards: state.rewards,
         totalVemitosUpdated: state.totalVemitosUpdated,
         visit: state.visit + 1,

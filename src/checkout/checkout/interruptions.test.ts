@@ -12,6 +12,7 @@ import { type AppDispatch, createAppStore } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { openHome } from '@/catalog/home/home.actions';
 import { chooseMethod } from '@/checkout/shipping/shipping.actions';
+import { celebrate } from '@/checkout/result/result.actions';
 import type { Order } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
 import { apiGetCartShipping } from './cartShipping.actions';
@@ -107,6 +108,7 @@ async function open(purchase: Purchase) {
   const phone = {
     dispatch,
     order: () => checkout().order,
+    scene: () => scene,
     told: () => alert.mock.calls.map(([, message]) => message),
     /** Presses the last button of the last dialog. */
     accept: async () => {
@@ -339,6 +341,17 @@ test.each([
   phone.readOrders(afterwards);
   await phone.send(no);
   expect(phone.told()).toEqual(['No']);
+});
+
+test('an order that was made while the customer looked elsewhere is shown at the next start, and only once', async () => {
+  const phone = await buy(atHome);
+  await phone.send();
+  await phone.restart();
+  expect(phone.scene()).toBe('checkout');
+  phone.dispatch(celebrate());
+  await pass();
+  await phone.restart();
+  expect(phone.scene()).not.toBe('checkout');
 });
 
 test('who can not find out what became of an order decides whether to order again', async () => {

@@ -12,7 +12,7 @@ import { type Order, setOrdersState } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { clearDataCardsCheckout, setCheckoutState } from './checkout.state';
-import { type MadeOrder, type OrderCourse, findNew, isOpen, leftOpen, numbersOf } from './order.rules';
+import { type MadeOrder, type OrderCourse, findNew, isUnderWay, leftOpen, numbersOf } from './order.rules';
 
 export const setOrder = (value: OrderCourse) => setCheckoutState({ prop: 'order', value });
 
@@ -61,7 +61,7 @@ export const findOrder =
   async (dispatch, getState) => {
     const orders = await dispatch(readOrders(asking));
     const { order } = getState().CheckoutReducer;
-    if (!isOpen(order)) return order.is === 'made';
+    if (!isUnderWay(order)) return order.is === 'made';
     if (!orders || !order.before) return undefined;
     const made = findNew(order.before, orders);
     if (!made) return false;
@@ -87,7 +87,8 @@ const waitForEnd =
     const begun = Date.now();
     const isOver = () => getState().CheckoutReducer.order !== order;
     for (let pause = 2000; !isOver(); pause = Math.min(2 * pause, MAKING / 2)) {
-      const isMade = await dispatch(inOrderTurn(findOrder()));
+      // Who orders again meanwhile waits for this look, too. Only the later ones give a slow backend all its time.
+      const isMade = await dispatch(inOrderTurn(findOrder({ byItself: pause < MAKING / 2 })));
       if (isMade === false && Date.now() - begun >= MAKING) return !isOver();
       await wait(pause);
     }
@@ -101,7 +102,8 @@ const waitForEnd =
 export const followOrder = (): AppThunk<Promise<unknown>> =>
   inTurn('order followed', async (dispatch, getState) => {
     const { order } = getState().CheckoutReducer;
-    if (!isOpen(order) || (order.before && !(await dispatch(waitForEnd(order))))) return;
+    if (order.is === 'made') return void dispatch(showOrder(order));
+    if (!isUnderWay(order) || (order.before && !(await dispatch(waitForEnd(order))))) return;
     dispatch(setOrder({ is: 'notBegun' }));
     if (!order.before) AlertManager.singleAlert(strings('checkout.orderUnclear'));
     else if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));

@@ -14,7 +14,12 @@ type Sent = {
 /** What the backend calls it, and the number that the customer knows. The backend may not say. */
 type Named = { readonly id: Id; readonly number: Id };
 
-export type MadeOrder = { readonly is: 'made'; readonly total: string } & Named;
+export type MadeOrder = {
+  readonly is: 'made';
+  readonly total: string;
+  /** The customer has seen it: the phone may show another app when the order is made, and end this one later. */
+  readonly isSeen?: boolean;
+} & Named;
 /** What became of it isn't clear yet. */
 export type OpenOrder =
   | ({ readonly is: 'sent' } & Sent)
@@ -31,14 +36,17 @@ export type OrderCourse =
   /** The bank has refused its money. */
   | { readonly is: 'refused' };
 
-export const isOpen = (order: OrderCourse): order is OpenOrder => ['sent', 'atBank', 'unknown'].includes(order.is);
+export const isUnderWay = (order: OrderCourse): order is OpenOrder => ['sent', 'atBank', 'unknown'].includes(order.is);
+
+/** The customer has yet to learn what became of it. */
+export const isOpen = (order: OrderCourse): boolean => isUnderWay(order) || (order.is === 'made' && !order.isSeen);
 
 /** The same order, of which the customer knows that nobody knows. */
 export const leftOpen = ({ before, total }: OpenOrder): OrderCourse => ({ is: 'unknown', before, total });
 
 /** The orders that the customer had before this one, if they could be read. */
 export const ordersBefore = (order: OrderCourse): readonly Id[] | undefined =>
-  order.is === 'notBegun' || isOpen(order) ? order.before : undefined;
+  order.is === 'notBegun' || isUnderWay(order) ? order.before : undefined;
 
 /** The result follows the last step. */
 export const stepOf = ({ checkoutStep, order }: { checkoutStep: number; order: OrderCourse }): number =>

@@ -14,7 +14,7 @@ import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type OrderAnswer, setCheckoutState, setCheckoutStep } from './checkout.state';
 import { endOrder, findOrder, followOrder, inOrderTurn, noteOrders, setOrder, showOrder } from './order.actions';
-import { type OpenOrder, isOpen, leftOpen, ordersBefore } from './order.rules';
+import { type OpenOrder, isUnderWay, leftOpen, ordersBefore } from './order.rules';
 import { alone, passes } from './stepGuards.actions';
 
 /** The device knows of the order before it goes out: the app may end at any moment. */
@@ -46,10 +46,10 @@ const takeAnswer =
 const doubt =
   (failed: Failed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isMade = await dispatch(findOrder());
+    const isMade = await dispatch(findOrder({ byItself: true }));
     const { order } = getState().CheckoutReducer;
     // What was found to be made is shown already.
-    if (isMade || !isOpen(order)) return;
+    if (isMade || !isUnderWay(order)) return;
     const isOver = failed.is === 'refused' && (isMade === false || !order.before);
     dispatch(setOrder(isOver ? { is: 'notBegun', before: order.before } : leftOpen(order)));
     if (failed.is === 'refused') {
@@ -66,7 +66,7 @@ const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const sending = ensure(postCartOrder(payment), { topic: 'cart', tells: false, isBelieved: true });
   const result = await dispatch(inCartTurn(sending));
   const { order } = getState().CheckoutReducer;
-  if (!result || !isOpen(order)) return;
+  if (!result || !isUnderWay(order)) return;
   if (result.is === 'done' && result.answer) dispatch(takeAnswer(result.answer, order));
   if (isFailed(result)) await dispatch(doubt(result));
 };
@@ -91,7 +91,7 @@ const askWhetherAgain = () =>
 /** Nothing is ordered twice: first it must be clear what became of an order that got no answer. */
 const isFree = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
-  if (!isOpen(order)) return order.is === 'notBegun';
+  if (!isUnderWay(order)) return order.is === 'notBegun';
   const isMade = await dispatch(findOrder());
   if (isMade !== undefined) return !isMade;
   const isHere = RouteManager.sceneBeneath() === RouteManager.checkout && !isSessionExpired();

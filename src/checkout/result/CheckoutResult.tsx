@@ -3,6 +3,7 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
+import { useAppAway } from '@/app/router/useWatched';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { retryOrder, seeOrder } from '@/checkout/checkout/order.actions';
@@ -62,7 +63,10 @@ function Success() {
   const dispatch = useAppDispatch();
   const number = useAppSelector(({ CheckoutReducer: { order } }) => (order.is === 'made' ? order.number : ''));
   const isLoading = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoading);
-  useEffect(() => dispatch(celebrate()), [dispatch]);
+  const isAway = useAppAway();
+  useEffect(() => {
+    if (!isAway) dispatch(celebrate());
+  }, [dispatch, isAway]);
   return (
     <ResultPage
       button={
