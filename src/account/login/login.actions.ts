@@ -105,8 +105,8 @@ export const apiPostLoginCustomerCheck =
       return;
     }
     dispatch(loginStart());
-    if (await dispatch(checkCustomer(getState().LoginReducer, params, true)))
-      RouteManager.route(RouteManager.loginPassword, params);
+    const leadsOn = await dispatch(checkCustomer(getState().LoginReducer, params, true));
+    if (leadsOn) RouteManager.route(RouteManager.loginPassword, params);
   };
 
 /** The login is for the owner of an e-mail address. */

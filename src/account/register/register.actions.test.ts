@@ -77,16 +77,20 @@ test.each([
   expect(app.store.getState().RegisterReducer).toMatchObject({ ...typed, error: null, isLoading: false });
 });
 
+const taken = [400, { code: '-1', message: 'Taken' }] as const;
 test.each([
-  ['the phone has sent it twice, which is refused', [400, { code: '-1', message: 'Taken' }]],
-  ['its answer got lost', undefined],
-] as const)('an account that was made is known to be, though %s', async (_, answer) => {
-  const app = openForm({ ...(answer && { [REGISTER]: answer }), 'POST customer/login': entered });
-  await submit(app);
-  expect(app.sent[1]?.body).toMatchObject({
-    customerLoginRequest: { username: 'ana@example.com', password: 'secret' },
+  ['the phone has sent it twice', taken, 'Suárez', 'new', []],
+  ['its answer got lost', undefined, 'Suárez', 'new', []],
+  ['another one had the same password', taken, 'Santana', '', ['Taken']],
+] as const)('an account is known to be made or not, where %s', async (_, answer, lastname, token, told) => {
+  const held = { id: 1, firstname: 'Ana', lastname, email: 'ana@example.com', phone: '612345678' };
+  const app = openForm({
+    ...(answer && { [REGISTER]: answer }),
+    'POST customer/login': entered,
+    'GET customer/info': [200, held],
   });
-  expect([app.told(), tokenOf(app), app.opened.map(([key]) => key)]).toEqual([[], 'new', ['addressRegister']]);
+  await submit(app);
+  expect([app.told(), tokenOf(app)]).toEqual([told, token]);
 });
 
 test.each([

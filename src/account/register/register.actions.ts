@@ -1,4 +1,5 @@
-import { type LoginAnswer, type TypedCode, postLogin, postRegister } from '@/api/account.endpoints';
+import { type LoginAnswer, type TypedCode, getCustomerInfo, postLogin, postRegister } from '@/api/account.endpoints';
+import { send } from '@/api/ask';
 import { type Failed, isFailed } from '@/api/result';
 import { tell, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -9,6 +10,7 @@ import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
+import { isSameProfile } from '../accessData/accessData.rules';
 import { afterLogin } from '../login/afterLogin.actions';
 import { entryIn, sendFor } from '../login/attempt';
 import { closeLogin } from '../login/closeLogin';
@@ -115,14 +117,19 @@ const refuse =
     dispatch(explain(failed));
   };
 
-/** Whether an account opens with what was typed: then it is there, whatever became of the registration's answer. */
-const logInWith =
-  ({ email, phoneCode, password }: RegisterState): AppThunk<Promise<LoginAnswer | undefined>> =>
+/** Logs in to the account that holds what was typed: it was made, whatever became of the registration's answer. */
+const findAccount =
+  (sent: RegisterState): AppThunk<Promise<LoginAnswer | undefined>> =>
   async (dispatch, getState) => {
     const { UserReducer, UserExtraInfoReducer } = getState();
     const { defaultPickupShop } = UserExtraInfoReducer;
-    const login = { ...UserReducer, defaultPickupShop, username: email.trim(), phone: '', phoneCode, password };
-    return entryIn(await dispatch(sendFor(formOf, postLogin(login))));
+    const login = { ...UserReducer, ...sent, defaultPickupShop, username: sent.email.trim(), phone: '' };
+    const entry = entryIn(await dispatch(sendFor(formOf, postLogin(login))));
+    if (!entry) return undefined;
+    const session = { accessToken: entry.token, storeCode: UserReducer.storeCode };
+    const held = await dispatch(send(getCustomerInfo(session), { byItself: true }));
+    // One that was there before may have the same password.
+    return held.is === 'done' && (await isSameProfile(held.answer, sent)) ? entry : undefined;
   };
 
 /** Creates the account as it stands in the form. Resolves to true when the customer is in. */
@@ -132,7 +139,7 @@ export const apiPostRegister =
     const { RegisterReducer: sent } = getState();
     let found: LoginAnswer | undefined;
     const isDone = () => async (dispatch: AppDispatch) => {
-      found = await dispatch(logInWith(sent));
+      found = await dispatch(findAccount(sent));
       return found !== undefined;
     };
     dispatch(registerStart());
