@@ -11,10 +11,11 @@ export const BarcodeReader: BarcodeReaderComponent = ({ reads, onRead, onFailed,
     <CameraView
       barcodeScannerSettings={{ barcodeTypes: [reads] }}
       facing="back"
-      onBarcodeScanned={({ data }) => {
+      // Android's `data` is for people's eyes, and may leave some of the code out. An iPhone has nothing else.
+      onBarcodeScanned={({ data, raw: code = data }) => {
         if (isDone.current) return;
         isDone.current = true;
-        onRead(reads === 'ean13' ? data.padStart(PRODUCT_DIGITS, '0') : data);
+        onRead(reads === 'ean13' ? code.padStart(PRODUCT_DIGITS, '0') : code);
       }}
       onMountError={onFailed}
       style={style}

@@ -14,6 +14,13 @@ test('of all that the camera sees, the first code counts', () => {
   expect(onRead.mock.calls).toEqual([['first']]);
 });
 
+test('a code is read whole, also where the phone has nicer words for it', () => {
+  const onRead = jest.fn();
+  render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} reads="qr" />);
+  screen.root.props.onBarcodeScanned({ data: '900100200', raw: 'tel:900100200' });
+  expect(onRead.mock.calls).toEqual([['tel:900100200']]);
+});
+
 test('a product that begins with a zero has all its digits, also where the phone leaves the zero out', () => {
   const onRead = jest.fn();
   render(<BarcodeReader onFailed={jest.fn()} onRead={onRead} reads="ean13" />);
