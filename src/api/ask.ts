@@ -55,7 +55,7 @@ export const send =
     const reply =
       ahead.get(known) ?? (address ? exchange(message, address, byItself ? SHORT_LIMIT : LIMIT) : undefined);
     ahead.delete(known);
-    return resultOf(operation, await reply, codes, getState());
+    return resultOf(await reply, { read: operation.read, codes, hasSession: Boolean(message.token) });
   };
 
 /** Sends a question before its time: who asks it next gets the answer, for once. */

@@ -1,9 +1,6 @@
-import { isLoggedIn } from '@/account/session/session.rules';
-import type { RootState } from '@/app/store';
-import { type Reader } from './answer';
+import type { Reader } from './answer';
 import type { Reply } from './exchange';
 import { type Outcome, outcomeOf } from './outcome';
-import { type RequestType, RequestTypes } from './requestTypes';
 
 export type Refused = {
   readonly is: 'refused';
@@ -57,22 +54,20 @@ const refusedOf = (status: number, outcome: Outcome): Refused => ({
 
 const REFUSALS: readonly number[] = [400, 401, 402, 403, 404];
 
-/** The portal of a shop's Wi-Fi knows nothing of the customer's session, and a guest has none. */
-const hasSession = (tag: RequestType, state: RootState) =>
-  isLoggedIn(state) && tag !== RequestTypes.GET_WIFI_URL_CONFIRMATION;
+type Asked<Answer> = {
+  read: Reader<Answer>;
+  /** Outcomes with a meaning of their own for the asker, with whatever answer they come. */
+  codes: readonly string[];
+  /** It went out with a customer's token: without one there is no session that could have expired. */
+  hasSession: boolean;
+};
 
-/** Reads a reply. `codes` are outcomes with a meaning of their own for the asker, with whatever answer they come. */
-export function resultOf<Answer>(
-  { tag, read }: { readonly tag: RequestType; readonly read: Reader<Answer> },
-  reply: Reply | undefined,
-  codes: readonly string[],
-  state: RootState,
-): Result<Answer> {
+export function resultOf<Answer>(reply: Reply | undefined, { read, codes, hasSession }: Asked<Answer>): Result<Answer> {
   if (!reply) return { is: 'lost' };
   const { status, data } = reply;
   const refused = refusedOf(status, outcomeOf(data));
   if (status !== 200) {
-    const isRefusal = REFUSALS.includes(status) && (status !== 401 || hasSession(tag, state));
+    const isRefusal = REFUSALS.includes(status) && (status !== 401 || hasSession);
     return isRefusal ? refused : { is: 'trouble' };
   }
   if (codes.includes(refused.code) || tellsWhatIsWrong(refused.outcome)) return refused;

@@ -39,17 +39,15 @@ type Options = Asking & {
   token?: string | null;
   url?: string;
   wifi?: string;
-  /** Who is logged in. */
-  customer?: string;
   read?: Reader<unknown>;
 };
 
 /** Asks something with a new store, where the customer wants to hear of it. */
 function send(tag: RequestType, options: Options = {}) {
-  const { path = 'rest/x', token, url = 'https://backend.test', wifi = '', customer = 'mine', ...asking } = options;
+  const { path = 'rest/x', token, url = 'https://backend.test', wifi = '', ...asking } = options;
   const store = makeStore({
     AppReducer: { ...AppReducer.initial, url },
-    UserReducer: { ...UserReducer.initial, accessToken: customer },
+    UserReducer: { ...UserReducer.initial, accessToken: 'mine' },
     WifiReducer: { ...WifiReducer.initial, url: wifi },
   });
   const question = endpoint(options.read)(tag, 'GET', () => ({ path, token }));
@@ -124,25 +122,26 @@ test.each<[status: number, body: unknown, result: object, words?: string]>([
 
 test('an expired session is told once at a time, and its button logs out', async () => {
   answer(401);
+  const token = 'mine';
   setNavigator(navigator());
-  await send('GET_CART');
+  await send('GET_CART', { token });
   expect(told()).toEqual([]);
 
   setNavigator(navigator('home'));
-  await Promise.all([send('GET_CART'), send('GET_HOMES')]);
+  await Promise.all([send('GET_CART', { token }), send('GET_HOMES', { token })]);
   expect(told()).toEqual([strings('login.sessionExpireMessage')]);
 
   const press = () => dialog.mock.lastCall?.[2][0]?.onPress?.();
   press();
   expect(openScene).toHaveBeenCalledWith('user', expect.objectContaining({ logout: true }));
-  await send('GET_CART');
+  await send('GET_CART', { token });
   expect(dialog).toHaveBeenCalledTimes(2);
   press();
 });
 
-test('a guest has no session that could expire', async () => {
+test("what goes out without a customer's token tells nothing of the session", async () => {
   answer(401);
-  await send('GET_CART', { customer: '' });
+  await send('GET_CART');
   expect(told()).toEqual([failed]);
 });
 
