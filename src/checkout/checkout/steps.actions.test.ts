@@ -5,6 +5,7 @@ import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { isHourGone } from '@/checkout/scheduleReservation/hold.rules';
+import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import {
   setIdInterval,
   setScheduleSelect,
@@ -151,6 +152,22 @@ test('the hour that is held ends with its order, and not only once all orders ar
   store.dispatch(setIdInterval(setInterval(() => {}, 1000)));
   hold(ORDERS);
   await next();
+  expect(store.getState().ScheduleReservationReducer.idInterval).toBeUndefined();
+});
+
+test('an hour that was read before its order was made, and answered after it, is held no longer', async () => {
+  const HOLD = 'GET timeslots/book';
+  const answers: Changing = {
+    [HOLD]: [200, { id: '5', timeslot_id: '1', timeleft: 600_000 }],
+    [ORDER]: [200, { order_id: '9' }],
+  };
+  const { next, hold, store } = open(Step.THREE, { ...newCard, isCardSent: true }, answers);
+  const answer = hold(HOLD);
+  void store.dispatch(apiGetMyScheduleReservation());
+  await next();
+  answer();
+  answers[HOLD] = [400, {}];
+  await settle();
   expect(store.getState().ScheduleReservationReducer.idInterval).toBeUndefined();
 });
 

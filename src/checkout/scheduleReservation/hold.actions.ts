@@ -9,9 +9,9 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { isHeldBy, phaseOf } from './hold.rules';
-import { timeCancel } from './reservation.timer';
+import { timeCancel, topic } from './reservation.timer';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
-import { apiGetMyScheduleReservation, askHold, keepHold, topic } from './scheduleReservation.actions';
+import { apiGetMyScheduleReservation, askHold, keepHold } from './scheduleReservation.actions';
 import {
   type ScheduleReservationState,
   type TimeSlot,

@@ -19,7 +19,7 @@ import {
 import { isTyping } from '@/platform/focus';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { clock, findChosenHour, holdLength } from './hold.rules';
-import { stopCountdown } from './reservation.timer';
+import { stopCountdown, topic } from './reservation.timer';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -76,9 +76,6 @@ export const keepHold =
     dispatch(noteHeldHour());
     dispatch(timeStart(booking.timeleft));
   };
-
-/** Of all that reads or changes the hold. */
-export const topic = 'held hour';
 
 /** What the backend holds for the customer now. It may refuse the question where there is nothing. */
 export const askHold =
