@@ -354,6 +354,18 @@ test('an order that was made while the customer looked elsewhere is shown at the
   expect(phone.scene()).not.toBe('checkout');
 });
 
+test('no second order goes out while the backend may be making the first one', async () => {
+  const phone = await buy(atHome);
+  const sent = jest.fn((make: () => Promise<Response>) => {
+    void wait(10_000).then(make);
+    return lost();
+  });
+  await phone.send(sent);
+  await phone.send(sent, 20_000);
+  expect(phone.order().is).toBe('made');
+  expect(sent).toHaveBeenCalledTimes(1);
+});
+
 test('who can not find out what became of an order decides whether to order again', async () => {
   const phone = await buy(atHome);
   phone.readOrders(empty);

@@ -26,7 +26,11 @@ export type OpenOrder =
   /** Its money is taken on the bank's page. */
   | ({ readonly is: 'atBank' } & Sent & Named)
   /** No answer came, or the bank's page was left. The customer knows it. */
-  | ({ readonly is: 'unknown' } & Sent);
+  | ({
+      readonly is: 'unknown';
+      /** When it went out, if no answer came: the backend may be making it still. */
+      readonly sentAt?: number;
+    } & Sent);
 
 /** How far the order is. */
 export type OrderCourse =
@@ -42,7 +46,21 @@ export const isUnderWay = (order: OrderCourse): order is OpenOrder => ['sent', '
 export const isOpen = (order: OrderCourse): boolean => isUnderWay(order) || (order.is === 'made' && !order.isSeen);
 
 /** The same order, of which the customer knows that nobody knows. */
-export const leftOpen = ({ before, total }: OpenOrder): OrderCourse => ({ is: 'unknown', before, total });
+export const leftOpen = ({ before, total }: OpenOrder, sentAt?: number): OrderCourse => ({
+  is: 'unknown',
+  before,
+  total,
+  sentAt,
+});
+
+/** So long an order that got no answer holds up the next one, in milliseconds: hardly any takes longer to be made. */
+const PATIENCE = 30_000;
+
+/** The backend may be making it at this moment. Nobody waits for a phone's clock that was set back. */
+export function isBeingMade(order: OrderCourse): boolean {
+  const age = order.is === 'unknown' && order.sentAt !== undefined ? Date.now() - order.sentAt : PATIENCE;
+  return age >= 0 && age < PATIENCE;
+}
 
 /** The orders that the customer had before this one, if they could be read. */
 export const ordersBefore = (order: OrderCourse): readonly Id[] | undefined =>

@@ -10,11 +10,12 @@ import { getCartTotal } from '@/catalog/cart/cart.rules';
 import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.rules';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { getShownPrice, isStillPrice } from '@/checkout/summary/price.actions';
+import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type OrderAnswer, setCheckoutState, setCheckoutStep } from './checkout.state';
 import { endOrder, findOrder, followOrder, inOrderTurn, noteOrders, setOrder, showOrder } from './order.actions';
-import { type OpenOrder, isUnderWay, leftOpen, ordersBefore } from './order.rules';
+import { type OpenOrder, isBeingMade, isUnderWay, leftOpen, ordersBefore } from './order.rules';
 import { alone, passes } from './stepGuards.actions';
 
 /** The device knows of the order before it goes out: the app may end at any moment. */
@@ -44,14 +45,14 @@ const takeAnswer =
  * again what got no answer, and that is refused then.
  */
 const doubt =
-  (failed: Failed): AppThunk<Promise<void>> =>
+  (failed: Failed, sentAt: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isMade = await dispatch(findOrder({ byItself: true }));
     const { order } = getState().CheckoutReducer;
     // What was found to be made is shown already.
     if (isMade || !isUnderWay(order)) return;
     const isOver = failed.is === 'refused' && (isMade === false || !order.before);
-    dispatch(setOrder(isOver ? { is: 'notBegun', before: order.before } : leftOpen(order)));
+    dispatch(setOrder(isOver ? { is: 'notBegun', before: order.before } : leftOpen(order, sentAt)));
     if (failed.is === 'refused') {
       tell(failed);
       // The hour may be held no longer: the summary then leads to another one.
@@ -63,12 +64,13 @@ const doubt =
 const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const payment = getCardData(getState());
   await dispatch(beginOrder());
+  const sentAt = Date.now();
   const sending = ensure(postCartOrder(payment), { topic: 'cart', tells: false, isBelieved: true });
   const result = await dispatch(inCartTurn(sending));
   const { order } = getState().CheckoutReducer;
   if (!result || !isUnderWay(order)) return;
   if (result.is === 'done' && result.answer) dispatch(takeAnswer(result.answer, order));
-  if (isFailed(result)) await dispatch(doubt(result));
+  if (isFailed(result)) await dispatch(doubt(result, sentAt));
 };
 
 /** The customer looks at their orders, or orders again, where the app can't tell what became of the last one. */
@@ -92,7 +94,11 @@ const askWhetherAgain = () =>
 const isFree = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
   if (!isUnderWay(order)) return order.is === 'notBegun';
-  const isMade = await dispatch(findOrder());
+  let isMade = await dispatch(findOrder());
+  while (isMade === false && isBeingMade(order)) {
+    await wait(2000);
+    isMade = await dispatch(findOrder());
+  }
   if (isMade !== undefined) return !isMade;
   const isHere = RouteManager.sceneBeneath() === RouteManager.checkout && !isSessionExpired();
   return isHere && askWhetherAgain();
