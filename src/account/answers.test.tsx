@@ -25,7 +25,7 @@ testRoads({
       await press(strings('myAccount.changePasswordTitle'));
     },
     sends: ['PUT customer/password'],
-    // Whether it was done is tried with the same request, which is refused here, too.
+    // To find out takes another password, and a few wrong ones lock an account.
     believes: ['PUT customer/password'],
   },
   'through the preferences': {
@@ -105,6 +105,8 @@ testRoads({
     },
     sends: ['POST customer/register'],
     findsOut: ['POST customer/register'],
+    // There is an account by then: that is what it says.
+    believes: ['POST customer/register'],
   },
   'in without a password': {
     isGuest: true,

@@ -16,6 +16,7 @@ const CHANGE = 'PUT customer/password';
 
 const profile = { id: '9', firstname: 'Ana', lastname: 'Vega', email: 'ana@example.com', phone: '612345678' };
 const lost = strings('error.networkError');
+const done = 'The data was updated successfully';
 const unclear = 'Wow!, something has not gone as expected, please try again.';
 
 type Typed = Partial<Record<'email' | 'name' | 'password' | 'passwordNew' | 'passwordNewRepeat' | 'phone', string>>;
@@ -62,7 +63,7 @@ test.each([
   const app = await openForm({ name: 'Eva', phone: '+34 612 34 56 78' }, answer && { [WRITE]: answer });
   app.answers[READ] = [200, { ...profile, firstname: 'Eva' }];
   await app.store.dispatch(saveProfile());
-  expect([app.told(), app.form().nameOriginal]).toEqual([['The data was updated successfully'], 'Eva']);
+  expect([app.told(), app.form().nameOriginal]).toEqual([[done], 'Eva']);
 });
 
 test('a saved profile is the customer from now on, and is read again', async () => {
@@ -206,19 +207,22 @@ describe('a new password', () => {
   const refused = [400, { code: '-1', message: 'The current password is not right' }] as const;
   const changed = [200, { code: '0', message: 'Changed' }] as const;
   test.each([
-    ['refused the second time', [refused, changed], 'The data was updated successfully'],
-    ['changed without an answer', [undefined, changed], 'The data was updated successfully'],
-    ['refused', [refused, refused], 'The current password is not right'],
-    ['lost', [undefined, refused], lost],
-  ] as const)('that is %s is told as it is', async (_, [...answers], told) => {
+    ['changed', [changed], 'Changed', ['secret0'], 'secret1'],
+    ['changed without an answer', [undefined, changed], done, ['secret0', 'secret1'], 'secret1'],
+    ['lost', [undefined, refused], lost, ['secret0', 'secret1'], 'secret0'],
+    // A second wrong password would lock the customer out sooner.
+    ['refused', [refused, changed], 'The current password is not right', ['secret0'], 'secret0'],
+  ] as const)('that is %s is told and remembered as it is', async (...[, answers, told, tried, left]) => {
     const app = await openForm({ ...typed, password: 'secret0' });
-    Object.defineProperty(app.answers, CHANGE, { get: () => answers.shift() });
+    app.store.dispatch(rememberPassword('secret0', profile.email));
+    const rest = [...answers];
+    Object.defineProperty(app.answers, CHANGE, { get: () => rest.shift() });
     await app.store.dispatch(savePassword());
     expect(app.told()).toEqual([told]);
-    expect(app.bodies()).toMatchObject([
-      { current_password: 'secret0', new_password: 'secret1' },
-      { current_password: 'secret1', new_password: 'secret1' },
-    ]);
+    expect(app.bodies()).toMatchObject(
+      tried.map((current) => ({ current_password: current, new_password: 'secret1' })),
+    );
+    expect(app.store.getState().LoginRememberReducer.passwordRememberLogin).toBe(left);
   });
 
   test.each([
@@ -239,7 +243,7 @@ describe('a new password', () => {
     await opened.send({ codeId: 'c', pincode: '123456' });
     expect(app.bodies()[1]).toMatchObject({ code: '123456', code_id: 'c', new_password: 'secret1' });
     expect(app.form()).toMatchObject({ passwordNew: '', passwordNewRepeat: '', phone: '699999999' });
-    expect(app.told()).toEqual(['The data was updated successfully']);
+    expect(app.told()).toEqual([done]);
   });
 });
 

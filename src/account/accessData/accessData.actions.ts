@@ -8,7 +8,7 @@ import {
 import { ask, send, watchCustomer } from '@/api/ask';
 import { ensure } from '@/api/ensure';
 import { outcomeOf } from '@/api/outcome';
-import { type Result, isFailed } from '@/api/result';
+import { type Failed, type Result, isFailed } from '@/api/result';
 import { inTurn } from '@/api/turns';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -17,7 +17,7 @@ import { setFields } from '@/app/store/setFields';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
-import { meetCustomer, renameCustomer } from '../login/loginRemember.actions';
+import { meetCustomer, renameCustomer, renewPassword } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import { RecoveryPlatformType } from '../pinCode/pinCode.state';
@@ -147,20 +147,26 @@ export const saveProfile = () => inTurn('profile form', saveForm(), setLoadingSt
 
 // The password
 
-/** Whether it is the customer's password by now: only then can it be changed, even to itself. */
+/**
+ * Whether it is the customer's password by now: only then can it be changed, even to itself. A refusal is believed: whoever
+ * mistypes the current password would fail twice each time, and be locked out sooner.
+ */
 const isPassword =
-  (passwordNew: string): AppThunk<Promise<boolean | undefined>> =>
+  (passwordNew: string, { is }: Failed): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
+    if (is === 'refused') return false;
     const itself = { password: passwordNew, passwordNew, passwordNewRepeat: passwordNew };
-    const { is } = await dispatch(send(putCustomerNewPassword(itself), { byItself: true }));
-    return is === 'done' || (is === 'refused' ? false : undefined);
+    const result = await dispatch(send(putCustomerNewPassword(itself), { byItself: true }));
+    return result.is === 'done' || (result.is === 'refused' ? false : undefined);
   };
 
 export const apiPutCustomerNewPassword =
   (sent: PasswordChange): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     // Where a code allows the change, trying it would have another one sent.
-    const proof = sent.password ? { isDone: () => isPassword(sent.passwordNew) } : ({ isBelieved: true } as const);
+    const proof = sent.password
+      ? { isDone: (failed: Failed) => isPassword(sent.passwordNew, failed) }
+      : ({ isBelieved: true } as const);
     const result = await dispatch(
       ensure(putCustomerNewPassword(sent), { ...proof, busy: setLoadingNewPassword, codes: ['-2'] }),
     );
@@ -177,6 +183,7 @@ export const apiPutCustomerNewPassword =
     }
     if (result.is !== 'done') return false;
     dispatch(putCustomerPasswordSuccess());
+    dispatch(renewPassword(sent.passwordNew, getState().AccessDataReducer.emailOriginal));
     dispatch(tellSaved(result.answer));
     return true;
   };

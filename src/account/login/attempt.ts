@@ -11,8 +11,6 @@ type Attempt = {
   busy?: (on: boolean) => Action;
   /** Outcomes with a meaning of their own, which a success may carry, too. */
   codes?: readonly string[];
-  /** Finds out whether it was done after all. */
-  isDone?: () => AppThunk<Promise<boolean | undefined>>;
 };
 
 /**
@@ -23,14 +21,14 @@ export const sendFor =
   <Answer>(
     about: (state: RootState) => string,
     change: Change<Answer>,
-    { busy, codes, isDone }: Attempt = {},
+    { busy, codes }: Attempt = {},
   ): AppThunk<Promise<ChangeResult<Answer>>> =>
   async (dispatch, getState) => {
     const asked = about(getState());
     const isSame = () => about(getState()) === asked;
     const result = await dispatch(
       ensure(change, {
-        ...(isDone ? { isDone } : { isBelieved: true }),
+        isBelieved: true,
         // Another form doesn't wait for the end of this attempt.
         topic: `${change.tag} ${asked}`,
         busy: (on) => (dispatch: AppDispatch) => void (busy && isSame() && dispatch(busy(on))),

@@ -229,11 +229,11 @@ test.each<[LoginParams, opened: SceneKey[], answers?: Answers, last?: string]>([
 });
 
 test.each([
-  ['ana@example.com', 'her secret'],
+  ['ana@example.com', 'secret'],
   ['bob@example.com', ''],
-])('a remembered password stays with its owner: after %s has logged in it is "%s"', async (username, left) => {
+])('a remembered password is its owner’s: after %s has logged in by hand it is “%s”', async (username, left) => {
   const app = openForm({ [LOGIN]: entered }, { username });
-  app.store.dispatch(rememberPassword('her secret', 'Ana@example.com'));
+  app.store.dispatch(rememberPassword('old secret', 'Ana@example.com'));
   await logIn(app);
   expect(app.store.getState().LoginRememberReducer.passwordRememberLogin).toBe(left);
 });

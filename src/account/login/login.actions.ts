@@ -25,7 +25,7 @@ import { codeIdOf } from '../pinCode/pinCode.rules';
 import { openEmailCode } from '../recovery/openEmailCode';
 import type { LoginParams } from '../scenes';
 import { entryIn, sendFromLogin } from './attempt';
-import { isRemembered } from './login.rules';
+import { emailOf, isRemembered } from './login.rules';
 import {
   LoginTypes,
   clearDataLogin,
@@ -35,6 +35,7 @@ import {
   setLoadingState,
   setLoginState,
 } from './login.state';
+import { renewPassword } from './loginRemember.actions';
 import { clearDataRememberLogin } from './loginRemember.state';
 import { enter } from './loginSuccess.actions';
 
@@ -205,7 +206,9 @@ export const apiPostLogin =
     }
     dispatch(loginStart());
     const types = [LoginTypes.LOGIN_SUCCESS, LoginTypes.LOGIN_FAILED] as const;
-    return dispatch(logIn(postLogin(login), { busy: setLoadingState, types, params }));
+    const isIn = await dispatch(logIn(postLogin(login), { busy: setLoadingState, types, params }));
+    if (isIn) dispatch(renewPassword(login.password, emailOf(login)));
+    return isIn;
   };
 
 const byCode = [LoginTypes.LOGIN_SUCCESS_SMS, LoginTypes.LOGIN_FAILED_SMS] as const;

@@ -35,6 +35,13 @@ export const leavePasswordTo =
     if (remembered.passwordRememberLogin && !passwordFor(email, remembered)) dispatch(rememberPassword('', ''));
   };
 
+/** A password that the backend has just taken is the owner's by now: the fingerprint would go on sending the old one. */
+export const renewPassword =
+  (password: string, email: string): AppThunk =>
+  (dispatch, getState) => {
+    if (passwordFor(email, getState().LoginRememberReducer)) dispatch(rememberPassword(password, email));
+  };
+
 /** A remembered customer has changed the e-mail address or the phone: the next login opens with the new ones. */
 export const renameCustomer =
   ({ emailOriginal, currentPhone, email, phone, phoneCode }: AccessDataState): AppThunk<Promise<void>> =>

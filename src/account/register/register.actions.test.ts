@@ -77,20 +77,16 @@ test.each([
   expect(app.store.getState().RegisterReducer).toMatchObject({ ...typed, error: null, isLoading: false });
 });
 
-const taken = [400, { code: '-1', message: 'Taken' }] as const;
-test.each([
-  ['the phone has sent it twice', taken, 'Suárez', 'new', []],
-  ['its answer got lost', undefined, 'Suárez', 'new', []],
-  ['another one had the same password', taken, 'Santana', '', ['Taken']],
-] as const)('an account is known to be made or not, where %s', async (_, answer, lastname, token, told) => {
-  const held = { id: 1, firstname: 'Ana', lastname, email: 'ana@example.com', phone: '612345678' };
-  const app = openForm({
-    ...(answer && { [REGISTER]: answer }),
-    'POST customer/login': entered,
-    'GET customer/info': [200, held],
-  });
+test('an account that was made without an answer lets its owner in', async () => {
+  const app = openForm({ 'POST customer/login': entered });
   await submit(app);
-  expect([app.told(), tokenOf(app)]).toEqual([told, token]);
+  expect([app.told(), tokenOf(app)]).toEqual([[], 'new']);
+});
+
+test('a refused registration tries no password on the account that is there already', async () => {
+  const app = openForm({ [REGISTER]: [400, { code: '-1', message: 'Taken' }], 'POST customer/login': entered });
+  await submit(app);
+  expect([app.told(), app.names()]).toEqual([['Taken'], [REGISTER]]);
 });
 
 test.each([

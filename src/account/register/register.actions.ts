@@ -1,16 +1,14 @@
-import { type LoginAnswer, type TypedCode, getCustomerInfo, postLogin, postRegister } from '@/api/account.endpoints';
-import { send } from '@/api/ask';
-import { type Failed, isFailed } from '@/api/result';
+import { type TypedCode, postLogin, postRegister } from '@/api/account.endpoints';
+import { type ChangeResult, type Failed, isFailed } from '@/api/result';
 import { tell, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppDispatch, AppThunk, RootState } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
-import { isSameProfile } from '../accessData/accessData.rules';
 import { afterLogin } from '../login/afterLogin.actions';
 import { entryIn, sendFor } from '../login/attempt';
 import { closeLogin } from '../login/closeLogin';
@@ -117,19 +115,21 @@ const refuse =
     dispatch(explain(failed));
   };
 
-/** Logs in to the account that holds what was typed: it was made, whatever became of the registration's answer. */
-const findAccount =
-  (sent: RegisterState): AppThunk<Promise<LoginAnswer | undefined>> =>
+/** Sends the registration. Where no answer comes, what was typed logs in if the account was made. */
+const create =
+  (sent: RegisterState, code: TypedCode): AppThunk<Promise<ChangeResult<{ token: string }>>> =>
   async (dispatch, getState) => {
+    const busy = setLoadingState;
+    const result = await dispatch(sendFor(formOf, postRegister(code), { busy, codes: ['-2', '-3'] }));
+    // A refusal is believed: mostly there is such an account already, and wrong passwords could lock it.
+    if (result.is !== 'lost' && result.is !== 'trouble') return result;
     const { UserReducer, UserExtraInfoReducer } = getState();
     const { defaultPickupShop } = UserExtraInfoReducer;
-    const login = { ...UserReducer, ...sent, defaultPickupShop, username: sent.email.trim(), phone: '' };
-    const entry = entryIn(await dispatch(sendFor(formOf, postLogin(login))));
-    if (!entry) return undefined;
-    const session = { accessToken: entry.token, storeCode: UserReducer.storeCode };
-    const held = await dispatch(send(getCustomerInfo(session), { byItself: true }));
-    // One that was there before may have the same password.
-    return held.is === 'done' && (await isSameProfile(held.answer, sent)) ? entry : undefined;
+    const login = { ...sent, ...UserReducer, defaultPickupShop, username: sent.email.trim(), phone: '' };
+    const entry = await dispatch(sendFor(formOf, postLogin(login), { busy }));
+    const answer = entryIn(entry);
+    if (answer) return { is: 'done', answer };
+    return entry.is === 'late' ? entry : result;
   };
 
 /** Creates the account as it stands in the form. Resolves to true when the customer is in. */
@@ -137,24 +137,13 @@ export const apiPostRegister =
   (params: LoginParams, code: TypedCode = {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { RegisterReducer: sent } = getState();
-    let found: LoginAnswer | undefined;
-    const isDone = () => async (dispatch: AppDispatch) => {
-      found = await dispatch(findAccount(sent));
-      return found !== undefined;
-    };
     dispatch(registerStart());
-    const result = await dispatch(
-      sendFor(formOf, postRegister(code), { busy: setLoadingState, codes: ['-2', '-3'], isDone }),
-    );
-    if (result.is === 'late') return false;
-    const { token } = (result.is === 'done' && result.answer) || found || {};
-    if (token) {
-      dispatch({ type: RegisterTypes.REGISTER_SUCCESS });
-      dispatch(enter(token, sent, params));
-      return true;
-    }
+    const result = await dispatch(create(sent, code));
     if (isFailed(result)) dispatch(refuse(result, sent, params));
-    return false;
+    if (result.is !== 'done' || !result.answer) return false;
+    dispatch({ type: RegisterTypes.REGISTER_SUCCESS });
+    dispatch(enter(result.answer.token, sent, params));
+    return true;
   };
 
 /** Registers the customer once the form is right. */
