@@ -26,7 +26,8 @@ export const clearDataBeacons = createAction(BeaconsTypes.CLEAR_DATA_BEACONS);
 
 export const BeaconsReducer = slice({
   key: 'BeaconsReducer',
-  owner: 'device',
+  // The shop goes with its customer: nobody is in a shop without a name.
+  owner: 'customer',
   reducer: createReducer(initial, (on) =>
     on.addCase(setBeaconsDataProps, setField).addCase(clearDataBeacons, () => initial),
   ),
