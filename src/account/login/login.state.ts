@@ -93,6 +93,7 @@ export const isNaming = (action: Action): boolean =>
 export const LoginReducer = slice({
   key: 'LoginReducer',
   owner: 'customer',
+  kept: ['opening'],
   unsaved: [
     'password',
     'linkHash',
