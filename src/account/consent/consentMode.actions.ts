@@ -1,6 +1,9 @@
 import type { AppThunk } from '@/app/store';
+import { setFields } from '@/app/store/setFields';
 import { analytics } from '@/platform/analytics';
-import { setConsentModeState } from './consentMode.state';
+import { type ConsentModeState, setConsentModeState } from './consentMode.state';
+
+export const changeConsents = setFields<ConsentModeState>(setConsentModeState);
 
 /** Hands the choices to the analytics service. */
 const applyChoices = (): AppThunk => (_, getState) => {
@@ -16,14 +19,11 @@ const applyChoices = (): AppThunk => (_, getState) => {
 
 /** Keeps the choices as they stand. What the app can't work without is always allowed. */
 export const confirmChoices = (): AppThunk => (dispatch) => {
-  dispatch(setConsentModeState({ prop: 'acceptFunctionality', value: true }));
-  dispatch(setConsentModeState({ prop: 'userShownModal', value: true }));
+  dispatch(changeConsents({ acceptFunctionality: true, userShownModal: true }));
   dispatch(applyChoices());
 };
 
 export const acceptAll = (): AppThunk => (dispatch) => {
-  for (const prop of ['acceptAdvertising', 'acceptTechnical', 'acceptAnalytical'] as const) {
-    dispatch(setConsentModeState({ prop, value: true }));
-  }
+  dispatch(changeConsents({ acceptAdvertising: true, acceptTechnical: true, acceptAnalytical: true }));
   dispatch(confirmChoices());
 };

@@ -1,9 +1,12 @@
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
+import { setFields } from '@/app/store/setFields';
 import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '../session/extraInfo.actions';
-import { setUserExtraInfoState } from '../session/extraInfo.state';
+import { type UserExtraInfoState, setUserExtraInfoState } from '../session/extraInfo.state';
 import { isLoggedIn } from '../session/session.rules';
-import { type Preferences, preferenceOptions } from './preferences.rules';
+import type { Preferences } from './preferences.rules';
+
+const change = setFields<UserExtraInfoState>(setUserExtraInfoState);
 
 export const openPreferences = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) =>
   dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
@@ -24,8 +27,6 @@ export const savePreferences =
     };
     const preferences = { newsletters, notifications, onlyDigitalTicket, acceptAnalysis, acceptLocation, acceptWifi };
     const isSaved = await dispatch(apiPutCustomerExtraInfo({ ...preferences, offers }));
-    if (isSaved) {
-      for (const prop of preferenceOptions) dispatch(setUserExtraInfoState({ prop, value: preferences[prop] }));
-    }
+    if (isSaved) dispatch(change(preferences));
     return isSaved;
   };

@@ -1,5 +1,5 @@
 import { AppState } from 'react-native';
-import { setConsentModeState } from '@/account/consent/consentMode.state';
+import { changeConsents } from '@/account/consent/consentMode.actions';
 import { apiCallsComingFromBackground } from '@/app/configuration/fromBackground.actions';
 import type { AppThunk } from '@/app/store';
 import { analytics } from '@/platform/analytics';
@@ -17,16 +17,19 @@ export const checkTracking = (): AppThunk<Promise<void>> => async (dispatch, get
   try {
     const answer = await requestTracking();
     const isNews = answer !== getState().ConsentModeReducer.iosStatusTracking;
+    dispatch(changeConsents({ iosStatusTracking: answer }));
     if (answer === 'granted') {
-      if (isNews) dispatch(setConsentModeState({ prop: 'userShownModal', value: false }));
-      dispatch(setConsentModeState({ prop: 'iosStatusTracking', value: answer }));
+      if (isNews) dispatch(changeConsents({ userShownModal: false }));
       return;
     }
-    dispatch(setConsentModeState({ prop: 'userShownModal', value: true }));
-    dispatch(setConsentModeState({ prop: 'iosStatusTracking', value: answer }));
-    dispatch(setConsentModeState({ prop: 'acceptAdvertising', value: false }));
-    dispatch(setConsentModeState({ prop: 'acceptTechnical', value: false }));
-    dispatch(setConsentModeState({ prop: 'acceptAnalytical', value: false }));
+    dispatch(
+      changeConsents({
+        userShownModal: true,
+        acceptAdvertising: false,
+        acceptTechnical: false,
+        acceptAnalytical: false,
+      }),
+    );
     await analytics.setConsent(refused);
     await analytics.setCollection(false);
   } catch (error) {
