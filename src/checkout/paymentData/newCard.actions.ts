@@ -13,7 +13,10 @@ import { PaymentDataTypes, clearNewDataCards, setCustomerCardsState, setLoadingS
 // No screen saves a typed card today. What this needs, the contract with the gateway included, stands in the built app
 // only once a screen uses it.
 
-/** The chain's contract with the gateway that takes cards from the phone itself. */
+/**
+ * The chain's contract with the gateway that takes cards from the phone itself. The build takes it out of its environment,
+ * under these names: what `settings.ts` lists stands in every app.
+ */
 export const configPaytpv: Merchant = {
   initWithMerchantCode: process.env.EXPO_PUBLIC_GATEWAY_MERCHANT_CODE ?? '',
   terminal: process.env.EXPO_PUBLIC_GATEWAY_TERMINAL ?? '',
