@@ -36,6 +36,7 @@ afterEach(() => jest.restoreAllMocks());
 
 const MILK = '8437010000012';
 const milk = { product_id: '1', name: 'Milk' };
+const bread = { product_id: '2', name: 'Bread' };
 const LOOK_UP = `GET catalog/ean/${MILK}`;
 
 function open(params: ScanParams = {}, answers: Parameters<typeof openApp>[0] = { [LOOK_UP]: [200, milk] }) {
@@ -117,6 +118,22 @@ test('a product that is found after the customer has left opens nothing, and is 
   answer();
   await act(settle);
   expect([app.opened, app.recent()]).toEqual([[], ['Milk']]);
+});
+
+test('of two products scanned in quick succession the second one opens, and both are kept', async () => {
+  const app = open({ isProduct: true }, { [LOOK_UP]: [200, milk], 'GET catalog/ean/2': [200, bread] });
+  const answers = [LOOK_UP, 'GET catalog/ean/2'].map(app.hold);
+  await app.see(MILK);
+  press('Init camera');
+  app.reads();
+  await app.see('2');
+  answers[0]?.();
+  await act(settle);
+  expect([app.opened, app.recent()]).toEqual([[], ['Milk']]);
+  expect(screen.getByLabelText('Loading')).toBeTruthy();
+  answers[1]?.();
+  await act(settle);
+  expect([app.opened.length, app.recent()]).toEqual([1, ['Bread', 'Milk']]);
 });
 
 test('a code goes to whoever has asked for it, and nowhere else', async () => {

@@ -4,17 +4,21 @@ import { tell } from '@/api/tell';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { showProduct } from '@/catalog/productsList/productCard.actions';
-import { getScanSuccess, setLoadingState } from './scan.state';
+import { getScanSuccess, setLoadingState, setSought } from './scan.state';
 
 /**
- * Finds the product that a code stands for, and opens its page. Who has left the scanner by then waits for no answer any
- * more: the product is only kept among the recent ones.
+ * Finds the product that a code stands for, and keeps it among the recent ones. It opens for whoever still waits for it:
+ * neither after they have left the scanner, nor once they have scanned something else.
  */
 export const apiGetScan =
   (code: string): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const result = await dispatch(ask(getScan(code), { busy: setLoadingState }));
+  async (dispatch, getState) => {
+    dispatch(setSought(code));
+    dispatch(setLoadingState(true));
+    const result = await dispatch(ask(getScan(code), { topic: `barcode ${code}` }));
     if (result.is === 'done') dispatch(getScanSuccess(result.answer));
+    if (getState().ScanReducer.sought !== code) return;
+    dispatch(setLoadingState(false));
     if (RouteManager.currentScene() !== RouteManager.scan) return;
     if (result.is === 'done') dispatch(showProduct(result.answer));
     else tell(result);

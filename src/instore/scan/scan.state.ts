@@ -7,20 +7,23 @@ export type ScanState = {
   /** Newest first, each product once. */
   scanRecentData: Product[];
   isLoading: boolean;
+  /** The code that was scanned last. */
+  sought: string;
   error: string;
 };
 
-export const ScanTypes = named('GET_SCAN_SUCCESS', 'GET_SCAN_FAILED', 'SET_LOADING_SCAN');
+export const ScanTypes = named('GET_SCAN_SUCCESS', 'GET_SCAN_FAILED', 'SET_LOADING_SCAN', 'SET_SOUGHT_SCAN');
 
-const initial: ScanState = { scanRecentData: [], isLoading: false, error: '' };
+const initial: ScanState = { scanRecentData: [], isLoading: false, sought: '', error: '' };
 
 export const getScanSuccess = createAction<Product>(ScanTypes.GET_SCAN_SUCCESS);
 export const setLoadingState = createAction<boolean>(ScanTypes.SET_LOADING_SCAN);
+export const setSought = createAction<string>(ScanTypes.SET_SOUGHT_SCAN);
 
 export const ScanReducer = slice({
   key: 'ScanReducer',
   owner: 'customer',
-  unsaved: ['isLoading'],
+  unsaved: ['isLoading', 'sought'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(getScanSuccess, (state, { payload }) => {
@@ -29,6 +32,9 @@ export const ScanReducer = slice({
       })
       .addCase(setLoadingState, (state, { payload }) => {
         state.isLoading = payload;
+      })
+      .addCase(setSought, (state, { payload }) => {
+        state.sought = payload;
       }),
   ),
 });
