@@ -110,6 +110,17 @@ test('a shop chosen by hand stays, however often the phone is located, until its
   expect(shop()).toBe('far');
 });
 
+test('of two shops next to each other the one stays that was chosen by hand, whichever the phone takes for nearer', async () => {
+  const { dispatch, shop: current } = enterHub();
+  dispatch(getShopSuccess([far, near, shop('next door', '28.101')]));
+  dispatch(enterShop(near));
+  for (const latitude of [28.1, 28.101]) {
+    jest.mocked(readPosition).mockResolvedValue({ latitude, longitude: -15 });
+    await dispatch(chooseNearestShop({ isAwaited: true }));
+  }
+  expect(current()).toBe('near');
+});
+
 test.each([
   [true, ['vemoTurn']],
   [false, []],

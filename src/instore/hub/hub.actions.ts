@@ -9,7 +9,7 @@ import { tellNotFound } from '../shops/position.actions';
 import type { Shop } from '../shops/shop.state';
 import { setShopChoice } from '../shops/shopHome.state';
 import { inOrder } from '../shops/shopSearch.rules';
-import { getShopVemoTurnEnabled, getShopW540 } from '../shops/shops.rules';
+import { areNextToEachOther, getShopVemoTurnEnabled, getShopW540, searchMyShop } from '../shops/shops.rules';
 
 /** After the position is known, and before the shop changes under the customer's eyes. */
 const SEARCH_DELAY = 600;
@@ -18,12 +18,14 @@ const CHANGE_DELAY = 1000;
 const pause = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
 
 /** Whether the nearest shop takes the place of the current one. */
-function isNews({ BeaconsReducer, ShopHomeReducer }: RootState, { id }: Shop): boolean {
+function isNews({ BeaconsReducer, ShopHomeReducer, ShopReducer }: RootState, nearest: Shop): boolean {
   const { shop, choice } = ShopHomeReducer;
-  // Who has chosen a shop stays with it until they are next to another one than then.
-  const isKept = choice && (choice.nearest === undefined || isSameId(choice.nearest, id));
   // Who has scanned a shop's code is there, whatever the satellites say.
-  return !isKept && !BeaconsReducer.userIsLocalized && !isSameId(shop?.id, id);
+  if (BeaconsReducer.userIsLocalized || isSameId(shop?.id, nearest.id)) return false;
+  if (!choice) return true;
+  // Who has chosen a shop stays with it until they are somewhere else than then.
+  const then = searchMyShop(ShopReducer.data, choice.nearest);
+  return choice.nearest !== undefined && ![shop, then].some((known) => known && areNextToEachOther(known, nearest));
 }
 
 /**

@@ -1,4 +1,5 @@
 import { type Id, isSameId } from '@/api/answer';
+import { getDistanceFromLatLonInKm } from '@/platform/location/distance';
 import type { Position } from '@/platform/location/types';
 import { strings } from '@/ui/texts';
 import type { Shop } from './shop.state';
@@ -36,6 +37,15 @@ export const getPickupShops = (shops: readonly Shop[], isSale: boolean | null | 
 export function positionOf(shop: Shop): Position | undefined {
   const [latitude, longitude] = [Number(shop.latitude), Number(shop.longitude)];
   return latitude && longitude ? { latitude, longitude } : undefined;
+}
+
+/** Phones don't tell two shops apart that stand closer to each other, in kilometres. */
+const NEXT_DOOR = 0.3;
+
+export function areNextToEachOther(one: Shop, other: Shop): boolean {
+  const [here, there] = [positionOf(one), positionOf(other)];
+  if (!here || !there) return isSameId(one.id, other.id);
+  return getDistanceFromLatLonInKm(here.latitude, here.longitude, there.latitude, there.longitude) < NEXT_DOOR;
 }
 
 /** A shop's address in one line. */
