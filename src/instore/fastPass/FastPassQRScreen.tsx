@@ -1,26 +1,46 @@
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { type Loaded, withoutWords } from '@/api/result';
+import { useLoad } from '@/api/useLoad';
 import { useClose } from '@/app/router/useClose';
-import { useAppDispatch, useAppSelector } from '@/app/store';
+import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { CardCode } from '@/loyalty/qrCode/CardCode';
 import { customerQr, qrAddressOf } from '@/loyalty/qrCode/qrPicture';
 import { DateHelper } from '@/ui/format/DateHelper';
+import { NoContent } from '@/ui/kit/NoContent';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { addressOf, searchMyShop } from '../shops/shops.rules';
 import { FastPassPage } from './FastPassPage';
+import { apiGetFastPassBook } from './fastPass.actions';
 import { apiDetFastPassBook } from './fastPassBooking.actions';
 
-/** The scene has no use once its booking is cancelled or over. */
-function useCloseWithBooking(isActive: boolean) {
+/** Whether there is a booking to show. Once it is cancelled or over, the scene closes with what it shows. */
+function useBooking(): boolean {
   const close = useClose();
-  const wasActive = useRef(isActive);
+  const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
+  const [wasActive, setWasActive] = useState(isActive);
+  if (isActive && !wasActive) setWasActive(true);
   useEffect(() => {
-    if (wasActive.current && !isActive) close();
-    wasActive.current = isActive;
-  }, [close, isActive]);
+    if (wasActive && !isActive) close();
+  }, [close, isActive, wasActive]);
+  return wasActive;
+}
+
+/** A message may lead here when the booking is over, or isn't known yet. The backend says which it is. */
+function NoBooking() {
+  const [words, setWords] = useState('');
+  const load = useCallback(
+    (): AppThunk<Promise<Loaded>> => async (dispatch) => {
+      const result = await dispatch(apiGetFastPassBook(true));
+      if (result.is === 'refused') setWords(result.message);
+      return withoutWords(result);
+    },
+    [],
+  );
+  return <NoContent {...useLoad(load)} refused={words} />;
 }
 
 function Code() {
@@ -55,15 +75,13 @@ function Details() {
 /** The code that opens a shop's door at the booked time. */
 export function FastPassQRScreen() {
   const dispatch = useAppDispatch();
-  const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
   const isCancelling = useAppSelector(({ FastPassReducer }) => FastPassReducer.isLoadingDelFastPassBook);
-  const isKnown = useAppSelector(({ FastPassReducer }) => FastPassReducer.id !== null);
-  useCloseWithBooking(isActive);
+  const hasBooking = useBooking();
   return (
     <FastPassPage>
-      <Code />
-      {isKnown && (
+      {hasBooking ? (
         <>
+          <Code />
           <Details />
           <VemoButton
             buttonText={strings('button.cancel')}
@@ -72,6 +90,8 @@ export function FastPassQRScreen() {
             type={ButtonType.OUTLINED}
           />
         </>
+      ) : (
+        <NoBooking />
       )}
     </FastPassPage>
   );

@@ -11,7 +11,7 @@ import { FastPassAffluenceScreen } from './FastPassAffluenceScreen';
 import { FastPassQRScreen } from './FastPassQRScreen';
 import { FastPassReservationScreen } from './FastPassReservationScreen';
 import { FastPassShopScreen } from './FastPassShopScreen';
-import { getFastPassBookFailed, getFastPassBookSuccess } from './fastPass.state';
+import { delFastPassBookSuccess, getFastPassBookFailed, getFastPassBookSuccess } from './fastPass.state';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -107,6 +107,17 @@ test.each([
   expect(pop).not.toHaveBeenCalled();
   act(() => void store.dispatch(getFastPassBookFailed()));
   expect(pop).toHaveBeenCalledTimes(1);
+});
+
+test('who is led to a booking that is over reads so, and sees nothing of an earlier one', async () => {
+  const none = { 'GET fastpass/book': [400, { code: '-1', message: 'You have no booking' }] } as const;
+  await open(<FastPassQRScreen />, none, ({ store }) => {
+    store.dispatch(setUserAccessToken('token'));
+    store.dispatch(getFastPassBookSuccess({ id: 1, people: 2 }));
+    store.dispatch(delFastPassBookSuccess());
+  });
+  screen.getByText('You have no booking');
+  expect(screen.queryByText('2 people')).toBeNull();
 });
 
 test('the crowd of another shop is its own, and leaves the booking as it was', async () => {
