@@ -24,7 +24,14 @@ import {
   apiPostWishListItemsRemove,
   removeList,
 } from './lists.actions';
-import { type ItemId, type ListId, getArrayPickerLists, getWishListFromWishListId, toggleItem } from './lists.rules';
+import {
+  type ItemId,
+  type ListId,
+  NEW_LIST_ID,
+  getArrayPickerLists,
+  getWishListFromWishListId,
+  toggleItem,
+} from './lists.rules';
 import { ListType, type WishListItem, setListState } from './lists.state';
 import { ListProductRow } from './ListProductRow';
 import { openAddToLists } from './openAddToLists';
@@ -42,7 +49,7 @@ function useLists(listType: ListDetailParams['listType']) {
       RouteManager.route(RouteManager.lists, { type: 'replace' });
     }
   }, [isGone]);
-  return { isOwn, lists, list: getWishListFromWishListId(lists, listSelected), listSelected, loading };
+  return { isOwn, lists, list: getWishListFromWishListId(lists, listSelected), loading };
 }
 
 type ButtonsProps = ListDetailParams & { listId: ListId; chosen: readonly ItemId[] };
@@ -87,7 +94,7 @@ const none: WishListItem[] = [];
 /** The products of a list: those that are ticked go into the cart. */
 export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
   const dispatch = useAppDispatch();
-  const { isOwn, lists, list, listSelected, loading } = useLists(listType);
+  const { isOwn, lists, list, loading } = useLists(listType);
   const [ticked, setTicked] = useState<readonly ItemId[]>([]);
 
   const items = list?.items ?? none;
@@ -111,7 +118,8 @@ export function ListDetailScreen({ listType }: ScreenProps<ListDetailParams>) {
             <TextInputLayoutPickerItem
               data={getArrayPickerLists(lists)}
               field="listSelected"
-              idSelect={listSelected}
+              // It may have gone, on this phone or on another one.
+              idSelect={list?.wishlist_id ?? NEW_LIST_ID}
               label={strings('title.listSelect')}
               onChange={(_, id) => show(id)}
             />

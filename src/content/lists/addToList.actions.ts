@@ -14,7 +14,14 @@ import { strings } from '@/ui/texts';
 import type { ListSelectParams } from '../scenes';
 import { apiGetWishLists, ensureInLists, wordsIn } from './lists.actions';
 import { type ListId, NEW_LIST_ID, amountIn, getWishListFromWishListId } from './lists.rules';
-import { ListsTypes, type WishList, postListCreateFailed, postListCreateSuccess, setLoadingState } from './lists.state';
+import {
+  ListsTypes,
+  type WishList,
+  postListCreateFailed,
+  postListCreateSuccess,
+  setListState,
+  setLoadingState,
+} from './lists.state';
 
 type ItemTypeOfLists = ListSelectParams['itemType'];
 
@@ -76,7 +83,11 @@ const apiPostWishListCreate =
     );
     if (result.is !== 'done') return undefined;
     dispatch(postListCreateSuccess());
-    return result.answer?.message ?? madeIn(getState().ListsReducer.dataList);
+    if (!result.answer) return madeIn(getState().ListsReducer.dataList);
+    // The lists may not be read again now.
+    const made: WishList = { wishlist_id: result.answer.message, name: listName.trim() };
+    dispatch(setListState({ prop: 'dataList', value: [...getState().ListsReducer.dataList, made] }));
+    return made.wishlist_id;
   };
 
 // Both
@@ -120,7 +131,9 @@ export const addToList =
   async (dispatch, getState) => {
     const { dataList, listName } = getState().ListsReducer;
     const isNew = isSameId(choice, NEW_LIST_ID) || dataList.length === 0;
-    if (!isNew && !choice) return AlertManager.singleAlert(strings('lists.selectList'));
+    // It may have been deleted on another phone.
+    const isChosen = isNew || getWishListFromWishListId(dataList, choice) !== undefined;
+    if (!isChosen) return AlertManager.singleAlert(strings('lists.selectList'));
     const errors = isNew ? formWishListCreate(listName) : null;
     dispatch(postListCreateFailed(errors ?? undefined));
     const waiting = errors ? undefined : waitingIn(getState(), itemType);

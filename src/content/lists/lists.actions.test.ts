@@ -136,6 +136,26 @@ test('a list whose answer got lost is filled; when that fails, it is chosen, and
   });
 });
 
+test('a first list that was made is not made again, although nothing else gets through', async () => {
+  const app = await openLists({ [READ]: [200, { wishlists: [] }], [CREATE]: [200, { code: '0', message: '8' }] });
+  app.store.dispatch(setCartInfo({ items: [milk] }));
+  app.type('listName', 'Sunday');
+  app.answers[READ] = [500];
+  const [made = ''] = await app.add(NEW_LIST_ID);
+  await app.add(made);
+  expect(app.names().filter((name) => name === CREATE)).toHaveLength(1);
+  expect(app.names().filter((name) => name === FILL)).toHaveLength(2);
+});
+
+test('a list that was deleted on another phone has to be chosen anew', async () => {
+  const app = await openLists({ [FILL]: [400, { code: '-1', message: 'There is no such list' }] });
+  app.store.dispatch(setCartInfo({ items: [milk] }));
+  app.answers[READ] = [200, { wishlists: [{ ...week, wishlist_id: '8' }] }];
+  await app.add('7');
+  await app.add('7');
+  expect(app.told()).toEqual(['There is no such list', strings('lists.selectList')]);
+});
+
 test("all of the chain's list on show is copied", async () => {
   const copy = 'POST wishlists/velmarket/retrieve';
   const app = await openLists({ [copy]: [200, { code: '0' }] });
