@@ -3,6 +3,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
+import { useTextScale } from '@/platform/textScale';
 import { CardContainer } from '@/ui/kit/CardContainer';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -21,9 +22,10 @@ function Quantity({ count }: { count: number }) {
     scratch: strings(count > 1 ? 'pendingScratchesCard.scratches' : 'pendingScratchesCard.scratch'),
   });
   const [number, words] = text.split('\n');
+  // The long word fills the card's width: it can't grow much with the phone's letters.
+  const fontSize = Math.min(Style.FONT_SIZE_TITLE, Style.DEVICE_WIDTH / 15 / useTextScale());
   return (
-    // With larger letters, the long word wouldn't fit into its line.
-    <VemoText center color={Ink.accent} fontWeight="700" maxFontSizeMultiplier={1.7} size="h5">
+    <VemoText center color={Ink.accent} fontWeight="700" styles={{ fontSize }}>
       {strings('pendingScratchesCard.header')}
       {'\n'}
       <VemoText color={Ink.accent} fontWeight="800" size="h1">
