@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, type ViewInstance } from 'react-native';
-import type { Id } from '@/api/answer';
+import { type Id, isSameId } from '@/api/answer';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Unfolded } from '@/ui/kit/Unfolded';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -27,7 +27,9 @@ type CartLineProps = {
 export const CartLine = memo(function CartLine({ line, refusal, isUnfolded, onUnfold, reveal }: CartLineProps) {
   const dispatch = useAppDispatch();
   // The panel changes what the product page holds, and that may have become another product.
-  const isOpen = useAppSelector(({ ProductReducer }) => isUnfolded && ProductReducer.data?.item_id === line.item_id);
+  const isOpen = useAppSelector(
+    ({ ProductReducer }) => isUnfolded && isSameId(ProductReducer.data?.item_id, line.item_id),
+  );
 
   const showProduct = () => {
     onUnfold(undefined);

@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
-import type { Id } from '@/api/answer';
+import { type Id, isSameId } from '@/api/answer';
 import type { useLoad } from '@/api/useLoad';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppSelector } from '@/app/store';
@@ -33,7 +33,7 @@ function Lines({ isLoading, onRetry }: Loading) {
   const renderEntry = useCallback(
     (line: CartItem, reveal: (view: ViewInstance | null) => void) => (
       <CartLine
-        isUnfolded={line.item_id === unfolded}
+        isUnfolded={isSameId(line.item_id, unfolded)}
         line={line}
         onUnfold={setUnfolded}
         refusal={refused.includes(line) ? refusal : undefined}

@@ -46,14 +46,14 @@ test('a menu that fails to load keeps its rows, and the screen knows why', async
   expect(app.told()).toEqual([]);
 });
 
-test('the customer buys for a postal code, else at a shop, else at a locker', () => {
+test('the customer buys for a postal code, else at a shop, else at a locker, whose numbers may come as texts', () => {
   const { store } = openApp({});
   const place = () => getBuyingPlace(store.getState());
   expect(place()).toBe('');
-  store.dispatch(setCheckoutState({ prop: 'dataTaquilla', value: [{ id: '5', name: 'Locker' }] }));
+  store.dispatch(setCheckoutState({ prop: 'dataTaquilla', value: [{ id: 5, name: 'Locker' }] }));
   store.dispatch(setUserExtraInfoState({ prop: 'defaultTaquillaShop', value: '5' }));
   expect(place()).toBe('Locker');
-  store.dispatch(getShopSuccess([{ id: '7', name: 'Harbour' }]));
+  store.dispatch(getShopSuccess([{ id: 7, name: 'Harbour' }]));
   store.dispatch(setUserExtraInfoState({ prop: 'defaultPickupShop', value: '7' }));
   expect(place()).toBe('Harbour');
   store.dispatch(setUserDataProps({ prop: 'postalCode', value: '35001' }));

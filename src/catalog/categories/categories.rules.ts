@@ -1,3 +1,4 @@
+import { isSameId } from '@/api/answer';
 import type { RootState } from '@/app/store';
 import type { Category } from './categories.state';
 
@@ -9,7 +10,7 @@ export const hasMenu = ({ children = [] }: Category): boolean =>
 export function getBuyingPlace({ UserReducer, UserExtraInfoReducer, ShopReducer, CheckoutReducer }: RootState): string {
   if (UserReducer.matched) return UserReducer.postalCode;
   const { defaultPickupShop, defaultTaquillaShop } = UserExtraInfoReducer;
-  const shop = ShopReducer.data.find(({ id }) => id === defaultPickupShop);
+  const shop = ShopReducer.data.find(({ id }) => isSameId(id, defaultPickupShop));
   const lockers = CheckoutReducer.dataTaquilla || [];
-  return shop?.name || lockers.find(({ id }) => id === defaultTaquillaShop)?.name || '';
+  return shop?.name || lockers.find(({ id }) => isSameId(id, defaultTaquillaShop))?.name || '';
 }
