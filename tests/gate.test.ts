@@ -58,7 +58,7 @@ for (const [name, answer] of Object.entries(failures)) {
   });
 }
 
-test('a customer can show who they are at the till while the app is closed, and while it waits for an answer', async () => {
+test('a customer can show who they are at the till while the app is closed', async () => {
   const customer = { code: '0', message: '', token: 'sandbox-carmen' };
   await app.sandbox.next({ match: { path: 'customer/login/token' }, body: customer });
   const context = await app.newPhone();
@@ -71,11 +71,5 @@ test('a customer can show who they are at the till while the app is closed, and 
   await app.sandbox.configure({ version: { app_version: 0 } });
   const second = await context.newPage();
   await second.goto(app.address);
-  const code = second.getByRole('img', { name: /show this QR to identify yourself/ });
-  await code.waitFor();
-
-  await app.sandbox.next({ match: { path: 'config/version' }, delay: 60_000 });
-  await second.reload();
-  await code.waitFor();
-  assert.equal(await retryButton(second).count(), 0);
+  await second.getByRole('img', { name: /show this QR to identify yourself/ }).waitFor();
 });

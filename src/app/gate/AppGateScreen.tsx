@@ -6,37 +6,23 @@ import { launchScreen } from '@/platform/splash';
 import { localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { ClosedNotice, CustomerQr, UpdateNotice } from './GateNotice';
+import { ClosedNotice, UpdateNotice } from './GateNotice';
 import { createGate } from './gate';
 import type { GateState } from './gate.rules';
 import { InitialOnboardingScreen } from './InitialOnboardingScreen';
 
-/** Milliseconds. Who opens the app at a till can't wait until a bad line gives up. */
-const LATE = 5000;
-
-function Splash() {
-  const [isLate, setIsLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      launchScreen.hide();
-      setIsLate(true);
-    }, LATE);
-    return () => clearTimeout(timer);
-  }, []);
-  return (
-    <View style={styles.splash}>
-      <Image aria-hidden resizeMode="cover" source={localAssets.imgBackgroundSplashScreen} style={styles.background} />
-      <Image
-        accessibilityLabel={strings('global.appName')}
-        resizeMode="contain"
-        source={localAssets.imgLogoLettersPrimary}
-        style={styles.logo}
-        tintColor={Colors.white}
-      />
-      {isLate && <CustomerQr />}
-    </View>
-  );
-}
+const Splash = () => (
+  <View style={styles.splash}>
+    <Image aria-hidden resizeMode="cover" source={localAssets.imgBackgroundSplashScreen} style={styles.background} />
+    <Image
+      accessibilityLabel={strings('global.appName')}
+      resizeMode="contain"
+      source={localAssets.imgLogoLettersPrimary}
+      style={styles.logo}
+      tintColor={Colors.white}
+    />
+  </View>
+);
 
 /** The first screen: it lets the customer in, or says why not. */
 export function AppGateScreen() {

@@ -25,7 +25,7 @@ const NoticeButton = ({ title, isBusy, onPress }: ButtonProps) => (
 );
 
 /** The code by which the till knows the customer, also without a connection. */
-export function CustomerQr() {
+function CustomerQr() {
   const id = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.offlineQrId);
   if (!id) return null;
   const text = strings('global.messageShowQRInShop');
