@@ -21,6 +21,7 @@ import {
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getLocale } from '@/ui/texts';
 import { nationalPhone } from '@/ui/forms/rules/phones';
+import { plainStreet } from '@/ui/forms/rules/plainStreet';
 import { type Id, flag, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
 import type { Outcome } from './outcome';
@@ -65,7 +66,7 @@ export const postCartShipping = endpoint<Cart>(readCart)(
             address_id: '',
             firstname: choice.name,
             lastname: choice.surname,
-            street: choice.address,
+            street: choice.address && plainStreet(choice.address),
             city: choice.city,
             postcode: choice.postalCode,
             region: choice.province,

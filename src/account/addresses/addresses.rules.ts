@@ -1,5 +1,6 @@
 import { type Id, isSameId } from '@/api/answer';
 import { nationalPhone } from '@/ui/forms/rules/phones';
+import { plainStreet } from '@/ui/forms/rules/plainStreet';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import type { AddressState } from './address.state';
 import { type Address, addressForm } from './addresses.state';
@@ -31,7 +32,8 @@ export function defaultLabelOf({ is_default_billing, is_default_shipping }: Addr
 /** Autofill brings blanks along, and writes phones in its own way. */
 export async function tidied(form: AddressState): Promise<AddressState> {
   const phone = await nationalPhone(form.phone);
-  return { ...form, ...addressForm.tidied(form), phone: phone.replaceAll(' ', '') };
+  const typed = addressForm.tidied(form);
+  return { ...form, ...typed, address: plainStreet(typed.address), phone: phone.replaceAll(' ', '') };
 }
 
 /** A saved address is the one in the form. The province's name is for the backend to write. */

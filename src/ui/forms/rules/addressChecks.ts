@@ -10,6 +10,7 @@ import {
   isValidSurnameLogin,
 } from '../validators';
 import { type Check, type Typed, trimmed } from './errorsOf';
+import { plainStreet } from './plainStreet';
 
 export type AddressFields = {
   [Field in 'name' | 'surname' | 'address' | 'number' | 'floor' | 'door' | 'city' | 'postalCode' | 'phone']?: Typed;
@@ -20,7 +21,7 @@ export const addressChecks = (form: AddressFields) =>
   ({
     name: ['name', isValidNameLogin(trimmed(form.name)), 'register.error.invalidName'],
     surname: ['surname', isValidSurnameLogin(trimmed(form.surname)), 'register.error.invalidSurname'],
-    address: ['address', isValidStreet(trimmed(form.address)), 'register.error.invalidAddress'],
+    address: ['address', isValidStreet(plainStreet(trimmed(form.address))), 'register.error.invalidAddress'],
     number: ['number', isValidNumber(trimmed(form.number)), 'register.error.invalidNumber'],
     floor: ['floor', isFloor(trimmed(form.floor)), 'error.form.invalidCodeFloor'],
     door: ['door', isDoor(trimmed(form.door)), 'error.form.invalidCodeDoor'],

@@ -2,6 +2,7 @@ import type { FormError } from '../formError';
 import * as account from './account.rules';
 import * as campaigns from './campaigns.rules';
 import * as checkout from './checkout.rules';
+import { plainStreet } from './plainStreet';
 import * as content from './content.rules';
 import { formFastPass } from './instore.rules';
 import * as loyalty from './loyalty.rules';
@@ -105,6 +106,16 @@ describe('account', () => {
       'provinceValue: Select a province',
       'phone: Invalid phone',
     ]);
+  });
+
+  it.each([
+    ['C/ Mayor', 'C. Mayor'],
+    ['c/Mayor', 'C. Mayor'],
+    ['Plaza 3/4', null],
+    ['C/ Mayor 3/4', null],
+  ])('the street %s goes out as %s', (street, sent) => {
+    expect(account.formAddress({ ...address, address: street, provinceValue: 35 }) === null).toBe(sent !== null);
+    if (sent) expect(plainStreet(street)).toBe(sent);
   });
 });
 
