@@ -59,6 +59,7 @@ export function PersonFields({ form, onChange, chain }: PersonFieldsProps) {
           idSelect={form.phoneCode}
           // Holds the place of a label, so that both boxes stand side by side.
           label=" "
+          name={strings('login.phoneCountry')}
           onChange={(field, value) => onChange(field, String(value))}
         />
         <TextInputSimple

@@ -46,6 +46,7 @@ function LoginForm({ onSubmit }: { onSubmit: () => void }) {
             idSelect={phoneCode}
             // Holds the place of a label, so that both boxes stand side by side.
             label=" "
+            name={strings('login.phoneCountry')}
             onChange={change}
           />
         )}

@@ -37,6 +37,7 @@ export const en = {
     message: 'Is necessary get login to do this operation, Do you want login now?',
     sessionExpireTitle: 'Session expired',
     sessionExpireMessage: 'Your session has expired. Please, log in again to continue using the app',
+    phoneCountry: 'Country of the phone',
     otherOption: 'Or use another option',
     loginFromPostalCode: 'Or log in if you already have a Velmarket account',
   },

@@ -45,6 +45,7 @@ export const es = {
     sessionExpireTitle: 'Sesión expirada',
     sessionExpireMessage:
       'Tu sesión ha expirado. Por favor, inicia sesión otra vez para continuar usando la aplicación',
+    phoneCountry: 'País del teléfono',
     otherOption: 'O usar otra opción',
     loginFromPostalCode: 'O inicia sesión si ya tienes una cuenta de Velmarket',
   },

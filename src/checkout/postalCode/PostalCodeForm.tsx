@@ -35,6 +35,7 @@ export function PostalCodeForm({ instructions, isBusy, onSubmit }: PostalCodeFor
         error={error}
         field="postalCode"
         maxLength={LENGTH}
+        occludeInRecording
         onSubmitting={onSubmit}
         onValueChange={(_, text) => dispatch(typePostalCode(text))}
         placeholder={strings('placeholder.postalCode')}

@@ -7,7 +7,7 @@ import { getLocale } from '@/ui/texts';
 dayjs.extend(customParseFormat);
 dayjs.extend(localizedFormat);
 
-const OFFSET = /(:\d{2}(?:\.\d+)?)\s*(?:Z|[+-]\d{2}:?\d{2})$/;
+const OFFSET = /(:\d{2}(?:\.\d+)?)\s*(?:Z|[+-]\d{2}(?::?\d{2})?)$/;
 
 /** The app's language, set before every use: the library's setting is global. */
 function setAppLanguage() {

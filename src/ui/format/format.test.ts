@@ -23,6 +23,7 @@ test('an amount that the app wrote is read back', () => {
 test('dates keep the time that they were written with', () => {
   expect(DateHelper.formatDateTime('2021-03-05T10:30:00+09:00', 'DD/MM/YYYY HH:mm')).toBe('05/03/2021 10:30');
   expect(DateHelper.formatDateTime('2021-03-05 10:30:00+0900', 'DD/MM/YYYY HH:mm')).toBe('05/03/2021 10:30');
+  expect(DateHelper.formatDateTime('2021-03-05 10:30:00+09', 'DD/MM/YYYY HH:mm')).toBe('05/03/2021 10:30');
   expect(DateHelper.formatDateTime('2021-03-05', 'DD/MM/YYYY')).toBe('05/03/2021');
   expect(DateHelper.getMonthFromParam('05/03/2021', 'DD/MM/YYYY')).toBe('March');
 });

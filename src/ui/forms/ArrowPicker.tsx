@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from 'react';
+import { type ReactNode, useId, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Select } from '@/platform/select';
 import { Forms } from '@/ui/theme';
@@ -6,6 +6,7 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { FieldBox } from './FieldBox';
 import type { FormError } from './formError';
+import { useFieldError } from './useFieldError';
 import { type PickerOption, type PickerValue, isSame } from './TextInputLayoutPickerItem';
 
 export type ArrowPickerProps<Field extends string> = {
@@ -23,7 +24,8 @@ type Look = { options: readonly PickerOption<PickerValue>[]; color: string; arro
 export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field> & Look) {
   const { field, value, placeholder, onValueChange, error, color, arrow } = props;
   const errorId = useId();
-  const message = error?.key === field ? error.value : undefined;
+  const errors = useMemo(() => (error ? [error] : null), [error]);
+  const [message, correct] = useFieldError(field, errors);
   const rows = [{ value: '', label: placeholder }, ...props.options];
   return (
     <View style={Forms.width12}>
@@ -37,7 +39,9 @@ export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field>
           name={placeholder}
           onChoose={(position) => {
             const row = rows[position];
-            if (row) onValueChange(field, row.value);
+            if (!row) return;
+            correct();
+            onValueChange(field, row.value);
           }}
           options={rows.map(({ label }) => ` ${label}`)}
         />

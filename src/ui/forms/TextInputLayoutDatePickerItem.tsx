@@ -7,7 +7,8 @@ import { DatePickerStyle, Forms } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { FieldBox } from './FieldBox';
-import { type FieldErrors, errorOf } from './fieldErrors';
+import type { FieldErrors } from './fieldErrors';
+import { useFieldError } from './useFieldError';
 
 type TextInputLayoutDatePickerItemProps<Field extends string> = {
   field: Field;
@@ -37,7 +38,7 @@ export function TextInputLayoutDatePickerItem<Field extends string>({
   ...props
 }: TextInputLayoutDatePickerItemProps<Field>) {
   const errorId = useId();
-  const message = errorOf(field, props.error);
+  const [message, correct] = useFieldError(field, props.error);
   const latest = maxDateValue ?? DateHelper.getCurrentDatetime().format('DD/MM/YYYY');
   return (
     <View ref={props.reference} style={props.containerStyles ?? Forms.width12}>
@@ -54,7 +55,10 @@ export function TextInputLayoutDatePickerItem<Field extends string>({
             error={message === undefined ? undefined : { id: errorId, message }}
             latest={hasMaxDate ? latest : undefined}
             name={label?.trim() || placeholder}
-            onPick={(date) => onValueChange(field, date)}
+            onPick={(date) => {
+              correct();
+              onValueChange(field, date);
+            }}
           >
             <View style={[DatePickerStyle.dateInput, styles.content]}>
               <Text

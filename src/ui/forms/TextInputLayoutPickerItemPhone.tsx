@@ -6,9 +6,10 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Forms, Texts } from '@/ui/theme';
 import { FieldBox } from './FieldBox';
-import { type FieldErrors, errorOf, saysError } from './fieldErrors';
+import { type FieldErrors, saysError } from './fieldErrors';
 import { getArraySelectorLightBox } from './getArraySelectorLightBox';
 import { isSame } from './TextInputLayoutPickerItem';
+import { useFieldError } from './useFieldError';
 
 type TextInputLayoutPickerItemPhoneProps<Field extends string, Row extends SelectorRow> = {
   field: Field;
@@ -17,6 +18,8 @@ type TextInputLayoutPickerItemPhoneProps<Field extends string, Row extends Selec
   onChange: (field: Field, id: Row['id']) => void;
   error?: FieldErrors;
   label?: string;
+  /** What the field is called aloud, where nothing stands in the label's place. */
+  name?: string;
   disabled?: boolean;
   colorBorderLine?: string;
   containerStyle?: StyleProp<ViewStyle>;
@@ -30,17 +33,21 @@ export function TextInputLayoutPickerItemPhone<Field extends string, Row extends
   idSelect,
   onChange,
   label,
+  name = label,
   disabled,
   ...props
 }: TextInputLayoutPickerItemPhoneProps<Field, Row>) {
   const errorId = useId();
-  const message = errorOf(field, props.error);
-  const name = data.find(({ id }) => isSame(id, idSelect))?.name ?? '';
+  const [message, correct] = useFieldError(field, props.error);
+  const chosen = data.find(({ id }) => isSame(id, idSelect))?.name ?? '';
   const open = () =>
     RouteManager.route(RouteManager.lightBoxSelector, {
       data: getArraySelectorLightBox(data),
       selectedItem: idSelect ?? undefined,
-      callBackSuccess: (id) => onChange(field, id),
+      callBackSuccess: (id) => {
+        correct();
+        onChange(field, id);
+      },
     });
   return (
     <View style={[Forms.widthFull, props.containerViewStyle]}>
@@ -56,13 +63,13 @@ export function TextInputLayoutPickerItemPhone<Field extends string, Row extends
         <Touchable
           {...saysError(message, errorId)}
           accessibilityRole="button"
-          aria-label={[label?.trim(), name].filter(Boolean).join(', ')}
+          aria-label={[name?.trim(), chosen].filter(Boolean).join(', ')}
           disabled={disabled}
           onPress={open}
           style={[Forms.picker, styles.control]}
         >
           <VemoText numberOfLines={1} styles={[Texts.textNormal, Texts.textColorPrimary]}>
-            {name}
+            {chosen}
           </VemoText>
         </Touchable>
       </FieldBox>

@@ -1,5 +1,5 @@
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { RouteManager, setNavigator } from '@/app/router/RouteManager';
 import { CheckBoxItem } from './CheckBoxItem';
@@ -55,10 +55,12 @@ it('the list-selector field hands over the row that the light box returns', () =
     sceneBeneath: jest.fn(),
   });
   const onChange = jest.fn();
+  const missing = [{ key: 'phoneCode', value: 'Missing' }];
   const countries = [{ id: 'ES', name: '+34', address: '', flag: 'es' }];
   const field = (
     <TextInputLayoutPickerItemPhone
       data={countries}
+      error={missing}
       field="phoneCode"
       idSelect="PT"
       label="Mobile"
@@ -71,11 +73,15 @@ it('the list-selector field hands over the row that the light box returns', () =
   const [key, params] = open.mock.calls[0];
   expect(key).toBe(RouteManager.lightBoxSelector);
   expect(params).toMatchObject({ data: [{ id: 'ES', name: '+34', address: '' }], selectedItem: 'PT' });
-  params.callBackSuccess('ES');
+  screen.getByText('Missing');
+  act(() => params.callBackSuccess('ES'));
   expect(onChange).toHaveBeenCalledWith('phoneCode', 'ES');
+  expect(screen.queryByText('Missing')).toBeNull();
 });
 
 describe('the date field', () => {
+  const missing = [{ key: 'birthDate', value: 'Missing' }];
+
   it.each([
     [{}, new Date().toDateString()],
     [{ maxDateValue: '31/12/2007' }, 'Mon Dec 31 2007'],
@@ -85,6 +91,7 @@ describe('the date field', () => {
     render(
       <TextInputLayoutDatePickerItem
         {...limits}
+        error={missing}
         field="birthDate"
         label="Birth date"
         onValueChange={onValueChange}
@@ -94,8 +101,10 @@ describe('the date field', () => {
     press();
     expect(opened()?.value.toDateString()).toBe('Mon Mar 12 1990');
     expect(opened()?.maximumDate?.toDateString()).toBe(latest);
-    opened()?.onValueChange?.({ nativeEvent: { timestamp: 0, utcOffset: 0 } }, new Date(1985, 1, 3));
+    screen.getByText('Missing');
+    act(() => opened()?.onValueChange?.({ nativeEvent: { timestamp: 0, utcOffset: 0 } }, new Date(1985, 1, 3)));
     expect(onValueChange).toHaveBeenCalledWith('birthDate', '03/02/1985');
+    expect(screen.queryByText('Missing')).toBeNull();
   });
 });
 
