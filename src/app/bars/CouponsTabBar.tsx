@@ -19,7 +19,13 @@ export function CouponsTabBar({ state, jumpTo }: Pick<MaterialTopTabBarProps, 's
             aria-selected={isShown}
             key={key}
             onPress={() => jumpTo(key)}
-            style={[styles.segment, index === 0 ? styles.first : styles.last, isShown && styles.shown]}
+            // Each label gets the room that it needs.
+            style={[
+              styles.segment,
+              isLarge && styles.wide,
+              index === 0 ? styles.first : styles.last,
+              isShown && styles.shown,
+            ]}
           >
             <Text style={[isLarge ? Texts.textSmall : Texts.textNormal, styles.label, isShown && Texts.textColorWhite]}>
               {strings(index === 0 ? 'coupon.current' : 'coupon.consumed')}
@@ -36,14 +42,15 @@ const RADIUS = 10;
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', marginHorizontal: Style.PADDING, marginVertical: RADIUS },
   segment: {
-    width: '50%',
-    height: 50,
+    flex: 1,
+    minHeight: 50,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: Colors.primary,
     backgroundColor: Colors.white,
   },
+  wide: { flexBasis: 'auto', paddingHorizontal: 8 },
   first: { borderTopLeftRadius: RADIUS, borderBottomLeftRadius: RADIUS },
   last: { borderTopRightRadius: RADIUS, borderBottomRightRadius: RADIUS },
   shown: { backgroundColor: Colors.primary },

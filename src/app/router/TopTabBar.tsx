@@ -32,7 +32,7 @@ function PurchaseTabBar({ state, descriptors, jumpTo }: MaterialTopTabBarProps) 
             onPress={() => press(key, name)}
             style={[styles.tab, isShown && styles.shownTab]}
           >
-            <Text style={[Texts.textSmall, Texts.textFontWeightBold, isShown && Texts.textColorPrimary]}>
+            <Text style={[Texts.textSmall, Texts.textFontWeightBold, styles.name, isShown && Texts.textColorPrimary]}>
               {descriptors[key]?.options.title}
             </Text>
           </Touchable>
@@ -54,8 +54,10 @@ const styles = StyleSheet.create({
     minHeight: 48,
     alignItems: 'center',
     justifyContent: 'center',
+    paddingHorizontal: 8,
     borderBottomWidth: 2,
     borderBottomColor: Colors.grayInputBorder,
   },
+  name: { textAlign: 'center' },
   shownTab: { borderBottomColor: Colors.primary },
 });

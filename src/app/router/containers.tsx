@@ -154,7 +154,8 @@ export function SceneTree() {
           name={key}
           options={{
             presentation: 'transparentModal',
-            animation: 'fade',
+            // Each fades by itself, in its own time.
+            animation: 'none',
             gestureEnabled: false,
             contentStyle: floating,
           }}

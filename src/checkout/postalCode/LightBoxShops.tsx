@@ -24,7 +24,7 @@ function Offer({ onEnd }: { onEnd: () => void }) {
 
 /** Offers the shops that serve an address to which nobody delivers. */
 export function LightBoxShops() {
-  const { opacity, close } = useFade();
+  const { opacity, close } = useFade(400);
   const backToAddresses = () => close(() => RouteManager.popTo(RouteManager.addresses));
   const warn = () =>
     AlertManager.singleAlertOneButton(strings('title.warning'), strings('lightBox.messageWarning'), backToAddresses);

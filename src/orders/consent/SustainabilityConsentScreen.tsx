@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { ButtonRow } from '@/ui/kit/ButtonRow';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -19,6 +20,7 @@ export function SustainabilityConsentScreen() {
   const [isAnswered] = useState(useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.onlyDigitalTicket));
   const uri = useAppSelector(({ AppReducer }) => AppReducer.onlyDigitalTicketBackground);
   const { bottom } = useSafeAreaInsets();
+  const isLarge = useLargeText();
 
   useEffect(() => {
     if (isAnswered) openPurchases();
@@ -34,7 +36,8 @@ export function SustainabilityConsentScreen() {
       {uri ? <Image aria-hidden resizeMode="cover" source={{ uri }} style={styles.picture} /> : null}
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.words, { paddingBottom: Style.PADDING + bottom }]}>
-          <VemoText accessibilityRole="header" color={Colors.white} fontWeight="700" size="h2">
+          {/* Larger, its long words would break. */}
+          <VemoText accessibilityRole="header" color={Colors.white} fontWeight="700" size={isLarge ? 'h5' : 'h2'}>
             {strings('sustainabilityConsent.title')}
           </VemoText>
           <VemoText color={Colors.white}>{strings('sustainabilityConsent.dispenseThePaper')}</VemoText>

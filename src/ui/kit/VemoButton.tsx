@@ -141,6 +141,7 @@ const looks = StyleSheet.create({
 
 const disabledLooks = StyleSheet.create({
   fulfilled: { backgroundColor: Colors.lightGrey },
-  outlined: { borderWidth: 3, borderColor: Colors.lightGrey },
-  text: {},
+  // They have no area that could turn grey.
+  outlined: { borderWidth: 3, borderColor: Ink.quiet, opacity: 0.5 },
+  text: { opacity: 0.5 },
 });

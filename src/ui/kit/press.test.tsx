@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useState } from 'react';
 import { Touchable } from './Touchable';
 
 jest.useFakeTimers();
@@ -21,15 +20,9 @@ const Rows = ({ names }: { names: readonly string[] }) =>
     />
   ));
 
-let show: (names: readonly string[]) => void;
-
-function Page() {
-  const [names, setNames] = useState<readonly string[]>([]);
-  show = (next) => {
-    rows.splice(0, rows.length, ...next);
-    act(() => setNames(next));
-  };
-  return <Rows names={names} />;
+function show(names: readonly string[]) {
+  rows.splice(0, rows.length, ...names);
+  screen.rerender(<Rows names={names} />);
 }
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
@@ -44,7 +37,7 @@ function tap(name: string) {
 
 beforeEach(() => {
   pressed.mockClear();
-  render(<Page />);
+  render(<Rows names={[]} />);
 });
 
 it.each<[string, () => void, string[]]>([
