@@ -20,10 +20,18 @@ export const campaignsScenes = {
     bar: 'title',
     options: { firstRasca: false },
   }),
-  anniversaryTerms: scene(load('AnniversaryTermsScreen'), { title: 'title.anniversary', bar: 'title' }),
+  anniversaryTerms: scene(load('AnniversaryTermsScreen'), {
+    forCustomers: true,
+    title: 'title.anniversary',
+    bar: 'title',
+  }),
 
   anniversaryContainer: scene(load('AnniversaryScratchesScreen'), { animated: true }),
-  pendingScratches: scene(load('PendingScratchesScreen'), { title: 'title.pendingScratches', animated: true }),
+  pendingScratches: scene(load('PendingScratchesScreen'), {
+    forCustomers: true,
+    title: 'title.pendingScratches',
+    animated: true,
+  }),
   anniversaryWinModal: scene<{ prizeName?: string; footerText?: string }>(load('AnniversaryWinModal'), {
     bar: 'none',
     animated: true,

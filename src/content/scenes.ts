@@ -30,9 +30,9 @@ export const contentScenes = {
   lists: scene(load('ListsScreen'), { forCustomers: { openList: true }, bar: 'none' }),
   listsVM: scene(load('ListsVMScreen'), { bar: 'none' }),
   listDetail: scene<ListDetailParams>(load('ListDetailScreen'), { bar: 'none' }),
-  listShare: scene(load('ListShareScreen'), { bar: 'none' }),
-  listSelect: scene<ListSelectParams>(load('ListSelectScreen'), { bar: 'close' }),
-  lightBoxSubscribeList: scene(load('SubscribeListLightBox')),
+  listShare: scene(load('ListShareScreen'), { forCustomers: true, bar: 'none' }),
+  listSelect: scene<ListSelectParams>(load('ListSelectScreen'), { forCustomers: true, bar: 'close' }),
+  lightBoxSubscribeList: scene(load('SubscribeListLightBox'), { forCustomers: true }),
 
   recipes: scene(load('RecipesScreen'), { title: 'title.recipes', back: 'labelled' }),
   recipesDetails: scene(load('RecipesDetailsScreen'), { title: 'title.recipes', back: 'labelled' }),

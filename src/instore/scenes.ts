@@ -70,11 +70,11 @@ export const instoreScenes = {
     title: 'vemoTurn.title',
     back: 'labelled',
   }),
-  vemoTurnFullView: scene<VemoTurnFullViewParams>(load('VemoTurnFullViewScreen'), { bar: 'none' }),
+  vemoTurnFullView: scene<VemoTurnFullViewParams>(load('VemoTurnFullViewScreen'), { forCustomers: true, bar: 'none' }),
 
   scan: scene<ScanParams>(load('ScanScreen'), { title: 'title.scan' }),
   scanRecent: scene(load('ScanRecentScreen'), { title: 'title.recentlyScanned' }),
 
-  wifi: scene(load('WifiScreen'), { title: 'wifi.title', back: 'labelled' }),
+  wifi: scene(load('WifiScreen'), { forCustomers: true, title: 'wifi.title', back: 'labelled' }),
   lightBoxWifi: scene<WifiInfoParams>(load('WifiLightBox')),
 };
