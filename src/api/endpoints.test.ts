@@ -17,6 +17,7 @@ import * as campaigns from './campaigns.endpoints';
 import * as catalog from './catalog.endpoints';
 import * as checkout from './checkout.endpoints';
 import * as content from './content.endpoints';
+import * as deliveries from './deliveries.endpoints';
 import * as instore from './instore.endpoints';
 import * as loyalty from './loyalty.endpoints';
 import type { Operation } from './endpoint';
@@ -778,17 +779,17 @@ const ordersRows: Row[] = [
   [
     'GET_DIGITAL_TICKET_DELIVERING',
     'GET customer east/customer/shippingtracking/delivering?{v}',
-    orders.getShippingTracking(),
+    deliveries.getShippingTracking(),
   ],
   [
     'GET_TRACKING_DELIVERY',
     'GET customer east/customer/shippingtracking/7%2F8%3F?{v}&online_order=1',
-    orders.getTrackingDelivery(id),
+    deliveries.getTrackingDelivery(id),
   ],
   [
     'GET_TRACKING_DELIVERY',
     'GET customer east/customer/shippingtracking/7%2F8%3F?{v}&online_order=0',
-    orders.getTrackingDelivery(id),
+    deliveries.getTrackingDelivery(id),
     undefined,
     { ...state, TrackingDeliveryReducer: TrackingDeliveryReducer.initial },
   ],

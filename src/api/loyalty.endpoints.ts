@@ -1,6 +1,7 @@
 import { readCart } from '@/catalog/cart/cart.reader';
-import { readCoupons } from '@/loyalty/coupons/coupons.state';
-import { type GiftCardState, readGiftCardMovements, readGiftCards } from '@/loyalty/giftCards/giftCards.state';
+import { readCoupons } from '@/loyalty/coupons/coupons.reader';
+import { readGiftCardMovements, readGiftCards } from '@/loyalty/giftCards/giftCards.reader';
+import type { GiftCardState } from '@/loyalty/giftCards/giftCards.state';
 import type { ExpiringVemitos, PointsHistoryEntry, VemitosType } from '@/loyalty/vemitos/myVemitos.state';
 import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPState, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
 import { readCardType, readTransaction, readUserCard } from '@/loyalty/wallet/wallet.reader';

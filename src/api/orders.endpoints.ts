@@ -9,7 +9,6 @@ import { readPaperTicket } from '@/orders/paperTicket/paperTicket.reader';
 import { readOrder } from '@/orders/purchase/purchase.reader';
 import { readQuestionnaire, readRatingResults } from '@/orders/rating/rating.reader';
 import { readPurchaseDates, readPurchases, readTicket } from '@/orders/tickets/ticket.reader';
-import { readDeliveries, readDeliveryTracking } from '@/orders/tracking/trackingDelivery.reader';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import { type Id, listOf, record, text } from './answer';
 import { endpoint } from './endpoint';
@@ -134,26 +133,6 @@ export const postCustomerReOrderTicket = endpoint(readCart)(
   'POST',
   ({ UserReducer }, ticketId: Id) => ({
     path: v1(UserReducer.storeCode)`customer/reorderticket/${ticketId}`,
-    token: UserReducer.accessToken,
-  }),
-);
-
-// Deliveries under way
-
-export const getShippingTracking = endpoint(readDeliveries)(
-  'GET_DIGITAL_TICKET_DELIVERING',
-  'GET',
-  ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`customer/shippingtracking/delivering`,
-    token: UserReducer.accessToken,
-  }),
-);
-
-export const getTrackingDelivery = endpoint(readDeliveryTracking)(
-  'GET_TRACKING_DELIVERY',
-  'GET',
-  ({ UserReducer, TrackingDeliveryReducer: { isOrder } }, id: Id) => ({
-    path: v1(UserReducer.storeCode)`customer/shippingtracking/${id}?${apiVersion}&online_order=${isOrder ? 1 : 0}`,
     token: UserReducer.accessToken,
   }),
 );

@@ -4,8 +4,8 @@ import { ask } from '@/api/ask';
 import { ensure } from '@/api/ensure';
 import { isFailed } from '@/api/result';
 import { tell } from '@/api/tell';
-import { routingViewPushNotification } from '@/app/push/pushRouting';
 import { RouteManager } from '@/app/router/RouteManager';
+import { loadScreens } from '@/app/router/load';
 import type { AppThunk } from '@/app/store';
 import {
   type ModalAlert,
@@ -41,9 +41,10 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
 
 /** Opens what a notice leads to. */
 const follow =
-  (sceneKey: string): AppThunk =>
-  (_dispatch, getState) => {
-    routingViewPushNotification(sceneKey, undefined, undefined, getState().AppReducer.anniversary2020?.title);
+  (sceneKey: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const screens = await loadScreens().catch(() => tell({ is: 'lost' }));
+    if (screens) dispatch(screens.followNotice(sceneKey));
   };
 
 /** Whether a notice was acted on: it doesn't come any more. */
@@ -75,6 +76,6 @@ export const apiPostCustomerModalAlerts =
     const isStillThere = RouteManager.sceneBeneath() === scene;
     close();
     const sceneKey = result.answer?.extra?.redirect_app;
-    if (sceneKey && isStillThere) dispatch(follow(sceneKey));
+    if (sceneKey && isStillThere) await dispatch(follow(sceneKey));
     return true;
   };

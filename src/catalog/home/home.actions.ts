@@ -43,8 +43,8 @@ const findOpenOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) 
   const { order, visit } = getState().CheckoutReducer;
   if (!isOpen(order) || visit > 0) return;
   // Without a connection nothing could be found: the next start tries again.
-  const actions = await import('@/checkout/checkout/order.actions').catch(() => undefined);
-  if (actions) await dispatch(actions.followOrder());
+  const screens = await loadScreens().catch(() => undefined);
+  if (screens) await dispatch(screens.followOrder());
 };
 
 /** Brings the whole app up to date. Nothing waits for anything else. */

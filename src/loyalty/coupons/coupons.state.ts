@@ -1,5 +1,4 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { flag, listOf, record, text } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -21,25 +20,6 @@ export type Coupon = {
   /** Its switch applies its code to the cart, instead of asking the coupon programme. */
   is_magento_coupon?: boolean;
 };
-
-const readCoupon = record<Coupon>(
-  { coupon_code: text },
-  {
-    name: text,
-    long_description: text,
-    image_url: text,
-    balance: text,
-    start_date: text,
-    end_date: text,
-    last_use_date: text,
-    realm: text,
-    manual_selection: flag,
-    is_active: flag,
-    is_magento_coupon: flag,
-  },
-);
-
-export const readCoupons = record<{ items?: Coupon[] }>({}, { items: listOf(readCoupon) });
 
 /** A coupon, and where its switch is to stand. */
 export type Switched = { coupon: Coupon; active: boolean };

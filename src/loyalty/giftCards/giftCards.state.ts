@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, id, listOf, record, text } from '@/api/answer';
+import type { Id } from '@/api/answer';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -20,20 +20,6 @@ export type CustomerGiftCardMovement = {
   amount?: string;
   type?: string;
 };
-
-export const readGiftCards = record<{ gift_cards?: CustomerGiftCard[] }>(
-  {},
-  {
-    gift_cards: listOf(
-      record<CustomerGiftCard>({ card_number: text }, { entity_id: id, balance: text, card_qr: text }),
-    ),
-  },
-);
-
-export const readGiftCardMovements = record<{ movements?: CustomerGiftCardMovement[] }>(
-  {},
-  { movements: listOf(record({}, { store_name: text, order_id: text, transaction_date: text, amount: text })) },
-);
 
 export type GiftCardState = {
   /** Typed, in groups of four. */

@@ -1,6 +1,6 @@
 import { type Id, isSameId } from '@/api/answer';
 import { ask } from '@/api/ask';
-import { getShippingTracking, getTrackingDelivery } from '@/api/orders.endpoints';
+import { getShippingTracking, getTrackingDelivery } from '@/api/deliveries.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';

@@ -1,0 +1,24 @@
+import { readDeliveries, readDeliveryTracking } from '@/orders/tracking/trackingDelivery.reader';
+import type { Id } from './answer';
+import { endpoint } from './endpoint';
+import { apiVersion, v1 } from './path';
+
+// The start asks for the deliveries under way, and for nothing else of the orders.
+
+export const getShippingTracking = endpoint(readDeliveries)(
+  'GET_DIGITAL_TICKET_DELIVERING',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`customer/shippingtracking/delivering`,
+    token: UserReducer.accessToken,
+  }),
+);
+
+export const getTrackingDelivery = endpoint(readDeliveryTracking)(
+  'GET_TRACKING_DELIVERY',
+  'GET',
+  ({ UserReducer, TrackingDeliveryReducer: { isOrder } }, id: Id) => ({
+    path: v1(UserReducer.storeCode)`customer/shippingtracking/${id}?${apiVersion}&online_order=${isOrder ? 1 : 0}`,
+    token: UserReducer.accessToken,
+  }),
+);

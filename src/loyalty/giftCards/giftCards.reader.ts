@@ -1,0 +1,16 @@
+import { id, listOf, record, text } from '@/api/answer';
+import type { CustomerGiftCard, CustomerGiftCardMovement } from './giftCards.state';
+
+export const readGiftCards = record<{ gift_cards?: CustomerGiftCard[] }>(
+  {},
+  {
+    gift_cards: listOf(
+      record<CustomerGiftCard>({ card_number: text }, { entity_id: id, balance: text, card_qr: text }),
+    ),
+  },
+);
+
+export const readGiftCardMovements = record<{ movements?: CustomerGiftCardMovement[] }>(
+  {},
+  { movements: listOf(record({}, { store_name: text, order_id: text, transaction_date: text, amount: text })) },
+);
