@@ -38,7 +38,6 @@ const initial: CmsState = {
 export const setCmsState = createAction<Field<CmsState>>(CmsTypes.SET_CMS_STATE);
 export const getCmsSuccess = createAction<CmsContent>(CmsTypes.GET_CMS_SUCCESS);
 export const getCmsBlockSuccess = createAction<CmsContent>(CmsTypes.GET_CMS_BLOCK_SUCCESS);
-export const clearDataCms = createAction(CmsTypes.CLEAR_DATA_CMS);
 
 export const CmsReducer = slice({
   key: 'CmsReducer',
@@ -52,7 +51,6 @@ export const CmsReducer = slice({
       })
       .addCase(getCmsBlockSuccess, (state, { payload }) => {
         state.dataCmsBlock = payload;
-      })
-      .addCase(clearDataCms, () => initial),
+      }),
   ),
 });
