@@ -44,6 +44,29 @@ test('of two readings the newer one counts, whichever answer comes last, and bot
   expect(busy).toEqual([true, true, false]);
 });
 
+test('an earlier reading ends with the newest one, whenever that was asked, and fails with it', async () => {
+  const { answers, hold, read } = open();
+  const ended: string[] = [];
+  const begin = async () => {
+    const answer = hold(READ);
+    void read().then(({ is }) => ended.push(is));
+    await settle();
+    return answer;
+  };
+  const answerFirst = await begin();
+  const answerSecond = await begin();
+  answerFirst();
+  await settle();
+  delete answers[READ];
+  const answerThird = await begin();
+  answerSecond();
+  await settle();
+  expect(ended).toEqual([]);
+  answerThird();
+  await settle();
+  expect(ended).toEqual(['lost', 'lost', 'lost']);
+});
+
 test.each([
   ['the customer has left', () => setUserAccessToken('another')],
   ['it is about another store', () => setUserDataProps({ prop: 'storeCode', value: 'west' })],
@@ -94,6 +117,21 @@ test('changes of one topic go out one after the other, and none for a customer w
   answer();
   expect(await Promise.all(changes)).toEqual([{ is: 'late' }, { is: 'late' }]);
   expect(names()).toEqual([CHANGE]);
+});
+
+test('the next change of a topic waits until it is clear what became of the one before', async () => {
+  const { store, names } = open();
+  let findOut: ((isDone: boolean) => void) | undefined;
+  const isDone = () => () => new Promise<boolean>((resolve) => (findOut = resolve));
+  const change = () => store.dispatch(ensure(postCartProductsRemoveAll(), { isDone }));
+  const changes = [change(), change()];
+  await settle();
+  expect(names()).toEqual([CHANGE]);
+  findOut?.(true);
+  await settle();
+  expect(names()).toEqual([CHANGE, CHANGE]);
+  findOut?.(true);
+  expect(await Promise.all(changes)).toEqual([{ is: 'done' }, { is: 'done' }]);
 });
 
 test.each(['.', '..'])('an id "%s", as a link may bring it, changes no path', async (id) => {

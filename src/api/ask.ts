@@ -1,7 +1,7 @@
 import type { AppThunk, RootState } from '@/app/store';
 import type { Operation, Question } from './endpoint';
 import { type Message, addressOf, exchange } from './exchange';
-import { type Result, resultOf } from './result';
+import { type Result, isFailed, resultOf } from './result';
 import { hasExpiredUnasked, tell } from './tell';
 import { type Busy, beBusy } from './underWay';
 
@@ -75,19 +75,24 @@ export const forgetAhead =
 
 /** Reads something, and resolves to what became of it: `if (result.is === 'done') dispatch(store(result.answer))`. */
 export const ask =
-  <Answer>(question: Question<Answer>, asking: Asking = {}): AppThunk<Promise<Result<Answer>>> =>
+  <Answer>(question: Question<Answer>, asking: Omit<Asking, 'codes'> = {}): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch, getState, underWay) => {
     const { topic: name = question.tag, about, busy, tells = false } = asking;
     const topic = underWay.topic(name);
     const hasLeft = watchCustomer(getState);
     const subject = about?.(getState());
     const number = ++topic.asked;
-    const isNewest = () => number === topic.asked;
 
     const read = async (): Promise<Result<Answer>> => {
       const { saved } = topic;
       const result = await dispatch(send(question, asking));
-      if (hasLeft() || !isNewest() || about?.(getState()) !== subject) return { is: 'late' };
+      if (hasLeft()) return { is: 'late' };
+      if (number !== topic.asked) {
+        // What stands in the place of this answer is on its way: without it, there is none.
+        const newest = await topic.newest;
+        return newest && isFailed(newest) ? newest : { is: 'late' };
+      }
+      if (about?.(getState()) !== subject) return { is: 'late' };
       // It may hold what was before the change.
       return saved === topic.saved || result.is !== 'done' ? result : read();
     };
@@ -97,8 +102,6 @@ export const ask =
     topic.newest = reading.catch(() => undefined);
     try {
       const result = await reading;
-      // What stands in the place of this answer is on its way.
-      if (!isNewest()) await topic.newest;
       if (tells || hasExpiredUnasked(result, getState())) tell(result);
       return result;
     } finally {

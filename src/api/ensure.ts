@@ -30,23 +30,23 @@ export const ensure =
     const topic = underWay.topic(name);
     const hasLeft = watchCustomer(getState);
 
-    const find = async (): Promise<ChangeResult<Answer>> => {
-      const result = (await dispatch(inTurn(`change ${name}`, send(change, ensuring)))) ?? ({ is: 'late' } as const);
-      if (hasLeft()) return { is: 'late' };
-      const isKnown = !isFailed(result) || (result.is === 'refused' && codes.includes(result.code));
-      if (isKnown || !('isDone' in ensuring)) return result;
+    const isOwn = (result: ChangeResult<Answer>) => result.is === 'refused' && codes.includes(result.code);
+
+    const make: AppThunk<Promise<ChangeResult<Answer>>> = async () => {
+      const result = await dispatch(send(change, ensuring));
+      if (hasLeft() || !isFailed(result) || isOwn(result) || !('isDone' in ensuring)) return result;
       const isDone = await dispatch(ensuring.isDone(result));
-      if (hasLeft()) return { is: 'late' };
       if (isDone === undefined) return { is: 'lost' };
       return isDone ? { is: 'done' } : result;
     };
 
     const end = dispatch(beBusy(topic, busy));
     try {
-      const result = await find();
+      // The next one waits until it is clear what became of this one, too.
+      const made = await dispatch(inTurn(`change ${name}`, make));
+      const result = made && !hasLeft() ? made : ({ is: 'late' } as const);
       if (result.is === 'done') topic.saved += 1;
-      const isOwn = result.is === 'refused' && codes.includes(result.code);
-      if ((tells && !isOwn) || hasExpiredUnasked(result, getState())) tell(result);
+      if ((tells && !isOwn(result)) || hasExpiredUnasked(result, getState())) tell(result);
       return result;
     } finally {
       end();

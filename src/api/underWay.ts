@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { AppThunk } from '@/app/store';
 import type { Reply } from './exchange';
+import type { Result } from './result';
 
 /** A turn in a row of actions that go one after the other, and whose it is. */
 type Turn = { readonly asker: string; readonly end: Promise<unknown> };
@@ -17,7 +18,7 @@ export type Topic = {
   /** How many have been saved. */
   saved: number;
   /** How the newest reading ends. */
-  newest: Promise<unknown>;
+  newest?: Promise<Result<unknown> | undefined>;
   lastTurn?: Turn;
 };
 
@@ -45,7 +46,7 @@ export class UnderWay {
   save = async (): Promise<void> => undefined;
 
   topic(name: string): Topic {
-    const topic = this.#topics.get(name) ?? { asked: 0, busy: [], saved: 0, newest: Promise.resolve() };
+    const topic = this.#topics.get(name) ?? { asked: 0, busy: [], saved: 0 };
     this.#topics.set(name, topic);
     return topic;
   }
