@@ -16,7 +16,14 @@ import type { AppThunk } from '@/app/store';
 import { clearDataAnniversary } from '@/campaigns/anniversary/anniversary.state';
 import { showDeliveryAgain } from '@/orders/tracking/trackingDelivery.actions';
 import { openAddress, prepareList, prepareProduct } from '../banners/banners.actions';
-import { type Banner, BannerType, bannerTitle, bannerType, bannerValue } from '../banners/banners.rules';
+import {
+  type Banner,
+  BannerType,
+  bannerCategories,
+  bannerTitle,
+  bannerType,
+  bannerValue,
+} from '../banners/banners.rules';
 import { apiGetCart } from '../cart/cart.actions';
 import { apiGetCategories } from '../categories/categories.actions';
 import { isOpen } from '@/checkout/checkout/order.rules';
@@ -132,7 +139,9 @@ export const pressHomeBanner =
   (dispatch, getState) => {
     const [type, value] = [bannerType(banner), bannerValue(banner)];
     if (!type && !value) return;
-    const categories = (banner.banner_categories ?? []).map(({ name }) => name).join(', ');
+    const categories = bannerCategories(banner)
+      .map(({ name }) => name)
+      .join(', ');
     const { storeCode } = getState().UserReducer;
     AnalyticsManager.AnalyticsEventHomeBannerClick(bannerTitle(banner), categories, type, value, storeCode);
     switch (type) {
