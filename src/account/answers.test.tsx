@@ -1,6 +1,6 @@
 import { messages } from '../../sandbox/codes';
 import { underWay } from '../../sandbox/underWay';
-import { open, press, testRoads, type } from '@/api/roads';
+import { choose, open, press, testRoads, type } from '@/api/roads';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -79,6 +79,23 @@ testRoads({
     sends: ['GET customer/addresses', 'PUT customer/addresses', 'DELETE customer/addresses/:id'],
     findsOut: ['PUT customer/addresses'],
   },
+  'to a new address': {
+    walk: async () => {
+      await open(RouteManager.addresses);
+      await press(strings('button.newAddress'));
+      await type(`${strings('placeholder.name')} *`, 'Ana');
+      await type(`${strings('placeholder.surname')} *`, 'Peña');
+      await type(`${strings('placeholder.address')} *`, 'Calle Triana');
+      await type(`${strings('label.number')} *`, '7');
+      await type(`${strings('placeholder.postalCode')} *`, '35002');
+      await type(`${strings('placeholder.city')} *`, 'Las Palmas');
+      await choose(`${strings('placeholder.province')} *`, 1);
+      await type(`${strings('placeholder.phone')} *`, '612345678');
+      await press(strings('button.save'));
+    },
+    sends: ['POST customer/addresses'],
+    findsOut: ['POST customer/addresses'],
+  },
   'into the account': {
     isGuest: true,
     walk: async () => {
@@ -88,6 +105,16 @@ testRoads({
     },
     sends: ['POST customer/check', 'POST customer/login'],
     believes: ['POST customer/check', 'POST customer/login'],
+  },
+  'to the link that confirms an e-mail address': {
+    isGuest: true,
+    walk: async () => {
+      await open(RouteManager.authScene);
+      await type(strings('placeholder.email'), 'doramas@velmarket.example');
+      await type(strings('placeholder.password'), 'Guanche6');
+    },
+    sends: ['POST customer/login/resendemail'],
+    believes: ['POST customer/login/resendemail'],
   },
   'to a new account': {
     isGuest: true,

@@ -7,6 +7,14 @@ import { makeStore } from '@/app/store';
 /** What the backend answers, by method and resource: `'GET customer/extrainfo'`. Without an answer the connection is lost. */
 export type Answers = Readonly<Record<string, readonly [status: number, body?: unknown]>>;
 
+/** "GET customer/orders/7" */
+const nameOf = (method: string | undefined, address: string) =>
+  `${method} ${new URL(address).pathname.replace(/^.*\/V1\//, '')}`;
+
+/** "GET customer/orders/:id" */
+export const kindOf = (method: string | undefined, address: string) =>
+  nameOf(method, address).replaceAll(/\/\d[^/]*/g, '/:id');
+
 /** The real store, between a backend, a router and dialogs that the test plays. */
 export function openApp(answers: Answers, scene: SceneKey = 'shop') {
   const store = makeStore();
@@ -18,7 +26,7 @@ export function openApp(answers: Answers, scene: SceneKey = 'shop') {
 
   jest.spyOn(global, 'fetch').mockImplementation(async (input, { method, headers, body } = {}) => {
     const address = String(input);
-    const name = `${method} ${new URL(address).pathname.replace(/^.*\/V1\//, '')}`;
+    const name = nameOf(method, address);
     const token = new Headers(headers).get('Authorization');
     sent.push({ name, address, token, body: body ? JSON.parse(String(body)) : undefined });
     const answer = answers[name];

@@ -1,3 +1,4 @@
+import { readFileSync, readdirSync } from 'node:fs';
 import { LoginReducer } from '@/account/login/login.state';
 import { LoginRememberReducer } from '@/account/login/loginRemember.state';
 import { RegisterReducer } from '@/account/register/register.state';
@@ -23,6 +24,7 @@ import * as loyalty from './loyalty.endpoints';
 import type { Operation } from './endpoint';
 import * as orders from './orders.endpoints';
 import { send } from './ask';
+import { kindOf } from './backend.fake';
 import { type RequestType, RequestTypes } from './requestTypes';
 
 jest.mock('@/platform/locale', () => ({ localeTag: 'es-ES' }));
@@ -1185,6 +1187,30 @@ test('every tag has its request', () => {
   expect([...new Set(rows.map(([tag]) => tag)), 'POST_VEMO_BP_CARD'].toSorted()).toEqual(
     Object.keys(RequestTypes).toSorted(),
   );
+});
+
+/** Changes to which no road of a customer leads. */
+const roadless = [
+  // The app tells by itself where it gets messages, and again at each start.
+  'POST customer/pushnotification',
+  // It begins outside of the app.
+  'POST customer/login/token',
+  // Its field stands in the checkout only where the chain has no programme of coupons. The other code's works alike.
+  'POST cart/coupon',
+  // No screen does it today.
+  'POST customer/cards',
+  'DELETE giftcard/remove',
+];
+
+test('every change is on a road: its answer is damaged there, and a second sending refused', () => {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
+  const roads = files.filter((file) => file.endsWith('answers.test.tsx'));
+  const sent = roads.flatMap((file) => readFileSync(`src/${file}`, 'utf8').match(/(?<=sends: \[)[^\]]*/g)).join();
+  const changes = rows.flatMap(([, request]) => {
+    const [method, , address = ''] = written(request).split(' ');
+    return method === 'GET' ? [] : kindOf(method, address);
+  });
+  expect([...new Set(changes)].filter((name) => !sent.includes(`'${name}'`)).toSorted()).toEqual(roadless.toSorted());
 });
 
 test.each<[string, Operation<unknown>, Partial<RootState>?]>([

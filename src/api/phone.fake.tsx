@@ -11,6 +11,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { createAppStore } from '@/app/store';
 import { VERSION } from '@/app/store/migrations';
 import { renderWith } from '@/app/store/renderWith';
+import { kindOf } from './backend.fake';
 
 /** The whole app on a phone whose line leads to the sandbox, in a test's own time. */
 
@@ -20,10 +21,6 @@ jest.mock('@/platform/device', () => ({ device: { info: () => ({}), uniqueId: as
 jest.mock('@/ui/kit/AsyncImage', () => ({ AsyncImage: () => null }));
 
 const sandbox = build();
-
-/** "GET catalog/product/:id" */
-const nameOf = (method: string | undefined, path: string) =>
-  `${method} ${path.replace(/^.*\/V1\//, '').replaceAll(/\/\d[^/]*/g, '/:id')}`;
 
 export type Sent = {
   /** "GET catalog/product/:id" */
@@ -42,9 +39,10 @@ let line = whole;
 export const setLine = (next: Line = whole): void => void (line = next);
 
 function answer(input: RequestInfo | URL, options: RequestInit = {}): Promise<Response> {
-  const { pathname, search } = new URL(String(input));
+  const address = String(input);
+  const { pathname, search } = new URL(address);
   const send = async () => sandbox.request(pathname + search, options);
-  return line({ name: nameOf(options.method, pathname), send });
+  return line({ name: kindOf(options.method, address), send });
 }
 
 // The customer
@@ -112,6 +110,13 @@ export async function type(label: string, text: string) {
   if (!field) return;
   fireEvent.changeText(field, text);
   fireEvent(field, 'submitEditing', { nativeEvent: { text } });
+  await pass();
+}
+
+/** Chooses one of the options in a list that the phone itself shows. */
+export async function choose(name: string, position: number) {
+  const list = screen.queryAllByLabelText(name).at(-1);
+  if (list) fireEvent(list, 'valueChange', position);
   await pass();
 }
 

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { open, press, testRoads, type } from '@/api/roads';
+import { choose, open, press, testRoads, type } from '@/api/roads';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -35,6 +35,20 @@ testRoads({
     ],
     findsOut: ['POST anniversary2020/scratch'],
     believes: ['POST anniversary2020/customer/rgpd'],
+  },
+  'to a scratch card': {
+    walk: async () => {
+      await open(RouteManager.anniversary, { firstRasca: true });
+      await type(strings('anniversary.ticketCode'), 'GANA2027');
+      await press(strings('anniversary.registerScratch'));
+      await type(strings('placeholder.dni'), '12345678Z');
+      await type(strings('placeholder.phone'), '612345678');
+      await choose(strings('job.selectAnIsland'), 1);
+      for (const box of screen.queryAllByRole('checkbox')) act(() => fireEvent.press(box));
+      await press(strings('button.accept'));
+    },
+    sends: ['POST anniversary2020/rasca'],
+    findsOut: ['POST anniversary2020/rasca'],
   },
   'to a friend, and into the seasonal sale': {
     walk: async () => {

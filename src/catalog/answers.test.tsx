@@ -34,6 +34,15 @@ testRoads({
     sends: ['GET cart', 'PUT cart/products', 'POST cart/products/removeAll'],
     findsOut: ['PUT cart/products', 'POST cart/products/removeAll'],
   },
+  'out of the cart with one article': {
+    walk: async () => {
+      await open(RouteManager.cart);
+      await press(/^Modify, /);
+      await press(new RegExp(`^${strings('button.removeArticle')}`), 'link');
+    },
+    sends: ['POST cart/products/remove'],
+    findsOut: ['POST cart/products/remove'],
+  },
   'through the cart': {
     walk: async () => {
       await open(RouteManager.cart);

@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native';
+import { saveCard } from '../../sandbox/checkout/cards';
 import { open, press, testRoads, type } from '@/api/roads';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
@@ -63,6 +64,7 @@ testRoads({
       await type(strings('placeholder.cardExpireDate'), '1240');
       await type(strings('placeholder.cardCVV'), '123');
       await press(strings('button.continue'));
+      await type('Cupón de la tarjeta Crediora', 'CREDIORA3');
       await press(strings('button.continue'));
     },
     sends: [
@@ -72,13 +74,35 @@ testRoads({
       'GET customer/ordersList',
       'POST cart/shipping',
       'POST cart/payment',
+      'POST cart/credioracoupon',
       'POST cart/order',
     ],
-    findsOut: ['POST cart/order'],
+    findsOut: ['POST cart/credioracoupon', 'POST cart/order'],
     believes: ['POST cart/shipping', 'POST cart/payment'],
   },
-  'to a page that saves a card': {
-    walk: () => open(RouteManager.paymentData),
-    sends: ['GET customer/cards', 'GET customer/savecardframe'],
+  'to a lower price, with cards': {
+    walk: async () => {
+      await open(RouteManager.myAccountWalletAssignCardList);
+      await press(strings('button.applyCardAmount'));
+      await type(strings('wallet.amount'), '1');
+      await press(strings('button.applyCardBalance'));
+      await press(strings('button.modifyAppliedBalance'));
+      await press(strings('wallet.removeCard'));
+      await open(RouteManager.listGifCar);
+      await press(/0018/);
+      await type(strings('checkoutListGiftCard.placeholder'), '1');
+      await press(strings('button.accept'));
+    },
+    sends: ['POST wallet/checkout/apply', 'POST wallet/checkout/remove', 'POST giftcard/use'],
+    findsOut: ['POST wallet/checkout', 'POST giftcard/use'],
+  },
+  'through the saved cards': {
+    walk: async () => {
+      saveCard({ id: '1000' }, '4111111111111111');
+      await open(RouteManager.paymentData);
+      await press(/^Remove /, 'link');
+    },
+    sends: ['GET customer/cards', 'GET customer/savecardframe', 'DELETE customer/cards/:id'],
+    findsOut: ['DELETE customer/cards/:id'],
   },
 });

@@ -1,4 +1,4 @@
-import { open, press, testRoads, type } from '@/api/roads';
+import { choose, open, press, testRoads, type } from '@/api/roads';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -25,6 +25,24 @@ testRoads({
     findsOut: ['POST wishlists/unsubscribe', 'POST wishlists/items/remove'],
     believes: ['POST wishlists/share'],
   },
+  'from the cart into a list with reminders, and back': {
+    walk: async () => {
+      await open(RouteManager.cart);
+      await press(strings('button.addToLists'));
+      await press('Cada semana', 'radio');
+      await press(strings('button.add'));
+      await open(RouteManager.listsGroup);
+      await press(/^Subscribe/);
+      await choose(strings('lists.selectTheFrequency'), 1);
+      await choose(strings('days.selectDay'), 1);
+      await press(strings('button.continue'));
+      await press('Cada semana');
+      await press(strings('lists.selectAllProducts'), 'checkbox');
+      await press(strings('button.add'));
+    },
+    sends: ['POST wishlists/items', 'POST wishlists/subscribe', 'POST wishlists/items/cart'],
+    findsOut: ['POST wishlists/items', 'POST wishlists/subscribe'],
+  },
   "from one of the chain's lists into a new one, and into the cart": {
     walk: async () => {
       await open(RouteManager.listsGroup);
@@ -44,6 +62,21 @@ testRoads({
       'POST wishlists/velmarket/items/cart',
     ],
     findsOut: ['POST wishlists', 'POST wishlists/velmarket'],
+  },
+  'to the chain, with a question': {
+    walk: async () => {
+      await open(RouteManager.contact);
+      await type(strings('placeholder.name'), 'Ana');
+      await type(strings('placeholder.surname'), 'Peña');
+      await type(strings('placeholder.email'), 'ana@example.com');
+      await type(strings('placeholder.phone'), '612345678');
+      await choose(strings('contact.labelStep2'), 1);
+      await choose(strings('contact.labelStep21'), 1);
+      await type(strings('placeholder.message'), 'Do you have gofio?');
+      await press(strings('button.send'));
+    },
+    sends: ['POST customer/contact'],
+    believes: ['POST customer/contact'],
   },
   'through recipes, news and brochures': {
     isGuest: true,

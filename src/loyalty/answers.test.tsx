@@ -77,6 +77,13 @@ testRoads({
       await type(strings('vemoBP.cardVemoBP'), PLAN_CARD);
       await type(strings('vemoBP.userVemoBP'), 'ana');
       await type(strings('vemoBP.passwordVemoBP'), 'velmarket');
+      await open(RouteManager.myAccountWalletAssignCardList);
+      await press(/^See VemoBP/);
+      await press(strings('vemoBP.useVemoBPPointsWallet'), 'checkbox');
+      await press(strings('button.continue'));
+      await press(/^See VemoBP/);
+      await press(strings('wallet.removeCard'));
+      await open(RouteManager.myAccountVemoBP);
       await press(/^MOVEMENTS/);
       await open(RouteManager.myAccountVemoBP);
       await press(strings('button.remove'));
@@ -84,9 +91,11 @@ testRoads({
     sends: [
       'GET customer/bpcard',
       'POST vemobp/login',
+      'POST vemobp/burn/:id',
+      'POST vemobp/remove',
       'GET customer/bpcardmovements/:id',
       'POST customer/removebpcard',
     ],
-    findsOut: ['POST vemobp/login', 'POST customer/removebpcard'],
+    findsOut: ['POST vemobp/', 'POST customer/removebpcard'],
   },
 });

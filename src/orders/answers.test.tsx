@@ -1,9 +1,21 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { paperTickets } from '../../sandbox/purchases/paperTickets';
 import { sendOff } from '../../sandbox/purchases/purchases';
-import { open, press, testRoads, type } from '@/api/roads';
+import { open, pass, press, testRoads, type } from '@/api/roads';
 import { RouteManager } from '@/app/router/RouteManager';
+import type { BarcodeReaderProps } from '@/platform/camera';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
+
+let mockSee: BarcodeReaderProps['onRead'];
+jest.mock('@/platform/camera', () => ({
+  useCameraAccess: () => ({ isAllowed: true, canAsk: true, ask: () => undefined }),
+  BarcodeReader: ({ onRead }: BarcodeReaderProps) => {
+    mockSee = onRead;
+    return null;
+  },
+}));
+jest.mock('@/platform/sound', () => ({ prepareSound: () => () => undefined }));
 
 /** Opens the latest purchase of last month. */
 async function openReceipt() {
@@ -29,6 +41,17 @@ testRoads({
       'POST customer/reorderticket/:id',
     ],
     findsOut: ['POST customer/reorderticket/:id'],
+  },
+  'to the receipt of a paper ticket': {
+    walk: async () => {
+      await open(RouteManager.digitalTicket);
+      await press(strings('digitalTicket.buttonName'));
+      await press(strings('digitalTicket.modalInfoTicket.button'));
+      act(() => void mockSee(paperTickets[0]?.code ?? ''));
+      await pass();
+    },
+    sends: ['POST customer/addticket'],
+    findsOut: ['POST customer/addticket'],
   },
   'to an invoice': {
     walk: async () => {
@@ -71,17 +94,22 @@ testRoads({
     ],
     findsOut: ['POST customer/reorder/:id', 'POST customer/cancelorder/:id'],
   },
-  'to a delivery on its way, and to what was said of another': {
+  'to a delivery on its way, and to an opinion on another': {
     walk: async () => {
       sendOff('order', true);
       await open(RouteManager.mapsTrackingDelivery);
       act(() => RouteManager.pop());
       await open(RouteManager.ratingGroupRatingHomeService, { purchase: { id: '100007002', isTicket: false } });
+      for (const stars of screen.queryAllByRole('radio', { name: '4 of 5' })) fireEvent.press(stars);
+      await press(strings('button.send'));
     },
     sends: [
       'GET customer/shippingtracking/delivering',
       'GET customer/shippingtracking/:id',
       'GET customer/shippingrating/:id/:id',
+      'POST customer/shippingrating/:id/:id',
+      'GET customer/shippingratingresults/:id/:id',
     ],
+    findsOut: ['POST customer/shippingrating/:id/:id'],
   },
 });
