@@ -2,7 +2,6 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
-import { useBusy } from '@/ui/kit/useBusy';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -33,7 +32,6 @@ function CloseButton() {
 function OpenButton({ delivery }: { delivery: DeliveringEntry }) {
   const dispatch = useAppDispatch();
   const steps = useAppSelector(({ AppReducer }) => AppReducer.shippingStatus);
-  const [isOpening, during] = useBusy();
   const step = TrackingStatusHelper.getShippingStatusItem(steps, TrackingStatusHelper.getShippingStatus(delivery));
   if (!TrackingStatusHelper.getShowTopBarButton(step)) return null;
   return (
@@ -43,8 +41,7 @@ function OpenButton({ delivery }: { delivery: DeliveringEntry }) {
       fontWeight="bold"
       iconLeft={<Image resizeMode="contain" source={localAssets.icMarkerTracking} style={styles.marker} />}
       iconLeftMargin={0.5}
-      loading={isOpening}
-      onPress={() => void during(dispatch(openDelivery(delivery)))}
+      onPress={() => dispatch(openDelivery(delivery))}
       type="outlined"
     />
   );

@@ -1,5 +1,7 @@
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
+import { numberOf } from '../orders/orders.rules';
+import { ticketOnShow } from '../tickets/digitalTicket.state';
 import { openDelivery } from './openDelivery';
 import { setShowView, setTrackingDeliveryState } from './trackingDelivery.state';
 
@@ -11,11 +13,11 @@ const locationBox = { time_left: '00:10' };
 test.each<[SceneKey, string[]]>([
   ['home', ['mapsTrackingDelivery']],
   ['mapsTrackingDelivery', []],
-])('from the %s, a truck on its way opens %j', async (scene, expected) => {
+])('from the %s, a truck on its way opens %j', (scene, expected) => {
   const { store, opened } = openApp({}, scene);
   store.dispatch(setShowView());
   store.dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: locationBox }));
-  await store.dispatch(openDelivery(delivering));
+  store.dispatch(openDelivery(delivering));
   expect(opened.map(([key]) => key)).toEqual(expected);
   expect(store.getState().TrackingDeliveryReducer).toMatchObject({
     itemSelect: delivering,
@@ -26,14 +28,14 @@ test.each<[SceneKey, string[]]>([
 });
 
 test.each([
-  ['an order', { id: '7', online_order: '1', increment_id: '100' }, 'GET customer/orders/100', 'ordersGroup'],
-  ['a shop purchase', { id: '7' }, 'GET customer/digitalticketdetail/7', 'digitalTicketGroup'],
-])('%s that is not on its way yet opens itself, though it could not be loaded', async (_, entry, asked, scene) => {
-  const { store, names, opened } = openApp({});
+  ['an order', { id: '7', online_order: '1', increment_id: '100' }, 'ordersGroup', '100'],
+  ['a shop purchase', { id: '7' }, 'digitalTicketGroup', '7'],
+])('%s that is not on its way yet opens itself at once, on the worst line', (_, entry, scene, shown) => {
+  const { store, opened } = openApp({});
   store.dispatch(setShowView());
-  await store.dispatch(openDelivery({ ...entry, shipping_status: 'preparing' }));
-  await settle();
-  expect(names()).toEqual([asked]);
+  store.dispatch(openDelivery({ ...entry, shipping_status: 'preparing' }));
   expect(opened.map(([key]) => key)).toEqual([scene]);
-  expect(store.getState().TrackingDeliveryReducer.showView).toBe(false);
+  const { OrdersReducer, DigitalTicketReducer, TrackingDeliveryReducer } = store.getState();
+  expect(numberOf(OrdersReducer) || ticketOnShow(DigitalTicketReducer)).toBe(shown);
+  expect(TrackingDeliveryReducer.showView).toBe(false);
 });

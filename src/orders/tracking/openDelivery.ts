@@ -1,4 +1,4 @@
-import { choosePurchase, loadPurchase } from '@/app/links/purchase';
+import { choosePurchase } from '@/app/links/purchase';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { updateItemSelect } from './trackingDelivery.actions';
@@ -18,16 +18,14 @@ const openMap =
     if (RouteManager.currentScene() !== mapsTrackingDelivery) RouteManager.route(mapsTrackingDelivery);
   };
 
-/** Leads from the delivery bar to the truck on its way, or else to the purchase. */
+/** Leads from the delivery bar to the truck on its way, or else to the purchase, whose scene loads it. */
 export const openDelivery =
-  (delivery: DeliveringEntry): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  (delivery: DeliveringEntry): AppThunk =>
+  (dispatch) => {
     if (TrackingStatusHelper.getShippingStatus(delivery) === 'delivering') return dispatch(openMap(delivery));
     const isTicket = !TrackingStatusHelper.getOnlineOrder(delivery);
     const id = isTicket ? TrackingStatusHelper.getId(delivery) : TrackingStatusHelper.getIncrementId(delivery);
     dispatch(choosePurchase({ id, isTicket }));
-    const loaded = dispatch(loadPurchase({ id, isTicket }));
-    if (!isTicket) await loaded;
     dispatch(hideDelivery());
     RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup);
   };
