@@ -1,11 +1,15 @@
 // How quick the app is on an old phone: beside an app with the same navigation, a store and one list.
 import { join } from 'node:path';
-import { browser, offline, prepare, root, run } from './tools.mjs';
+import { browser, compileEarly, offline, prepare, root, run } from './tools.mjs';
 
 prepare();
 const CHROMIUM_PATH = browser();
-const build = (name, project) =>
-  run('expo', ['export', '--platform', 'web', '--output-dir', join(root, '.cache/bench', name), project], offline);
+/** Both as customers get them. */
+function build(name, project) {
+  const folder = join(root, '.cache/bench', name);
+  run('expo', ['export', '--platform', 'web', '--output-dir', folder, project], offline);
+  compileEarly(folder);
+}
 build('plain', 'scripts/plainApp');
 build('app', '.');
 run('tsx', ['scripts/measure.ts', '.cache/bench'], { CHROMIUM_PATH });

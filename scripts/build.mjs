@@ -1,7 +1,7 @@
 // The app for the browser, Android and iOS, in dist/app. Settings come from the environment: see settings.ts.
-import { mkdirSync, readFileSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
-import { offline, prepare, root, run } from './tools.mjs';
+import { compileEarly, offline, prepare, root, run } from './tools.mjs';
 
 const app = join(root, 'dist/app');
 const maps = join(root, 'dist/maps');
@@ -10,15 +10,7 @@ prepare();
 rmSync(join(root, 'dist'), { recursive: true, force: true });
 run('expo', ['export', '--platform', 'all', '--output-dir', 'dist/app', '--source-maps', '--clear'], offline);
 
-// The start runs most of what its scripts hold: a browser that knows it compiles them while they load.
-const startScripts = readFileSync(join(app, 'index.html'), 'utf8').matchAll(/<script src="\/([^"]+)"/g);
-for (const [, script] of startScripts) {
-  const [file, map] = [join(app, script), join(app, `${script}.map`)];
-  writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
-  const { sections, ...rest } = JSON.parse(readFileSync(map, 'utf8'));
-  for (const { offset } of sections) offset.line += 1;
-  writeFileSync(map, JSON.stringify({ ...rest, sections }));
-}
+compileEarly(app);
 
 // They make crash reports readable for us, and are nothing for customers to load.
 for (const file of readdirSync(app, { recursive: true }).filter((name) => name.endsWith('.map'))) {

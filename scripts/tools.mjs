@@ -108,3 +108,19 @@ export function browser() {
     stop('No browser: install Chromium or Chrome, or give its path in CHROMIUM_PATH, then run this again.')
   );
 }
+
+/**
+ * The start of a built app runs most of what its scripts hold: a browser that is told so compiles them while they load. In
+ * their maps, all stands a line further down.
+ */
+export function compileEarly(folder) {
+  const page = readFileSync(join(folder, 'index.html'), 'utf8');
+  for (const [, script] of page.matchAll(/<script src="\/([^"]+)"/g)) {
+    const [file, map] = [join(folder, script), join(folder, `${script}.map`)];
+    writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
+    if (!existsSync(map)) continue;
+    const { sections, ...rest } = JSON.parse(readFileSync(map, 'utf8'));
+    for (const { offset } of sections) offset.line += 1;
+    writeFileSync(map, JSON.stringify({ ...rest, sections }));
+  }
+}

@@ -37,8 +37,16 @@ export function HomeScreen() {
   const list = useRef<FlatList<HomeRow>>(null);
   const steady = useSteady(list);
 
+  // What it loads has time until it has been painted.
   useEffect(() => {
-    dispatch(openHome());
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => dispatch(openHome()));
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
   }, [dispatch]);
 
   useStoreChange(() => {
