@@ -44,16 +44,16 @@ test('of two readings the newer one counts, whichever answer comes last, and bot
   expect(busy).toEqual([true, true, false]);
 });
 
-test('an earlier reading ends with the newest one, whenever that was asked, and fails with it', async () => {
-  const { answers, hold, read } = open();
+test('earlier readings end with the newest one, whenever that was asked, and fail with it if they still count', async () => {
+  const { store, answers, hold, read } = open();
   const ended: string[] = [];
-  const begin = async () => {
+  const begin = async (about?: Asking['about']) => {
     const answer = hold(READ);
-    void read().then(({ is }) => ended.push(is));
+    void read({ about }).then(({ is }) => ended.push(is));
     await settle();
     return answer;
   };
-  const answerFirst = await begin();
+  const answerFirst = await begin(({ UserReducer }) => UserReducer.storeCode);
   const answerSecond = await begin();
   answerFirst();
   await settle();
@@ -62,9 +62,10 @@ test('an earlier reading ends with the newest one, whenever that was asked, and 
   answerSecond();
   await settle();
   expect(ended).toEqual([]);
+  store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   answerThird();
   await settle();
-  expect(ended).toEqual(['lost', 'lost', 'lost']);
+  expect(ended).toEqual(['lost', 'lost', 'late']);
 });
 
 test.each([

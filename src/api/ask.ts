@@ -86,13 +86,11 @@ export const ask =
     const read = async (): Promise<Result<Answer>> => {
       const { saved } = topic;
       const result = await dispatch(send(question, asking));
-      if (hasLeft()) return { is: 'late' };
-      if (number !== topic.asked) {
-        // What stands in the place of this answer is on its way: without it, there is none.
-        const newest = await topic.newest;
-        return newest && isFailed(newest) ? newest : { is: 'late' };
-      }
-      if (about?.(getState()) !== subject) return { is: 'late' };
+      const isNewest = number === topic.asked;
+      // What stands in the place of an older answer is on its way: without it, there is none.
+      const newest = isNewest || hasLeft() ? undefined : await topic.newest;
+      if (hasLeft() || about?.(getState()) !== subject) return { is: 'late' };
+      if (!isNewest) return newest && isFailed(newest) ? newest : { is: 'late' };
       // It may hold what was before the change.
       return saved === topic.saved || result.is !== 'done' ? result : read();
     };
