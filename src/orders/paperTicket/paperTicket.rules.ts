@@ -20,7 +20,8 @@ export const hasRaffle = ({ participations, raffle_title, anniversary_text }: Pa
 /** The text that Base64 stands for; none where it can't be read. */
 export function decoded(base64 = ''): string {
   try {
-    return new TextDecoder('utf-8', { fatal: true }).decode(fromBase64(base64)).trim();
+    const bytes = [...fromBase64(base64)].map((byte) => `%${byte.toString(16).padStart(2, '0')}`);
+    return decodeURIComponent(bytes.join('')).trim();
   } catch {
     return '';
   }
