@@ -45,7 +45,13 @@ async function start() {
 function watch() {
   jest.spyOn(global, 'fetch').mockImplementation((...request) => {
     requests += 1;
-    return network.fetch(...request).finally(() => (requests -= 1));
+    return network
+      .fetch(...request)
+      .then((response) => {
+        if (response.status === 401) errors.push(`Not \`forCustomers\`, and asks for ${String(request[0])}`);
+        return response;
+      })
+      .finally(() => (requests -= 1));
   });
   jest.spyOn(console, 'error').mockImplementation((...parts) => void errors.push(format(...parts)));
   for (const level of ['log', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => {});

@@ -1,4 +1,5 @@
 import { readFileSync, readdirSync } from 'node:fs';
+import { build } from '../../sandbox/server';
 import { LoginReducer } from '@/account/login/login.state';
 import { LoginRememberReducer } from '@/account/login/loginRemember.state';
 import { RegisterReducer } from '@/account/register/register.state';
@@ -1182,6 +1183,15 @@ test.each(rows)('%s: %s', async (...[tag, request, operation, body, from]) => {
   expect(await exchange(operation, from)).toEqual([{ tag, request: written(request), body }]);
 });
 
+test.each(rows)('the sandbox has %s: %s', async (...[, , operation, , from]) => {
+  await exchange(operation, from);
+  const [[address = '', { method } = {}] = []] = fetchMock.mock.calls;
+  // A missing id is for the backend to refuse.
+  const path = new URL(address).pathname.replace(/\/$/, '/7');
+  const answer = await (await build().request(path, { method })).text();
+  expect(answer).not.toMatch(/there is no \/rest| takes [A-Z]+/);
+});
+
 test('every tag has its request', () => {
   // The partner plan's errors name this one; nothing sends it.
   expect([...new Set(rows.map(([tag]) => tag)), 'POST_VEMO_BP_CARD'].toSorted()).toEqual(
@@ -1189,7 +1199,7 @@ test('every tag has its request', () => {
   );
 });
 
-/** Changes to which no road of a customer leads. */
+/** Requests to which no road of a customer leads. */
 const roadless = [
   // The app tells by itself where it gets messages, and again at each start.
   'POST customer/pushnotification',
@@ -1200,17 +1210,27 @@ const roadless = [
   // No screen does it today.
   'POST customer/cards',
   'DELETE giftcard/remove',
+  'GET customer/digitaltickets',
+  'GET customer/orders',
+  // No road leads there yet.
+  'GET cms/block/:id',
+  'GET cms/page/:id',
+  'GET wallet/cardrestricts/:id/:id',
+  // The portal of a shop's Wi-Fi, and receipts that are on a road under another number.
+  'GET /login',
+  'GET customer/digitalticketdetail/',
+  'GET customer/digitalticketdetail/stored%2F1',
 ];
 
-test('every change is on a road: its answer is damaged there, and a second sending refused', () => {
+test('every request is on a road: its answer is damaged there, and a second sending of a change refused', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
   const roads = files.filter((file) => file.endsWith('answers.test.tsx'));
   const sent = roads.flatMap((file) => readFileSync(`src/${file}`, 'utf8').match(/(?<=sends: \[)[^\]]*/g)).join();
-  const changes = rows.flatMap(([, request]) => {
+  const requests = rows.map(([, request]) => {
     const [method, , address = ''] = written(request).split(' ');
-    return method === 'GET' ? [] : kindOf(method, address);
+    return kindOf(method, address);
   });
-  expect([...new Set(changes)].filter((name) => !sent.includes(`'${name}'`)).toSorted()).toEqual(roadless.toSorted());
+  expect([...new Set(requests)].filter((name) => !sent.includes(`'${name}'`)).toSorted()).toEqual(roadless.toSorted());
 });
 
 test.each<[string, Operation<unknown>, Partial<RootState>?]>([

@@ -81,11 +81,17 @@ const inTurn =
     });
   };
 
-const withGaps = (first: number) => inTurn(first, without);
+/** The answer itself is a record, too. */
+const wholeInTurn =
+  (...harm: Parameters<typeof inTurn>): Damage =>
+  (body) =>
+    [inTurn(...harm)([body])].flat()[0];
+
+const withGaps = (first: number) => wholeInTurn(first, without);
 
 const odd = [[], {}, 0, 'nonsense', [null], { a: null }];
 const withOddities = (first: number) =>
-  inTurn(first, (record, member, index) =>
+  wholeInTurn(first, (record, member, index) =>
     isHolder(record) && member in record ? { ...record, [member]: odd[index % odd.length] } : record,
   );
 
@@ -116,6 +122,9 @@ const someDamages = (answers: readonly Exchange[]): [string, Damages][] => [
   ...[0, 1, 2].map((first): [string, Damages] => [`${GAPS}, from ${first}`, () => withGaps(first)]),
   ...[0, 1, 2].map((first): [string, Damages] => [`all with oddities, from ${first}`, () => withOddities(first)]),
   ...answers.map(({ name }): [string, Damages] => [`${name}: a web page`, only(name, () => webPage)]),
+  ...answers
+    .filter(({ name }) => name.startsWith('GET'))
+    .map(({ name }): [string, Damages] => [`${name}: with an oddity`, only(name, withOddities(1))]),
   ...answers
     .filter(({ name }) => !name.startsWith('GET'))
     .map(({ name }): [string, Damages] => [`${name}: without need, a second time`, only(name, sentTwice)]),

@@ -72,6 +72,8 @@ testRoads({
       'GET cart/dontforget',
       'GET customer/cards',
       'GET customer/ordersList',
+      'GET wallet/checkout/info',
+      'GET wallet/checkout/restricted',
       'POST cart/shipping',
       'POST cart/payment',
       'POST cart/credioracoupon',

@@ -32,7 +32,10 @@ export const loyaltyScenes = {
     title: 'title.myCards',
   }),
   myAccountWalletAddCardSelect: scene(load('MyAccountWalletAddCardSelectScreen'), { title: 'title.myCards' }),
-  myAccountWalletAddCardData: scene(load('MyAccountWalletAddCardDataScreen'), { title: 'title.myCards' }),
+  myAccountWalletAddCardData: scene(load('MyAccountWalletAddCardDataScreen'), {
+    forCustomers: true,
+    title: 'title.myCards',
+  }),
   myAccountWalletAddCardSuccess: scene(load('MyAccountWalletAddCardSuccessScreen'), { title: 'title.myCards' }),
   myAccountWalletMyCardList: scene(load('MyAccountWalletMyCardListScreen'), {
     forCustomers: true,
@@ -47,6 +50,7 @@ export const loyaltyScenes = {
   myAccountGiftCardAdd: scene(load('MyAccountGiftCardAddScreen'), { forCustomers: true, title: 'title.giftCardAdd' }),
   myAccountGiftCardDetail: scene(load('MyAccountGiftCardDetailScreen'), { title: 'title.giftCard' }),
   myAccountGiftCardMovements: scene<{ cardNumber: string }>(load('MyAccountGiftCardMovementsScreen'), {
+    forCustomers: true,
     title: 'title.giftCardMovements',
   }),
   myAccountGiftCards: scene(load('MyAccountGiftCardsScreen'), { forCustomers: true, title: 'title.giftCards' }),
@@ -111,6 +115,7 @@ export const loyaltyScenes = {
     back: 'labelled',
   }),
   myAccountVemoBPCardMovements: scene<{ cardId: Id }>(load('MyAccountVemoBPMovementsScreen'), {
+    forCustomers: true,
     title: 'title.vemoBPMovements',
   }),
   myAccountVemoBPCardMovementsDetail: scene<{ item: VemoBPCardMovement }>(load('MyAccountVemoBPMovementsDetailScreen')),

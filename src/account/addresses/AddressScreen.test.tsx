@@ -1,11 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { TextInput } from 'react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { renderWith } from '@/app/store/renderWith';
 import { setUserAccessToken } from '../session/user.state';
 import { AddressRegisterScreen, AddressScreen } from './AddressScreen';
 import { setNewAddressState } from './address.state';
+import { addressForm, clearDataAddress } from './addresses.state';
 
 const READ = 'GET customer/addresses';
 const ADD = 'POST customer/addresses';
@@ -67,4 +69,16 @@ test('who has left the form is not asked for a shop', async () => {
   await settle();
   expect(app.names()).toEqual([ADD, READ]);
   expect(app.opened).toEqual([]);
+});
+
+const inputs = () => screen.UNSAFE_getAllByType(TextInput);
+
+test('every field of an address is typed in its form, and none gets into a recording', async () => {
+  const { store } = await open('address', <AddressScreen />, {});
+  inputs().forEach((input) => fireEvent.changeText(input, 'typed'));
+  // The province is chosen.
+  const typed = { ...store.getState().AddressReducer, provinceValue: 'chosen', provinceLabel: 'chosen' };
+  expect(Object.keys(addressForm.empty).filter((field) => typed[field as 'name'] === '')).toEqual([]);
+  act(() => void store.dispatch(clearDataAddress()));
+  for (const { props } of inputs()) expect(props).toMatchObject({ value: '', occludeInRecording: true });
 });
