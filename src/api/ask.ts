@@ -19,12 +19,15 @@ export type Asking = {
   about?: (state: RootState) => unknown;
   /** The feature's busy flag: on while the request runs, off whatever became of it. */
   busy?: Busy;
-  /** Outcomes with a meaning of their own, which the asker looks after: `result.code` is one of them then. */
-  codes?: readonly string[];
   /** The app does it by itself: it doesn't wait for long, and says nothing. */
   byItself?: boolean;
   /** Whether the customer reads that it wasn't done. A reading says nothing where nothing is said: its page does. */
   tells?: boolean;
+};
+
+export type Sending = Pick<Asking, 'byItself'> & {
+  /** Outcomes with a meaning of their own, which the asker looks after: `result.code` is one of them then. */
+  codes?: readonly string[];
 };
 
 /** Tells whether the customer who asks has left. A guest who has logged in hasn't. */
@@ -43,10 +46,7 @@ const messageOf = async <Answer>({ tag, method, build }: Operation<Answer>, stat
 
 /** Sends a request, and reads what became of it. Nothing is sent, and nobody hears of it, where there is nothing to ask. */
 export const send =
-  <Answer>(
-    operation: Operation<Answer>,
-    { codes = [], byItself }: Pick<Asking, 'codes' | 'byItself'>,
-  ): AppThunk<Promise<Result<Answer>>> =>
+  <Answer>(operation: Operation<Answer>, { codes = [], byItself }: Sending): AppThunk<Promise<Result<Answer>>> =>
   async (_dispatch, getState, { ahead }) => {
     const message = await messageOf(operation, getState());
     if (!message) return { is: 'late' };
@@ -75,7 +75,7 @@ export const forgetAhead =
 
 /** Reads something, and resolves to what became of it: `if (result.is === 'done') dispatch(store(result.answer))`. */
 export const ask =
-  <Answer>(question: Question<Answer>, asking: Omit<Asking, 'codes'> = {}): AppThunk<Promise<Result<Answer>>> =>
+  <Answer>(question: Question<Answer>, asking: Asking = {}): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch, getState, underWay) => {
     const { topic: name = question.tag, about, busy, tells = false } = asking;
     const topic = underWay.topic(name);

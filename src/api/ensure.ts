@@ -1,5 +1,5 @@
 import type { AppThunk } from '@/app/store';
-import { type Asking, send, watchCustomer } from './ask';
+import { type Asking, type Sending, send, watchCustomer } from './ask';
 import type { Change } from './endpoint';
 import { type ChangeResult, type Failed, isFailed } from './result';
 import { hasExpiredUnasked, tell } from './tell';
@@ -17,7 +17,7 @@ type Proof =
   /** What the backend answers, or that it doesn't, is all that there is to know. */
   | { isBelieved: true };
 
-type Ensuring = Omit<Asking, 'about'> & Proof;
+type Ensuring = Omit<Asking, 'about'> & Sending & Proof;
 
 /**
  * Sends a change, and resolves to what became of it. Changes of one topic go out one after the other. The customer reads

@@ -26,7 +26,7 @@ export type Result<Answer> = { readonly is: 'done'; readonly answer: Answer } | 
 /** The same of a change; one that was only found to be done has brought no answer. */
 export type ChangeResult<Answer> = { readonly is: 'done'; readonly answer?: Answer } | Failed | Late;
 
-export const isFailed = (result: Result<unknown> | ChangeResult<unknown>): result is Failed =>
+export const isFailed = (result: ChangeResult<unknown>): result is Failed =>
   result.is !== 'done' && result.is !== 'late';
 
 /** For a page that says itself that it has nothing to show: the backend's own words stand in no dialog beside it. */
@@ -38,7 +38,7 @@ export type Loaded = Result<unknown> | readonly (Result<unknown> | undefined)[] 
 
 /** The first of a page's results that failed: it says why there is nothing to show. */
 export const failedIn = (loaded: Loaded): Failed | undefined =>
-  [loaded].flat().find((result) => result !== undefined && isFailed(result)) as Failed | undefined;
+  [loaded].flat().find((result): result is Failed => result !== undefined && isFailed(result));
 
 /** With a message the backend tells what is wrong, whatever the status says. */
 const tellsWhatIsWrong = ({ code, message }: Outcome) =>

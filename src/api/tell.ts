@@ -2,7 +2,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { type Failed, type Refused, isFailed } from './result';
+import { type ChangeResult, type Failed, type Refused, isFailed } from './result';
 
 /** Until the app is open, the gate says what is wrong; what still is afterwards is told by the next request. */
 const isOpen = () => (RouteManager.currentScene() ?? RouteManager.app) !== RouteManager.app;
@@ -21,14 +21,11 @@ export function tellSessionExpired(): void {
   });
 }
 
-export const hasExpired = (result: Parameters<typeof isFailed>[0]): boolean =>
-  result.is === 'refused' && result.status === 401;
+export const hasExpired = (result: ChangeResult<unknown>): boolean => result.is === 'refused' && result.status === 401;
 
 /** The same, where the customer should hear of it: who deletes their account just now has ended the session themselves. */
-export const hasExpiredUnasked = (
-  result: Parameters<typeof isFailed>[0],
-  { DeleteAccountReducer }: RootState,
-): boolean => hasExpired(result) && !DeleteAccountReducer.isLoading;
+export const hasExpiredUnasked = (result: ChangeResult<unknown>, { DeleteAccountReducer }: RootState): boolean =>
+  hasExpired(result) && !DeleteAccountReducer.isLoading;
 
 /** The backend's own words to the customer, if it has any. */
 export function backendsWords({ code, message, outcome }: Refused): string {
@@ -50,7 +47,7 @@ export function tellWords(failed: Failed): void {
 }
 
 /** Tells what the customer has asked for and didn't get. `ask` and `ensure` do it by themselves, unless told otherwise. */
-export function tell(result: Parameters<typeof isFailed>[0]): void {
+export function tell(result: ChangeResult<unknown>): void {
   if (!isFailed(result)) return;
   if (hasExpired(result)) return tellSessionExpired();
   if (expiredShown || (result.is === 'trouble' && !isOpen())) return;

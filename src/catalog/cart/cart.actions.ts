@@ -1,6 +1,6 @@
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/answer';
-import { type Asking, ask, watchCustomer } from '@/api/ask';
+import { type Asking, type Sending, ask, watchCustomer } from '@/api/ask';
 import {
   type CartLine,
   getCart,
@@ -128,7 +128,8 @@ type Proof =
   /** Where no cart shows it: reads whether the change was made. */
   | { isDone: () => AppThunk<Promise<boolean | undefined>> };
 
-export type Changing = Pick<Asking, 'busy' | 'codes' | 'tells'> &
+export type Changing = Pick<Asking, 'busy' | 'tells'> &
+  Pick<Sending, 'codes'> &
   Proof & {
     /** Said beside what became of it. */
     types?: readonly [success: string, failed: string];
