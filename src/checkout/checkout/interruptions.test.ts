@@ -354,16 +354,39 @@ test('an order that was made while the customer looked elsewhere is shown at the
   expect(phone.scene()).not.toBe('checkout');
 });
 
-test('no second order goes out while the backend may be making the first one', async () => {
+test.each<[string, Interruption]>([
+  ['from the same summary', () => {}],
+  ['from another checkout', (phone) => phone.close()],
+  ['after the app has ended', (phone) => phone.restart()],
+])('no second order goes out %s while the backend may be making the first one', async (_, interrupt) => {
   const phone = await buy(atHome);
+  let finish: () => Promise<unknown> = never;
   const sent = jest.fn((make: () => Promise<Response>) => {
-    void wait(10_000).then(make);
+    finish = make;
     return lost();
   });
   await phone.send(sent);
+  await interrupt(phone);
+  void wait(10_000).then(() => finish());
+  if (phone.scene() !== 'checkout') await phone.goToSummary();
   await phone.send(sent, 20_000);
   expect(phone.order().is).toBe('made');
   expect(sent).toHaveBeenCalledTimes(1);
+});
+
+test('an order that is made late is shown, also to who has begun another checkout and left it', async () => {
+  const phone = await buy(atHome);
+  let finish: () => Promise<unknown> = never;
+  await phone.send((make) => {
+    finish = make;
+    return never();
+  }, AT_ONCE);
+  await phone.restart();
+  phone.dispatch(clearDataCheckout());
+  await finish();
+  await pass(60_000);
+  expect(phone.scene()).toBe('checkout');
+  expect(phone.order().is).toBe('made');
 });
 
 test('who can not find out what became of an order decides whether to order again', async () => {

@@ -95,19 +95,24 @@ const waitForEnd =
     return false;
   };
 
+const follow: AppThunk<Promise<void>> = async (dispatch, getState) => {
+  const { order } = getState().CheckoutReducer;
+  if (order.is === 'made') return dispatch(showOrder(order));
+  if (!isUnderWay(order)) return;
+  if (order.before && !(await dispatch(waitForEnd(order)))) {
+    // Another checkout has begun meanwhile, and left it open.
+    return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(follow) : undefined;
+  }
+  dispatch(setOrder({ is: 'notBegun' }));
+  if (!order.before) AlertManager.singleAlert(strings('checkout.orderUnclear'));
+  else if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));
+};
+
 /**
  * Finds out what became of an order that was on its way when the app ended, or that got no answer. The customer hears that
  * it came to nothing, unless they have heard already that it may. Where nothing can be found out, they look themselves.
  */
-export const followOrder = (): AppThunk<Promise<unknown>> =>
-  inTurn('order followed', async (dispatch, getState) => {
-    const { order } = getState().CheckoutReducer;
-    if (order.is === 'made') return void dispatch(showOrder(order));
-    if (!isUnderWay(order) || (order.before && !(await dispatch(waitForEnd(order))))) return;
-    dispatch(setOrder({ is: 'notBegun' }));
-    if (!order.before) AlertManager.singleAlert(strings('checkout.orderUnclear'));
-    else if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));
-  });
+export const followOrder = () => inTurn('order followed', follow);
 
 // The bank's page
 

@@ -9,6 +9,8 @@ type Sent = {
   readonly before?: readonly Id[];
   /** The cart is emptied once it is made. */
   readonly total: string;
+  /** When it went out, while no answer has come: the backend may be making it still. */
+  readonly sentAt?: number;
 };
 
 /** What the backend calls it, and the number that the customer knows. The backend may not say. */
@@ -26,11 +28,7 @@ export type OpenOrder =
   /** Its money is taken on the bank's page. */
   | ({ readonly is: 'atBank' } & Sent & Named)
   /** No answer came, or the bank's page was left. The customer knows it. */
-  | ({
-      readonly is: 'unknown';
-      /** When it went out, if no answer came: the backend may be making it still. */
-      readonly sentAt?: number;
-    } & Sent);
+  | ({ readonly is: 'unknown' } & Sent);
 
 /** How far the order is. */
 export type OrderCourse =
@@ -46,7 +44,7 @@ export const isUnderWay = (order: OrderCourse): order is OpenOrder => ['sent', '
 export const isOpen = (order: OrderCourse): boolean => isUnderWay(order) || (order.is === 'made' && !order.isSeen);
 
 /** The same order, of which the customer knows that nobody knows. */
-export const leftOpen = ({ before, total }: OpenOrder, sentAt?: number): OrderCourse => ({
+export const leftOpen = ({ before, total, sentAt }: OpenOrder): OrderCourse => ({
   is: 'unknown',
   before,
   total,
@@ -57,8 +55,8 @@ export const leftOpen = ({ before, total }: OpenOrder, sentAt?: number): OrderCo
 const PATIENCE = 30_000;
 
 /** The backend may be making it at this moment. Nobody waits for a phone's clock that was set back. */
-export function isBeingMade(order: OrderCourse): boolean {
-  const age = order.is === 'unknown' && order.sentAt !== undefined ? Date.now() - order.sentAt : PATIENCE;
+export function isBeingMade({ sentAt = 0 }: OpenOrder): boolean {
+  const age = Date.now() - sentAt;
   return age >= 0 && age < PATIENCE;
 }
 

@@ -24,7 +24,7 @@ const beginOrder =
   async (dispatch, getState, { save }) => {
     const { CartReducer, CheckoutReducer } = getState();
     const before = ordersBefore(CheckoutReducer.order);
-    dispatch(setOrder({ is: 'sent', before, total: getCartTotal(CartReducer.cart) }));
+    dispatch(setOrder({ is: 'sent', before, total: getCartTotal(CartReducer.cart), sentAt: Date.now() }));
     await save();
   };
 
@@ -45,14 +45,14 @@ const takeAnswer =
  * again what got no answer, and that is refused then.
  */
 const doubt =
-  (failed: Failed, sentAt: number): AppThunk<Promise<void>> =>
+  (failed: Failed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isMade = await dispatch(findOrder({ byItself: true }));
     const { order } = getState().CheckoutReducer;
     // What was found to be made is shown already.
     if (isMade || !isUnderWay(order)) return;
     const isOver = failed.is === 'refused' && (isMade === false || !order.before);
-    dispatch(setOrder(isOver ? { is: 'notBegun', before: order.before } : leftOpen(order, sentAt)));
+    dispatch(setOrder(isOver ? { is: 'notBegun', before: order.before } : leftOpen(order)));
     if (failed.is === 'refused') {
       tell(failed);
       // The hour may be held no longer: the summary then leads to another one.
@@ -64,13 +64,12 @@ const doubt =
 const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const payment = getCardData(getState());
   await dispatch(beginOrder());
-  const sentAt = Date.now();
   const sending = ensure(postCartOrder(payment), { topic: 'cart', tells: false, isBelieved: true });
   const result = await dispatch(inCartTurn(sending));
   const { order } = getState().CheckoutReducer;
   if (!result || !isUnderWay(order)) return;
   if (result.is === 'done' && result.answer) dispatch(takeAnswer(result.answer, order));
-  if (isFailed(result)) await dispatch(doubt(result, sentAt));
+  if (isFailed(result)) await dispatch(doubt(result));
 };
 
 /** The customer looks at their orders, or orders again, where the app can't tell what became of the last one. */

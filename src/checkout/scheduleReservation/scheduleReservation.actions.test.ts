@@ -4,6 +4,7 @@ import { setUserLogout } from '@/account/session/user.actions';
 import { setAppState } from '@/app/configuration/app.state';
 import { getCartShippingSuccess } from '@/checkout/checkout/checkout.state';
 import { openCheckout } from '@/checkout/checkout/openCheckout.actions';
+import { setOrder } from '@/checkout/checkout/order.actions';
 import { openSchedules } from './hold.actions';
 import { isHourGone } from './hold.rules';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
@@ -56,14 +57,18 @@ test('a phone that has slept shows the right time again, and the end', async () 
   expect(held()).toMatchObject({ time: '00:00:00', idInterval: undefined });
 });
 
-test('the warning waits for a customer who types: it would take letters from them', async () => {
+test('the warning waits for who types, from whom it would take letters, and for an order, which may have the hour', async () => {
   const { store, opened } = openApp({ [HELD]: [200, { id: '1', timeleft: 122_000 }] });
   store.dispatch(setAppState({ prop: 'timeScheduleReservation', value: 15 }));
   const field = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as HostInstance);
   await store.dispatch(apiGetMyScheduleReservation());
   jest.advanceTimersByTime(10_000);
   expect(opened).toEqual([]);
+  store.dispatch(setOrder({ is: 'sent', total: '' }));
   field.mockReturnValue(undefined);
+  jest.advanceTimersByTime(10_000);
+  expect(opened).toEqual([]);
+  store.dispatch(setOrder({ is: 'notBegun' }));
   jest.advanceTimersByTime(10_000);
   expect(opened).toHaveLength(1);
 });

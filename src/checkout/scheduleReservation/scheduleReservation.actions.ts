@@ -4,6 +4,7 @@ import { type Result, isFailed } from '@/api/result';
 import { hasExpired } from '@/api/tell';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
+import { isUnderWay } from '@/checkout/checkout/order.rules';
 import {
   type TimeSlotBooking,
   getScheduleReservationFailed,
@@ -27,10 +28,10 @@ const MINUTE = 60 * SECOND;
 /** What is left by the phone's clock, in whole seconds: a phone that has slept tells it right at once. */
 const leftUntil = (end: number) => end - Math.floor(Date.now() / SECOND) * SECOND;
 
-/** Counts a hold down, one second at each call. */
+/** Counts a hold down, one second at each call. An order that is on its way may have taken the hour already. */
 function countdown(end: number, warning: number): AppThunk {
   let isDue = false;
-  return (dispatch) => {
+  return (dispatch, getState) => {
     const left = leftUntil(end);
     if (left <= 0) {
       dispatch(stopCountdown());
@@ -38,7 +39,7 @@ function countdown(end: number, warning: number): AppThunk {
       return;
     }
     isDue ||= left === warning;
-    if (isDue && !isTyping()) {
+    if (isDue && !isTyping() && !isUnderWay(getState().CheckoutReducer.order)) {
       isDue = false;
       RouteManager.route(RouteManager.lightBoxScheduleReservationRenew);
     }
