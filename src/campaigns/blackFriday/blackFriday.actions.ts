@@ -1,8 +1,8 @@
 import { type Place, placeOf } from '@/account/session/place.rules';
 import { ownPostcode } from '@/account/session/session.rules';
-import { ask } from '@/api/ask';
 import { getBlackFridayIslands, getBlackFridayShop } from '@/api/campaigns.endpoints';
-import { type Result, isFailed, withoutWords } from '@/api/result';
+import { readInto } from '@/api/readInto';
+import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -34,25 +34,21 @@ export const checkBlackFriday = (): AppThunk => (dispatch, getState) => {
   );
 };
 
-export const apiGetBlackFridayIslands = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
-  const result = await dispatch(
-    ask(getBlackFridayIslands(), {
-      busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayIslands', value }),
-    }),
-  );
-  if (result.is === 'done') dispatch(blackFridayIslandsSuccess(result.answer));
-  if (isFailed(result)) dispatch({ type: BlackFridayTypes.BLACK_FRIDAY_ISLANDS_FAILED });
-  return withoutWords(result);
-};
+export const apiGetBlackFridayIslands = () =>
+  readInto(getBlackFridayIslands(), {
+    busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayIslands', value }),
+    succeeded: blackFridayIslandsSuccess,
+    failed: () => ({ type: BlackFridayTypes.BLACK_FRIDAY_ISLANDS_FAILED }),
+    isWordless: true,
+  });
 
-export const apiGetBlackFridayShop = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
-  const result = await dispatch(
-    ask(getBlackFridayShop(), { busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayShop', value }) }),
-  );
-  if (result.is === 'done') dispatch(blackFridayShopSuccess(result.answer));
-  if (isFailed(result)) dispatch({ type: BlackFridayTypes.BLACK_FRIDAY_SHOP_FAILED });
-  return withoutWords(result);
-};
+export const apiGetBlackFridayShop = () =>
+  readInto(getBlackFridayShop(), {
+    busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayShop', value }),
+    succeeded: blackFridayShopSuccess,
+    failed: () => ({ type: BlackFridayTypes.BLACK_FRIDAY_SHOP_FAILED }),
+    isWordless: true,
+  });
 
 /** Reads where the sale's orders can be collected. */
 export const readSaleChoice = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>

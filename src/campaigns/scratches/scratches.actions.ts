@@ -3,7 +3,8 @@ import type { Id } from '@/api/answer';
 import { ask } from '@/api/ask';
 import { getParticipationsByScratchValue, postScratchParticipation } from '@/api/campaigns.endpoints';
 import { ensure } from '@/api/ensure';
-import { type Failed, type Result, isFailed, withoutWords } from '@/api/result';
+import { readInto } from '@/api/readInto';
+import type { Failed, Result } from '@/api/result';
 import { hasExpired, wordsFor } from '@/api/tell';
 import { inTurn } from '@/api/turns';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -51,11 +52,15 @@ const read =
     if (!isLoggedIn(getState())) return undefined;
     const { prop, busy, clearFailure, setFailure } = lists[name];
     dispatch(clearFailure());
-    const question = getParticipationsByScratchValue(name === 'accumulated');
-    const result = await dispatch(ask(question, { topic: `${name} cards`, busy }));
-    if (result.is === 'done') dispatch(setParticipations({ prop, value: result.answer.participations }));
-    if (isFailed(result)) dispatch(setFailure(requestFailure(result.is)));
-    return withoutWords(result);
+    return dispatch(
+      readInto(getParticipationsByScratchValue(name === 'accumulated'), {
+        topic: `${name} cards`,
+        busy,
+        succeeded: ({ participations: value }) => setParticipations({ prop, value }),
+        failed: (why) => setFailure(requestFailure(why)),
+        isWordless: true,
+      }),
+    );
   };
 
 /** The cards that have been scratched. */

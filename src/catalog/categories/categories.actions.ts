@@ -1,7 +1,6 @@
 import { storeOf } from '@/account/session/session.rules';
-import { ask } from '@/api/ask';
 import { getCategories } from '@/api/catalog.endpoints';
-import { isFailed } from '@/api/result';
+import { readInto } from '@/api/readInto';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { getFiltersCategories } from '../filters/filters.actions';
@@ -16,11 +15,13 @@ import {
 } from './categories.state';
 
 /** Loads the tree. A failure keeps the one that is there. */
-export const apiGetCategories = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const result = await dispatch(ask(getCategories(), { about: storeOf, busy: setLoadingState }));
-  if (result.is === 'done') dispatch(categoriesSuccess(result.answer.categories));
-  if (isFailed(result)) dispatch(categoriesFailed(result.is));
-};
+export const apiGetCategories = () =>
+  readInto(getCategories(), {
+    about: storeOf,
+    busy: setLoadingState,
+    succeeded: ({ categories }) => categoriesSuccess(categories),
+    failed: categoriesFailed,
+  });
 
 const openList =
   ({ category_id, name, banner, image, children }: Category): AppThunk =>

@@ -3,6 +3,7 @@ import { ask } from '@/api/ask';
 import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/api/checkout.endpoints';
 import { ensure } from '@/api/ensure';
 import type { Outcome } from '@/api/outcome';
+import { readInto } from '@/api/readInto';
 import { type Result, isFailed, withoutWords } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
@@ -78,12 +79,14 @@ export type CardSaveOrigin = keyof typeof CardSaveOrigin;
 /** Asks for a page on which the customer saves a card. */
 export const apiGetUrlCardSave =
   (origin: CardSaveOrigin): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch, getState) => {
-    const result = await dispatch(ask(getUrlCardSave(getState().UserReducer, origin)));
-    if (result.is === 'done') dispatch(getUrlCardSaveSuccess(result.answer));
-    if (isFailed(result)) dispatch({ type: PaymentDataTypes.GET_URL_CARD_SAVE_FAILED });
-    return withoutWords(result);
-  };
+  (dispatch, getState) =>
+    dispatch(
+      readInto(getUrlCardSave(getState().UserReducer, origin), {
+        succeeded: getUrlCardSaveSuccess,
+        failed: () => ({ type: PaymentDataTypes.GET_URL_CARD_SAVE_FAILED }),
+        isWordless: true,
+      }),
+    );
 
 /** The page has ended: it can't save another card. */
 export const endCardSaving =

@@ -1,7 +1,7 @@
-import { ask } from '@/api/ask';
 import { getCms, getCmsBlock } from '@/api/content.endpoints';
 import type { Question } from '@/api/endpoint';
-import { type Result, isFailed, withoutWords } from '@/api/result';
+import { readInto } from '@/api/readInto';
+import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { type CmsContent, CmsTypes, getCmsBlockSuccess, getCmsSuccess, setCmsState } from './cms.state';
 
@@ -14,18 +14,21 @@ type Source = {
 };
 
 const readFrom =
-  ({ ask: question, busy, last, succeeded, failed }: Source) =>
+  ({ ask, busy, last, succeeded, failed }: Source) =>
   /** `asker` names the screen: others may ask for their own page at the same time. */
   (key: string, asker: string): AppThunk<Promise<Result<CmsContent> | undefined>> =>
   async (dispatch) => {
     dispatch(setCmsState({ prop: last, value: '' }));
     if (!key) return undefined;
-    const result = await dispatch(
-      ask(question(key), { topic: `page ${asker}`, busy: (value) => setCmsState({ prop: busy, value }) }),
+    return dispatch(
+      readInto(ask(key), {
+        topic: `page ${asker}`,
+        busy: (value) => setCmsState({ prop: busy, value }),
+        succeeded,
+        failed: () => ({ type: failed }),
+        isWordless: true,
+      }),
     );
-    if (result.is === 'done') dispatch(succeeded(result.answer));
-    if (isFailed(result)) dispatch({ type: failed });
-    return withoutWords(result);
   };
 
 /** Reads a page. Without a key there is nothing to ask for. */

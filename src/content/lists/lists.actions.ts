@@ -1,7 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
 import {
   delWishList,
   getWishLists,
@@ -16,6 +15,7 @@ import {
 import type * as Endpoint from '@/api/endpoint';
 import { ensure } from '@/api/ensure';
 import type { Outcome } from '@/api/outcome';
+import { readInto } from '@/api/readInto';
 import { type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
@@ -50,19 +50,21 @@ export const wordsIn = ({ code, message }: Outcome): string => (String(code) ===
 /** Reads the customer's lists. A guest has none. */
 export const apiGetWishLists = (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) => {
   if (!isLoggedIn(getState())) return undefined;
-  const result = await dispatch(ask(getWishLists(), { topic }));
-  if (result.is === 'done') dispatch(getListsSuccess(result.answer));
-  if (isFailed(result)) dispatch({ type: ListsTypes.GET_LISTS_FAILED });
-  return result;
+  return dispatch(
+    readInto(getWishLists(), {
+      topic,
+      succeeded: getListsSuccess,
+      failed: () => ({ type: ListsTypes.GET_LISTS_FAILED }),
+    }),
+  );
 };
 
 /** Reads the chain's ready-made lists. */
-export const apiGetWishListsVM = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
-  const result = await dispatch(ask(getWishListsVM()));
-  if (result.is === 'done') dispatch(getListsVMSuccess(result.answer));
-  if (isFailed(result)) dispatch({ type: ListsTypes.GET_LISTS_VM_FAILED });
-  return result;
-};
+export const apiGetWishListsVM = () =>
+  readInto(getWishListsVM(), {
+    succeeded: getListsVMSuccess,
+    failed: () => ({ type: ListsTypes.GET_LISTS_VM_FAILED }),
+  });
 
 // Changing
 

@@ -1,9 +1,10 @@
 import type { Id } from '@/api/answer';
 import { getNews, getNewsDetails } from '@/api/content.endpoints';
+import { readInto } from '@/api/readInto';
+import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { readPosts } from '../posts/posts.actions';
 import {
   type NewsPost,
   NewsTypes,
@@ -14,21 +15,25 @@ import {
   setNewsDataState,
 } from './news.state';
 
-export const apiGetNews = readPosts({
-  ask: () => getNews(),
-  busy: setLoadingState,
-  succeeded: getListNewsSuccess,
-  failed: NewsTypes.GET_LIST_NEWS_FAILED,
-});
+export const apiGetNews = () =>
+  readInto(getNews(), {
+    busy: setLoadingState,
+    succeeded: getListNewsSuccess,
+    failed: () => ({ type: NewsTypes.GET_LIST_NEWS_FAILED }),
+    isWordless: true,
+  });
 
 /** Reads the post that was chosen in the list. */
-export const apiGetNewsDetails = readPosts({
-  ask: ({ NewsReducer }) => getNewsDetails(NewsReducer),
-  busy: setLoadingState,
-  succeeded: getNewsDetailsSuccess,
-  failed: NewsTypes.GET_NEWS_DETAILS_FAILED,
-  about: ({ NewsReducer }) => NewsReducer.idSelectNews,
-});
+export const apiGetNewsDetails = (): AppThunk<Promise<Result<NewsPost>>> => (dispatch, getState) =>
+  dispatch(
+    readInto(getNewsDetails(getState().NewsReducer), {
+      about: ({ NewsReducer }) => NewsReducer.idSelectNews,
+      busy: setLoadingState,
+      succeeded: getNewsDetailsSuccess,
+      failed: () => ({ type: NewsTypes.GET_NEWS_DETAILS_FAILED }),
+      isWordless: true,
+    }),
+  );
 
 export const chooseNewsPost =
   (post_id: Id): AppThunk =>

@@ -1,5 +1,7 @@
 import { type Id, isSameId } from '@/api/answer';
 import { getRecipes, getRecipesDetails } from '@/api/content.endpoints';
+import { readInto } from '@/api/readInto';
+import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -8,7 +10,6 @@ import { ItemType, clearDataProduct } from '@/catalog/product/product.state';
 import { decreasedQuantity, increasedQuantity } from '@/catalog/product/quantity.rules';
 import { chosenQuantity } from '@/catalog/product/requestLines';
 import { showAnew } from '@/catalog/productsList/productCard.actions';
-import { readPosts } from '../posts/posts.actions';
 import {
   type Recipe,
   type RecipeProduct,
@@ -21,21 +22,25 @@ import {
   setRecipesDataState,
 } from './recipes.state';
 
-export const apiGetRecipes = readPosts({
-  ask: () => getRecipes(),
-  busy: setLoadingState,
-  succeeded: getListRecipesSuccess,
-  failed: RecipesTypes.GET_LIST_RECIPES_FAILED,
-});
+export const apiGetRecipes = () =>
+  readInto(getRecipes(), {
+    busy: setLoadingState,
+    succeeded: getListRecipesSuccess,
+    failed: () => ({ type: RecipesTypes.GET_LIST_RECIPES_FAILED }),
+    isWordless: true,
+  });
 
 /** Reads the recipe that was chosen in the list. */
-export const apiGetRecipesDetails = readPosts({
-  ask: ({ RecipesReducer }) => getRecipesDetails(RecipesReducer),
-  busy: setLoadingState,
-  succeeded: getRecipesDetailsSuccess,
-  failed: RecipesTypes.GET_RECIPES_DETAILS_FAILED,
-  about: ({ RecipesReducer }) => RecipesReducer.idSelectRecipes,
-});
+export const apiGetRecipesDetails = (): AppThunk<Promise<Result<Recipe>>> => (dispatch, getState) =>
+  dispatch(
+    readInto(getRecipesDetails(getState().RecipesReducer), {
+      about: ({ RecipesReducer }) => RecipesReducer.idSelectRecipes,
+      busy: setLoadingState,
+      succeeded: getRecipesDetailsSuccess,
+      failed: () => ({ type: RecipesTypes.GET_RECIPES_DETAILS_FAILED }),
+      isWordless: true,
+    }),
+  );
 
 export const chooseRecipe =
   (post_id: Id): AppThunk =>

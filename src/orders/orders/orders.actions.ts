@@ -1,7 +1,8 @@
 import { type Id, isSameId } from '@/api/answer';
 import { ask } from '@/api/ask';
 import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
-import { type Result, isFailed, withoutWords } from '@/api/result';
+import { readInto } from '@/api/readInto';
+import { type Result, withoutWords } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected, ticketOnShow } from '../tickets/digitalTicket.state';
 import { followLoaded } from '../tracking/trackingDelivery.actions';
@@ -20,12 +21,15 @@ import {
 } from './orders.state';
 
 /** Reads the customer's orders: those of the answer, newest first in the state. A failure leaves those that are there. */
-export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrders>>> => async (dispatch, getState) => {
-  const result = await dispatch(ask(getCustomerOrdersList(getState().UserReducer), { busy: setLoadingState }));
-  if (result.is === 'done') dispatch(getCustomerOrdersSuccess(result.answer));
-  if (isFailed(result)) dispatch({ type: OrdersTypes.GET_CUSTOMER_ORDERS_FAILED });
-  return withoutWords(result);
-};
+export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrders>>> => (dispatch, getState) =>
+  dispatch(
+    readInto(getCustomerOrdersList(getState().UserReducer), {
+      busy: setLoadingState,
+      succeeded: getCustomerOrdersSuccess,
+      failed: () => ({ type: OrdersTypes.GET_CUSTOMER_ORDERS_FAILED }),
+      isWordless: true,
+    }),
+  );
 
 /**
  * Loads an order, by its own number or else by `incrementId`, and where its delivery is. An answer that comes while
@@ -50,15 +54,13 @@ export const apiGetCustomerOrder =
   };
 
 /** Learns what wallet cards have paid of an order. */
-export const apiGetOrderInfo =
-  (orderId: Id): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const result = await dispatch(
-      ask(getOrderInfo(orderId), { about: ({ OrdersReducer }) => OrdersReducer.orderId, busy: setLoadingState }),
-    );
-    if (result.is === 'done') dispatch(getOrderInfoSuccess(result.answer, orderId));
-    if (isFailed(result)) dispatch({ type: OrdersTypes.GET_ORDER_INFO_FAILED });
-  };
+export const apiGetOrderInfo = (orderId: Id) =>
+  readInto(getOrderInfo(orderId), {
+    about: ({ OrdersReducer }) => OrdersReducer.orderId,
+    busy: setLoadingState,
+    succeeded: (info) => getOrderInfoSuccess(info, orderId),
+    failed: () => ({ type: OrdersTypes.GET_ORDER_INFO_FAILED }),
+  });
 
 /** Puts an order on show, with what is known of it already. Its scene loads the rest. */
 export const chooseOrder =

@@ -1,7 +1,7 @@
 import { type Id, isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
 import { getDigitalTicketPaperById } from '@/api/orders.endpoints';
-import { type Result, isFailed } from '@/api/result';
+import { readInto } from '@/api/readInto';
+import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import {
   clearPaperTicket,
@@ -10,17 +10,18 @@ import {
   setLoadingState,
 } from './paperTicket.state';
 
-const busy = (on: boolean) => setLoadingState('isLoading', on);
-
 /** Loads a receipt as the till printed it. Until it is there, there is none: never that of another purchase. */
 export const apiGetDigitalTicketPaperById =
   (ticketEntityId: Id): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch) => {
+  (dispatch) => {
     dispatch(clearPaperTicket());
-    const result = await dispatch(ask(getDigitalTicketPaperById(ticketEntityId), { busy }));
-    if (result.is === 'done') dispatch(getPaperTicketByIdSuccess(result.answer, ticketEntityId));
-    if (isFailed(result)) dispatch(getPaperTicketByIdFailed());
-    return result;
+    return dispatch(
+      readInto(getDigitalTicketPaperById(ticketEntityId), {
+        busy: (on) => setLoadingState('isLoading', on),
+        succeeded: (ticket) => getPaperTicketByIdSuccess(ticket, ticketEntityId),
+        failed: () => getPaperTicketByIdFailed(),
+      }),
+    );
   };
 
 /** What has been printed stays as it is: it is loaded once, unless another receipt has been on show since. */

@@ -1,7 +1,8 @@
 import { type Id, isSameId } from '@/api/answer';
 import { ask } from '@/api/ask';
 import { getRatingPurchase, getRatingResult, postRatingPurchase } from '@/api/orders.endpoints';
-import { type Result, isFailed, withoutWords } from '@/api/result';
+import { readInto } from '@/api/readInto';
+import { type Result, withoutWords } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { updateSelectShopRated } from '../tickets/digitalTicket.state';
@@ -18,14 +19,13 @@ import { sendOpinion } from './sendOpinion';
 const setLoading = (value: boolean) => setLoadingState('isLoading', value);
 
 /** Loads the questionnaire about a purchase in a shop. */
-export const apiGetRatingPurchase =
-  (purchaseId: Id): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch) => {
-    const result = await dispatch(ask(getRatingPurchase(purchaseId), { busy: setLoading }));
-    if (result.is === 'done') dispatch(ratingDataSuccess(result.answer));
-    if (isFailed(result)) dispatch(ratingDataFailed());
-    return withoutWords(result);
-  };
+export const apiGetRatingPurchase = (purchaseId: Id) =>
+  readInto(getRatingPurchase(purchaseId), {
+    busy: setLoading,
+    succeeded: ratingDataSuccess,
+    failed: () => ratingDataFailed(),
+    isWordless: true,
+  });
 
 /** Loads what the customer answered about a purchase in a shop. */
 export const apiGetRatingResult =

@@ -1,6 +1,7 @@
 import { ask } from '@/api/ask';
 import { getShippingRating, getShippingRatingResult, postShippingRating } from '@/api/orders.endpoints';
-import { type Result, isFailed, withoutWords } from '@/api/result';
+import { readInto } from '@/api/readInto';
+import { type Result, withoutWords } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { formRatingHomeService } from '@/ui/forms/rules/orders.rules';
@@ -17,14 +18,13 @@ import { sendOpinion } from './sendOpinion';
 const setLoading = (value: boolean) => setStateRatingHomeService({ prop: 'isLoading', value });
 
 /** Loads the questionnaire about a delivery. */
-export const apiGetShippingRating =
-  ({ id, isTicket }: Delivery): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch) => {
-    const result = await dispatch(ask(getShippingRating(id, isTicket), { busy: setLoading }));
-    if (result.is === 'done') dispatch(ratingHomeServiceSuccess(result.answer));
-    if (isFailed(result)) dispatch(ratingHomeServiceFailed());
-    return withoutWords(result);
-  };
+export const apiGetShippingRating = ({ id, isTicket }: Delivery) =>
+  readInto(getShippingRating(id, isTicket), {
+    busy: setLoading,
+    succeeded: ratingHomeServiceSuccess,
+    failed: () => ratingHomeServiceFailed(),
+    isWordless: true,
+  });
 
 /** Loads what the customer answered about a delivery. */
 export const apiGetShippingRatingResult =

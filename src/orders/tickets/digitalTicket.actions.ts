@@ -8,7 +8,8 @@ import {
   postCustomerReOrderTicket,
   postDigitalTicketAdd,
 } from '@/api/orders.endpoints';
-import { type Result, isFailed, withoutWords } from '@/api/result';
+import { readInto } from '@/api/readInto';
+import { type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
@@ -36,23 +37,24 @@ const setBusy = (value: boolean) => setDigitalTicketState('isLoading', value);
 // The list. What fails says nothing: the screen says it itself, in the place of what is missing.
 
 /** Learns in which months the customer has bought. */
-export const apiGetDatePurchases = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
-  const result = await dispatch(ask(getDatePurchases(), { busy: setBusy }));
-  if (result.is === 'done') dispatch(getDigitalTicketsDateSuccess(result.answer));
-  if (isFailed(result)) dispatch({ type: DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_FAILED });
-  return withoutWords(result);
-};
+export const apiGetDatePurchases = () =>
+  readInto(getDatePurchases(), {
+    busy: setBusy,
+    succeeded: getDigitalTicketsDateSuccess,
+    failed: () => ({ type: DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_FAILED }),
+    isWordless: true,
+  });
 
 /** Loads one month's purchases, given by its first and its last day as "YYYY-MM-DD". `showTab` opens the month. */
-export const apiGetPurchases =
-  (startDate: string, endDate: string, showTab = true): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch) => {
-    const [year = '', months = ''] = startDate.split('-');
-    const result = await dispatch(ask(getPurchases(startDate, endDate), { topic: `purchases of ${startDate}` }));
-    if (result.is === 'done') dispatch(getDigitalTicketsSuccess({ response: result.answer, year, months, showTab }));
-    if (isFailed(result)) dispatch(getDigitalTicketsFailed({ year, months, failure: result.is }));
-    return withoutWords(result);
-  };
+export const apiGetPurchases = (startDate: string, endDate: string, showTab = true) => {
+  const [year = '', months = ''] = startDate.split('-');
+  return readInto(getPurchases(startDate, endDate), {
+    topic: `purchases of ${startDate}`,
+    succeeded: (response) => getDigitalTicketsSuccess({ response, year, months, showTab }),
+    failed: (failure) => getDigitalTicketsFailed({ year, months, failure }),
+    isWordless: true,
+  });
+};
 
 const thisMonth = () => DateHelper.getCurrentDatetime().startOf('month');
 
