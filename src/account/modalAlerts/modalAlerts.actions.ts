@@ -2,6 +2,7 @@ import { getCustomerModalAlerts, postCustomerModalAlerts } from '@/api/account.e
 import { isSameId } from '@/api/answer';
 import { ask } from '@/api/ask';
 import { ensure } from '@/api/ensure';
+import { readWhether } from '@/api/readWhether';
 import { isFailed } from '@/api/result';
 import { tell } from '@/api/tell';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -48,12 +49,11 @@ const follow =
   };
 
 /** Whether a notice was acted on: it doesn't come any more. */
-const isGone =
-  (alertId: ModalAlert['id']): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch) => {
-    const result = await dispatch(ask(getCustomerModalAlerts(), { topic: `${topic} after a change` }));
-    return result.is === 'done' ? !result.answer.items?.some(({ id }) => isSameId(id, alertId)) : undefined;
-  };
+const isGone = (alertId: ModalAlert['id']) =>
+  readWhether(
+    ask(getCustomerModalAlerts(), { topic: `${topic} after a change` }),
+    ({ items = [] }) => !items.some(({ id }) => isSameId(id, alertId)),
+  );
 
 /**
  * Tells the backend that the customer has acted on a notice, closes it, and goes where it leads, unless the customer

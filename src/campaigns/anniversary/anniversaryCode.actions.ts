@@ -3,12 +3,13 @@ import { type UserExtraInfoState, setUserExtraInfoState } from '@/account/sessio
 import { isLoggedIn } from '@/account/session/session.rules';
 import { postAnniversaryRasca } from '@/api/campaigns.endpoints';
 import { ensure } from '@/api/ensure';
+import { readWhether } from '@/api/readWhether';
 import type { Refused } from '@/api/result';
 import { hasExpired, tell, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics/AnalyticsManager';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { AppDispatch, AppThunk, RootState } from '@/app/store';
+import type { AppThunk, RootState } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { formAnniversaryRasca, formAnniversaryTerns } from '@/ui/forms/rules/campaigns.rules';
 import { strings } from '@/ui/texts';
@@ -65,10 +66,7 @@ const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { AnniversaryReducer, UserReducer } = getState();
   const { anniversaryRascaCode: code } = AnniversaryReducer;
   const hadCard = hasCard(getState(), code);
-  const isDone = () => async (dispatch: AppDispatch) => {
-    const cards = await dispatch(apiGetUnscratchedParticipations());
-    return cards?.is === 'done' ? !hadCard && hasCard(getState(), code) : undefined;
-  };
+  const isDone = () => readWhether(apiGetUnscratchedParticipations(), (_, state) => !hadCard && hasCard(state, code));
   const result = await dispatch(
     ensure(postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }), { busy, tells: false, isDone }),
   );

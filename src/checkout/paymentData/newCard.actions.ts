@@ -1,5 +1,6 @@
 import { type NewCard, postCustomerCard } from '@/api/checkout.endpoints';
 import { ensure } from '@/api/ensure';
+import { readWhether } from '@/api/readWhether';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { clearDataCardsCheckout } from '@/checkout/checkout/checkout.state';
@@ -46,10 +47,8 @@ export const apiPostCustomerCards =
     const registered = card.paymentServiceProvider === configMethodPay.paytpv ? await register(card) : {};
     if (!registered) return false;
     const before = getState().PaymentDataReducer.data.length;
-    const isAdded = (): AppThunk<Promise<boolean | undefined>> => async () => {
-      const { is } = await dispatch(apiGetCustomerCards());
-      return is === 'done' ? getState().PaymentDataReducer.data.length > before : undefined;
-    };
+    const isAdded = () =>
+      readWhether(apiGetCustomerCards(), (_, { PaymentDataReducer }) => PaymentDataReducer.data.length > before);
     const change = postCustomerCard({ ...card, ...registered });
     const result = await dispatch(ensure(change, { topic, busy: setLoadingState, isDone: isAdded }));
     const isDone = result.is === 'done';

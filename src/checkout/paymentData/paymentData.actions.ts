@@ -4,6 +4,7 @@ import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/api/checkou
 import { ensure } from '@/api/ensure';
 import type { Outcome } from '@/api/outcome';
 import { readInto } from '@/api/readInto';
+import { readWhether } from '@/api/readWhether';
 import { type Result, isFailed, withoutWords } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
@@ -48,13 +49,10 @@ export const tellDone = ({ code, message }: Outcome): void => {
   if (String(code) === '0' && message) AlertManager.singleAlert(message);
 };
 
-const isGone =
-  (cardId: SavedCard['card_id']): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch, getState) => {
-    const { is } = await dispatch(apiGetCustomerCards());
-    if (is !== 'done') return undefined;
-    return !getState().PaymentDataReducer.data.some(({ card_id }) => isSameId(card_id, cardId));
-  };
+const isGone = (cardId: SavedCard['card_id']) =>
+  readWhether(apiGetCustomerCards(), (_, { PaymentDataReducer }) =>
+    PaymentDataReducer.data.every(({ card_id }) => !isSameId(card_id, cardId)),
+  );
 
 /** Removes a saved card. */
 export const apiDelCustomerCard =

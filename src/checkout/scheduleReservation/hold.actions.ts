@@ -4,6 +4,7 @@ import {
   putRenewScheduleReservation,
 } from '@/api/checkout.endpoints';
 import { ensure } from '@/api/ensure';
+import { readWhether } from '@/api/readWhether';
 import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -15,7 +16,6 @@ import { apiGetMyScheduleReservation, askHold, keepHold } from './scheduleReserv
 import {
   type ScheduleReservationState,
   type TimeSlot,
-  type TimeSlotBooking,
   clearScheduleReservation,
   setLoadingState,
   setTime,
@@ -68,14 +68,6 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
   if (result.is === 'refused') void dispatch(apiGetScheduleReservation());
 };
 
-/** Reads what became of the hold, and tells whether it is as it should be. */
-const findHold =
-  (isAsWanted: (hold: TimeSlotBooking | null) => boolean): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch) => {
-    const result = await dispatch(apiGetMyScheduleReservation());
-    return result.is === 'done' ? isAsWanted(result.answer) : undefined;
-  };
-
 type Renewal = {
   /** The prompt that asked makes room for the notice. */
   onRenewed?: () => void;
@@ -93,7 +85,7 @@ export const apiPutRenewScheduleReservation =
       ensure(putRenewScheduleReservation({ scheduleReservation }), {
         topic,
         busy: (on) => setLoadingState('SET_LOADING_RENEW_SCHEDULE_RESERVATION', on),
-        isDone: () => findHold((now) => (now?.renew_count ?? 0) > before),
+        isDone: () => readWhether(apiGetMyScheduleReservation(), (now) => (now?.renew_count ?? 0) > before),
       }),
     );
     if (result.is === 'refused') onRefused();
@@ -111,7 +103,7 @@ export const apiPostCancelScheduleReservation = (): AppThunk<Promise<void>> => a
     ensure(postScheduleReservationCancel({ scheduleReservation }), {
       topic,
       busy: (on) => setLoadingState('SET_LOADING_CANCEL_SCHEDULE_RESERVATION', on),
-      isDone: () => findHold((now) => now === null),
+      isDone: () => readWhether(apiGetMyScheduleReservation(), (now) => now === null),
     }),
   );
   if (result.is !== 'done') return;

@@ -1,6 +1,7 @@
 import { ask } from '@/api/ask';
 import { ensure } from '@/api/ensure';
 import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '@/api/loyalty.endpoints';
+import { readWhether } from '@/api/readWhether';
 import type { Result } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
@@ -52,14 +53,10 @@ export const readCartCoupons =
 // Switching
 
 /** Reads whether a coupon's switch stands as it should. */
-const isSwitched =
-  (code: string, active: boolean): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch) => {
-    const result = await dispatch(ask(getCoupons(false, false), { topic: `switch ${code}` }));
-    if (result.is !== 'done') return undefined;
-    const coupon = result.answer.items?.find(({ coupon_code }) => coupon_code === code);
-    return coupon !== undefined && Boolean(coupon.manual_selection) === active;
-  };
+const isSwitched = (code: string, active: boolean) =>
+  readWhether(ask(getCoupons(false, false), { topic: `switch ${code}` }), ({ items = [] }) =>
+    items.some(({ coupon_code, manual_selection }) => coupon_code === code && Boolean(manual_selection) === active),
+  );
 
 /** Switches a coupon of the programme on or off. What is in the cart may cost something else then. */
 export const apiPostCouponsActivateCoupon =
@@ -113,14 +110,10 @@ export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => asyn
   if (errors) return false;
   // One that was there before hasn't been added.
   const isNew = !isHeld(getState(), couponNumber);
-  const isAdded = (): AppThunk<Promise<boolean | undefined>> => async () => {
-    const { is } = await dispatch(apiGetCoupons());
-    return is === 'done' ? isNew && isHeld(getState(), couponNumber) : undefined;
-  };
   const { is } = await dispatch(
     ensure(postAssignCoupon(couponNumber), {
       busy: (value) => setCouponsState({ prop: 'isLoadingPostAssignCoupon', value }),
-      isDone: isAdded,
+      isDone: () => readWhether(apiGetCoupons(), (_, state) => isNew && isHeld(state, couponNumber)),
     }),
   );
   if (is !== 'done') return false;

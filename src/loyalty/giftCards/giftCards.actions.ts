@@ -5,10 +5,11 @@ import {
   getCustomerGiftCards,
   postCustomerGiftCardAdd,
 } from '@/api/loyalty.endpoints';
+import { readInto } from '@/api/readInto';
+import { readWhether } from '@/api/readWhether';
 import type { Result } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
 import { formGiftCard } from '@/ui/forms/rules/loyalty.rules';
-import { readInto } from '@/api/readInto';
 import {
   type CustomerGiftCard,
   type GiftCardState,
@@ -60,12 +61,8 @@ const holds = ({ GiftCardReducer }: RootState, cardNumber: CardNumber): boolean 
   );
 
 /** Reads whether a card is held, or isn't, as it should be. */
-const isAsWanted =
-  (cardNumber: CardNumber, isHeld: boolean): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch, getState) => {
-    const { is } = await dispatch(apiGetGiftCards());
-    return is === 'done' ? holds(getState(), cardNumber) === isHeld : undefined;
-  };
+const isAsWanted = (cardNumber: CardNumber, isHeld: boolean) =>
+  readWhether(apiGetGiftCards(), (_, state) => holds(state, cardNumber) === isHeld);
 
 /** Adds the card of the form once its number is right. Resolves to true when the customer has it. */
 export const apiPostGiftCardAdd =
@@ -76,8 +73,7 @@ export const apiPostGiftCardAdd =
     if (errors) return false;
     // One that was there before hasn't been added.
     const isNew = !holds(getState(), form.cardNumber);
-    const isAdded = (): AppThunk<Promise<boolean | undefined>> => async () =>
-      isNew && dispatch(isAsWanted(form.cardNumber, true));
+    const isAdded = () => async () => isNew && dispatch(isAsWanted(form.cardNumber, true));
     const { is } = await dispatch(ensure(postCustomerGiftCardAdd(form), { topic, isDone: isAdded }));
     // The form gives way to the list: the customer looks for the card there.
     if (is === 'done') await dispatch(apiGetGiftCards());

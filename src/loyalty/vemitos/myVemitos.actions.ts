@@ -1,6 +1,6 @@
 import { getHistoryVemitosTable, getTotalVemitos, getVemitosAboutToExpire } from '@/api/loyalty.endpoints';
-import type { AppThunk } from '@/app/store';
 import { readInto } from '@/api/readInto';
+import type { AppThunk } from '@/app/store';
 import {
   type MyVemitosState,
   getHistoryTableDataError,

@@ -8,12 +8,13 @@ import {
   postVemoBPLogin,
   postVemoBPLoginRemove,
 } from '@/api/loyalty.endpoints';
+import { readInto } from '@/api/readInto';
+import { readWhether } from '@/api/readWhether';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
 import { getCartBPBurnBPCard, getCartBPCard, getCartBPUseBPCard } from '@/catalog/cart/cart.rules';
 import { formLoginVemoBP } from '@/ui/forms/rules/loyalty.rules';
-import { readInto } from '@/api/readInto';
 import {
   type VemoBPState,
   VemoBPTypes,
@@ -38,13 +39,11 @@ export const apiGetVemoBPCards = () =>
     failed: () => ({ type: VemoBPTypes.VEMO_BP_CARDS_FAILED }),
   });
 
-const isGone =
-  (cardId: Id): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch, getState) => {
-    const { is } = await dispatch(apiGetVemoBPCards());
-    if (is !== 'done') return undefined;
-    return !getState().VemoBPReducer.dataCards.some(({ bp_card_id }) => isSameId(bp_card_id, cardId));
-  };
+const isGone = (cardId: Id) =>
+  readWhether(
+    apiGetVemoBPCards(),
+    ({ bp_cards: cards = [] }) => !cards.some((card) => isSameId(card.bp_card_id, cardId)),
+  );
 
 /** Unlinks a card. */
 export const apiPostVemoBPCardRemove =

@@ -11,6 +11,8 @@ import {
   postWalletAssignCard,
   postWalletRemove,
 } from '@/api/loyalty.endpoints';
+import { readInto } from '@/api/readInto';
+import { readWhether } from '@/api/readWhether';
 import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -19,7 +21,6 @@ import { setFields } from '@/app/store/setFields';
 import { askForReview } from '@/platform/review';
 import { formAddWalletCard } from '@/ui/forms/rules/loyalty.rules';
 import { strings } from '@/ui/texts';
-import { readInto } from '@/api/readInto';
 import { WalletHelper, isIn } from './wallet.rules';
 import {
   type WalletCardType,
@@ -132,13 +133,9 @@ export const apiGetWalletCardRestricts =
 
 // Changing
 
-/** Whether a card is in the wallet. Nobody knows while the backend can't be reached. */
-const isHeld =
-  (cardNumber: string): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch, getState) => {
-    const { is } = await dispatch(apiGetWalletCards());
-    return is === 'done' ? isIn(getState().WalletReducer.userCards, cardNumber) : undefined;
-  };
+/** Whether a card is in the wallet, or isn't, as it should be. */
+const isAsWanted = (cardNumber: string, isHeld: boolean) =>
+  readWhether(apiGetWalletCards(), ({ items = [] }) => isIn(items, cardNumber) === isHeld);
 
 /** Adds the card of the form to the customer's, and says that it is there. */
 export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -149,7 +146,7 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   dispatch(postAssignCardFailed(errors ?? []));
   if (errors) return;
   // One that was there before hasn't been added.
-  const isAdded = isIn(userCards, cardNumber) ? async () => false : isHeld(cardNumber);
+  const isAdded = isIn(userCards, cardNumber) ? async () => false : isAsWanted(cardNumber, true);
   const { is } = await dispatch(
     ensure(postWalletAssignCard(), { busy: setBusy('isLoadingPostAssignCard'), isDone: () => isAdded }),
   );
@@ -160,13 +157,6 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   RouteManager.route(RouteManager.myAccountWalletAddCardSuccess);
 };
 
-const isGone =
-  (cardNumber: string): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch) => {
-    const isThere = await dispatch(isHeld(cardNumber));
-    return isThere === undefined ? undefined : !isThere;
-  };
-
 /** Takes a card of the chosen kind out of the wallet. Whatever became of it, the list is read again. */
 export const apiPostWalletRemove =
   (cardNumber: string): AppThunk<Promise<void>> =>
@@ -174,7 +164,9 @@ export const apiPostWalletRemove =
     if (getState().WalletReducer.isLoadingPostDelete) return;
     const setRemoving = setBusy('isLoadingPostDelete');
     dispatch(setRemoving(true));
-    const result = await dispatch(ensure(postWalletRemove(cardNumber), { isDone: () => isGone(cardNumber) }));
+    const result = await dispatch(
+      ensure(postWalletRemove(cardNumber), { isDone: () => isAsWanted(cardNumber, false) }),
+    );
     if (result.is === 'late') return;
     if (result.is === 'done' && result.answer?.message) AlertManager.singleAlert(result.answer.message);
     await dispatch(apiGetOneTypeUserCards());

@@ -9,6 +9,8 @@ import {
   postWalletRemoveCardAmount,
 } from '@/api/loyalty.endpoints';
 import { outcomeOf } from '@/api/outcome';
+import { readInto } from '@/api/readInto';
+import { readWhether } from '@/api/readWhether';
 import type { ChangeResult, Refused, Result } from '@/api/result';
 import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -17,7 +19,6 @@ import type { AppThunk, RootState } from '@/app/store';
 import { type Changing, changeCart } from '@/catalog/cart/cart.actions';
 import type { AssignedCard } from '@/checkout/scenes';
 import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
-import { readInto } from '@/api/readInto';
 import { WalletHelper } from './wallet.rules';
 import {
   type BusyFlag,
@@ -87,12 +88,8 @@ const amountOf = ({ WalletReducer }: RootState, { cardNumber }: OwnCard) =>
   WalletHelper.getCardAppliedAmount(cardNumber, WalletReducer.appliedCards);
 
 /** Reads whether a card does for the purchase what it should. */
-const isPaying =
-  (card: OwnCard, isRight: (amount: string | undefined) => boolean): AppThunk<Promise<boolean | undefined>> =>
-  async (dispatch, getState) => {
-    const { is } = await dispatch(apiGetWalletCheckoutInfo());
-    return is === 'done' ? isRight(amountOf(getState(), card)) : undefined;
-  };
+const isPaying = (card: OwnCard, isRight: (amount: string | undefined) => boolean) =>
+  readWhether(apiGetWalletCheckoutInfo(), (_, state) => isRight(amountOf(state, card)));
 
 /** Lets a card pay the typed amount of the purchase, or give its discount. Resolves to true when that was done. */
 export const apiPostWalletApplyCardAmount =
