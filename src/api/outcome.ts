@@ -12,6 +12,12 @@ export type Outcome = {
 /** Reads an answer's body as an outcome, whatever came. */
 export const outcomeOf = (body: unknown): Outcome => (isRecord(body) ? body : {});
 
+/** What the backend says to a customer for whom all went well, if anything. */
+export function wordsOfSuccess(answer: unknown): string {
+  const { code, message } = outcomeOf(answer);
+  return (String(code) === '0' && message) || '';
+}
+
 const readCoded = record<Outcome>({ code: text });
 
 /** For a change that is answered with its outcome: a negative code refuses it, `{}` says nothing of what became of it. */

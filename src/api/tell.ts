@@ -2,6 +2,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
+import { wordsOfSuccess } from './outcome';
 import { type ChangeResult, type Failed, type Refused, isFailed } from './result';
 
 /** Until the app is open, the gate says what is wrong; what still is afterwards is told by the next request. */
@@ -23,7 +24,11 @@ export function tellSessionExpired(): void {
 
 export const hasExpired = (result: ChangeResult<unknown>): boolean => result.is === 'refused' && result.status === 401;
 
-/** The same, where the customer should hear of it: who deletes their account just now has ended the session themselves. */
+/** The backend said no to what was asked for, and not only to the session. */
+export const isRefusal = (result: ChangeResult<unknown>): result is Refused =>
+  result.is === 'refused' && !hasExpired(result);
+
+/** The customer should hear that the session has ended: who deletes their account just now has ended it themselves. */
 export const hasExpiredUnasked = (result: ChangeResult<unknown>, { DeleteAccountReducer }: RootState): boolean =>
   hasExpired(result) && !DeleteAccountReducer.isLoading;
 
@@ -52,4 +57,17 @@ export function tell(result: ChangeResult<unknown>): void {
   if (hasExpired(result)) return tellSessionExpired();
   if (expiredShown || (result.is === 'trouble' && !isOpen())) return;
   AlertManager.singleAlert(wordsFor(result));
+}
+
+/** The same, where all that the backend says is meant for the customer, whatever its code. */
+export function tellAsAnswered(result: ChangeResult<unknown>): void {
+  const words = isRefusal(result) && result.message;
+  if (words) AlertManager.singleAlert(words);
+  else tell(result);
+}
+
+/** Tells what the backend says to a change that was done, if anything. */
+export function tellSuccess(answer: unknown): void {
+  const words = wordsOfSuccess(answer);
+  if (words) AlertManager.singleAlert(words);
 }

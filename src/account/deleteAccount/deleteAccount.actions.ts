@@ -1,9 +1,9 @@
 import { delCustomerAccount, getCustomerInfo } from '@/api/account.endpoints';
 import { send } from '@/api/ask';
 import { ensure } from '@/api/ensure';
-import type { Outcome } from '@/api/outcome';
-import { type ChangeResult, type Failed, isFailed } from '@/api/result';
-import { hasExpired, tell } from '@/api/tell';
+import { type Outcome, wordsOfSuccess } from '@/api/outcome';
+import { type ChangeResult, isFailed } from '@/api/result';
+import { hasExpired, tellAsAnswered } from '@/api/tell';
 import { inTurn } from '@/api/turns';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppDispatch, AppThunk } from '@/app/store';
@@ -38,13 +38,6 @@ const remove: AppThunk<Promise<ChangeResult<Outcome>>> = async (dispatch) => {
 
 const setBusy = (value: boolean) => setLoadingState({ prop: 'isLoading', value });
 
-/** What the backend says of it is meant for the customer, whatever its code. */
-function tellWhy(failed: Failed): void {
-  const words = failed.is === 'refused' && !hasExpired(failed) && failed.message;
-  if (words) AlertManager.singleAlert(words);
-  else tell(failed);
-}
-
 /** Deletes the account. The session ends with it, or `close` runs once the customer has read it, as the backend wants. */
 export const apiDelCustomerAccount =
   (close: () => void): AppThunk<Promise<void>> =>
@@ -53,17 +46,17 @@ export const apiDelCustomerAccount =
     if (!result || result.is === 'late') return;
     if (isFailed(result)) {
       dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_FAILED });
-      return tellWhy(result);
+      return tellAsAnswered(result);
     }
     const { answer } = result;
     dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_SUCCESS, payload: answer });
     dispatch(forgetCustomer());
     // Without an answer, it is the session's end that tells.
     const isOver = !answer || AccountConfigHelper.getLogout(getState().AppReducer.removeCustomer);
-    const words = String(answer?.code) === '0' && answer?.message;
+    const words = wordsOfSuccess(answer) || strings('deleteAccount.done');
     // At once: whatever the app asks for with it would be refused.
     if (isOver) dispatch(setUserLogout());
-    AlertManager.singleAlertOneButton('', words || strings('deleteAccount.done'), isOver ? () => {} : close);
+    AlertManager.singleAlertOneButton('', words, isOver ? () => {} : close);
   };
 
 /** The same, after a question where the backend wants one. */

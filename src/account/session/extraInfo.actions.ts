@@ -1,7 +1,7 @@
 import { getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
 import { type Asking, ask } from '@/api/ask';
 import { ensure } from '@/api/ensure';
-import { type Outcome, outcomeOf } from '@/api/outcome';
+import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { type ChangeResult, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { ReplaceOption } from '@/app/configuration/globalConfig';
@@ -95,10 +95,8 @@ const isQuietScene = () => {
 };
 
 function tellSaved(answer: unknown, { criteriaValue }: ExtraInfoChange, next?: () => void) {
-  const { code, message } = outcomeOf(answer);
-  const told = String(code) === '0' && message;
   const usual = criteriaValue ? 'replacementCriteria.dataUpdated' : 'accessData.dataUpdated';
-  AlertManager.singleAlertOneButton('', told || strings(usual), next);
+  AlertManager.singleAlertOneButton('', wordsOfSuccess(answer) || strings(usual), next);
 }
 
 type How = {

@@ -5,7 +5,7 @@ import { postAnniversaryRasca } from '@/api/campaigns.endpoints';
 import { ensure } from '@/api/ensure';
 import { readWhether } from '@/api/readWhether';
 import type { Refused } from '@/api/result';
-import { hasExpired, tell, wordsFor } from '@/api/tell';
+import { isRefusal, tell, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics/AnalyticsManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -73,7 +73,7 @@ const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   if (result.is === 'done') {
     dispatch(accept(code));
     if (result.answer) void dispatch(apiGetUnscratchedParticipations());
-  } else if (result.is === 'refused' && !hasExpired(result)) dispatch(reject(code, result));
+  } else if (isRefusal(result)) dispatch(reject(code, result));
   else tell(result);
 };
 

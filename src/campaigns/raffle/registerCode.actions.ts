@@ -3,7 +3,7 @@ import type { Id } from '@/api/answer';
 import { postRegisterCodeForRaffle } from '@/api/campaigns.endpoints';
 import { ensure } from '@/api/ensure';
 import type { ChangeResult } from '@/api/result';
-import { hasExpired, tell } from '@/api/tell';
+import { isRefusal, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
@@ -102,7 +102,7 @@ export const registerCode =
     if (result.is === 'done') {
       onSuccessRegister?.();
       say(wordsOfRaffle({ code: ResponseCodeType.SUCCESS, ...result.answer }));
-    } else if (result.is !== 'refused' || hasExpired(result)) tell(result);
+    } else if (!isRefusal(result)) tell(result);
     else if (result.code === ResponseCodeType.NOT_IN_RGPD) dispatch(askForData(code));
     else say(wordsOfRaffle(result.outcome));
   };

@@ -1,6 +1,6 @@
 import { postRgpdUserForm } from '@/api/campaigns.endpoints';
 import { ensure } from '@/api/ensure';
-import { hasExpired, tell } from '@/api/tell';
+import { isRefusal, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
@@ -38,7 +38,7 @@ export const apiPostRgpdForm =
       };
       const title = answer.message || strings('rgpdForm.response.onSuccess.title');
       AlertManager.singleAlertOneButton(title, '', finish, strings('rgpdForm.response.onSuccess.button'));
-    } else if (result.is === 'refused' && !hasExpired(result)) {
+    } else if (isRefusal(result)) {
       dispatch(setRgpdRequestError(requestFailure(result.outcome)));
       const title = result.message || strings('rgpdForm.response.onError.title');
       AlertManager.singleAlertOneButton(title, '', undefined, strings('rgpdForm.response.onError.button'));

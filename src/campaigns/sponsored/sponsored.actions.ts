@@ -1,6 +1,7 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import { postSponsorship } from '@/api/campaigns.endpoints';
 import { ensure } from '@/api/ensure';
+import { tellSuccess } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -19,8 +20,7 @@ const send =
     );
     if (result.is === 'refused') dispatch(setUnanswered(''));
     if (result.is !== 'done') return;
-    const { code, message } = result.answer ?? {};
-    if (String(code) === '0' && message) AlertManager.singleAlert(message);
+    tellSuccess(result.answer);
     dispatch(clearDataSponsored());
   };
 

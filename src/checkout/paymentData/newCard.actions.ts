@@ -1,6 +1,7 @@
 import { type NewCard, postCustomerCard } from '@/api/checkout.endpoints';
 import { ensure } from '@/api/ensure';
 import { readWhether } from '@/api/readWhether';
+import { tellSuccess } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { clearDataCardsCheckout } from '@/checkout/checkout/checkout.state';
@@ -8,7 +9,7 @@ import { configMethodPay } from '@/checkout/payment/card.rules';
 import { type Merchant, cardGateway } from '@/platform/cardGateway';
 import { formNewCard } from '@/ui/forms/rules/checkout.rules';
 import { strings } from '@/ui/texts';
-import { apiGetCustomerCards, tellDone, topic } from './paymentData.actions';
+import { apiGetCustomerCards, topic } from './paymentData.actions';
 import { PaymentDataTypes, clearNewDataCards, setCustomerCardsState, setLoadingState } from './paymentData.state';
 
 // No screen saves a typed card today. What this needs, the contract with the gateway included, stands in the built app
@@ -56,7 +57,7 @@ export const apiPostCustomerCards =
     if (!isDone) return false;
     dispatch(clearDataCardsCheckout());
     dispatch(clearNewDataCards());
-    if (result.answer) tellDone(result.answer);
+    tellSuccess(result.answer);
     await dispatch(apiGetCustomerCards());
     return true;
   };

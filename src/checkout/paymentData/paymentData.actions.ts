@@ -2,10 +2,10 @@ import { isSameId } from '@/api/answer';
 import { ask } from '@/api/ask';
 import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/api/checkout.endpoints';
 import { ensure } from '@/api/ensure';
-import type { Outcome } from '@/api/outcome';
 import { readInto } from '@/api/readInto';
 import { readWhether } from '@/api/readWhether';
 import { type Result, isFailed, withoutWords } from '@/api/result';
+import { tellSuccess } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -44,11 +44,6 @@ export const apiGetCustomerCards = (): AppThunk<Promise<Result<unknown>>> => asy
   return withoutWords(result);
 };
 
-/** Tells what the backend says to a change that was done. */
-export const tellDone = ({ code, message }: Outcome): void => {
-  if (String(code) === '0' && message) AlertManager.singleAlert(message);
-};
-
 const isGone = (cardId: SavedCard['card_id']) =>
   readWhether(apiGetCustomerCards(), (_, { PaymentDataReducer }) =>
     PaymentDataReducer.data.every(({ card_id }) => !isSameId(card_id, cardId)),
@@ -64,7 +59,7 @@ export const apiDelCustomerCard =
     const isDone = result.is === 'done';
     dispatch({ type: PaymentDataTypes[isDone ? 'DEL_CUSTOMER_CARD_SUCCESS' : 'DEL_CUSTOMER_CARD_FAILED'] });
     if (!isDone || !result.answer) return;
-    tellDone(result.answer);
+    tellSuccess(result.answer);
     await dispatch(apiGetCustomerCards());
   };
 

@@ -1,7 +1,7 @@
 import { type Asking, ask } from '@/api/ask';
 import { getScheduleMyReservation } from '@/api/checkout.endpoints';
 import { type Result, isFailed } from '@/api/result';
-import { hasExpired } from '@/api/tell';
+import { isRefusal } from '@/api/tell';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { isUnderWay } from '@/checkout/checkout/order.rules';
@@ -83,7 +83,7 @@ export const askHold =
   (asking: Asking): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
   async (dispatch) => {
     const result = await dispatch(ask(getScheduleMyReservation(), { ...asking, byItself: true }));
-    return result.is === 'refused' && !hasExpired(result) ? { is: 'done', answer: null } : result;
+    return isRefusal(result) ? { is: 'done', answer: null } : result;
   };
 
 /** Reads the delivery slot that is held for the customer. An answer says nothing any more once the hold has changed. */

@@ -2,7 +2,7 @@ import { isSameId } from '@/api/answer';
 import type { CartLine } from '@/api/catalog.endpoints';
 import { postWishListCreate, postWishListItems, postWishListVMRetrieve } from '@/api/content.endpoints';
 import type { Change } from '@/api/endpoint';
-import type { Outcome } from '@/api/outcome';
+import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import type { AppThunk, RootState } from '@/app/store';
@@ -12,7 +12,7 @@ import { type ProductOfRecipe, getCustomOptionsFromRecipes, getJsonProducts } fr
 import { formWishListCreate } from '@/ui/forms/rules/content.rules';
 import { strings } from '@/ui/texts';
 import type { ListSelectParams } from '../scenes';
-import { apiGetWishLists, ensureInLists, wordsIn } from './lists.actions';
+import { apiGetWishLists, ensureInLists } from './lists.actions';
 import { type ListId, NEW_LIST_ID, amountIn, getWishListFromWishListId } from './lists.rules';
 import {
   ListsTypes,
@@ -120,7 +120,7 @@ const fill =
     const isDone = result.is === 'done';
     dispatch({ type: isDone ? success : failed });
     if (isDone) {
-      AlertManager.singleAlertOneButton('', wordsIn(result.answer ?? {}) || strings('lists.addedToWishList'), onDone);
+      AlertManager.singleAlertOneButton('', wordsOfSuccess(result.answer) || strings('lists.addedToWishList'), onDone);
     }
     return isDone;
   };

@@ -14,7 +14,7 @@ import {
 } from '@/api/content.endpoints';
 import type * as Endpoint from '@/api/endpoint';
 import { ensure } from '@/api/ensure';
-import type { Outcome } from '@/api/outcome';
+import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { readInto } from '@/api/readInto';
 import { type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -41,9 +41,6 @@ import {
 
 /** Of all that reads or changes the customer's lists. */
 const topic = 'lists';
-
-/** What the backend says to a customer for whom all went well. */
-export const wordsIn = ({ code, message }: Outcome): string => (String(code) === '0' && message) || '';
 
 // Reading
 
@@ -145,7 +142,7 @@ export const apiPostWishListItemsRemove = (itemId: ItemId) =>
     types: [ListsTypes.POST_LIST_ITEMS_REMOVE_SUCCESS, ListsTypes.POST_LIST_ITEMS_REMOVE_FAILED],
     isDone: (lists) => !lists.some(({ items = [] }) => items.some(({ item_id }) => isSameId(item_id, itemId))),
     remove: (lists) => withoutItem(lists, itemId),
-    onDone: (answer) => AlertManager.singleAlert(wordsIn(answer) || strings('lists.deletedFromList')),
+    onDone: (answer) => AlertManager.singleAlert(wordsOfSuccess(answer) || strings('lists.deletedFromList')),
   });
 
 // Buying
@@ -194,7 +191,7 @@ export const apiPostWishListShare =
     // The form may be open again by now, for another list or friend.
     if (isSameId(form.listSelected, listSelected) && form.emailToShare === emailToShare)
       dispatch(postListShareSuccess());
-    AlertManager.singleAlertOneButton('', wordsIn(result.answer ?? {}) || strings('lists.sharedList'), onDone);
+    AlertManager.singleAlertOneButton('', wordsOfSuccess(result.answer) || strings('lists.sharedList'), onDone);
   };
 
 // Reminders
@@ -204,7 +201,7 @@ const hasReminders = (lists: readonly WishList[], wishlistId: ListId): boolean =
 
 /** Where the backend says nothing, the box stays and shows what is new. */
 const tell = (answer: Outcome, onDone: () => void) => {
-  const words = wordsIn(answer);
+  const words = wordsOfSuccess(answer);
   if (!words) return;
   AlertManager.singleAlert(words);
   onDone();

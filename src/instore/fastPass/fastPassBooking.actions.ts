@@ -3,7 +3,7 @@ import { ensure } from '@/api/ensure';
 import { delFastPassBook, getFastPassTimeslots, postFastPassBook } from '@/api/instore.endpoints';
 import { readInto } from '@/api/readInto';
 import { type Result, isFailed, withoutWords } from '@/api/result';
-import { hasExpired, tell } from '@/api/tell';
+import { isRefusal, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -74,7 +74,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
     }),
   );
   if (isFailed(result)) dispatch({ type: FastPassTypes.POST_FAST_PASS_BOOK_FAILED });
-  if (result.is === 'refused' && !hasExpired(result)) {
+  if (isRefusal(result)) {
     AlertManager.singleAlert(AppReducer.fastPass?.cant_book_message || strings('error.server400'));
   } else tell(result);
   if (result.is !== 'done') return false;

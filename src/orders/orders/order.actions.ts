@@ -1,9 +1,7 @@
 import type { Id } from '@/api/answer';
 import { ensure } from '@/api/ensure';
 import { postCustomerCancelOrder, postCustomerReOrder } from '@/api/orders.endpoints';
-import type { Outcome } from '@/api/outcome';
-import { type ChangeResult, isFailed } from '@/api/result';
-import { hasExpired, tell } from '@/api/tell';
+import { tellAsAnswered } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
@@ -23,12 +21,6 @@ const findCanceled =
     return order && isCanceled(order);
   };
 
-/** What the backend says of it is meant for the customer, whatever its code. */
-function wordsIn(result: ChangeResult<Outcome>): string | undefined {
-  if (result.is === 'done') return result.answer?.message ?? strings('orders.statusCanceled');
-  return result.is === 'refused' && !hasExpired(result) ? result.message : undefined;
-}
-
 /** Cancels an order. Whatever became of it, the order is read again: it may have moved on. */
 export const apiPostCustomerCancelOrder =
   ({ order_id = '', increment_id = '' }: Order): AppThunk<Promise<void>> =>
@@ -39,11 +31,13 @@ export const apiPostCustomerCancelOrder =
     );
     // The customer has logged out meanwhile.
     if (result.is === 'late') return;
-    if (result.is === 'done') dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_SUCCESS });
-    if (isFailed(result)) dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_FAILED });
-    const words = wordsIn(result);
-    if (words) AlertManager.singleAlert(words);
-    else tell(result);
+    if (result.is === 'done') {
+      dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_SUCCESS });
+      AlertManager.singleAlert(result.answer?.message ?? strings('orders.statusCanceled'));
+    } else {
+      dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_FAILED });
+      tellAsAnswered(result);
+    }
     await dispatch(apiGetCustomerOrdersList());
     await dispatch(apiGetCustomerOrder({ incrementId: increment_id }));
     dispatch(setCanceling(false));

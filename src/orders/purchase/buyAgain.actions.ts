@@ -1,8 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
 import { isSameId } from '@/api/answer';
 import type { Change } from '@/api/endpoint';
-import { type Outcome, outcomeOf } from '@/api/outcome';
-import { hasExpired, tell, wordsFor } from '@/api/tell';
+import { type Outcome, wordsOfSuccess } from '@/api/outcome';
+import { isRefusal, tell, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -46,10 +46,8 @@ export const buyAgain =
   async (dispatch) => {
     dispatch(showLoader());
     const result = await dispatch(changeCart(change, { ...again, tells: false, isIn: hasMore }));
-    if (result.is === 'done') {
-      const { code, message } = outcomeOf(result.answer);
-      offerCart((String(code) === '0' && message) || added);
-    } else if (result.is === 'refused' && !hasExpired(result)) offerCart(wordsFor(result));
+    if (result.is === 'done') offerCart(wordsOfSuccess(result.answer) || added);
+    else if (isRefusal(result)) offerCart(wordsFor(result));
     else tell(result);
     dispatch(hideLoader());
   };

@@ -10,7 +10,7 @@ import {
 } from '@/api/orders.endpoints';
 import { readInto } from '@/api/readInto';
 import { type Result, isFailed } from '@/api/result';
-import { AlertManager } from '@/app/alerts/AlertManager';
+import { tellSuccess } from '@/api/tell';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -129,7 +129,7 @@ export const apiPostDigitalTicketAdd =
     if (isFailed(result)) dispatch(postDigitalTicketAddFailed());
     if (result.is !== 'done') return;
     dispatch({ type: DigitalTicketTypes.POST_DIGITAL_TICKET_ADD_SUCCESS });
-    if (result.answer?.message && isSameId(result.answer.code, '0')) AlertManager.singleAlert(result.answer.message);
+    tellSuccess(result.answer);
     void dispatch(apiGetShippingTracking());
     dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventDigitalTicket, rating: code }));
   };
