@@ -1,5 +1,6 @@
 import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/api/account.endpoints';
 import { isSameId } from '@/api/answer';
+import { watchCustomer } from '@/api/ask';
 import { ensure } from '@/api/ensure';
 import { isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
@@ -67,10 +68,10 @@ type Change = typeof adding | typeof changing;
 const send =
   (request: Change['request'], sent: AddressState): AppThunk<Promise<Saved>> =>
   async (dispatch, getState) => {
-    const asker = getState().UserReducer.accessToken;
+    const hasLeft = watchCustomer(getState);
     // After a lost answer it may be there already: sent again, it would be there twice.
     if (getState().AddressesReducer.failure && (await dispatch(isHeld(sent)))) return 'served';
-    if (getState().UserReducer.accessToken !== asker) return undefined;
+    if (hasLeft()) return undefined;
     const result = await dispatch(ensure(request(sent), { topic, codes: ['-2'], isDone: () => isHeld(sent) }));
     if (result.is === 'done') return 'served';
     return result.is === 'refused' && result.code === '-2' ? 'unserved' : undefined;

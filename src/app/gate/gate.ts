@@ -7,14 +7,13 @@ import { apiGetApiVersion, apiGetGlobalConfig, apiGetUrl, setDataApp } from '@/a
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppStore, AppThunk } from '@/app/store';
 import { analytics } from '@/platform/analytics';
+import { wait } from '@/platform/wait';
 import { checkTracking, watchAppState } from './appState';
 import { type GateState, nextView } from './gate.rules';
 import { setUpPush } from './push';
 
 /** A customer without a store sees the first screen for this long at least. */
 const LEAST_TIME = 3000;
-
-const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /**
  * Sends all that the gate is going to ask at once, to the backend that the last start found. The gate still asks one

@@ -1,4 +1,5 @@
 import type { AppThunk, RootState } from '@/app/store';
+import { wait } from '@/platform/wait';
 
 const STEP = 500;
 /** Whoever has waited longer for a link has turned to something else. */
@@ -8,7 +9,7 @@ const until =
   (holds: (state: RootState) => boolean, patience = Infinity): AppThunk<Promise<void>> =>
   async (_dispatch, getState) => {
     const end = Date.now() + patience;
-    while (!holds(getState()) && Date.now() < end) await new Promise((resolve) => setTimeout(resolve, STEP));
+    while (!holds(getState()) && Date.now() < end) await wait(STEP);
   };
 
 /** Waits until the home has been shown, so that nothing that comes from outside skips the gate. */

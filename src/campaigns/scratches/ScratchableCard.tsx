@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
+import { wait } from '@/platform/wait';
 import { localAssets } from '@/ui/assets';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -23,8 +24,6 @@ type ScratchableCardProps = {
 /** Time to look at an open card, in milliseconds. */
 const LOOK = 1200;
 
-const look = () => new Promise<void>((resolve) => setTimeout(resolve, LOOK));
-
 /** A card to scratch. It is sent once, as soon as enough of it is scratched off. */
 export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
   const dispatch = useAppDispatch();
@@ -36,7 +35,7 @@ export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
   const reveal = async (share: number) => {
     if (share <= ENOUGH || isSent.current) return;
     isSent.current = true;
-    if (await dispatch(scratchParticipation(card.participation_id))) await look();
+    if (await dispatch(scratchParticipation(card.participation_id))) await wait(LOOK);
     onDone();
   };
 

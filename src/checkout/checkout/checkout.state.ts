@@ -9,9 +9,6 @@ import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReser
 import { type Shipping, Step, keptMethod, tick } from './checkout.rules';
 import { type OrderCourse, isUnderWay, leftOpen } from './order.rules';
 
-/** Shops, lockers and pickup points are chosen by their id; 0 stands for none. */
-export type PlaceId = string | number;
-
 /** What the backend offers for one shipping method. */
 export type ShippingMethodQuote = {
   active?: boolean;
@@ -33,7 +30,7 @@ export type ShippingQuote = {
   taquillas?: ShippingMethodQuote;
 };
 
-export type Locker = { id: PlaceId; name: string; address?: string; store_code?: string };
+export type Locker = { id: Id; name: string; address?: string; store_code?: string };
 
 /** What a failed request answered. */
 export type ErrorAnswer = { code?: string; message?: string; status?: number };
@@ -84,7 +81,7 @@ export type CheckoutState = {
   isCardSent: boolean;
   order: OrderCourse;
   /** "0" stands for the form of a new address. */
-  addressSelected: PlaceId;
+  addressSelected: Id;
   address: string;
   /** Keep the new card for later purchases. */
   cardDefault: boolean;
@@ -111,7 +108,7 @@ export type CheckoutState = {
   /** Who collects the order. */
   namePickupOrder: string;
   /** The island whose shops are shown while none of them is chosen. */
-  idIslandSelect: PlaceId;
+  idIslandSelect: Id;
   /** Typed again to pay with a saved card. */
   password: string;
   /** A payment with the remembered password was refused, maybe for the password: the next one asks for it. */
@@ -124,8 +121,9 @@ export type CheckoutState = {
   taquillas?: ShippingMethodQuote | '';
   pickupPointsData: string;
   pickupPointsShops: PickupPoint[] | '';
-  pickupPointsSelect: PlaceId;
-  dataTaquillaSelect: PlaceId;
+  /** 0 stands for none, as with lockers and shops. */
+  pickupPointsSelect: Id;
+  dataTaquillaSelect: Id;
   postalCode: string;
   province: string;
   door: string;
@@ -138,7 +136,7 @@ export type CheckoutState = {
   /** The bank's page for saving a card is open. */
   safeCard: boolean;
   surname: string;
-  shop: PlaceId;
+  shop: Id;
   shippingMethod: Shipping | '';
   /** The chosen day, as one of its slots. */
   scheduleDays?: TimeSlot | '';

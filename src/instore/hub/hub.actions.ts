@@ -4,6 +4,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { isConsentDue } from '@/orders/consent/consent.rules';
 import { readPosition } from '@/platform/location';
+import { wait } from '@/platform/wait';
 import { chooseCurrentShop } from '../shops/currentShop.actions';
 import { tellNotFound } from '../shops/position.actions';
 import type { Shop } from '../shops/shop.state';
@@ -14,8 +15,6 @@ import { areNextToEachOther, getShopVemoTurnEnabled, getShopW540, searchMyShop }
 /** After the position is known, and before the shop changes under the customer's eyes. */
 const SEARCH_DELAY = 600;
 const CHANGE_DELAY = 1000;
-
-const pause = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
 
 /** Whether the nearest shop takes the place of the current one. */
 function isNews({ BeaconsReducer, ShopHomeReducer, ShopReducer }: RootState, nearest: Shop): boolean {
@@ -39,13 +38,13 @@ export const chooseNearestShop =
     const hasLeft = watchCustomer(getState);
     const position = await readPosition().catch(() => undefined);
     if (!position) return false;
-    if (!isAwaited) await pause(SEARCH_DELAY);
+    if (!isAwaited) await wait(SEARCH_DELAY);
     const [nearest] = inOrder(getShopW540(getState().ShopReducer.data), position);
     if (!nearest || hasLeft()) return true;
     const { choice } = getState().ShopHomeReducer;
     if (choice && choice.nearest === undefined) dispatch(setShopChoice({ nearest: nearest.id }));
     if (!isNews(getState(), nearest)) return true;
-    if (!isAwaited) await pause(CHANGE_DELAY);
+    if (!isAwaited) await wait(CHANGE_DELAY);
     if (isNews(getState(), nearest) && !hasLeft()) dispatch(chooseCurrentShop(nearest));
     return true;
   };

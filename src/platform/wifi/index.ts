@@ -3,6 +3,7 @@ import { requireOptionalNativeModule } from 'expo';
 import { enableNetworkProviderAsync } from 'expo-location';
 import { Linking, Platform } from 'react-native';
 import { requestPermission } from '../permissions';
+import { wait } from '../wait';
 import type { Wifi, WifiNetwork } from './types';
 
 /** The app's own module, in `modules/wifi`. */
@@ -32,7 +33,7 @@ async function getWifiSSID(): Promise<string> {
 async function isOn(ssid: string): Promise<boolean> {
   for (let tries = 0; tries < TRIES; tries++) {
     if ((await getWifiSSID()) === ssid) return true;
-    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    await wait(PAUSE);
   }
   return false;
 }
