@@ -6,7 +6,7 @@ import { ask } from '@/api/ask';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
 import { ensure } from '@/api/ensure';
 import type { Outcome } from '@/api/outcome';
-import type { ChangeResult } from '@/api/result';
+import type { ChangeResult, Result } from '@/api/result';
 import { inTurn } from '@/api/turns';
 import type { AppThunk } from '@/app/store';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
@@ -17,17 +17,23 @@ type Saving = AppThunk<Promise<ChangeResult<unknown>>>;
 /** Who has changed their place says it to the customer. */
 const untold = { tells: false };
 
+/** A place with its zone. One that came from an account has no more than its postal code. */
+const withZone =
+  (place: Place): AppThunk<Promise<Result<Place>>> =>
+  async (dispatch) => {
+    if (place.storeCodeId) return { is: 'done', answer: place };
+    const found = await dispatch(ask(getDeliveryZone(place), { topic: 'zone of the account' }));
+    if (found.is !== 'done') return found;
+    const [zone] = found.answer.delivery_zones ?? [];
+    return { is: 'done', answer: zone ? placeInZone(zone, place.postalCode, place) : place };
+  };
+
 const saveZone =
   (change: PlaceChange): Saving =>
   async (dispatch, getState) => {
-    let place: Place = change.to;
-    // One that came from an account has no more than its postal code.
-    if (!place.storeCodeId) {
-      const found = await dispatch(ask(getDeliveryZone(place), { topic: 'zone of the account' }));
-      if (found.is !== 'done') return found;
-      const [zone] = found.answer.delivery_zones ?? [];
-      if (zone) place = placeInZone(zone, place.postalCode, place);
-    }
+    const found = await dispatch(withZone(change.to));
+    if (found.is !== 'done') return found;
+    const { answer: place } = found;
     const { defaultTaquillaShop } = getState().UserExtraInfoReducer;
     const account = { buying_for_postcode: place.postalCode, store_code: place.storeCode };
     return dispatch(
@@ -62,22 +68,28 @@ const saveUsual =
     return isLast ? saved : dispatch(savePreferences(preferences, untold));
   };
 
-/**
- * No zone leads into the seasonal sale. Meanwhile the account keeps where its customer buys otherwise: what is given, else
- * what it knows itself, else what the app knows.
- */
-const saveSale =
-  (shop: BlackFridayShop, { to, preferences }: PlaceChange): Saving =>
+/** Where a customer of the sale buys otherwise: what is given, else what the account knows, else what the app knows. */
+const findUsual =
+  (shop: BlackFridayShop, { to, preferences }: PlaceChange): AppThunk<Promise<Result<string>>> =>
   async (dispatch, getState) => {
-    let { corrivelaRealPostcode } = preferences;
-    if (!corrivelaRealPostcode) {
-      const known = await dispatch(ask(getCustomerExtraInfo(getState().UserReducer), { topic: 'usual postal code' }));
-      if (known.is !== 'done') return known;
-      corrivelaRealPostcode = usualPostcode(known.answer, shop) || to.corrivelaRealPostcode;
-    }
-    const { defaultPickupShop } = to;
+    const { corrivelaRealPostcode: given } = preferences;
+    if (given) return { is: 'done', answer: given };
+    const known = await dispatch(ask(getCustomerExtraInfo(getState().UserReducer), { topic: 'usual postal code' }));
+    if (known.is !== 'done') return known;
+    return { is: 'done', answer: usualPostcode(known.answer, shop) || to.corrivelaRealPostcode };
+  };
+
+/** No zone leads into the seasonal sale. Meanwhile the account keeps where its customer buys otherwise. */
+const saveSale =
+  (shop: BlackFridayShop, change: PlaceChange): Saving =>
+  async (dispatch) => {
+    const usual = await dispatch(findUsual(shop, change));
+    if (usual.is !== 'done') return usual;
+    const { defaultPickupShop } = change.to;
     const buyingForPostcode = shop.black_friday_postcode;
-    return dispatch(savePreferences({ defaultPickupShop, corrivelaRealPostcode, buyingForPostcode }, untold));
+    return dispatch(
+      savePreferences({ defaultPickupShop, corrivelaRealPostcode: usual.answer, buyingForPostcode }, untold),
+    );
   };
 
 /** Tells the account where its customer buys now. Of several changes that wait only the newest goes out. */

@@ -12,7 +12,7 @@ import {
   postWishListUnsubscribe,
   postWishListVMItemsCart,
 } from '@/api/content.endpoints';
-import type * as Endpoint from '@/api/endpoint';
+import type { Change } from '@/api/endpoint';
 import { ensure } from '@/api/ensure';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { readInto } from '@/api/readInto';
@@ -68,7 +68,7 @@ export const apiGetWishListsVM = () =>
 type Lists = readonly WishList[];
 
 /** Sends a change of the lists. Where its answer says otherwise or got lost, `isDone` finds it in them. */
-export const ensureInLists = <Answer>(change: Endpoint.Change<Answer>, isDone: (lists: Lists) => boolean) =>
+export const ensureInLists = <Answer>(change: Change<Answer>, isDone: (lists: Lists) => boolean) =>
   ensure(change, {
     topic,
     isDone: () => async (dispatch, getState) => {
@@ -77,8 +77,8 @@ export const ensureInLists = <Answer>(change: Endpoint.Change<Answer>, isDone: (
     },
   });
 
-type Change = {
-  change: Endpoint.Change<Outcome>;
+type ListChange = {
+  change: Change<Outcome>;
   busy: (on: boolean) => Action;
   /** Said beside what became of it. */
   types?: readonly [success: string, failed: string];
@@ -91,7 +91,7 @@ type Change = {
 
 /** Changes a list, and reads them all. */
 const changeList =
-  ({ change, busy, types, isDone, remove, onDone }: Change): AppThunk<Promise<void>> =>
+  ({ change, busy, types, isDone, remove, onDone }: ListChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(busy(true));
     const result = await dispatch(ensureInLists(change, isDone));

@@ -2,7 +2,7 @@ import { isSameId } from '@/api/answer';
 import { ensure } from '@/api/ensure';
 import { delFastPassBook, getFastPassTimeslots, postFastPassBook } from '@/api/instore.endpoints';
 import { readInto } from '@/api/readInto';
-import { type Result, isFailed, withoutWords } from '@/api/result';
+import { type Result, isFailed } from '@/api/result';
 import { isRefusal, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
@@ -24,9 +24,9 @@ import { apiGetFastPassBook, bookingIsGone, topic } from './fastPass.actions';
 /** Reads the times at which a shop may be entered. */
 export const apiGetFastPassTimeslots =
   (shop: Shop): AppThunk<Promise<Result<unknown>>> =>
-  async (dispatch, getState) => {
+  (dispatch, getState) => {
     const question = getFastPassTimeslots({ ...getState().UserReducer, shop });
-    return withoutWords(await dispatch(readInto(question, { succeeded: getFastPassTimeslotsSuccess })));
+    return dispatch(readInto(question, { succeeded: getFastPassTimeslotsSuccess, isWordless: true }));
   };
 
 /** Whether the customer's booking is by now as it should be; nothing comes back when it can't be read. */

@@ -1,6 +1,6 @@
 import { getShop } from '@/api/instore.endpoints';
 import { readInto } from '@/api/readInto';
-import { type Result, withoutWords } from '@/api/result';
+import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { getShopFailed, getShopStart, getShopSuccess, setLoadingState } from '@/instore/shops/shop.state';
 import { setCurrentShop } from './shopHome.state';
@@ -20,10 +20,11 @@ export const apiGetShop = (): AppThunk<Promise<Result<unknown>>> => async (dispa
       busy: setLoadingState,
       succeeded: ({ shops }) => getShopSuccess(shops),
       failed: () => getShopFailed(),
+      isWordless: true,
     }),
   );
   if (result.is === 'done') dispatch(renewCurrentShop());
-  return withoutWords(result);
+  return result;
 };
 
 /** The same for a screen that can't do without them, where none have come yet. */
