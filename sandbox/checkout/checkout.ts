@@ -37,7 +37,7 @@ const newAddress = record({
   is_default_shipping: flag,
 });
 
-/** Pickup points have a number, and all other places a text. */
+/** Pickup points and lockers have a number, all other places a text. */
 const placeId: Check<Id> = (value, where) => (typeof value === 'number' ? value : text(value, where));
 
 const shippingChoice = record({

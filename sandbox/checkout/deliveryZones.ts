@@ -69,7 +69,7 @@ export const deliveryZones = [
           description: text,
           store_code: text,
           pickup_shop_id: text,
-          taquilla_shop_id: optional(text),
+          taquilla_shop_id: optional(orNone(number)),
           postcode: text,
         }),
       },

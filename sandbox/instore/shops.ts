@@ -59,8 +59,8 @@ export const shopOf = ({ kind, ...place }: (typeof places)[number], language: La
 });
 
 export const lockers: readonly Locker[] = [
-  { id: '901', name: 'Consigna Santa Catalina', address: 'Parque de Santa Catalina', store_code: storeOfShop('102') },
-  { id: '902', name: 'Consigna Trinidad', address: 'Avenida de la Trinidad, 60', store_code: storeOfShop('201') },
+  { id: 901, name: 'Consigna Santa Catalina', address: 'Parque de Santa Catalina', store_code: storeOfShop('102') },
+  { id: 902, name: 'Consigna Trinidad', address: 'Avenida de la Trinidad, 60', store_code: storeOfShop('201') },
 ];
 
 export const shops = [

@@ -10,7 +10,7 @@ export const readShippingQuote = record<ShippingQuote>(
   { cart_info: readCart, delivery: readMethod, pickup: readMethod, pickup_point: readMethod, taquillas: readMethod },
 );
 
-export const readLocker = record<Locker>({ id: text, name: text });
+export const readLocker = record<Locker>({ id, name: text });
 
 const readOrder = record<OrderAnswer>(
   {},

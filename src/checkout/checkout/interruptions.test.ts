@@ -46,7 +46,7 @@ const inShop: Purchase = {
 /** So much that the bank's page takes the money. */
 const inLocker: Purchase = {
   cartons: 350,
-  choice: { shippingMethod: 'taquillas', dataTaquillaSelect: '901', phone: '612345678' },
+  choice: { shippingMethod: 'taquillas', dataTaquillaSelect: 901, phone: '612345678' },
 };
 
 const sandbox = build();

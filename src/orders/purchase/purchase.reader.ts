@@ -6,7 +6,7 @@ import type { Order, PurchaseAddress, PurchaseItem } from '../orders/orders.stat
 const readItem = record<PurchaseItem>(
   { name: anyText, qty: text },
   {
-    product_id: text,
+    product_id: id,
     image: text,
     price: text,
     special_price: text,
