@@ -17,6 +17,7 @@ import { setFields } from '@/app/store/setFields';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
+import { AnswerCode } from '../answerCodes';
 import { meetCustomer, renameCustomer, renewPassword } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
@@ -96,13 +97,18 @@ export const apiPutCustomerInfo =
   async (dispatch, getState) => {
     const before = getState().AccessDataReducer;
     const result = await dispatch(
-      ensure(putCustomerInfo(sent), { topic, busy: setLoadingState, codes: ['-2'], isDone: () => isHeld(sent) }),
+      ensure(putCustomerInfo(sent), {
+        topic,
+        busy: setLoadingState,
+        codes: [AnswerCode.SMS_CODE],
+        isDone: () => isHeld(sent),
+      }),
     );
     if (result.is === 'refused') {
       dispatch(putCustomerInfoFailed());
       dispatch(forgetCheckoutPassword());
     }
-    if (result.is === 'refused' && result.code === '-2') {
+    if (result.is === 'refused' && result.code === AnswerCode.SMS_CODE) {
       openCodePin({
         codeId: codeIdOf(result.outcome),
         sentTo: sent.phone,
@@ -168,10 +174,10 @@ export const apiPutCustomerNewPassword =
       ? { isDone: (failed: Failed) => isPassword(sent.passwordNew, failed) }
       : ({ isBelieved: true } as const);
     const result = await dispatch(
-      ensure(putCustomerNewPassword(sent), { ...proof, busy: setLoadingNewPassword, codes: ['-2'] }),
+      ensure(putCustomerNewPassword(sent), { ...proof, busy: setLoadingNewPassword, codes: [AnswerCode.SMS_CODE] }),
     );
     if (result.is === 'refused') dispatch(putCustomerPasswordFailed());
-    if (result.is === 'refused' && result.code === '-2') {
+    if (result.is === 'refused' && result.code === AnswerCode.SMS_CODE) {
       const { AccessDataReducer, AppReducer } = getState();
       const isByEmail = AppReducer.customerPasswordConfig?.code_method === RecoveryPlatformType.EMAIL;
       openCodePin({

@@ -58,6 +58,9 @@ const isHeld =
     return isFailed(result) ? undefined : getState().AddressesReducer.data.some((address) => isSame(address, sent));
   };
 
+/** The address is saved, but nobody delivers to it. */
+const UNSERVED = '-2';
+
 /** What became of a saved address: nobody may deliver to it. Nothing when it wasn't saved. */
 export type Saved = 'served' | 'unserved' | undefined;
 
@@ -72,9 +75,9 @@ const send =
     // After a lost answer it may be there already: sent again, it would be there twice.
     if (getState().AddressesReducer.failure && (await dispatch(isHeld(sent)))) return 'served';
     if (hasLeft()) return undefined;
-    const result = await dispatch(ensure(request(sent), { topic, codes: ['-2'], isDone: () => isHeld(sent) }));
+    const result = await dispatch(ensure(request(sent), { topic, codes: [UNSERVED], isDone: () => isHeld(sent) }));
     if (result.is === 'done') return 'served';
-    return result.is === 'refused' && result.code === '-2' ? 'unserved' : undefined;
+    return result.is === 'refused' && result.code === UNSERVED ? 'unserved' : undefined;
   };
 
 /** Saves the address in the form once it is right. The next one waits until it is done. */

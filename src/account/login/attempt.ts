@@ -4,6 +4,7 @@ import type { Change } from '@/api/endpoint';
 import { ensure } from '@/api/ensure';
 import type { ChangeResult } from '@/api/result';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
+import { AnswerCode } from '../answerCodes';
 import { isLoginShown } from './closeLogin';
 
 type Attempt = {
@@ -54,5 +55,5 @@ export const sendFromLogin =
 /** What lets a customer in, if anything does. An account that buys for another postal code says so as a refusal does. */
 export function entryIn(result: ChangeResult<LoginAnswer>): LoginAnswer | undefined {
   if (result.is === 'done') return result.answer;
-  return result.is === 'refused' && result.code === '-4' ? readLogin(result.outcome) : undefined;
+  return result.is === 'refused' && result.code === AnswerCode.OTHER_PLACE ? readLogin(result.outcome) : undefined;
 }

@@ -20,6 +20,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { formLogin, formLoginPassword } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
+import { AnswerCode } from '../answerCodes';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import { openEmailCode } from '../recovery/openEmailCode';
@@ -39,7 +40,7 @@ import { renewPassword } from './loginRemember.actions';
 import { clearDataRememberLogin } from './loginRemember.state';
 import { enter } from './loginSuccess.actions';
 
-const codes = ['-2', '-3', '-4', '-9'];
+const codes = Object.values(AnswerCode);
 
 const isUnknown = (outcome: Outcome) => outcome.error === 'invalidUsername';
 
@@ -64,9 +65,9 @@ const explain =
     if (result.is !== 'refused') return tell(result);
     const { code, outcome } = result;
     const codeId = codeIdOf(outcome);
-    if (code === '-2') return dispatch(askForSmsCode(codeId, params));
-    if (code === '-3') return dispatch(offerLink(outcome, getState().LoginReducer));
-    if (code === '-9') {
+    if (code === AnswerCode.SMS_CODE) return dispatch(askForSmsCode(codeId, params));
+    if (code === AnswerCode.UNCONFIRMED) return dispatch(offerLink(outcome, getState().LoginReducer));
+    if (code === AnswerCode.EMAIL_CODE) {
       if (codeId) openEmailCode({ ...params, codeId });
       return AlertManager.singleAlert(messageOf(outcome));
     }

@@ -7,6 +7,7 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
+import { AnswerCode } from '../answerCodes';
 import type { LoginParams } from '../scenes';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { isLoggedIn } from '../session/session.rules';
@@ -45,7 +46,7 @@ export const enter =
     dispatch(setUserAccessToken(token));
     if (!dispatch(stayInSale())) {
       if (String(code) === '0') void dispatch(apiGetCustomerExtraInfo(session));
-      if (String(code) === '-4') void dispatch(settlePlace(message));
+      if (String(code) === AnswerCode.OTHER_PLACE) void dispatch(settlePlace(message));
     }
     void dispatch(apiGetCart(session));
     void dispatch(apiGetMyScheduleReservation());

@@ -5,6 +5,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { formRememberPassword } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
+import { AnswerCode } from '../answerCodes';
 import { sendFromLogin } from '../login/attempt';
 import { nameCustomer } from '../login/login.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
@@ -12,16 +13,15 @@ import type { LoginParams } from '../scenes';
 import { openEmailCode } from './openEmailCode';
 import { RememberPasswordTypes, rememberPasswordFailed, setLoadingState } from './rememberPassword.state';
 
-/** The backend has sent a code by e-mail. */
-const CODE_SENT = '-9';
-
 /** For a customer who has forgotten the password: a code by e-mail logs in as well. */
 export const apiPostRememberPassword =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const result = await dispatch(sendFromLogin(postRememberPassword(), { busy: setLoadingState, codes: [CODE_SENT] }));
+    const result = await dispatch(
+      sendFromLogin(postRememberPassword(), { busy: setLoadingState, codes: [AnswerCode.EMAIL_CODE] }),
+    );
     if (result.is === 'done') return openEmailCode(params);
-    const isSent = result.is === 'refused' && result.code === CODE_SENT;
+    const isSent = result.is === 'refused' && result.code === AnswerCode.EMAIL_CODE;
     const codeId = isSent && codeIdOf(result.outcome);
     if (codeId) return openEmailCode({ ...params, codeId });
     if (isFailed(result)) dispatch({ type: RememberPasswordTypes.REMEMBER_PASSWORD_FAILED });

@@ -9,6 +9,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { formRegister } from '@/ui/forms/rules/account.rules';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
+import { AnswerCode } from '../answerCodes';
 import { afterLogin } from '../login/afterLogin.actions';
 import { entryIn, sendFor } from '../login/attempt';
 import { closeLogin } from '../login/closeLogin';
@@ -99,14 +100,14 @@ const explain =
 const refuse =
   (failed: Failed, { phone, phoneCode, ...sent }: RegisterState, params: LoginParams): AppThunk =>
   (dispatch) => {
-    if (failed.is === 'refused' && failed.code === '-2') {
+    if (failed.is === 'refused' && failed.code === AnswerCode.SMS_CODE) {
       return openCodePin({
         codeId: codeIdOf(failed.outcome),
         sentTo: phone,
         send: (typed) => dispatch(apiPostRegister(params, typed)),
       });
     }
-    if (failed.is === 'refused' && failed.code === '-3') {
+    if (failed.is === 'refused' && failed.code === AnswerCode.UNCONFIRMED) {
       const email = sent.email.trim();
       dispatch(goBackToLogin(email));
       return dispatch(offerLink(failed.outcome, { username: email, phone: '', phoneCode }));
@@ -120,7 +121,8 @@ const create =
   (sent: RegisterState, code: TypedCode): AppThunk<Promise<ChangeResult<{ token: string }>>> =>
   async (dispatch, getState) => {
     const busy = setLoadingState;
-    const result = await dispatch(sendFor(formOf, postRegister(code), { busy, codes: ['-2', '-3'] }));
+    const codes = [AnswerCode.SMS_CODE, AnswerCode.UNCONFIRMED];
+    const result = await dispatch(sendFor(formOf, postRegister(code), { busy, codes }));
     // A refusal is believed: mostly there is such an account already, and wrong passwords could lock it.
     if (result.is !== 'lost' && result.is !== 'trouble') return result;
     const { UserReducer, UserExtraInfoReducer } = getState();

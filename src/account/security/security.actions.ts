@@ -13,6 +13,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { strings } from '@/ui/texts';
 import { apiGetCustomerInfo, forgetCheckoutPassword, tellSaved } from '../accessData/accessData.actions';
+import { AnswerCode } from '../answerCodes';
 import { isRemembered, passwordFor } from '../login/login.rules';
 import { rememberPassword, rememberProfile } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
@@ -97,6 +98,8 @@ const isHeld =
     return result.is === 'done' ? Boolean(result.answer.two_step_verification) === twoStepVerification : undefined;
   };
 
+const WRONG_PASSWORD = '-3';
+
 /** Sends a change, again and again until the password is right. Resolves to true when it is done. */
 export const apiPutCustomerSecurity =
   (sent: SecurityChange): AppThunk<Promise<boolean>> =>
@@ -106,7 +109,7 @@ export const apiPutCustomerSecurity =
       ensure(putCustomerSecurity(sent), {
         topic,
         busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
-        codes: ['-2', '-3'],
+        codes: [AnswerCode.SMS_CODE, WRONG_PASSWORD],
         isDone: () => isHeld(sent),
       }),
     );
@@ -118,13 +121,13 @@ export const apiPutCustomerSecurity =
     }
     if (result.is !== 'refused') return false;
     dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_FAIL });
-    if (result.code === '-3') {
+    if (result.code === WRONG_PASSWORD) {
       if (wasRemembered) dispatch(rememberPassword('', ''));
       const usual = sent.fingerPrintActive ? 'myAccount.changePasswordSecurity' : 'myAccount.passwordToSave';
       const password = await dispatch(askPassword((!wasRemembered && result.message) || strings(usual)));
       return password !== '' && dispatch(apiPutCustomerSecurity({ ...sent, password }));
     }
-    if (result.code === '-2') {
+    if (result.code === AnswerCode.SMS_CODE) {
       openCodePin({
         codeId: codeIdOf(result.outcome),
         sentTo: getState().AccessDataReducer.currentPhone,

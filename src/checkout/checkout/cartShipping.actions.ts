@@ -6,6 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { inCartTurn } from '@/catalog/cart/cart.queue';
 import { setCartInfo } from '@/catalog/cart/cart.state';
+import { OTHER_STORE } from '@/checkout/checkout/checkout.rules';
 import { type ShippingQuote, getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { strings } from '@/ui/texts';
 
@@ -43,7 +44,7 @@ export const apiGetCartShipping =
     if (result.is === 'done') {
       dispatch(keepQuote(result.answer));
       await next?.();
-    } else if (result.is === 'refused' && result.code === '-4' && result.message) {
+    } else if (result.is === 'refused' && result.code === OTHER_STORE && result.message) {
       tellChangeOfShop(result.message, asker);
     } else tell(result);
     return result.is === 'done';

@@ -11,6 +11,9 @@ export const Shipping = {
 } as const;
 export type Shipping = (typeof Shipping)[keyof typeof Shipping];
 
+/** The backend's code for an order that can only be sent from another store. */
+export const OTHER_STORE = '-4';
+
 /** Stands for what a step has the customer choose, where that is missing. */
 export const CHOICE = 'choice';
 

@@ -16,7 +16,7 @@ import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import { refreshQuote } from './cartShipping.actions';
 import { offerStoreChange } from './changeStore.actions';
-import { Shipping, Step, getTicked } from './checkout.rules';
+import { OTHER_STORE, Shipping, Step, getTicked } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 import { apiPostCartOrder } from './placeOrder.actions';
 import { alone, passes, stillHere } from './stepGuards.actions';
@@ -70,7 +70,7 @@ const postShipping =
       dispatch(shipped(choice, result.answer));
       return true;
     }
-    if (result.is === 'refused' && result.code === '-4' && result.message) {
+    if (result.is === 'refused' && result.code === OTHER_STORE && result.message) {
       await dispatch(offerStoreChange(result.message));
       return false;
     }

@@ -64,6 +64,8 @@ const changePayments =
     return result;
   };
 
+const RESTRICTED = '-300';
+
 /** The card can't pay for some of what is in the cart: the customer sees for what, in place of the form. */
 function showRestrictions(refused: Refused): AppThunk {
   return (dispatch) => {
@@ -103,13 +105,13 @@ export const apiPostWalletApplyCardAmount =
     const change = postWalletApplyCardAmount([itemOf(card, cardAmountToApply.replace(',', '.'))]);
     const result = await dispatch(
       changePayments('isLoadingPostApplyCardAmount', change, {
-        codes: ['-300'],
+        codes: [RESTRICTED],
         // It may pay less than was typed: no more than the purchase costs.
         isDone: () => isPaying(card, (amount) => amount !== undefined && amount !== before),
       }),
     );
     // By now the cart is known in which the articles stand.
-    if (result.is === 'refused' && result.code === '-300') dispatch(showRestrictions(result));
+    if (result.is === 'refused' && result.code === RESTRICTED) dispatch(showRestrictions(result));
     return result.is === 'done';
   };
 
