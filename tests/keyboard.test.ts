@@ -1,7 +1,7 @@
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { buyMilk, logIn, typeCard, usedPhone } from './customer';
 
 const app = useApp();
 
@@ -58,4 +58,21 @@ test('the keyboard keeps its place from scene to scene, and what happens is said
     .getByRole('status')
     .getByText(/results with "milk"/)
     .waitFor();
+});
+
+test('who pays by keyboard is led to each new step: the next Enter orders nothing, and leaves no confirmation unread', async () => {
+  const page = await app.open(usedPhone(app.address));
+  await page.getByRole('tab').first().waitFor();
+  await logIn(page, app.sandbox);
+  await buyMilk(page, '6');
+  await press(page, 'Cart');
+  await press(page, 'Make an Order');
+  for (const name of [/Perojo/, /^\d\d /, /^\d\d:\d\d/]) await page.getByRole('radio', { name }).first().press('Space');
+  await press(page, 'Continue');
+  await at(page, 'button', /Payment/);
+  await typeCard(page);
+  await press(page, 'Continue');
+  await at(page, 'button', /Do order/);
+  await press(page, 'Continue');
+  await at(page, 'heading', 'Payment done successfully');
 });

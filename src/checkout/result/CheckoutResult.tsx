@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Image, ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
@@ -7,6 +7,7 @@ import { useAppAway } from '@/app/router/useWatched';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { retryOrder, seeOrder } from '@/checkout/checkout/order.actions';
+import { focusField } from '@/platform/focus';
 import { localAssets } from '@/ui/assets';
 import { BottomBand } from '@/ui/kit/BottomBand';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
@@ -24,7 +25,12 @@ type PageProps = { isDone: boolean; title: string; children: ReactNode; button: 
 /** What became of the order, and the ways on, always in reach. */
 function ResultPage({ isDone, title, children, button }: PageProps) {
   const look = useStoreLook();
+  const heading = useRef<ViewInstance>(null);
   useAnnounced(title);
+  useEffect(() => {
+    // Whoever has paid by key or by ear would be at the button that leaves the page.
+    if (heading.current) focusField(heading.current);
+  }, []);
   return (
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.list}>
@@ -34,16 +40,11 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
           style={styles.picture}
         />
         <View style={styles.content}>
-          <VemoText
-            accessibilityRole="header"
-            center
-            color={isDone ? look.ink : Ink.error}
-            fontWeight="700"
-            size="h4"
-            styles={styles.title}
-          >
-            {title}
-          </VemoText>
+          <View accessibilityRole="header" accessible ref={heading} style={styles.title} tabIndex={0}>
+            <VemoText center color={isDone ? look.ink : Ink.error} fontWeight="700" size="h4">
+              {title}
+            </VemoText>
+          </View>
           {children}
         </View>
       </ScrollView>
