@@ -19,12 +19,12 @@ import { Step } from './checkout.rules';
 import { goBackInCheckout, hasStepBefore } from './continue.actions';
 import { openCheckout } from './openCheckout.actions';
 import { closeCheckout } from './order.actions';
-import { stepOf } from './order.rules';
+import { hasResult } from './order.rules';
 
 const contents = { [Step.ONE]: ShippingStep, [Step.TWO]: PaymentStep, [Step.THREE]: CheckoutSummaryStep };
 
 /** The steps from the cart to the order. What is sent stays as it was sent until the answer is there. */
-function Steps({ step }: { step: keyof typeof contents }) {
+function Steps({ step }: { step: Step }) {
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
   const isLarge = useLargeText();
   const Content = contents[step];
@@ -50,7 +50,8 @@ function Steps({ step }: { step: keyof typeof contents }) {
 export function CheckoutScreen() {
   const dispatch = useAppDispatch();
   // Nothing else of the form: the page isn't drawn again for each letter that is typed.
-  const step = useAppSelector(({ CheckoutReducer }) => stepOf(CheckoutReducer));
+  const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
+  const isOver = useAppSelector(({ CheckoutReducer }) => hasResult(CheckoutReducer.order));
   const isAtBank = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.order.is === 'atBank');
   const goBack = useCallback(() => dispatch(goBackInCheckout()), [dispatch]);
   useBackStep(useAppSelector(hasStepBefore) ? goBack : undefined);
@@ -59,9 +60,9 @@ export function CheckoutScreen() {
     return () => dispatch(closeCheckout());
   }, [dispatch]);
 
-  if (step === Step.FOUR) return <CheckoutResult />;
+  if (isOver) return <CheckoutResult />;
   if (isAtBank) return <PaymentRedirectView />;
-  return <Steps step={step as keyof typeof contents} />;
+  return <Steps step={step} />;
 }
 
 const styles = StyleSheet.create({

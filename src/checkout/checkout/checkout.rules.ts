@@ -1,6 +1,7 @@
 import type { CheckoutState, ShippingQuote } from './checkout.state';
 
-export const Step = { ONE: 1, TWO: 2, THREE: 3, FOUR: 4 } as const;
+export const Step = { ONE: 1, TWO: 2, THREE: 3 } as const;
+export type Step = (typeof Step)[keyof typeof Step];
 
 /** The shipping methods, as the backend names them. */
 export const Shipping = {

@@ -92,7 +92,7 @@ export type CheckoutState = {
   /** "MM/YY" */
   cardExpireDate: string;
   cardCVV: string;
-  checkoutStep: number;
+  checkoutStep: Step;
   city: string;
   code?: string;
   comments: string;
@@ -242,7 +242,7 @@ const initial: CheckoutState = {
 export const clearDataCheckout = createAction(CheckoutTypes.CLEAR_DATA_CHECKOUT);
 export const clearDataCardsCheckout = createAction(CheckoutTypes.CLEAR_DATA_CARDS_CHECKOUT);
 export const setCheckoutState = createAction<Field<CheckoutState>>(CheckoutTypes.SET_CHECKOUT_STATE);
-export const setCheckoutStep = createAction<number>(CheckoutTypes.SET_CHECKOUT_STEP);
+export const setCheckoutStep = createAction<Step>(CheckoutTypes.SET_CHECKOUT_STEP);
 export const getCartShippingSuccess = createAction<ShippingQuote>(CheckoutTypes.GET_CART_SHIPPING_SUCCESS);
 export const getTotalVemitosSuccess = createAction<{ vemitos?: NumberText }>(
   CheckoutTypes.GET_TOTAL_VEMITOS_IN_CHECKOUT_SUCCESS,

@@ -10,10 +10,10 @@ import { biometrics } from '@/platform/biometrics';
 import { Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 import { leaveBankPage } from './order.actions';
-import { stepOf } from './order.rules';
+import { hasResult } from './order.rules';
 import { checkoutChangeStep } from './steps.actions';
 
-const events: Readonly<Record<number, AnalyticsEventType>> = {
+const events: Readonly<Record<Step, AnalyticsEventType>> = {
   [Step.ONE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep1,
   [Step.TWO]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep2,
   [Step.THREE]: AnalyticsEventType.AnalyticsEventAddPaymentInfoStep3,
@@ -41,8 +41,7 @@ const confirmCustomer = (): AppThunk<Promise<void>> => async (dispatch, getState
 export const pressContinue = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { checkoutStep } = getState().CheckoutReducer;
   Keyboard.dismiss();
-  const event = events[checkoutStep];
-  if (event) AnalyticsManager.logEvent(event, { store_code: getState().UserReducer.storeCode });
+  AnalyticsManager.logEvent(events[checkoutStep], { store_code: getState().UserReducer.storeCode });
   if (checkoutStep === Step.ONE) void dispatch(apiGetWalletCheckoutInfo());
   const isSavedCard = checkoutStep === Step.TWO && needsPassword(getState()) && checkCard(getState()) === '';
   await dispatch(isSavedCard ? confirmCustomer() : checkoutChangeStep());
@@ -50,12 +49,12 @@ export const pressContinue = (): AppThunk<Promise<void>> => async (dispatch, get
 
 /** Neither the first step nor the result has one before it. */
 export const hasStepBefore = ({ CheckoutReducer }: RootState): boolean =>
-  ([Step.TWO, Step.THREE] as number[]).includes(stepOf(CheckoutReducer));
+  CheckoutReducer.checkoutStep !== Step.ONE && !hasResult(CheckoutReducer.order);
 
 /** The phone's Back leads through the steps, but not while something is sent. */
 export const goBackInCheckout = (): AppThunk => (dispatch, getState) => {
   const { checkoutStep, isLoading, order } = getState().CheckoutReducer;
   if (isLoading || !hasStepBefore(getState())) return;
   if (order.is === 'atBank') dispatch(leaveBankPage());
-  else dispatch(setCheckoutStep(checkoutStep - 1));
+  else dispatch(setCheckoutStep(checkoutStep === Step.THREE ? Step.TWO : Step.ONE));
 };

@@ -9,10 +9,10 @@ import { apiGetShop } from '@/instore/shops/shop.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
 import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { isChosen } from '@/ui/forms/rules/errorsOf';
-import { Step, shippingMethods } from './checkout.rules';
+import { shippingMethods } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
 import { followOrder, noteOrders } from './order.actions';
-import { stepOf } from './order.rules';
+import { hasResult } from './order.rules';
 
 /** The shop at which the customer usually collects, and the hour that is held for them already, with its way. */
 const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
@@ -39,7 +39,7 @@ const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
 /** Reads all that the steps offer, side by side. The result of an order needs none of it. */
 export const openCheckout = (): AppThunk => (dispatch, getState) => {
   const { order, pickup, pickupPoints } = getState().CheckoutReducer;
-  if (stepOf(getState().CheckoutReducer) === Step.FOUR) return;
+  if (hasResult(order)) return;
   if (order.is === 'notBegun') void dispatch(noteOrders());
   // The bank's page, where it is on show, says itself how it ends.
   if (order.is === 'unknown') void dispatch(followOrder());

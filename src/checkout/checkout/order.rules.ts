@@ -1,7 +1,6 @@
 import { type Id, isSameId } from '@/api/answer';
 import { OrderStatus } from '@/orders/orders/order.rules';
 import type { Order } from '@/orders/orders/orders.state';
-import { Step } from './checkout.rules';
 
 /** What an order is known by once it has gone out: it is the one that its customer didn't have before. */
 type Sent = {
@@ -64,9 +63,8 @@ export function isBeingMade({ sentAt = 0 }: OpenOrder): boolean {
 export const ordersBefore = (order: OrderCourse): readonly Id[] | undefined =>
   order.is === 'notBegun' || isUnderWay(order) ? order.before : undefined;
 
-/** The result follows the last step. */
-export const stepOf = ({ checkoutStep, order }: { checkoutStep: number; order: OrderCourse }): number =>
-  order.is === 'made' || order.is === 'refused' ? Step.FOUR : checkoutStep;
+/** It has come to its end, which takes the place of the checkout's steps. */
+export const hasResult = ({ is }: OrderCourse): boolean => is === 'made' || is === 'refused';
 
 /** The gateway waits for its money, or has got none. */
 const unpaid: readonly string[] = [OrderStatus.REDSYSPRO_PENDING, OrderStatus.CANCELED];

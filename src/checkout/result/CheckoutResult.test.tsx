@@ -7,7 +7,7 @@ import { useAppSelector } from '@/app/store';
 import { renderWith } from '@/app/store/renderWith';
 import { clearDataCart } from '@/catalog/cart/cart.state';
 import { Step } from '@/checkout/checkout/checkout.rules';
-import { stepOf } from '@/checkout/checkout/order.rules';
+import { hasResult } from '@/checkout/checkout/order.rules';
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { analyticsLog } from '@/platform/analytics';
@@ -18,7 +18,7 @@ const WRITE = 'PUT customer/extrainfo';
 const made = { order: { is: 'made', id: '9', number: '1009', total: '51,85\u00A0€' } } as const;
 
 const LastStep = () =>
-  useAppSelector(({ CheckoutReducer }) => stepOf(CheckoutReducer)) === Step.FOUR ? <CheckoutResult /> : null;
+  useAppSelector(({ CheckoutReducer }) => hasResult(CheckoutReducer.order)) ? <CheckoutResult /> : null;
 
 async function open(given: Partial<CheckoutState>, answers: Answers = {}) {
   const app = openApp({ 'GET customer/extrainfo': [200, { product_replace: '0' }], ...answers }, 'checkout');
@@ -53,7 +53,7 @@ test.each<[string, Partial<CheckoutState>, boolean]>([
   } else {
     screen.getByText(strings('checkout.notifyNoPaymentDone'));
     fireEvent.press(screen.getByText(strings('button.retry')));
-    expect(stepOf(checkout())).toBe(Step.THREE);
+    expect(hasResult(checkout().order)).toBe(false);
   }
 });
 
