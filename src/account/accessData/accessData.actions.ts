@@ -49,10 +49,11 @@ const topic = 'profile';
 
 /** Reads the customer's profile. A failure leaves the earlier one. */
 export const apiGetCustomerInfo =
-  (user: Session): AppThunk<Promise<Result<CustomerInfo>>> =>
+  (session?: Session): AppThunk<Promise<Result<CustomerInfo>>> =>
   async (dispatch, getState) => {
+    const user = session ?? getState().UserReducer;
     const result = await dispatch(ask(getCustomerInfo(user), { topic, busy: (isReading) => change({ isReading }) }));
-    // A login asks before the session is the customer's.
+    // A login has a session before the state does.
     if (result.is === 'done' && getState().UserReducer.accessToken === user.accessToken) {
       dispatch(getCustomerInfoSuccess(result.answer));
       dispatch(meetCustomer(result.answer));
@@ -66,7 +67,7 @@ export const openProfile = (): AppThunk<Promise<Result<unknown>>> => (dispatch, 
   const { isLoading, isLoadingPassword } = getState().AccessDataReducer;
   // What is being saved may be refused.
   if (!isLoading && !isLoadingPassword) dispatch(resetAccessDataForm());
-  return dispatch(apiGetCustomerInfo(getState().UserReducer));
+  return dispatch(apiGetCustomerInfo());
 };
 
 /** Tells that a change is done. After some the customer has to log in again. */
@@ -120,7 +121,7 @@ export const apiPutCustomerInfo =
     void dispatch(renameCustomer({ ...before, ...sent }));
     dispatch(forgetCheckoutPassword());
     dispatch(tellSaved(result.answer));
-    if (isLoggedIn(getState())) void dispatch(apiGetCustomerInfo(getState().UserReducer));
+    if (isLoggedIn(getState())) void dispatch(apiGetCustomerInfo());
     return true;
   };
 
@@ -128,7 +129,7 @@ const saveForm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const hasLeft = watchCustomer(getState);
   const { password: checkoutPassword } = getState().CheckoutReducer;
   // What has changed elsewhere is saved as it is now, not as it was.
-  if (getState().AccessDataReducer.isReading) await dispatch(apiGetCustomerInfo(getState().UserReducer));
+  if (getState().AccessDataReducer.isReading) await dispatch(apiGetCustomerInfo());
   const form = profileForm.tidied(getState().AccessDataReducer);
   const errors = await formCustomerInfo(form);
   // The form may be another customer's by now.

@@ -22,7 +22,7 @@ export const apiGetAlerts = () =>
 /** Marks an alert as read. One for which that fails stays unread. */
 export const apiPutAlertsRead =
   (alertId: InboxAlert['id']): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     const result = await dispatch(
       ensure(putAlertsRead(alertId), {
         topic,
@@ -36,7 +36,7 @@ export const apiPutAlertsRead =
     dispatch({ type: AlertsTypes.PUT_ALERTS_READ_SUCCESS });
     void dispatch(apiGetAlerts());
     // It holds how many are unread.
-    void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+    void dispatch(apiGetCustomerExtraInfo());
   };
 
 /** Goes where an alert leads, as a tapped push message does. */

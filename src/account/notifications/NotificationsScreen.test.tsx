@@ -3,9 +3,9 @@ import { AppState } from 'react-native';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import * as push from '@/platform/push';
+import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
 import { setUserAccessToken, setUserDataProps } from '../session/user.state';
 import { NotificationsScreen } from './NotificationsScreen';
-import { openPreferences } from './preferences.actions';
 
 const READ = 'GET customer/extrainfo';
 const WRITE = 'PUT customer/extrainfo';
@@ -56,7 +56,7 @@ test('a saved choice stays when what was asked for before comes after it', async
   await press('checkbox', NEWS);
   await press('button', 'Save');
   // The customer comes back from another app.
-  await act(async () => void store.dispatch(openPreferences()));
+  await act(async () => void store.dispatch(apiGetCustomerExtraInfo()));
   answers[READ] = [200, { ...held, receive_newsletter: '1' }];
   for (const answer of [answerSaving, answerReading]) {
     await act(async () => {

@@ -9,7 +9,8 @@ import { NoContent } from '@/ui/kit/NoContent';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { leavePreferences, openPreferences, savePreferences } from './preferences.actions';
+import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
+import { leavePreferences, savePreferences } from './preferences.actions';
 import { type Preferences, preferenceOptions, preferenceText } from './preferences.rules';
 import { usePushAllowed } from './usePushAllowed';
 
@@ -18,7 +19,7 @@ export function NotificationsScreen() {
   const dispatch = useAppDispatch();
   const info = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   const texts = useAppSelector(({ AppReducer }) => AppReducer.preferences);
-  const loading = useLoad(openPreferences);
+  const loading = useLoad(apiGetCustomerExtraInfo);
   const isPushAllowed = usePushAllowed();
   // They stay here until they are saved: nothing read meanwhile undoes them, and no consent counts before it is given.
   const [changes, setChanges] = useState<Partial<Preferences>>({});

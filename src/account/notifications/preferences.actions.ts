@@ -1,4 +1,3 @@
-import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '../session/extraInfo.actions';
@@ -8,13 +7,10 @@ import type { Preferences } from './preferences.rules';
 
 const change = setFields<UserExtraInfoState>(setUserExtraInfoState);
 
-export const openPreferences = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) =>
-  dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
-
 /** A change may have gone through without an answer: reads what the backend holds, unless a request is about to tell it. */
 export const leavePreferences = (): AppThunk => (dispatch, getState) => {
   const state = getState();
-  if (isLoggedIn(state) && !state.UserExtraInfoReducer.isLoading) void dispatch(openPreferences());
+  if (isLoggedIn(state) && !state.UserExtraInfoReducer.isLoading) void dispatch(apiGetCustomerExtraInfo());
 };
 
 /** Saves the preferences with what has changed of them. Only then does it count in the rest of the app. */

@@ -59,7 +59,7 @@ export const openSecurity = (): AppThunk<Promise<Result<unknown>[]>> => async (d
   const [, ...results] = await Promise.all([
     dispatch(apiGetSecurityInfo()),
     dispatch(apiGetCustomerSecurity()),
-    dispatch(apiGetCustomerInfo(getState().UserReducer)),
+    dispatch(apiGetCustomerInfo()),
   ]);
   const fingerPrintActive = passwordRemembered(getState()) !== '';
   dispatch(change({ fingerPrintActive, rememberActiveSession: isRemembered(getState().LoginRememberReducer) }));

@@ -57,23 +57,27 @@ const follow =
   };
 
 const read =
-  (user: Session, topic: string): AppThunk<Promise<Result<CustomerExtraInfo>>> =>
+  (topic: string, session?: Session): AppThunk<Promise<Result<CustomerExtraInfo>>> =>
   async (dispatch, getState) => {
     const { w540StoreCode } = getState().UserExtraInfoReducer;
-    const result = await dispatch(ask(getCustomerExtraInfo(user), { topic, busy: setLoadingState, byItself: true }));
+    const question = getCustomerExtraInfo(session ?? getState().UserReducer);
+    const result = await dispatch(ask(question, { topic, busy: setLoadingState, byItself: true }));
     if (result.is === 'done') dispatch(follow(result.answer, w540StoreCode));
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_FAILED });
     return result;
   };
 
-/** Reads the customer's preferences, and brings the session in step with what the account buys for. */
-export const apiGetCustomerExtraInfo = (user: Session) => read(user, topic);
+/**
+ * Reads the customer's preferences, and brings the session in step with what the account buys for. A login has a session
+ * before the state does.
+ */
+export const apiGetCustomerExtraInfo = (session?: Session) => read(topic, session);
 
 /** Whether the account holds what was sent to it. Its own values take the place of those that it didn't take. */
 export const isInAccount =
   (sent: Parameters<typeof isHeld>[0]): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const result = await dispatch(read(getState().UserReducer, `${topic} after a change`));
+  async (dispatch) => {
+    const result = await dispatch(read(`${topic} after a change`));
     return result.is === 'done' && isHeld(sent, result.answer);
   };
 

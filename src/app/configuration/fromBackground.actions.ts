@@ -1,5 +1,6 @@
 import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetGlobalConfig } from './app.actions';
@@ -7,9 +8,8 @@ import { apiGetGlobalConfig } from './app.actions';
 /** Brings up to date what may have changed while the app was in the background. The gate asks for it all by itself. */
 export const apiCallsComingFromBackground = (): AppThunk => (dispatch, getState) => {
   if (RouteManager.currentScene() === RouteManager.app) return;
-  const { accessToken, storeCode } = getState().UserReducer;
-  if (accessToken) {
-    void dispatch(apiGetCustomerExtraInfo({ accessToken, storeCode }));
+  if (isLoggedIn(getState())) {
+    void dispatch(apiGetCustomerExtraInfo());
     if (RouteManager.currentScene() === RouteManager.home) void dispatch(apiGetCustomerModalAlerts());
   }
   void dispatch(apiGetGlobalConfig({ changeLoading: false }));

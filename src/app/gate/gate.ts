@@ -1,4 +1,5 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { isLoggedIn } from '@/account/session/session.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
 import { getApiVersion, getGlobalConfig, getUrl } from '@/api/app.endpoints';
 import { forgetAhead, readAhead } from '@/api/ask';
@@ -56,8 +57,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
     });
 
   async function loadExtraInfo() {
-    const { accessToken, storeCode } = getState().UserReducer;
-    if (accessToken) await dispatch(apiGetCustomerExtraInfo({ accessToken, storeCode }));
+    if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo());
   }
 
   const loadConfiguration = attempt(async () => {

@@ -38,7 +38,7 @@ const furtherCode = {
 } as const;
 
 const refreshCustomer: Load = () => async (dispatch, getState) =>
-  isLoggedIn(getState()) ? dispatch(apiGetCustomerExtraInfo(getState().UserReducer)) : undefined;
+  isLoggedIn(getState()) ? dispatch(apiGetCustomerExtraInfo()) : undefined;
 
 function Code({ boxTitle, button }: Pick<typeof firstCode | typeof furtherCode, 'boxTitle' | 'button'>) {
   const dispatch = useAppDispatch();

@@ -93,7 +93,7 @@ export const registerCode = (): AppThunk<Promise<void>> => async (dispatch, getS
     return;
   }
   dispatch(busy(true));
-  const result = await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+  const result = await dispatch(apiGetCustomerExtraInfo());
   if (result.is === 'lost') tell(result);
   else await dispatch(apiPostAnniversaryRasca());
   dispatch(busy(false));

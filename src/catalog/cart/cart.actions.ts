@@ -81,11 +81,11 @@ const fetchCart =
     return result;
   };
 
-/** Reads the cart. A failure keeps the one that is there. */
+/** Reads the cart. A failure keeps the one that is there. A login has a session before the state does. */
 export const apiGetCart =
-  (session: Session): AppThunk<Promise<Result<Cart>>> =>
-  async (dispatch) =>
-    (await dispatch(inCartTurn(fetchCart(session)))) ?? { is: 'late' };
+  (session?: Session): AppThunk<Promise<Result<Cart>>> =>
+  async (dispatch, getState) =>
+    (await dispatch(inCartTurn(fetchCart(session ?? getState().UserReducer)))) ?? { is: 'late' };
 
 /**
  * Reads the cart until an answer comes: what was sent without one may have been done or not. Each time it waits twice

@@ -38,7 +38,7 @@ const loadPoints = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
 export const openCart = (): AppThunk<Promise<Result<Cart> | undefined>> => async (dispatch, getState) => {
   if (!isLoggedIn(getState())) return undefined;
   void dispatch(finishChanges());
-  const result = await dispatch(apiGetCart(getState().UserReducer));
+  const result = await dispatch(apiGetCart());
   // What is in the cart brings points, and the rewards chosen for it cost some.
   if (result.is === 'done') void dispatch(loadPoints());
   return result;
@@ -127,7 +127,7 @@ const prepareCheckout: AppThunk<Promise<void>> = async (dispatch, getState) => {
   AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventBeginCheckout);
   dispatch(clearDataCheckout());
   dispatch(clearWalletCheckoutData());
-  if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+  if (isLoggedIn(getState())) await dispatch(apiGetCustomerExtraInfo());
   await dispatch(ifStillWaiting(apiGetCartShipping(() => dispatch(ifStillWaiting(loadAddresses)))));
 };
 

@@ -68,7 +68,7 @@ const load = (): AppThunk => (dispatch, getState) => {
   void dispatch(apiGetHome());
   void dispatch(apiGetCategories());
   if (isCustomer) {
-    void dispatch(apiGetCart(state.UserReducer));
+    void dispatch(apiGetCart());
     void dispatch(apiGetMyScheduleReservation());
     void dispatch(findOpenOrder());
   }

@@ -70,7 +70,7 @@ export const findOrder =
     const { order_id: id = '', increment_id: number = '', grand_total: total = order.total } = made;
     dispatch(endOrder({ is: 'made', id, number, total }));
     // Whoever has shopped on meanwhile has another cart.
-    void dispatch(apiGetCart(getState().UserReducer));
+    void dispatch(apiGetCart());
     return true;
   };
 

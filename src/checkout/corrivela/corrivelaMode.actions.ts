@@ -120,7 +120,7 @@ export const exitOfCorrivela = (): AppThunk<Promise<void>> => async (dispatch, g
   if (isAsking(getState())) return;
   if (isLoggedIn(getState())) {
     dispatch(setBusy(true));
-    await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+    await dispatch(apiGetCustomerExtraInfo());
     dispatch(setBusy(false));
   }
   const { AppReducer: app, UserExtraInfoReducer } = getState();

@@ -10,7 +10,7 @@ const CART_CHANGED = '-6';
 /** Tells the customer what the move to another store did to the cart. */
 export const apiCartModifications =
   (refreshConfig: boolean): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     const result = await dispatch(ask(getCartModifications()));
     // The customer has left, or has moved on to another store.
     if (result.is === 'late') return;
@@ -18,7 +18,7 @@ export const apiCartModifications =
       AlertManager.singleAlert(result.message);
     }
     // The one that the app holds has the old store's prices.
-    void dispatch(apiGetCart(getState().UserReducer));
+    void dispatch(apiGetCart());
     // The store has changed whatever became of the check, and its configuration with it.
     if (refreshConfig) await dispatch(apiGetGlobalConfig({ changeLoading: false }));
   };

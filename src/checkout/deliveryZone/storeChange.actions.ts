@@ -63,7 +63,7 @@ const followStore =
 /** The account is right again. */
 const settle = (): AppThunk => (dispatch, getState) => {
   dispatch(setChange());
-  if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+  if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
 };
 
 /** Goes back to where the customer bought, in the account as well: a change that got no answer may have been saved. */
@@ -77,7 +77,7 @@ const goBack =
     dispatch(setChange(back));
     dispatch(moveTo(from));
     void dispatch(apiGetGlobalConfig());
-    void dispatch(apiGetCart(getState().UserReducer));
+    void dispatch(apiGetCart());
     await dispatch(savePlace(back));
     if (isOpen(back, getState())) dispatch(settle());
   };
@@ -149,10 +149,10 @@ export const buyAtShop =
     );
 
 /** Drops the place that the app holds for that of the account. */
-const takeAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) => {
+const takeAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
   dispatch(setChange());
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
-  return dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+  return dispatch(apiGetCustomerExtraInfo());
 };
 
 /** A question about the place at which the customer is: nothing moves with it. */
@@ -204,6 +204,6 @@ export const moveWithOrder =
       dispatch(setUserDataProps({ prop: 'oldStoreCode', value: before.storeCode }));
     }
     // Without an answer, the account alone knows where it buys.
-    await dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+    await dispatch(apiGetCustomerExtraInfo());
     return result;
   };

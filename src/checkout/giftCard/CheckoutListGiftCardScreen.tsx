@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
-import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
+import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { getCartSubtotal } from '@/catalog/cart/cart.rules';
 import { GiftCardList } from '@/loyalty/giftCards/GiftCardList';
@@ -18,8 +18,6 @@ import { GiftCardAmountModal } from './GiftCardAmountModal';
 import { apiPostCardShipping } from './giftCard.actions';
 import { amountIn, problemOf } from './giftCard.rules';
 
-const readCart = (): AppThunk => (dispatch, getState) => void dispatch(apiGetCart(getState().UserReducer));
-
 /** Pays a part of the purchase with one of the customer's gift cards. */
 export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPrice?: string }>) {
   const dispatch = useAppDispatch();
@@ -29,7 +27,7 @@ export function CheckoutListGiftCardScreen({ totalPrice }: ScreenProps<{ totalPr
   const [card, setCard] = useState<CustomerGiftCard>();
   const [errors, setErrors] = useState<FormError[]>([]);
   const [isLoading, during] = useBusy();
-  useEffect(() => dispatch(readCart()), [dispatch]);
+  useEffect(() => void dispatch(apiGetCart()), [dispatch]);
 
   const choose = (chosen?: CustomerGiftCard) => {
     setErrors([]);

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getArrayPickerReplacementCriteria } from '@/account/session/extraInfo.actions';
+import { apiGetCustomerExtraInfo, getArrayPickerReplacementCriteria } from '@/account/session/extraInfo.actions';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Ink } from '@/ui/theme/ink';
-import { readCriterion, saveCriterion } from './replacementCriteria.actions';
+import { saveCriterion } from './replacementCriteria.actions';
 
 /** The first row only says what to choose. */
 const NONE = '0';
@@ -19,7 +19,7 @@ export function ReplacementCriteriaForm({ onSaved }: { onSaved?: () => void }) {
   const { criteriaValue: saved, isLoading } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   // It stays here until it is saved: nothing read meanwhile undoes it.
   const [chosen, setChosen] = useState<string>();
-  useEffect(() => void dispatch(readCriterion()), [dispatch]);
+  useEffect(() => void dispatch(apiGetCustomerExtraInfo()), [dispatch]);
 
   const value = chosen ?? saved;
   const save = async () => {

@@ -1,10 +1,6 @@
-import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
+import { apiPutCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
-
-export const readCriterion = (): AppThunk<Promise<Result<unknown>>> => (dispatch, getState) =>
-  dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
 
 export const saveCriterion =
   (criteriaValue: string): AppThunk<Promise<boolean>> =>

@@ -20,9 +20,9 @@ export function getShownPrice({ CartReducer, WalletReducer: { checkoutInfo: info
 export const isStillPrice =
   (shown: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { AppReducer, UserReducer } = getState();
+    const { AppReducer } = getState();
     const [result] = await Promise.all([
-      dispatch(apiGetCart(UserReducer)),
+      dispatch(apiGetCart()),
       AppReducer.walletEnabled && dispatch(apiGetWalletCheckoutInfo()),
     ]);
     // They may have left meanwhile, or been led away from an empty cart.

@@ -12,11 +12,11 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { AssignCard } from './AssignCard';
 
-const readCards = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch, getState) => {
+const readCards = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch) => {
   const [payments, ...others] = await Promise.all([
     dispatch(readPayments()),
     dispatch(apiGetWalletCards()),
-    dispatch(apiGetCart(getState().UserReducer)),
+    dispatch(apiGetCart()),
   ]);
   return [...others, ...payments];
 };

@@ -36,7 +36,7 @@ export const openShopFinder = (): AppThunk<Promise<void>> => async (dispatch, ge
   dispatch(setClearDataShop());
   await dispatch(apiGetShop());
   // The customer's current shop is one of them.
-  if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo(getState().UserReducer));
+  if (isLoggedIn(getState())) void dispatch(apiGetCustomerExtraInfo());
 };
 
 type Search = AppThunk<Promise<Result<unknown> | undefined>>;

@@ -117,7 +117,7 @@ export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => asyn
     }),
   );
   if (is !== 'done') return false;
-  void dispatch(apiGetCart(getState().UserReducer));
+  void dispatch(apiGetCart());
   void dispatch(apiGetCoupons());
   return true;
 };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { openPreferences } from '@/account/notifications/preferences.actions';
+import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { useLoad } from '@/api/useLoad';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
@@ -49,7 +49,7 @@ function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeP
 /** Who opens their code before the phone knows it gets it as soon as it does. It comes with the preferences. */
 function LateCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImage'>) {
   const code = useCustomerQr();
-  const loading = useLoad(openPreferences);
+  const loading = useLoad(apiGetCustomerExtraInfo);
   if (isKnown(code)) return <Code {...code} placeholderImage={placeholderImage} />;
   return <NoContent {...loading} picture={placeholderImage} />;
 }

@@ -53,7 +53,7 @@ export const apiPostVemoBPCardRemove =
     if (is !== 'done') return;
     dispatch(vemoBPCardRemoveSuccess(cardId));
     // The card may have paid a part of the purchase at hand.
-    if (getCartBPUseBPCard(getState().CartReducer.cart)) void dispatch(apiGetCart(getState().UserReducer));
+    if (getCartBPUseBPCard(getState().CartReducer.cart)) void dispatch(apiGetCart());
     await dispatch(apiGetVemoBPCards());
   };
 
