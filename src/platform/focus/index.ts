@@ -1,9 +1,10 @@
-import { AccessibilityInfo, TextInput } from 'react-native';
+import { AccessibilityInfo, Keyboard, TextInput } from 'react-native';
 import type { FocusField, IsTyping, KeepFocus } from './types';
 
 export { sceneMark } from './types';
 
-export const isTyping: IsTyping = () => Boolean(TextInput.State.currentlyFocusedInput());
+/** Of a page that isn't the app's own, such as the bank's, only the keyboard tells. */
+export const isTyping: IsTyping = () => Boolean(TextInput.State.currentlyFocusedInput()) || Keyboard.isVisible();
 
 export const keepFocus: KeepFocus = () => () => {};
 
