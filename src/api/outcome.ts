@@ -1,4 +1,4 @@
-import { type Reader, isRecord, record, text } from './answer';
+import { type Reader, record, text } from './answer';
 
 /** What the backend's records of outcomes hold; a malformed answer holds none of it. */
 export type Outcome = {
@@ -9,8 +9,11 @@ export type Outcome = {
   parameters?: Readonly<Record<string, unknown>>;
 };
 
+const words = { message: text, error: text };
+const readOutcome = record<Outcome>({}, words);
+
 /** Reads an answer's body as an outcome, whatever came. */
-export const outcomeOf = (body: unknown): Outcome => (isRecord(body) ? body : {});
+export const outcomeOf = (body: unknown): Outcome => readOutcome(body) ?? {};
 
 /** What the backend says to a customer for whom all went well, if anything. */
 export function wordsOfSuccess(answer: unknown): string {
@@ -18,7 +21,7 @@ export function wordsOfSuccess(answer: unknown): string {
   return (String(code) === '0' && message) || '';
 }
 
-const readCoded = record<Outcome>({ code: text });
+const readCoded = record<Outcome>({ code: text }, words);
 
 /** For a change that is answered with its outcome: a negative code refuses it, `{}` says nothing of what became of it. */
 export const readDone: Reader<Outcome> = (sent) => (Number(outcomeOf(sent).code) < 0 ? undefined : readCoded(sent));

@@ -48,7 +48,7 @@ const refusedOf = (status: number, outcome: Outcome): Refused => ({
   is: 'refused',
   status,
   code: String(outcome.code ?? outcome.error ?? ''),
-  message: typeof outcome.message === 'string' ? outcome.message : '',
+  message: outcome.message ?? '',
   outcome,
 });
 

@@ -8,6 +8,7 @@ import { strings } from '@/ui/texts';
 import { type Reader, listOf, record, text } from './answer';
 import { type Asking, ask } from './ask';
 import { endpoint } from './endpoint';
+import { wordsOfSuccess } from './outcome';
 import type { RequestType } from './requestTypes';
 
 jest.mock('@/platform/dialogs', () => ({ showDialog: jest.fn() }));
@@ -118,6 +119,11 @@ test.each<[status: number, body: unknown, result: object, words?: string]>([
   answer(status, body);
   expect(await send('GET_HOMES', { read: shelf })).toMatchObject(result);
   expect(told()).toEqual(words ? [words] : []);
+});
+
+test('a dialog says only what is a text: anything else ends the app on a phone', () => {
+  expect(wordsOfSuccess({ code: 0, message: 'Saved' })).toBe('Saved');
+  expect(wordsOfSuccess({ code: 0, message: { text: 'Saved' } })).toBe('');
 });
 
 test('an expired session is told once at a time, and its button logs out', async () => {

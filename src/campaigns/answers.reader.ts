@@ -12,5 +12,5 @@ export const readCampaignAnswer = unlessRefused(readDone);
 
 /** Of who gives their personal data it isn't read what the code says; an empty record says nothing at all. */
 export const readDataAnswer = unlessRefused((sent) =>
-  isRecord(sent) && Object.keys(sent).length > 0 ? sent : undefined,
+  isRecord(sent) && Object.keys(sent).length > 0 ? outcomeOf(sent) : undefined,
 );

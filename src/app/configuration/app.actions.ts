@@ -41,11 +41,11 @@ export const apiGetUrl = (): AppThunk<Promise<Result<unknown>>> => async (dispat
   return result;
 };
 
-const UNKNOWN_STORE = -9;
+const UNKNOWN_STORE = '-9';
 
 /** The store code that the backend proposes in place of one that it doesn't know. */
 function proposedStore(result: Result<unknown>): string | undefined {
-  if (result.is !== 'refused' || result.status !== 404 || result.outcome.code !== UNKNOWN_STORE) return undefined;
+  if (result.is !== 'refused' || result.status !== 404 || result.code !== UNKNOWN_STORE) return undefined;
   const proposed = result.outcome.parameters?.default_store_code;
   return typeof proposed === 'string' ? proposed : undefined;
 }

@@ -3,14 +3,32 @@ import { readCart } from '@/catalog/cart/cart.reader';
 import { readTimeSlot } from '../scheduleReservation/scheduleReservation.state';
 import type { Locker, OrderAnswer, ShippingMethodQuote, ShippingQuote } from './checkout.state';
 
-const readMethod = record<ShippingMethodQuote>({}, { active: flag, timeslots: listOf(readTimeSlot) });
+const readMethod = record<ShippingMethodQuote>(
+  {},
+  {
+    active: flag,
+    price: text,
+    cost: text,
+    carrier_title: text,
+    vemitos_free: flag,
+    timeslots: listOf(readTimeSlot),
+  },
+);
 
 export const readShippingQuote = record<ShippingQuote>(
   {},
-  { cart_info: readCart, delivery: readMethod, pickup: readMethod, pickup_point: readMethod, taquillas: readMethod },
+  {
+    code: text,
+    message: text,
+    cart_info: readCart,
+    delivery: readMethod,
+    pickup: readMethod,
+    pickup_point: readMethod,
+    taquillas: readMethod,
+  },
 );
 
-export const readLocker = record<Locker>({ id, name: text });
+export const readLocker = record<Locker>({ id, name: text }, { address: text, store_code: text });
 
 const readOrder = record<OrderAnswer>(
   {},

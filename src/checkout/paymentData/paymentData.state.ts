@@ -18,9 +18,9 @@ export type CardSavePage = { code?: string; init_url?: string; success_url?: str
 
 export const readSavedCards = record<{ cards?: SavedCard[] }>(
   {},
-  { cards: listOf(record<SavedCard>({ card_id: id }, { last4: text })) },
+  { cards: listOf(record<SavedCard>({ card_id: id }, { name: text, last4: text, type: text })) },
 );
-export const readCardSavePage = record<CardSavePage>({ init_url: text });
+export const readCardSavePage = record<CardSavePage>({ init_url: text }, { success_url: text, failure_url: text });
 
 export const PaymentDataTypes = named(
   'CLEAR_DATA_PAYMENT',
