@@ -75,10 +75,11 @@ test('a logout without a connection takes the phone out of the messages as soon 
   store.dispatch(setUserAccessToken('token'));
   jest.useFakeTimers();
   store.dispatch(setUserLogout());
-  await jest.advanceTimersByTimeAsync(1000);
+  await jest.advanceTimersByTimeAsync(7_200_000);
+  sent.length = 0;
   answers['POST customer/pushnotification'] = [200, {}];
   await jest.advanceTimersByTimeAsync(60_000);
   jest.useRealTimers();
   const told = sent.filter(({ name }) => name === 'POST customer/pushnotification');
-  expect(told.map(({ token }) => token)).toEqual(['Bearer sandbox-anonymous', 'Bearer sandbox-anonymous']);
+  expect(told.map(({ token }) => token)).toEqual(['Bearer sandbox-anonymous']);
 });

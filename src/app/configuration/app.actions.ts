@@ -100,11 +100,12 @@ export const apiGetGlobalConfig =
   };
 
 const FIRST_PAUSE = 10_000;
+const LONGEST_PAUSE = 60_000;
 
 /**
  * Tells the backend where this device's push messages go, and whose they are: nobody's without a token. What got no answer
- * is told again, each time after twice the pause, until somebody else uses the device: a former customer's messages would
- * go on arriving here.
+ * is told again and again, at the latest after a minute, until somebody else uses the device: a former customer's messages
+ * would go on arriving here.
  */
 export const apiPostCustomerPushNotification =
   (
@@ -125,7 +126,8 @@ export const apiPostCustomerPushNotification =
     if (result.is === 'refused') return;
     const tellAgain = () => {
       if (getState().UserReducer.accessToken !== accessToken) return;
-      void dispatch(apiPostCustomerPushNotification(phoneId, pushToken, accessToken, 2 * pause));
+      const next = Math.min(2 * pause, LONGEST_PAUSE);
+      void dispatch(apiPostCustomerPushNotification(phoneId, pushToken, accessToken, next));
     };
     setTimeout(tellAgain, pause);
   };
