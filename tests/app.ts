@@ -67,15 +67,15 @@ export const scaleText = (context: BrowserContext, scale: number) =>
   }, 100 * scale);
 
 /**
- * Whoever taps has seen what they tap: each tap comes a second after the one before by the page's clock, at once by ours.
- * Only the second of a double tap comes as quickly as it does.
+ * Whoever taps has seen what they tap: each tap comes half a second after the one before by the page's clock, at once by
+ * ours. At that pace none may get lost. Only the second of a double tap comes as quickly as it does.
  */
 const lookFirst = (context: BrowserContext) =>
   context.addInitScript(() => {
     const clock = performance.now.bind(performance);
     let ahead = 0;
     performance.now = () => clock() + ahead;
-    window.addEventListener('mousedown', ({ detail }) => (ahead += detail === 1 ? 1000 : 0), { capture: true });
+    window.addEventListener('mousedown', ({ detail }) => (ahead += detail === 1 ? 500 : 0), { capture: true });
   });
 
 /** Waits for what no locator can tell, and returns it. What takes longer than a busy machine needs won't come any more. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Switch, type SwitchProps, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
-import { IMPATIENCE } from './usePress';
+import { ON_ITS_WAY } from './usePress';
 
 /** Browsers take the thumb's colour from a property of their own. */
 const thumb = { thumbColor: Colors.white, activeThumbColor: Colors.white };
@@ -13,7 +13,7 @@ type VemoSwitchProps = Pick<SwitchProps, 'disabled' | 'onValueChange' | 'value'>
 export function VemoSwitch(props: VemoSwitchProps) {
   const [hasStood, setHasStood] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setHasStood(true), IMPATIENCE);
+    const timer = setTimeout(() => setHasStood(true), ON_ITS_WAY);
     return () => clearTimeout(timer);
   }, []);
   return (

@@ -52,19 +52,35 @@ it.each<[string, () => void, string[]]>([
     ['Cancel'],
   ],
   [
-    'an impatient finger goes on where a page has opened',
+    'the second of two quick taps opens nothing more, and who has seen the page for half a second does',
     () => {
       show(['See']);
       wait(2000);
       tap('See');
-      wait(1500);
+      wait(50);
       show(['Cancel']);
-      wait(500);
+      wait(400);
       tap('Cancel');
-      wait(500);
+      wait(100);
       tap('Cancel');
     },
     ['See', 'Cancel'],
+  ],
+  [
+    'a finger that has tapped again and again goes on where a page has opened',
+    () => {
+      show(['See']);
+      wait(2000);
+      tap('See');
+      wait(600);
+      tap('See');
+      show(['Cancel']);
+      wait(600);
+      tap('Cancel');
+      wait(400);
+      tap('Cancel');
+    },
+    ['See', 'See', 'Cancel'],
   ],
   [
     'a row moves up to where another was removed',
@@ -74,9 +90,9 @@ it.each<[string, () => void, string[]]>([
       tap('Remove 1');
       wait(3000);
       show(['Remove 2']);
-      wait(500);
+      wait(200);
       tap('Remove 2');
-      wait(500);
+      wait(300);
       tap('Remove 2');
     },
     ['Remove 1', 'Remove 2'],

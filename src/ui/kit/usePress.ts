@@ -3,10 +3,12 @@ import { useContext, useEffect, useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { shownSince } from '@/app/router/shownSince';
 
-/** A hand that is on its way to a button doesn't stop any more. In milliseconds. */
-const ON_ITS_WAY = 300;
-/** So long an impatient finger goes on tapping in the same place. */
-export const IMPATIENCE = 800;
+/** A hand that is on its way to a button doesn't stop any more. In milliseconds, as all times here. */
+export const ON_ITS_WAY = 300;
+/** The second of two quick taps comes no later. */
+const DOUBLE_TAP = 500;
+/** So long a finger that has tapped the same thing again and again goes on, whatever comes to stand there. */
+const IMPATIENCE = 800;
 /** Two taps in the same place are no further apart. */
 const FINGER = 44;
 
@@ -14,8 +16,8 @@ const FINGER = 44;
 type Control = { since?: number; until?: number };
 type Touch = { x: number; y: number; target: GestureResponderEvent['currentTarget'] };
 
-/** What was pressed last. */
-let last: (Touch & { control: Control; at: number }) | undefined;
+/** What was pressed last, and whether it had just been pressed already. */
+let last: (Touch & { control: Control; at: number; isAgain: boolean }) | undefined;
 
 const coming = new Set<Control>();
 
@@ -54,15 +56,19 @@ function isThere({ target, x, y }: Touch): boolean {
 }
 
 /**
- * Whether a tap is meant for what it hits, or for what stood there a moment ago. What was pressed last and still stands
- * there takes any number of taps, and so do its neighbours.
+ * Whether a tap is meant for what it hits, or for what stood there a moment ago. Who has seen a page for half a second
+ * may press any of its buttons.
  */
 function isMeant(control: Control, touch: Touch, sceneSince: number): boolean {
   const now = performance.now();
-  const stood = now - Math.max(control.since ?? now, sceneSince);
-  if (stood < ON_ITS_WAY) return false;
-  if (!last || last.control === control || Math.hypot(last.x - touch.x, last.y - touch.y) > FINGER) return true;
-  return stood >= IMPATIENCE && (isThere(last) || now - (last.control.until ?? last.at) >= IMPATIENCE);
+  const shown = Math.max(control.since ?? now, sceneSince);
+  if (!last || last.control === control || Math.hypot(last.x - touch.x, last.y - touch.y) > FINGER) {
+    return now - shown >= ON_ITS_WAY;
+  }
+  // What was pressed last has made room for it, or is its neighbour.
+  const here = isThere(last) ? shown : Math.max(shown, last.control.until ?? last.at);
+  if (here < last.at) return now - here >= ON_ITS_WAY;
+  return now - here >= (last.isAgain ? IMPATIENCE : ON_ITS_WAY) && now - last.at >= DOUBLE_TAP;
 }
 
 type PressOptions = {
@@ -92,7 +98,10 @@ export function usePress(onPress?: () => void, { isOff, goesOn }: PressOptions =
     if (scene && !scene.isFocused()) return;
     const touch = touchOf(event);
     if (touch && !goesOn && !isMeant(control, touch, shownSince(sceneKey))) return;
-    if (touch) last = { ...touch, control, at: performance.now() };
+    if (touch) {
+      const at = performance.now();
+      last = { ...touch, control, at, isAgain: last?.control === control && at - last.at < IMPATIENCE };
+    }
     onPress?.();
   };
 }
