@@ -1,20 +1,16 @@
-import { type Reader, flag, id, isRecord, listOf, record, text } from '@/api/answer';
+import { type Reader, flag, id, isRecord, listOf, number, record, text } from '@/api/answer';
 import type { OnboardingPage } from '@/content/onboarding/onboarding.state';
 import { isConfiguration } from './configuration.rules';
-import type { AnniversaryConfig, CatalogAttribute, GlobalConfig } from './globalConfig';
+import type { AnniversaryConfig, CatalogAttribute, ContactInfo, GlobalConfig } from './globalConfig';
 
+type ContactChoice = NonNullable<ContactInfo['reason_options']>[number];
 type Members<Value> = { readonly [Name in keyof Value]?: Reader<NonNullable<Value[Name]>> };
 
-const isPlain = (value: unknown) => ['boolean', 'number', 'string'].includes(typeof value);
-
-/** A record of texts, numbers and switches. What else is in it must be named with its reader. */
+/** A record of texts. What else is in it must be named with its reader. */
 const plain =
   <Value extends object>(members: Members<Value> = {}): Reader<Value> =>
-  (sent) => {
-    if (!isRecord(sent)) return undefined;
-    const taken = Object.entries(sent).filter(([name, value]) => name in members || isPlain(value));
-    return record<Value>({}, members)(Object.fromEntries(taken));
-  };
+  (sent) =>
+    isRecord(sent) ? record<Value>({}, { ...each(line, ...Object.keys(sent)), ...members })(sent) : undefined;
 
 const plainList = <Value extends object>(members?: Members<Value>) => listOf(plain<Value>(members));
 
@@ -27,6 +23,8 @@ const line: Reader<string> = (sent) => (sent === '' ? sent : text(sent));
 const amount = id;
 const enabled = { enabled: flag };
 const pages = plainList<OnboardingPage>();
+/** What is chosen goes back as it came. */
+const choices = plainList<ContactChoice>({ value: amount });
 
 /** How each member is read: one that is damaged is as if it weren't there, and takes nothing else with it. */
 const members: { readonly [Name in keyof Required<GlobalConfig>]: Reader<NonNullable<GlobalConfig[Name]>> } = {
@@ -101,7 +99,6 @@ const members: { readonly [Name in keyof Required<GlobalConfig>]: Reader<NonNull
   ...each(
     plain<object>(),
     'beacons_data',
-    'crediora_coupons',
     'customer_password_config',
     'default_wifi',
     'fast_pass',
@@ -122,12 +119,14 @@ const members: { readonly [Name in keyof Required<GlobalConfig>]: Reader<NonNull
     'wifi',
   ),
   ...each(pages, 'digital_ticket_onboarding', 'kupla_onboarding', 'onboarding'),
-  ...each(plainList<never>(), 'available_regions', 'filter_vemitos_history', 'footer_social_media', 'ratings_score'),
+  ...each(plainList<never>(), 'filter_vemitos_history', 'footer_social_media', 'ratings_score'),
   alert_config: plain(enabled),
+  available_regions: plainList({ region_id: amount }),
   anniversary2020: plain<AnniversaryConfig>({ is_active: flag, islands: plainList({ id: amount, label: line }) }),
   attributes: plainList<CatalogAttribute>({ options: plainList({ value: amount, label: line }) }),
   catalog_config: plain({ is_active: flag, custom_filters: plainList({ title_native: line, title_custom: line }) }),
-  contact_info: plain({ reason_options: plainList(), incidence_options: plainList() }),
+  contact_info: plain({ reason_options: choices, incidence_options: choices }),
+  crediora_coupons: plain({ is_active: amount }),
   delivery_topbar_config: plain(enabled),
   kupla_config: plain({ ...enabled, enabled_checkout: flag }),
   login_config: plain({ phone_allowed_countries: plainList() }),
@@ -145,12 +144,12 @@ const members: { readonly [Name in keyof Required<GlobalConfig>]: Reader<NonNull
   section_eco_vemo: plain({ available: flag }),
   security_config: plain({ security_menu_enable: flag }),
   shipping_map_config: plain({ auto_zoom: flag, altitudes: listOf(amount), zooms: listOf(amount) }),
-  shipping_status: plainList({ show_topbar_button: flag }),
+  shipping_status: plainList({ open_shipping_tab: amount, show_topbar_button: flag }),
   shop_islands: plainList({ id: amount, label: line, cities: listOf(text) }),
   tiendeo: plain({ ...enabled, island_cities: plainList({ label: line, cities: listOf(text) }) }),
   timeslot_rate_exception_config: plain({ show_shipping_method_price: flag }),
-  vemoturno_info: plain(),
-  w540_sections: plainList(),
+  vemoturno_info: plain({ update_frequency: number }),
+  w540_sections: plainList({ section_id: amount }),
   wishlist_subscribe_frequencies: plainList(),
 };
 

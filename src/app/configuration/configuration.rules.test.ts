@@ -34,15 +34,17 @@ test('the lists of choices start with a question, and follow their positions', (
   });
 });
 
-test('a switch is off also where the backend writes a nought', () => {
+test('a switch is off also where the backend writes a nought, and a text is one where it writes a number', () => {
   const sent = {
     alert_config: { enabled: '0' },
     kupla_config: { enabled: 1, enabled_checkout: 0 },
     publitas_config: [],
+    register_texts: { register_terms_text_app: 7, register_analysis_text_app: true },
   };
   expect(readGlobalConfig(sent)).toEqual({
     alert_config: { enabled: false },
     kupla_config: { enabled: true, enabled_checkout: false },
+    register_texts: { register_terms_text_app: '7' },
   });
 });
 
