@@ -83,6 +83,32 @@ test.each([
   }
 });
 
+test('a new address that was saved on a bad line is not saved again', async () => {
+  const ADDRESSES = 'GET customer/addresses';
+  const answers: Changing = {};
+  const typed = {
+    name: 'Eva',
+    surname: 'Ruiz',
+    address: 'Triana',
+    number: '9',
+    postalCode: '35002',
+    city: 'Las Palmas',
+  };
+  const given = { ...address, ...typed, addressSelected: '0', province: '1', phone: '612345678', safeAddress: true };
+  const { next, sent, names } = open(Step.ONE, given, answers);
+  const tries = () => names().filter((name) => name === SHIPPING);
+  await next();
+  answers[SHIPPING] = [200, cartAt('51,85')];
+  await next();
+  expect(tries()).toHaveLength(1);
+  answers[ADDRESSES] = [200, { addresses: [{ address_id: '8' }] }];
+  await next();
+  expect(tries()).toHaveLength(2);
+  expect(sent.findLast(({ name }) => name === SHIPPING)?.body).toMatchObject({
+    shippingMethodRequest: { save_new_address: false },
+  });
+});
+
 test('an hour that others have taken meanwhile is chosen no longer', async () => {
   const taken = { ...method, timeslots: [{ ...slot, available: false }] };
   const { next, checkout } = open(Step.ONE, address, {

@@ -2,13 +2,14 @@ import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { type Id, isSameId } from '@/api/answer';
 import { type ShippingChoice, postCartPayment, postCartShipping } from '@/api/checkout.endpoints';
 import { ensure } from '@/api/ensure';
+import type { Result } from '@/api/result';
 import { tell } from '@/api/tell';
 import { inTurn } from '@/api/turns';
 import type { AppThunk } from '@/app/store';
 import { inCartTurn } from '@/catalog/cart/cart.queue';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.rules';
-import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
+import { followHold } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getFindElement, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
 import { setShop } from '@/checkout/shipping/shipping.actions';
@@ -30,7 +31,6 @@ const shipped =
     // The address book has the new address now: going back and on again adds no second one.
     if (choice.safeAddress) dispatch(setCheckoutState({ prop: 'safeAddress', value: false }));
     if (!choice.scheduleHours) return;
-    void dispatch(apiGetMyScheduleReservation());
     dispatch(setScheduleSelect(choice.scheduleHours));
     dispatch(setScheduleState({ prop: 'shippingMethod', value: choice.shippingMethod }));
   };
@@ -48,23 +48,33 @@ const dropTakenHour = (): AppThunk<Promise<void>> => async (dispatch, getState) 
 };
 
 /** The new address may have been saved though the rest wasn't done: it is not saved again then. */
-const noteSavedAddress =
-  (known: readonly { address_id: Id }[]): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { is } = await dispatch(apiGetAddresses());
-    const added = getState().AddressesReducer.data.find(
-      ({ address_id }) => !known.some((one) => isSameId(one.address_id, address_id)),
-    );
-    if (is === 'done' && added) dispatch(setCheckoutState({ prop: 'safeAddress', value: false }));
-  };
+const noteSavedAddress = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
+  const { data: known } = getState().AddressesReducer;
+  const result = await dispatch(apiGetAddresses());
+  const added = getState().AddressesReducer.data.find(
+    ({ address_id }) => !known.some((one) => isSameId(one.address_id, address_id)),
+  );
+  if (result.is === 'done' && added) dispatch(setCheckoutState({ prop: 'safeAddress', value: false }));
+  return result;
+};
+
+/** Nothing is sent while nobody can say whether the new address was saved at the last try. */
+const isAddressClear = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const { AddressesReducer, CheckoutReducer } = getState();
+  if (!CheckoutReducer.safeAddress || !AddressesReducer.failure) return true;
+  const result = await dispatch(noteSavedAddress());
+  tell(result);
+  return result.is === 'done';
+};
 
 /** Sends how the order shall reach the customer. What is answered counts while they still want it so. */
 const postShipping =
   (choice: ShippingChoice, isWanted: () => boolean): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const { data: addresses } = getState().AddressesReducer;
+  async (dispatch) => {
     const sending = ensure(postCartShipping(choice), { topic: 'cart', tells: false, isBelieved: true });
     const result = await dispatch(inCartTurn(sending));
+    // Another hour may be held now, whether anybody still waits for it or not.
+    if (result && choice.scheduleHours && result.is !== 'refused') void dispatch(followHold());
     if (!result || !isWanted()) return false;
     if (result.is === 'done' && result.answer) {
       dispatch(shipped(choice, result.answer));
@@ -75,7 +85,7 @@ const postShipping =
       return false;
     }
     tell(result);
-    if (choice.safeAddress) void dispatch(noteSavedAddress(addresses));
+    if (choice.safeAddress) await dispatch(noteSavedAddress());
     if (result.is === 'refused') void dispatch(dropTakenHour());
     return false;
   };
@@ -88,6 +98,7 @@ export const apiPostCartShipping = (): AppThunk<Promise<void>> =>
     const phone = await nationalPhone(getState().CheckoutReducer.phone);
     if (!isHere()) return;
     dispatch(setCheckoutState({ prop: 'phone', value: phone }));
+    if (!(await dispatch(isAddressClear())) || !isHere()) return;
     const { CheckoutReducer: checkout } = getState();
     if (!dispatch(passes(formCheckoutStepOne(checkout)))) return;
     if (await dispatch(postShipping(checkout, isHere))) dispatch(setCheckoutStep(Step.TWO));

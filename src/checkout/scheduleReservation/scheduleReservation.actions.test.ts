@@ -8,7 +8,7 @@ import { setOrder } from '@/checkout/checkout/order.actions';
 import { openSchedules } from './hold.actions';
 import { isHourGone } from './hold.rules';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
-import { apiGetMyScheduleReservation, keepHold } from './scheduleReservation.actions';
+import { apiGetMyScheduleReservation, followHold, keepHold } from './scheduleReservation.actions';
 import { setScheduleSelect } from './scheduleReservation.state';
 
 const HELD = 'GET timeslots/book';
@@ -40,6 +40,18 @@ test('the time left of a held slot counts down, warns once, and ends', async () 
   answers[HELD] = [400, {}];
   await store.dispatch(apiGetMyScheduleReservation());
   expect(held().scheduleReservation).toBeUndefined();
+});
+
+test('the hour that is held now is known in the end, however bad the line', async () => {
+  const answers: Record<string, [number, object]> = { [HELD]: [200, { id: '1', timeleft: 900_000 }] };
+  const { store } = openApp(answers);
+  await store.dispatch(apiGetMyScheduleReservation());
+  delete answers[HELD];
+  void store.dispatch(followHold());
+  await jest.advanceTimersByTimeAsync(15_000);
+  answers[HELD] = [200, { id: '2', timeleft: 900_000 }];
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(store.getState().ScheduleReservationReducer.scheduleReservation?.id).toBe('2');
 });
 
 const sleep = (minutes: number) => {

@@ -1,4 +1,4 @@
-import { type Asking, ask } from '@/api/ask';
+import { type Asking, ask, watchCustomer } from '@/api/ask';
 import { getScheduleMyReservation } from '@/api/checkout.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import { isRefusal } from '@/api/tell';
@@ -18,6 +18,7 @@ import {
   timeIsOverReservation,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { isTyping } from '@/platform/focus';
+import { wait } from '@/platform/wait';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { clock, findChosenHour, holdLength } from './hold.rules';
 import { stopCountdown, topic } from './reservation.timer';
@@ -104,4 +105,17 @@ export const apiGetMyScheduleReservation =
     // An hour whose time was over may be held again: nobody knows.
     if (isFailed(result) && getState().ScheduleReservationReducer.idInterval === undefined) dispatch(setTime(''));
     return result;
+  };
+
+/**
+ * Reads what is held until an answer comes: it has changed, and the countdown may be another hour's. Each time it waits
+ * twice as long.
+ */
+export const followHold =
+  (pause = 10_000): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const hasLeft = watchCustomer(getState);
+    if (!isFailed(await dispatch(apiGetMyScheduleReservation()))) return;
+    await wait(pause);
+    if (!hasLeft()) await dispatch(followHold(2 * pause));
   };
