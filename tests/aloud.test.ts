@@ -43,6 +43,8 @@ function listenerAt(page: Page) {
 }
 
 test('a newcomer who only hears the app fills the cart by keyboard, with letters twice as large', async () => {
+  // The home has no heading until then.
+  await app.sandbox.next({ match: { path: 'home' }, delay: 2000 });
   const page = await app.open({ textScale: 2 });
   const { goTo, press, type, arriveAt } = listenerAt(page);
   await page.getByRole('button', { name: 'Start' }).waitFor({ state: 'attached' });

@@ -1,4 +1,3 @@
-import { useDeferredValue } from 'react';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -12,7 +11,7 @@ export function EmptyHome() {
   const failure = useAppSelector(({ HomeReducer }) => HomeReducer.error);
   const isLoading = useAppSelector(({ HomeReducer }) => HomeReducer.isLoading);
   // Not yet when it is first drawn.
-  const isAsked = useDeferredValue(true, false);
+  const isAsked = useAppSelector(({ AppReducer }) => AppReducer.appIsReady);
   if (isLoading || !isAsked) return <HomePlaceholder />;
   return (
     <NoContent

@@ -64,6 +64,8 @@ function headingOf(scene: Element): HTMLElement | undefined {
   return heading ?? (group ? headingOf(group) : undefined);
 }
 
+const isWaited = (scene: Element) => all(scene, '[role="progressbar"]').some(isInView);
+
 /** Begins a scene at its heading; a customer with a keyboard at its first control, if it has none. */
 function enter(scene: Element, usesKeys: boolean) {
   const heading = headingOf(scene);
@@ -126,7 +128,8 @@ export const keepFocus: KeepFocus = () => {
     // What came by itself, before the customer did anything, has no beginning to go to.
     if (!hasBegun || (place && !usesKeys)) settled = scene;
     if (scene === settled && !usesKeys) return;
-    if (!place) return enter(scene, usesKeys);
+    // What is still on its way may bring the heading.
+    if (!place) return isWaited(scene) && !headingOf(scene) ? undefined : enter(scene, usesKeys);
     goBackTo(place);
   }
 
