@@ -28,6 +28,8 @@ export type Asking = {
 export type Sending = Pick<Asking, 'byItself'> & {
   /** Outcomes with a meaning of their own, which the asker looks after: `result.code` is one of them then. */
   codes?: readonly string[];
+  /** What the customer reads when nobody can tell whether a change was made that would come on top of itself. */
+  unclear?: string;
 };
 
 /** Tells whether the customer who asks has left. A guest who has logged in hasn't. */

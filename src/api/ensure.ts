@@ -36,7 +36,7 @@ export const ensure =
       const result = await dispatch(send(change, ensuring));
       if (hasLeft() || !isFailed(result) || isOwn(result) || !('isDone' in ensuring)) return result;
       const isDone = await dispatch(ensuring.isDone(result));
-      if (isDone === undefined) return { is: 'lost' };
+      if (isDone === undefined) return { is: 'lost', message: ensuring.unclear };
       return isDone ? { is: 'done' } : result;
     };
 

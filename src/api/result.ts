@@ -13,7 +13,13 @@ export type Refused = {
 };
 
 /** No answer came, or none that can be used. */
-export type Unknown = { readonly is: 'lost' } | { readonly is: 'trouble' };
+export type Unknown =
+  | {
+      readonly is: 'lost';
+      /** What the customer reads of a change that may have been made all the same. */
+      readonly message?: string;
+    }
+  | { readonly is: 'trouble' };
 
 /** The customer has left, or asks for something newer, or looks at something else: it counts for nothing. */
 type Late = { readonly is: 'late' };

@@ -2,6 +2,7 @@ import { type Answers, openApp } from '@/api/backend.fake';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import type { AppThunk } from '@/app/store';
+import { strings } from '@/ui/texts';
 import { setProductInfo } from '../product/product.actions';
 import { ItemType, setQuantities } from '../product/product.state';
 import {
@@ -339,6 +340,12 @@ describe('a recipe', () => {
     await store.dispatch(addToCartFromRecipe([flour, { ...bread, qty: '2' }]));
     expect(quantities()).toEqual(['6 bread', '0.500 flour', '4 bread']);
     expect(told()).toEqual(['Sold out']);
+  });
+
+  test('may be there already when the line breaks: who tries again looks at the cart first', async () => {
+    const { store, told } = openWithCart();
+    await store.dispatch(addToCartFromRecipe([flour]));
+    expect(told()).toEqual([strings('cart.mayBeAdded')]);
   });
 });
 

@@ -122,14 +122,17 @@ export const apiGetCartConditions =
 
 type Proof =
   | {
-      /** Whether a cart shows that the change was made: one that has shown it `before` is no proof. */
-      isIn: (cart: Cart, before: Cart | null) => boolean;
+      /**
+       * Whether a cart shows that the change was made: one that has shown it `before` is no proof. Nothing where that one
+       * isn't known, and only it could tell.
+       */
+      isIn: (cart: Cart, before: Cart | null) => boolean | undefined;
     }
   /** Where no cart shows it: reads whether the change was made. */
   | { isDone: () => AppThunk<Promise<boolean | undefined>> };
 
 export type Changing = Pick<Asking, 'busy' | 'tells'> &
-  Pick<Sending, 'codes'> &
+  Pick<Sending, 'codes' | 'unclear'> &
   Proof & {
     /** Said beside what became of it. */
     types?: readonly [success: string, failed: string];
@@ -153,8 +156,8 @@ const sendChange =
     const isDone = (failed: Failed) => async () => {
       const cart = await dispatch(keepCart(failed.is === 'refused' ? failed.outcome : undefined));
       if ('isDone' in changing) return dispatch(changing.isDone());
-      const shows = (cart?: Cart | null) => Boolean(cart && changing.isIn(cart, before));
-      return shows(cart) && !shows(before);
+      if (!cart) return failed.is === 'refused' ? false : undefined;
+      return changing.isIn(cart, before) && !(before && changing.isIn(before, before));
     };
     const result = await dispatch(ensure(change, { topic, ...changing, isDone }));
     const isOwn = result.is === 'refused' && codes.includes(result.code);
@@ -180,7 +183,7 @@ const REMOVED = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POST_CAR
 
 // Adding
 
-type Putting = Pick<Asking, 'busy' | 'tells'> & {
+type Putting = Pick<Changing, 'busy' | 'tells' | 'unclear'> & {
   /** They were chosen in a list of products. */
   fromList?: boolean;
 };
@@ -209,7 +212,9 @@ const putInTurn =
   async (dispatch, getState) => {
     const isKnown = () => getState().CartReducer.cart !== null;
     if (!isKnown()) await dispatch(fetchCart(getState().UserReducer, { tells: true }));
-    return isKnown() && dispatch(sendLines(linesToSend(wishes, getLines(getState().CartReducer), isMore), putting));
+    const unclear = isMore ? strings('cart.mayBeAdded') : undefined;
+    const lines = linesToSend(wishes, getLines(getState().CartReducer), isMore);
+    return isKnown() && dispatch(sendLines(lines, { ...putting, unclear }));
   };
 
 /**

@@ -18,6 +18,8 @@ export const en = {
       one: '{{count}}kg',
       other: '{{count}}kgs',
     },
+    mayBeAdded:
+      'We have lost the connection. Look at your cart before you try again: the products may be there already.',
     messageEmptyCart: 'Do you want to remove all the products from your cart?',
     subtotal: 'Subtotal',
     titleEmptyCart: 'Empty the cart',

@@ -21,6 +21,8 @@ export const es = {
       one: '{{count}}kg',
       other: '{{count}}kgs',
     },
+    mayBeAdded:
+      'Hemos perdido la conexión. Mira tu carrito antes de volver a intentarlo: puede que los productos ya estén ahí.',
     messageEmptyCart: '¿Quieres eliminar todos los productos de tu cesta?',
     subtotal: 'Total Parcial',
     titleEmptyCart: 'Vaciar la cesta',

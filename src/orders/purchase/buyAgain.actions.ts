@@ -22,8 +22,8 @@ const offerCart = (message: string): void =>
   );
 
 /** Whether something has come into the cart. */
-const hasMore = ({ items = [] }: Cart, before: Cart | null): boolean =>
-  before !== null &&
+const hasMore = ({ items = [] }: Cart, before: Cart | null): boolean | undefined =>
+  before?.items &&
   items.some(({ item_id, qty }) => {
     const line = before.items?.find((known) => isSameId(known.item_id, item_id));
     return Number(qty) > Number(line?.qty ?? 0);
@@ -45,7 +45,9 @@ export const buyAgain =
   ): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(showLoader());
-    const result = await dispatch(changeCart(change, { ...again, tells: false, isIn: hasMore }));
+    const result = await dispatch(
+      changeCart(change, { ...again, tells: false, isIn: hasMore, unclear: strings('cart.mayBeAdded') }),
+    );
     if (result.is === 'done') offerCart(wordsOfSuccess(result.answer) || added);
     else if (isRefusal(result)) offerCart(wordsFor(result));
     else tell(result);

@@ -2,7 +2,9 @@ import { openApp } from '@/api/backend.fake';
 import { postCustomerReOrder } from '@/api/orders.endpoints';
 import { setAppState } from '@/app/configuration/app.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
+import { apiPostCustomerReOrder } from '../orders/order.actions';
 import { OrdersTypes, setLoadingState } from '../orders/orders.state';
+import { strings } from '@/ui/texts';
 import { buyAgain } from './buyAgain.actions';
 import { openInvoiceForm } from './openInvoiceForm';
 
@@ -31,6 +33,16 @@ test.each([
   expect(app.told()).toEqual([expect.stringContaining(told)]);
   const { CartReducer, GlobalLoaderReducer } = app.store.getState();
   expect([CartReducer.cart?.items?.length, GlobalLoaderReducer.isLoading]).toEqual([lines, false]);
+});
+
+test.each([
+  ['nobody can read', [{ items: [milk] }], undefined],
+  ['nobody knew before', [], { items: [milk, bread] }],
+])('who may have bought again already looks at the cart first, which %s', async (_, known, cart) => {
+  const app = openApp(cart ? { 'GET cart': [200, cart] } : {});
+  for (const before of known) app.store.dispatch(setCartInfo(before));
+  await app.store.dispatch(apiPostCustomerReOrder('100'));
+  expect(app.told()).toEqual([strings('cart.mayBeAdded')]);
 });
 
 test.each([
