@@ -300,6 +300,17 @@ test.each(Object.entries(atTheBank))('one order is made that is at the bank %s',
   await expectOneOrder(phone);
 });
 
+test('what was paid at the bank is never called refused, and is found, however few orders could be read', async () => {
+  const phone = await buy(inLocker, lost);
+  await phone.send();
+  await phone.answerBank('pay');
+  await phone.endAtBank('refuse');
+  expect(phone.order().is).toBe('unknown');
+  phone.readOrders();
+  await pass(60_000);
+  expect(phone.order().is).toBe('made');
+});
+
 test.each([
   ['was refused, and nobody hears of it again', onTheWay['that the backend refuses'], 1],
   ['never arrived, and the customer hears it', onTheWay['that has not arrived when the app ends'], 1],

@@ -12,7 +12,7 @@ import { type Order, setOrdersState } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { clearDataCardsCheckout, setCheckoutState } from './checkout.state';
-import { type MadeOrder, type OrderCourse, findNew, isUnderWay, leftOpen, numbersOf } from './order.rules';
+import { type MadeOrder, type OrderCourse, canBeFound, findSent, isUnderWay, leftOpen, numbersOf } from './order.rules';
 
 export const setOrder = (value: OrderCourse) => setCheckoutState({ prop: 'order', value });
 
@@ -62,8 +62,8 @@ export const findOrder =
     const orders = await dispatch(readOrders(asking));
     const { order } = getState().CheckoutReducer;
     if (!isUnderWay(order)) return order.is === 'made';
-    if (!orders || !order.before) return undefined;
-    const made = findNew(order.before, orders);
+    if (!orders || !canBeFound(order)) return undefined;
+    const made = findSent(order, orders);
     if (!made) return false;
     // The customer may have chosen another hour since, for the next try.
     if (order.is === 'unknown') dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
@@ -99,12 +99,12 @@ const follow: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
   if (order.is === 'made') return dispatch(showOrder(order));
   if (!isUnderWay(order)) return;
-  if (order.before && !(await dispatch(waitForEnd(order)))) {
+  if (canBeFound(order) && !(await dispatch(waitForEnd(order)))) {
     // Another checkout has begun meanwhile, and left it open.
     return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(follow) : undefined;
   }
   dispatch(setOrder({ is: 'notBegun' }));
-  if (!order.before) AlertManager.singleAlert(strings('checkout.orderUnclear'));
+  if (!canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnclear'));
   else if (order.is !== 'unknown') AlertManager.singleAlert(strings('checkout.orderNotMade'));
 };
 
@@ -127,8 +127,11 @@ export const endBankPage =
     if (order.is !== 'atBank') return;
     const { id, number, total } = order;
     if (isPaid) return dispatch(endOrder({ is: 'made', id, number, total }));
-    await dispatch(inOrderTurn(findOrder({ byItself: true })));
-    if (getState().CheckoutReducer.order === order) dispatch(setOrder({ is: 'refused' }));
+    const isMade = await dispatch(inOrderTurn(findOrder({ byItself: true })));
+    if (getState().CheckoutReducer.order !== order) return;
+    if (isMade === false) return void dispatch(setOrder({ is: 'refused' }));
+    dispatch(leaveBankPage());
+    if (canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnknown'));
   };
 
 /** Goes back from the bank's page to the summary. Who had paid there already sees that the order was made. */

@@ -2,8 +2,10 @@ import { type Id, isSameId } from '@/api/answer';
 import { OrderStatus } from '@/orders/orders/order.rules';
 import type { Order } from '@/orders/orders/orders.state';
 
-/** What an order is known by once it has gone out: it is the one that its customer didn't have before. */
+/** What an order is known by once it has gone out: by its number, or else as the one that its customer didn't have before. */
 type Sent = {
+  /** As soon as the backend has said it. */
+  readonly number?: Id;
   /** The numbers of the orders that they had, if they could be read. */
   readonly before?: readonly Id[];
   /** The cart is emptied once it is made. */
@@ -43,8 +45,9 @@ export const isUnderWay = (order: OrderCourse): order is OpenOrder => ['sent', '
 export const isOpen = (order: OrderCourse): boolean => isUnderWay(order) || (order.is === 'made' && !order.isSeen);
 
 /** The same order, of which the customer knows that nobody knows. */
-export const leftOpen = ({ before, total, sentAt }: OpenOrder): OrderCourse => ({
+export const leftOpen = ({ number, before, total, sentAt }: OpenOrder): OrderCourse => ({
   is: 'unknown',
+  number,
   before,
   total,
   sentAt,
@@ -74,6 +77,11 @@ const madeOrders = (orders: readonly Order[]) => orders.filter(({ status_code = 
 export const numbersOf = (orders: readonly Order[]): Id[] =>
   madeOrders(orders).flatMap(({ increment_id }) => increment_id ?? []);
 
-/** The order that isn't among those that the customer had before. */
-export const findNew = (before: readonly Id[], orders: readonly Order[]): Order | undefined =>
-  madeOrders(orders).find(({ increment_id: number }) => number && !before.some((known) => isSameId(known, number)));
+/** Whether the customer's orders can tell what became of it. */
+export const canBeFound = ({ number, before }: OpenOrder): boolean => Boolean(number || before);
+
+/** The order that went out, among all that the customer has. */
+export const findSent = ({ number, before = [] }: OpenOrder, orders: readonly Order[]): Order | undefined =>
+  madeOrders(orders).find(({ increment_id: id }) =>
+    number ? isSameId(id, number) : id && !before.some((known) => isSameId(known, id)),
+  );
