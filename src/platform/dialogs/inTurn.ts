@@ -10,6 +10,11 @@ const saysTheSame =
     message === otherMessage &&
     [...buttons, ...otherButtons].every(({ onPress }) => onPress === undefined);
 
+let answeredAt = -Infinity;
+
+/** When a dialog has gone last, and what lies beneath came into reach. */
+export const lastAnsweredAt = () => answeredAt;
+
 /**
  * Makes dialogs wait for each other: the next opens when the one before is answered. What one of them says already isn't
  * said again. `openAgain` is for a platform that may have taken the open one away; an answer counts once, whichever of
@@ -23,6 +28,7 @@ export function inTurn(open: ShowDialog): { showDialog: ShowDialog; openAgain: (
     const [title, message, buttons] = first;
     const answer = (onPress?: () => void) => {
       if (waiting[0] !== first) return;
+      answeredAt = performance.now();
       try {
         onPress?.();
       } finally {

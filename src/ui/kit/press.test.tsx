@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { inTurn } from '@/platform/dialogs/inTurn';
 import { Touchable } from './Touchable';
 
 jest.useFakeTimers();
@@ -117,6 +118,18 @@ it.each<[string, () => void, string[]]>([
 ])('%s', (_, play, expected) => {
   play();
   expect(pressed.mock.calls.flat()).toEqual(expected);
+});
+
+it("a tap too many on a dialog's button is none on what lay beneath", () => {
+  show(['Pay']);
+  wait(2000);
+  inTurn((_title, _message, [button]) => button?.onPress?.()).showDialog('Sure?', '', [{ text: 'Cancel' }]);
+  wait(200);
+  tap('Pay');
+  expect(pressed).not.toHaveBeenCalled();
+  wait(200);
+  tap('Pay');
+  expect(pressed).toHaveBeenCalledTimes(1);
 });
 
 it('keyboards and screen readers press at once', () => {

@@ -2,6 +2,7 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { useContext, useEffect, useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { shownSince } from '@/app/router/shownSince';
+import { lastAnsweredAt } from '@/platform/dialogs/inTurn';
 
 /** A hand that is on its way to a button doesn't stop any more. In milliseconds, as all times here. */
 export const ON_ITS_WAY = 300;
@@ -61,7 +62,7 @@ function isThere({ target, x, y }: Touch): boolean {
  */
 function isMeant(control: Control, touch: Touch, sceneSince: number): boolean {
   const now = performance.now();
-  const shown = Math.max(control.since ?? now, sceneSince);
+  const shown = Math.max(control.since ?? now, sceneSince, lastAnsweredAt());
   if (!last || last.control === control || Math.hypot(last.x - touch.x, last.y - touch.y) > FINGER) {
     return now - shown >= ON_ITS_WAY;
   }
@@ -80,8 +81,8 @@ type PressOptions = {
 
 /**
  * For all that can be pressed. What has just come under the finger takes no tap: that one was meant for what stood there
- * before, whether a page has opened, a row has moved up or a button has changed its meaning (which its `key` tells). Nor
- * does what another scene hides.
+ * before, whether a page has opened, a dialog has gone, a row has moved up or a button has changed its meaning (which its
+ * `key` tells). Nor does what another scene hides.
  */
 export function usePress(onPress?: () => void, { isOff, goesOn }: PressOptions = {}) {
   const scene = useContext(NavigationContext);
