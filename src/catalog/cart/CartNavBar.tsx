@@ -73,5 +73,5 @@ export function CartNavBar() {
 const styles = StyleSheet.create({
   space: { flex: 1 },
   button: { flexShrink: 1, gap: Style.PADDING_LESS5, paddingHorizontal: Style.PADDING_LESS7 },
-  label: { flexShrink: 1, fontSize: Style.FONT_SIZE_SMALL, color: Colors.neutralLightGrey2 },
+  label: { flexShrink: 1, paddingVertical: 4, fontSize: Style.FONT_SIZE_SMALL, color: Colors.neutralLightGrey2 },
 });
