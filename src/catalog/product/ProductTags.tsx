@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { useTextScale } from '@/platform/textScale';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { ColorTags, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { inkOn } from '@/ui/theme/ink';
@@ -22,11 +23,12 @@ export function ProductTags({ product, inGrid = false }: ProductTagsProps) {
   const definitions = useAppSelector(({ AppReducer }) => AppReducer.attributes);
   const labels = getProductTags(definitions, product);
   const maxHeight = MOST * useTextScale();
+  const isLarge = useLargeText();
   if (labels.length === 0) return null;
   return (
     <View style={[styles.tags, inGrid && [styles.inGrid, { maxHeight }]]}>
       {labels.map((label) => (
-        <Text key={label} numberOfLines={1} style={[styles.tag, lookOf(label)]}>
+        <Text key={label} numberOfLines={isLarge ? undefined : 1} style={[styles.tag, lookOf(label)]}>
           {label}
         </Text>
       ))}

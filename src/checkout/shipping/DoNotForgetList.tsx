@@ -9,6 +9,7 @@ import { showProduct } from '@/catalog/productsList/productCard.actions';
 import { usePress } from '@/ui/kit/usePress';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
+import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -17,12 +18,13 @@ import { StepTitle } from './StepTitle';
 function DoNotForgetProductTile({ product }: { product: Product }) {
   const dispatch = useAppDispatch();
   const open = usePress(() => dispatch(showProduct(product)));
+  const isLarge = useLargeText();
   return (
     <View style={styles.tile}>
       <Pressable accessibilityRole="button" aria-label={product.name} onPress={open} style={StyleSheet.absoluteFill} />
       <ProductPicture name={getProductMainImage(product)} size="product_item" style={styles.picture} />
       <View style={styles.about}>
-        <VemoText numberOfLines={4} size="small">
+        <VemoText numberOfLines={isLarge ? undefined : 4} size="small">
           {withSizeWhole(product.name)}
         </VemoText>
         <ProductTags product={product} />
