@@ -13,6 +13,8 @@ type CouponListProps = {
   /** What is said when there are none. */
   empty: string;
   areRedeemed?: boolean;
+  /** It stands right below the scene's bar, not below tabs. */
+  isAlone?: boolean;
   /** The code of the coupon for which the customer came. */
   couponsId?: Id;
   /** It isn't in this list. */
@@ -50,12 +52,12 @@ const Gap = () => <View style={styles.gap} />;
 
 /** The customer's coupons of one kind. */
 export function CouponList(props: CouponListProps) {
-  const { coupons, loading, empty, areRedeemed } = props;
+  const { coupons, loading, empty, areRedeemed, isAlone } = props;
   const { list, index, show, stay } = useSought(props);
   return (
     <LoadedList
       ItemSeparatorComponent={Gap}
-      contentStyle={styles.list}
+      contentStyle={[styles.list, isAlone && styles.alone]}
       data={coupons}
       empty={empty}
       initialNumToRender={Math.max(index + 1, FIRST)}
@@ -74,5 +76,6 @@ export function CouponList(props: CouponListProps) {
 
 const styles = StyleSheet.create({
   list: { paddingBottom: Style.PADDING },
+  alone: { paddingTop: Style.PADDING },
   gap: { height: Style.PADDING },
 });

@@ -28,6 +28,7 @@ export function MyAccountActiveCouponsScreen({
       coupons={coupons}
       couponsId={couponsId}
       empty={strings('coupon.emptyListEnable')}
+      isAlone={checkout}
       loading={loading}
       onMissing={openRedeemed}
     />
