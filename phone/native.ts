@@ -139,6 +139,7 @@ export function startPhone(bundle: string, { system, backend, send }: Phone) {
       NativeAnimatedTurboModule: animations,
       NativeDOMCxx: { getParentNode: parentOf },
       NativeMicrotasksCxx: { queueMicrotask },
+      NativePerformanceCxx: { now: () => performance.now() },
       RNCAsyncStorage: storage,
     }),
     expo: {

@@ -84,7 +84,13 @@ export function createViews(log: readonly string[]) {
     throw new Error(`There is no ${name}. The phone shows: ${shown}\nIt has logged: ${log.join('\n').slice(-2000)}`);
   }
 
+  /** How long the same has been in sight. */
+  const restsFor = () => Date.now() - changed;
+
   async function press(name: string | RegExp) {
+    await find(name, isButton);
+    // Nobody presses what they haven't seen.
+    while (restsFor() < 400) await wait(50);
     const view = await find(name, isButton);
     // No two views stand in the same place.
     const finger = { identifier: 0, target: view.tag, pageX: 0, pageY: view.tag * 100, timestamp: performance.now() };
@@ -101,8 +107,7 @@ export function createViews(log: readonly string[]) {
 
   return {
     manager,
-    /** How long the same has been in sight. */
-    restsFor: () => Date.now() - changed,
+    restsFor,
     /** The one around another, as React knows it. */
     parentOf: ({ tag }: View) => parents.get(tag)?.instance ?? null,
     press,
