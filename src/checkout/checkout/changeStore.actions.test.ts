@@ -1,4 +1,5 @@
 import { Alert } from 'react-native';
+import { setUserLogout } from '@/account/session/user.actions';
 import { setShopContext, setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { offerStoreChange } from './changeStore.actions';
@@ -35,6 +36,19 @@ test.each([
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
   await settle();
   expect(user()).toMatchObject({ postalCode, storeCode });
+});
+
+test('nothing follows a move whose customer logs out meanwhile', async () => {
+  const answers: Answers = { 'POST customer/deliveryzone': [200, { code: '0', message: 'far' }] };
+  const { store, hold, names } = open(answers);
+  const answer = hold('GET customer/extrainfo');
+  void store.dispatch(offerStoreChange('Another store'));
+  jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
+  await settle();
+  store.dispatch(setUserLogout());
+  answer();
+  await settle();
+  expect(names()).toEqual(['POST customer/deliveryzone', 'GET customer/extrainfo']);
 });
 
 test('whoever has left the checkout is not asked to move', async () => {
