@@ -66,7 +66,10 @@ function without(body: unknown, member: string): unknown {
   return copy;
 }
 
-/** Of each record of a list another member is damaged, of the first one that of the given number. */
+/**
+ * Of each record of a list another member is damaged, of the first one that of the given number. Only from 0 may it be one
+ * that holds others: without an answer's only list, nothing would be tried of what is in it.
+ */
 const inTurn =
   (first: number, harm: (record: unknown, member: string, index: number) => unknown): Damage =>
   (body) => {
@@ -76,7 +79,7 @@ const inTurn =
       return Object.fromEntries(Object.entries(body).map(([name, value]) => [name, within(value)]));
     }
     return body.map((entry: unknown, index) => {
-      const names = isHolder(entry) ? Object.keys(entry) : [];
+      const names = isHolder(entry) ? Object.keys(entry).filter((name) => first === 0 || !isHolder(entry[name])) : [];
       return within(harm(entry, names[(first + index) % names.length] ?? '', first + index));
     });
   };
@@ -89,10 +92,11 @@ const wholeInTurn =
 
 const withGaps = (first: number) => wholeInTurn(first, without);
 
-const odd = [[], {}, 0, 'nonsense', [null], { a: null }];
+/** Three in a row hold a record: no text can be one, and drawing it ends the page. */
+const odd = [{}, 0, [], { a: null }, 'nonsense', [null]];
 const withOddities = (first: number) =>
   wholeInTurn(first, (record, member, index) =>
-    isHolder(record) && member in record ? { ...record, [member]: odd[index % odd.length] } : record,
+    isHolder(record) && member in record ? { ...record, [member]: odd[(first + index) % odd.length] } : record,
   );
 
 const webPage = '<html></html>';

@@ -56,6 +56,10 @@ testRoads({
     walk: async () => {
       await open(RouteManager.cart);
       await press(strings('button.makeAnOrder'));
+      await press(/^Consigna/, 'radio');
+      await press(strings('placeholder.selectTaquilla'));
+      await press(strings('button.cancel'), 'link');
+      await press(/^Envío a casa/, 'radio');
       await press(/Perojo/, 'radio');
       await press(/^\d\d [A-Z]/, 'radio');
       await press(/^\d\d:\d\d - /, 'radio');
@@ -68,6 +72,7 @@ testRoads({
       await press(strings('button.continue'));
     },
     sends: [
+      'GET taquillas',
       'GET cart/shipping',
       'GET cart/dontforget',
       'GET customer/cards',
