@@ -62,7 +62,24 @@ it.each<[string, () => void, string[]]>([
       show(['Cancel']);
       wait(400);
       tap('Cancel');
-      wait(100);
+      wait(300);
+      tap('Cancel');
+    },
+    ['See', 'Cancel'],
+  ],
+  [
+    'a finger that taps on and on presses nothing of what has come, until it stops',
+    () => {
+      show(['See']);
+      wait(2000);
+      tap('See');
+      show(['Cancel']);
+      for (let taps = 0; taps < 6; taps += 1) {
+        wait(250);
+        tap('Cancel');
+      }
+      expect(pressed).toHaveBeenCalledTimes(1);
+      wait(300);
       tap('Cancel');
     },
     ['See', 'Cancel'],
@@ -127,7 +144,7 @@ it("a tap too many on a dialog's button is none on what lay beneath", () => {
   wait(200);
   tap('Pay');
   expect(pressed).not.toHaveBeenCalled();
-  wait(200);
+  wait(300);
   tap('Pay');
   expect(pressed).toHaveBeenCalledTimes(1);
 });

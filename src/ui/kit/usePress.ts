@@ -17,8 +17,8 @@ const FINGER = 44;
 type Control = { since?: number; until?: number };
 type Touch = { x: number; y: number; target: GestureResponderEvent['currentTarget'] };
 
-/** What was pressed last, and whether it had just been pressed already. */
-let last: (Touch & { control: Control; at: number; isAgain: boolean }) | undefined;
+/** What was pressed last, whether it had just been pressed already, and when the finger last tapped in vain since. */
+let last: (Touch & { control: Control; at: number; isAgain: boolean; triedAt?: number }) | undefined;
 
 const coming = new Set<Control>();
 
@@ -69,6 +69,8 @@ function isMeant(control: Control, touch: Touch, sceneSince: number): boolean {
   // What was pressed last has made room for it, or is its neighbour.
   const here = isThere(last) ? shown : Math.max(shown, last.control.until ?? last.at);
   if (here < last.at) return now - here >= ON_ITS_WAY;
+  // Who goes on tapping hasn't looked yet.
+  if (last.triedAt !== undefined && now - last.triedAt < ON_ITS_WAY) return false;
   return now - here >= (last.isAgain ? IMPATIENCE : ON_ITS_WAY) && now - last.at >= DOUBLE_TAP;
 }
 
@@ -98,7 +100,10 @@ export function usePress(onPress?: () => void, { isOff, goesOn }: PressOptions =
   return (event?: GestureResponderEvent) => {
     if (scene && !scene.isFocused()) return;
     const touch = touchOf(event);
-    if (touch && !goesOn && !isMeant(control, touch, shownSince(sceneKey))) return;
+    if (touch && !goesOn && !isMeant(control, touch, shownSince(sceneKey))) {
+      if (last) last.triedAt = performance.now();
+      return;
+    }
     if (touch) {
       const at = performance.now();
       last = { ...touch, control, at, isAgain: last?.control === control && at - last.at < IMPATIENCE };
