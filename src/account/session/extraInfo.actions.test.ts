@@ -116,6 +116,15 @@ describe('reading the preferences', () => {
     const { ShopHomeReducer, UserExtraInfoReducer } = app.store.getState();
     expect([ShopHomeReducer.shop?.id, UserExtraInfoReducer.w540StoreCode]).toEqual(['8', '8']);
   });
+
+  test('an answer that says nothing of the shop leaves the one that was chosen', async () => {
+    const app = openAsCustomer({ [READ]: [200, accepted], [WRITE]: [200, { code: '0' }] });
+    const shop = { id: '7', name: 'Triana', offline_store_code: '7' };
+    app.store.dispatch(getShopSuccess([shop]));
+    app.store.dispatch(chooseCurrentShop(shop));
+    await read(app);
+    expect(app.store.getState().ShopHomeReducer.shop?.name).toBe('Triana');
+  });
 });
 
 /** Accepts in the light box that was opened last. */

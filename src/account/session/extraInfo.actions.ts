@@ -36,10 +36,12 @@ const syncPlace =
     if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
 
-const syncShop =
-  ({ w540_store_code: code }: CustomerExtraInfo): AppThunk =>
-  (dispatch, getState) =>
-    void dispatch(setCurrentShop(code ? getShopByOfflineStoreCode(code, getState().ShopReducer.data) : null));
+/** An answer may say nothing of the shop: the one that is known stays. */
+const syncShop = (): AppThunk => (dispatch, getState) => {
+  const { UserExtraInfoReducer, ShopReducer } = getState();
+  const { w540StoreCode: code } = UserExtraInfoReducer;
+  dispatch(setCurrentShop(code ? getShopByOfflineStoreCode(code, ShopReducer.data) : null));
+};
 
 /** Brings the session in step with the account. `shopBefore` is the shop that the customer was in when it was asked. */
 const follow =
@@ -52,7 +54,7 @@ const follow =
     const place = placeOf(getState());
     dispatch(getCustomerExtraInfoSuccess(info));
     dispatch(isAccountRight(getState()) ? syncPlace(info) : moveTo(place));
-    dispatch(syncShop(info));
+    dispatch(syncShop());
     if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
   };
 
