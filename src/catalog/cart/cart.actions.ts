@@ -109,6 +109,9 @@ const tryAgain =
     if (!hasLeft() && getState().CartReducer.cart === cart) await dispatch(inCartTurn(findOut(2 * pause)));
   };
 
+/** For what was sent outside of this file, and may have changed what the cart costs. */
+export const findCart = (): AppThunk<Promise<unknown>> => inCartTurn(findOut());
+
 /** Checks the cart against what one customer may buy, and goes on when it passes. */
 export const apiGetCartConditions =
   (next: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>

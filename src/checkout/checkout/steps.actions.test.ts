@@ -83,6 +83,17 @@ test.each([
   }
 });
 
+test.each([
+  ['shipping', Step.ONE, address],
+  ['payment', Step.TWO, newCard],
+])('what the order costs is known also when the answer to the %s got lost', async (_, step, given) => {
+  const { next, store, checkout } = open(step, given, { [CART]: [200, cartAt('51,85')] });
+  await next();
+  await settle();
+  expect(store.getState().CartReducer.cart?.grand_total).toBe(money('51,85'));
+  expect(checkout().checkoutStep).toBe(step);
+});
+
 test('a new address that was saved on a bad line is not saved again', async () => {
   const ADDRESSES = 'GET customer/addresses';
   const answers: Changing = {};

@@ -1,11 +1,13 @@
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { type Id, isSameId } from '@/api/answer';
 import { type ShippingChoice, postCartPayment, postCartShipping } from '@/api/checkout.endpoints';
+import type { Change } from '@/api/endpoint';
 import { ensure } from '@/api/ensure';
-import type { Result } from '@/api/result';
+import type { ChangeResult, Result } from '@/api/result';
 import { tell } from '@/api/tell';
 import { inTurn } from '@/api/turns';
 import type { AppThunk } from '@/app/store';
+import { findCart } from '@/catalog/cart/cart.actions';
 import { inCartTurn } from '@/catalog/cart/cart.queue';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.rules';
@@ -21,6 +23,15 @@ import { OTHER_STORE, Shipping, Step, getTicked } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 import { apiPostCartOrder } from './placeOrder.actions';
 import { alone, passes, stillHere } from './stepGuards.actions';
+
+/** Sends a step, which is answered with the cart. Without an answer it may have changed all the same. */
+const sendStep =
+  (step: Change<Cart>, tells: boolean): AppThunk<Promise<ChangeResult<Cart> | undefined>> =>
+  async (dispatch) => {
+    const result = await dispatch(inCartTurn(ensure(step, { topic: 'cart', tells, isBelieved: true })));
+    if (result?.is === 'lost' || result?.is === 'trouble') void dispatch(findCart());
+    return result;
+  };
 
 // Shipping
 
@@ -71,8 +82,7 @@ const isAddressClear = (): AppThunk<Promise<boolean>> => async (dispatch, getSta
 const postShipping =
   (choice: ShippingChoice, isWanted: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const sending = ensure(postCartShipping(choice), { topic: 'cart', tells: false, isBelieved: true });
-    const result = await dispatch(inCartTurn(sending));
+    const result = await dispatch(sendStep(postCartShipping(choice), false));
     // Another hour may be held now, whether anybody still waits for it or not.
     if (result && choice.scheduleHours && result.is !== 'refused') void dispatch(followHold());
     if (!result || !isWanted()) return false;
@@ -141,8 +151,7 @@ export const apiPostCartPayment =
     const isConfirmed = password === undefined ? undefined : true;
     const pay: AppThunk<Promise<void>> = async () => {
       const isHere = dispatch(stillHere());
-      const sending = ensure(postCartPayment(payment, isConfirmed), { topic: 'cart', isBelieved: true });
-      const result = await dispatch(inCartTurn(sending));
+      const result = await dispatch(sendStep(postCartPayment(payment, isConfirmed), true));
       if (result?.is !== 'done' || !result.answer || !isHere()) return;
       dispatch(setCartInfo(result.answer));
       dispatch(setCheckoutState({ prop: 'password', value: '' }));
