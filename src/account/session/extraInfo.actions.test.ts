@@ -236,4 +236,14 @@ describe('saving preferences', () => {
     expect(guest.sent).toEqual([]);
     expect(guest.store.getState().UserExtraInfoReducer.acceptLocation).toBe(true);
   });
+
+  test('a consent stays given when the account says what it knew before', async () => {
+    const app = openAsCustomer({ [READ]: [200, { ...accepted, accept_location: false }], [WRITE]: saved });
+    const answer = app.hold(WRITE);
+    const given = app.store.dispatch(setUserExtraInfoLocation());
+    await read(app);
+    answer();
+    await given;
+    expect(app.store.getState().UserExtraInfoReducer.acceptLocation).toBe(true);
+  });
 });

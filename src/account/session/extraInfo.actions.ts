@@ -149,9 +149,13 @@ export const checkShowModalPolitics = (): AppThunk => (dispatch, getState) => {
 const giveConsent =
   (consent: 'acceptLocation' | 'acceptWifi'): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    dispatch(setUserExtraInfoState({ prop: consent, value: true }));
+    const give = () => dispatch(setUserExtraInfoState({ prop: consent, value: true }));
+    give();
     // A guest has no account that could keep it.
-    if (isLoggedIn(getState())) await dispatch(apiPutCustomerExtraInfo({ [consent]: true, byItself: true }));
+    if (!isLoggedIn(getState())) return;
+    const isSaved = await dispatch(apiPutCustomerExtraInfo({ [consent]: true, byItself: true }));
+    // What the account said meanwhile was from before.
+    if (isSaved) give();
   };
 
 export const setUserExtraInfoLocation = () => giveConsent('acceptLocation');
