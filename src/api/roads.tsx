@@ -11,7 +11,8 @@ export { choose, open, pass, press, type } from './phone.fake';
  * waits for nothing, says what was not done, and starts again from what it has saved.
  *
  * Each time, every answer comes as a web page once, and once all records of all answers have gaps. This tries every
- * damage on every answer, and takes each of its members away, one at a time. It takes ten minutes:
+ * damage on every answer, and takes each of its members away, or puts something odd in its place, one at a time. It takes
+ * half an hour:
  *   EVERY_DAMAGE=1 npx jest answers
  */
 
@@ -57,14 +58,18 @@ function kindsOf(members: readonly string[]): string[] {
   return [...new Map(kinds.toReversed()).values()];
 }
 
-function without(body: unknown, member: string): unknown {
+/** Puts something else in a member's place, or nothing. */
+function changed(body: unknown, member: string, value?: unknown): unknown {
   if (!isHolder(body)) return body;
   const [name = '', ...rest] = member.split('.');
   const copy = (Array.isArray(body) ? [...body] : { ...body }) as Holder;
-  if (rest.length > 0) copy[name] = without(copy[name], rest.join('.'));
-  else delete copy[name];
+  if (rest.length > 0) copy[name] = changed(copy[name], rest.join('.'), value);
+  else if (value === undefined) delete copy[name];
+  else copy[name] = value;
   return copy;
 }
+
+const without = (body: unknown, member: string) => changed(body, member);
 
 /**
  * Of each record of a list another member is damaged, of the first one that of the given number. Only from 0 may it be one
@@ -109,10 +114,12 @@ const only =
 
 function everyDamage({ name, body }: Exchange): [string, Damages][] {
   const wholes = Object.entries(whole).map(([how, arrives]) => [`${name}: ${how}`, only(name, () => arrives)] as const);
-  const gaps = kindsOf(membersOf(body)).map(
-    (member) => [`${name}: without ${member}`, only(name, (body) => without(body, member))] as const,
-  );
-  return [...wholes, ...gaps].map(([how, damage]) => [how, damage]);
+  const members = kindsOf(membersOf(body)).flatMap((member) => [
+    [`${name}: without ${member}`, only(name, (body) => without(body, member))] as const,
+    [`${name}: without a text in ${member}`, only(name, (body) => changed(body, member, { a: null }))] as const,
+    [`${name}: without a record in ${member}`, only(name, (body) => changed(body, member, 7))] as const,
+  ]);
+  return [...wholes, ...members].map(([how, damage]) => [how, damage]);
 }
 
 const GAPS = 'all with gaps';
@@ -146,6 +153,9 @@ export type Road = {
 };
 
 // What must not come of it
+
+/** What these answer when all went well holds nothing of which the app could know it. */
+const SAYS_NOTHING = /^POST customer\/(check|contact|login\/resendemail): an empty record$/;
 
 const failures = [strings('error.server400'), strings('error.server500'), strings('error.networkError')];
 
@@ -186,8 +196,7 @@ async function faultsWith(
   await takePhone(isGuest);
   const app = await start();
   await walk();
-  // The check of who logs in may know nothing of the customer.
-  const isDone = how === 'POST customer/check: an empty record' || findsOut.some((name) => how.startsWith(name));
+  const isDone = SAYS_NOTHING.test(how) || findsOut.some((name) => how.startsWith(name));
   const isUntold = /^(POST|PUT) .*: (?!without)/.test(how) && !isDone && !told.some((text) => failures.includes(text));
   const isWrong = told.includes(AGAIN) && !believes.some((name) => how.startsWith(name));
   const faults = [
