@@ -11,6 +11,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { createAppStore } from '@/app/store';
 import { VERSION } from '@/app/store/migrations';
 import { renderWith } from '@/app/store/renderWith';
+import type { BarcodeReaderProps } from '@/platform/camera';
 import { kindOf } from './backend.fake';
 
 /** The whole app on a phone whose line leads to the sandbox, in a test's own time. */
@@ -19,6 +20,16 @@ jest.mock('@/platform/push', () => ({ startPush: () => undefined, isPushAllowed:
 jest.mock('@/platform/device', () => ({ device: { info: () => ({}), uniqueId: async () => 'phone' } }));
 // No picture arrives here: it would be waited for.
 jest.mock('@/ui/kit/AsyncImage', () => ({ AsyncImage: () => null }));
+
+let mockSee: BarcodeReaderProps['onRead'];
+jest.mock('@/platform/camera', () => ({
+  useCameraAccess: () => ({ isAllowed: true, canAsk: true, ask: () => undefined }),
+  BarcodeReader: ({ onRead }: BarcodeReaderProps) => {
+    mockSee = onRead;
+    return null;
+  },
+}));
+jest.mock('@/platform/sound', () => ({ prepareSound: () => () => undefined }));
 
 const sandbox = build();
 
@@ -117,6 +128,12 @@ export async function type(label: string, text: string) {
 export async function choose(name: string, position: number) {
   const list = screen.queryAllByLabelText(name).at(-1);
   if (list) fireEvent(list, 'valueChange', position);
+  await pass();
+}
+
+/** Holds a code before the camera. */
+export async function scan(code: string) {
+  act(() => mockSee(code));
   await pass();
 }
 

@@ -4,7 +4,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 import { type Sent, open, setLine, start, takePhone, told, takePhoneInHand } from './phone.fake';
 
-export { choose, open, pass, press, type } from './phone.fake';
+export { choose, open, pass, press, scan, type } from './phone.fake';
 
 /**
  * Walks the roads of a customer through the whole app, with answers that aren't what they should be: the app doesn't crash,

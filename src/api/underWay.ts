@@ -15,7 +15,7 @@ export type Topic = {
   asked: number;
   /** The flags that are on, one for each request. */
   busy: Busy[];
-  /** How many have been saved. */
+  /** How many changes have been saved. */
   saved: number;
   /** How the newest reading ends. */
   newest?: Promise<Result<unknown> | undefined>;

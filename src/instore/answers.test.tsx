@@ -1,22 +1,11 @@
-import { act } from '@testing-library/react-native';
 import { articles } from '../../sandbox/catalog/articles';
 import { barcodeOf } from '../../sandbox/catalog/barcodes';
-import { open, pass, press, testRoads } from '@/api/roads';
+import { open, press, scan, testRoads } from '@/api/roads';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { BarcodeReaderProps } from '@/platform/camera';
 import { strings } from '@/ui/texts';
 
 const [article] = articles;
 
-let mockSee: BarcodeReaderProps['onRead'];
-jest.mock('@/platform/camera', () => ({
-  useCameraAccess: () => ({ isAllowed: true, canAsk: true, ask: () => undefined }),
-  BarcodeReader: ({ onRead }: BarcodeReaderProps) => {
-    mockSee = onRead;
-    return null;
-  },
-}));
-jest.mock('@/platform/sound', () => ({ prepareSound: () => () => undefined }));
 jest.mock('@/platform/wifi', () => ({
   wifi: {
     getWifiPermission: async () => true,
@@ -62,8 +51,7 @@ testRoads({
       await press(strings('button.search'));
       await press(/^See more information/, 'link');
       await open(RouteManager.scan, { isProduct: true });
-      act(() => void (article && mockSee(barcodeOf(article))));
-      await pass();
+      if (article) await scan(barcodeOf(article));
       await open(RouteManager.wifi);
       await press(strings('button.accept'));
     },

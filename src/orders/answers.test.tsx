@@ -1,21 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { paperTickets } from '../../sandbox/purchases/paperTickets';
 import { sendOff } from '../../sandbox/purchases/purchases';
-import { open, pass, press, testRoads, type } from '@/api/roads';
+import { open, press, scan, testRoads, type } from '@/api/roads';
 import { RouteManager } from '@/app/router/RouteManager';
-import type { BarcodeReaderProps } from '@/platform/camera';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
-
-let mockSee: BarcodeReaderProps['onRead'];
-jest.mock('@/platform/camera', () => ({
-  useCameraAccess: () => ({ isAllowed: true, canAsk: true, ask: () => undefined }),
-  BarcodeReader: ({ onRead }: BarcodeReaderProps) => {
-    mockSee = onRead;
-    return null;
-  },
-}));
-jest.mock('@/platform/sound', () => ({ prepareSound: () => () => undefined }));
 
 /** Opens the latest purchase of last month. */
 async function openReceipt() {
@@ -47,8 +36,7 @@ testRoads({
       await open(RouteManager.digitalTicket);
       await press(strings('digitalTicket.buttonName'));
       await press(strings('digitalTicket.modalInfoTicket.button'));
-      act(() => void mockSee(paperTickets[0]?.code ?? ''));
-      await pass();
+      await scan(paperTickets[0]?.code ?? '');
     },
     sends: ['POST customer/addticket'],
     findsOut: ['POST customer/addticket'],

@@ -185,6 +185,17 @@ type Interruption = (phone: Phone) => unknown;
 
 const AT_ONCE = 10;
 
+/** The app ends, and is opened again, while the backend is making the order. Resolves to what ends the making. */
+async function endWhileMaking(phone: Phone) {
+  let finish: () => Promise<unknown> = never;
+  await phone.send((make) => {
+    finish = make;
+    return never();
+  }, AT_ONCE);
+  await phone.restart();
+  return () => finish();
+}
+
 const onTheWay: Record<string, Interruption> = {
   'that nothing happens to': (phone) => phone.send(),
   'that never arrives': (phone) => phone.send(lost),
@@ -206,12 +217,7 @@ const onTheWay: Record<string, Interruption> = {
     await phone.restart();
   },
   'that is still being made when the app is opened again': async (phone) => {
-    let finish: () => Promise<unknown> = never;
-    await phone.send((make) => {
-      finish = make;
-      return never();
-    }, AT_ONCE);
-    await phone.restart();
+    const finish = await endWhileMaking(phone);
     await pass(60_000);
     await finish();
   },
@@ -387,12 +393,7 @@ test.each<[string, Interruption]>([
 
 test('an order that is made late is shown, also to who has begun another checkout and left it', async () => {
   const phone = await buy(atHome);
-  let finish: () => Promise<unknown> = never;
-  await phone.send((make) => {
-    finish = make;
-    return never();
-  }, AT_ONCE);
-  await phone.restart();
+  const finish = await endWhileMaking(phone);
   phone.dispatch(clearDataCheckout());
   await finish();
   await pass(60_000);
