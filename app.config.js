@@ -1,6 +1,6 @@
 const { require: load } = require('tsx/cjs/api');
 
-const { readSettings } = load('./settings.ts', __filename);
+const { checkSettings, readSettings } = load('./settings.ts', __filename);
 const { UniversalLinksManager } = load('./src/app/links/universalLink.rules.ts', __filename);
 
 /** What an iPhone says when it asks for a permission. */
@@ -13,6 +13,7 @@ const pictures = './src/resources/assets/app';
 const green = '#1C752C';
 
 const settings = readSettings(process.env);
+checkSettings(settings);
 
 /** What customers and stores read. */
 const version = '1.0.0';

@@ -12,6 +12,9 @@ const defaults = {
   APP_ACCESS_TOKEN_ANONIMOUS: 'sandbox-anonymous',
   /** The session recorder's key; without one nothing is recorded. */
   UX_CAM: '',
+  /** The analytics service's key and server, such as https://eu.example.com. Without a key, events stay on the device. */
+  ANALYTICS_KEY: '',
+  ANALYTICS_HOST: '',
   /** Sent when a wallet card is removed. */
   WALLET_REMOVE_PIN_CODE: 'quelmirt',
   /** The number that a call to the customer service dials. */
@@ -47,4 +50,10 @@ export type Settings = typeof defaults;
 export function readSettings(environment: Readonly<Record<string, string | undefined>>): Settings {
   const names = Object.keys(defaults) as (keyof Settings)[];
   return Object.fromEntries(names.map((name) => [name, environment[name] ?? defaults[name]])) as Settings;
+}
+
+/** Checks the settings of a build. The app itself doesn't need this. */
+export function checkSettings({ ANALYTICS_KEY, ANALYTICS_HOST }: Settings) {
+  // Without a host, the analytics package sends the customers' data to a server in the USA.
+  if (ANALYTICS_KEY && !ANALYTICS_HOST) throw new Error('ANALYTICS_KEY is set: set ANALYTICS_HOST, too.');
 }
