@@ -3,13 +3,15 @@ import { startSandbox } from './server';
 
 type Asked = { as?: string; store?: string; body?: object; versioned?: false };
 
-/** Gives a test file a sandbox of its own, which starts anew for each test, and asks it as the app does. */
-export function ownSandbox(port: number) {
-  const address = `http://127.0.0.1:${port}`;
+/** Starts a sandbox for a test file, on a free port, and resets it before each test. `ask` sends requests like the app's. */
+export function ownSandbox() {
+  // Gets its port when the sandbox has started.
+  const address = new URL('http://127.0.0.1');
   const client = sandboxClient(address);
   let running: Awaited<ReturnType<typeof startSandbox>>;
   beforeAll(async () => {
-    running = await startSandbox({ port, quiet: true });
+    running = await startSandbox({ port: 0, quiet: true });
+    address.href = running.address;
   });
   beforeEach(() => client.reset());
   afterAll(() => running.stop());
@@ -25,5 +27,5 @@ export function ownSandbox(port: number) {
     const response = await fetch(url, { method, headers, body: body && JSON.stringify(body) });
     return { status: response.status, ...(await response.json()) };
   };
-  return { ask, client };
+  return { ask, client, address };
 }

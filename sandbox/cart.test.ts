@@ -3,7 +3,7 @@ import type { Wish } from './cart/lines';
 import { articles } from './catalog/articles';
 import { fishCut, cleaning } from './catalog/choices';
 
-const { ask } = ownSandbox(4651);
+const { ask } = ownSandbox();
 
 function idOf(name: string, way = ''): string {
   const article = articles.find((article) => article.name.startsWith(name));

@@ -3,7 +3,7 @@ import type { HomeBlock } from '@/catalog/home/home.state';
 import type { Product } from '@/catalog/product/product.state';
 import { ownSandbox } from './asked';
 
-const { ask } = ownSandbox(4653);
+const { ask } = ownSandbox();
 
 const withChildren = (category: Category): Category[] => [category, ...(category.children ?? []).flatMap(withChildren)];
 const menu = async (): Promise<Category[]> => (await ask('GET', 'catalog/categories')).categories;

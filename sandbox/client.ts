@@ -42,7 +42,7 @@ export type Message = { time: string; by: 'sms' | 'email'; to: string; text: str
 type Changes = Record<string, unknown>;
 
 /** What a test, or a person in a console, can do to a running sandbox. */
-export function sandboxClient(address = 'http://127.0.0.1:4600') {
+export function sandboxClient(address: string | URL = 'http://127.0.0.1:4600') {
   const call = async (method: string, path: string, body?: unknown) => {
     const headers = { 'Content-Type': 'application/json' };
     const response = await fetch(new URL(`/_sandbox/${path}`, address), {

@@ -1,22 +1,13 @@
-import { sandboxClient } from './client';
+import { ownSandbox } from './asked';
 import { startSandbox } from './server';
 
-const port = 4611;
-const address = `http://127.0.0.1:${port}`;
-const sandbox = sandboxClient(address);
+const { client: sandbox, address } = ownSandbox();
 const store = '/rest/velmarket_gc/app/V1';
 const guest = { Authorization: 'Bearer sandbox-anonymous', 'Content-Type': 'application/json' };
 const carmen = { ...guest, Authorization: 'Bearer sandbox-carmen' };
 
-const ask = (path: string, options?: RequestInit) => fetch(address + path, { headers: guest, ...options });
+const ask = (path: string, options?: RequestInit) => fetch(new URL(path, address), { headers: guest, ...options });
 const answerOf = async (path: string, options?: RequestInit) => (await ask(path, options)).json();
-
-let running: Awaited<ReturnType<typeof startSandbox>>;
-beforeAll(async () => {
-  running = await startSandbox({ port, quiet: true });
-});
-afterAll(() => running.stop());
-beforeEach(() => sandbox.reset());
 
 const kuplaConfig = async () => (await answerOf(`${store}/config/info?apiVersion=12`)).kupla_config;
 const pushRegistration = (body: object) => ({ method: 'POST', body: JSON.stringify(body) });
@@ -85,7 +76,7 @@ test('passes a push message on to whoever listens', async () => {
   expect(await sandbox.push(message)).toBe(0);
 
   const leave = new AbortController();
-  const stream = await fetch(`${address}/_sandbox/push`, { signal: leave.signal });
+  const stream = await fetch(new URL('/_sandbox/push', address), { signal: leave.signal });
   expect(await sandbox.push(message)).toBe(1);
 
   let heard = '';
@@ -168,6 +159,7 @@ test("keeps a customer's changes, and lets the store follow the postcode", async
 });
 
 test('says in one line that the port is taken', async () => {
+  const port = Number(address.port);
   await expect(startSandbox({ port, quiet: true })).rejects.toThrow(
     `Port ${port} is taken. Set SANDBOX_PORT to another one.`,
   );

@@ -1,7 +1,7 @@
 import type { Address } from '@/account/addresses/addresses.state';
 import { ownSandbox } from '../asked';
 
-const { ask } = ownSandbox(4640);
+const { ask } = ownSandbox();
 
 const addresses = async (as: string): Promise<Address[]> => (await ask('GET', 'customer/addresses', { as })).addresses;
 const defaults = (all: readonly Address[]) =>

@@ -1,6 +1,6 @@
 import { ownSandbox } from '../asked';
 
-const { ask, client } = ownSandbox(4652);
+const { ask, client } = ownSandbox();
 
 const deviceInfo = { os: 'android', model: 'Test || Test || 1', phone: 'device' };
 const login = (username: string, password: string, query = 'shop=') =>

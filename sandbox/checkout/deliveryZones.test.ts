@@ -2,7 +2,7 @@ import { ownSandbox } from '../asked';
 import { articles } from '../catalog/articles';
 import { express, sale } from '../places';
 
-const { ask } = ownSandbox(4654);
+const { ask } = ownSandbox();
 
 const buyFor = (postcode: string) =>
   ask('POST', 'customer/deliveryzone', {

@@ -1,24 +1,9 @@
 import type { TimeSlot, TimeSlotMethod } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { sandboxClient } from '../client';
-import { startSandbox } from '../server';
+import { ownSandbox } from '../asked';
 
-const port = 4660;
-const address = `http://127.0.0.1:${port}`;
-const sandbox = sandboxClient(address);
-const headers = { Authorization: 'Bearer sandbox-ana', 'Content-Type': 'application/json', 'Accept-Language': 'en' };
+const { ask: request, client } = ownSandbox();
 
-let running: Awaited<ReturnType<typeof startSandbox>>;
-beforeAll(async () => {
-  running = await startSandbox({ port, quiet: true });
-});
-afterAll(() => running.stop());
-
-async function ask(method: string, path: string, body?: object) {
-  const [name, query = ''] = path.split('?');
-  const url = `${address}/rest/velmarket_gc/app/V1/timeslots${name}?apiVersion=12&${query}`;
-  const response = await fetch(url, { method, headers, body: JSON.stringify(body) });
-  return response.json();
-}
+const ask = (method: string, path: string, body?: object) => request(method, `timeslots${path}`, { as: 'ana', body });
 const findSlot = ({ timeslots = [] }: TimeSlotMethod, isFree: boolean) =>
   timeslots.find(({ available }) => available === isFree) ?? { id: '', date: '' };
 const book = ({ id, date }: Pick<TimeSlot, 'date' | 'id'>) =>
@@ -32,9 +17,9 @@ test('an hour is held, renewed as often as allowed, had again when its time was 
   const hold = await book(second);
   expect(await ask('GET', '/book')).toMatchObject({ id: hold.id, timeslot_id: second.id });
 
-  await sandbox.holdFor(0);
+  await client.holdFor(0);
   expect(await ask('GET', '/book')).toMatchObject({ code: '-1' });
-  await sandbox.holdFor(60);
+  await client.holdFor(60);
   const renewal = `/renew?booking_id=${hold.id}`;
   expect(await ask('PUT', renewal, {})).toMatchObject({ id: hold.id, renew_count: 1 });
   expect(await ask('PUT', renewal, {})).toMatchObject({ renew_count: 2 });
@@ -42,5 +27,5 @@ test('an hour is held, renewed as often as allowed, had again when its time was 
 
   expect(await ask('POST', `/release?booking_id=${hold.id}`, {})).toMatchObject({ code: '0' });
   expect(await ask('GET', '/book')).toMatchObject({ code: '-1' });
-  expect(await sandbox.faults()).toEqual([]);
+  expect(await client.faults()).toEqual([]);
 });

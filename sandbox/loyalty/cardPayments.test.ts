@@ -2,7 +2,7 @@ import { ownSandbox } from '../asked';
 import { articles } from '../catalog/articles';
 import { centsOf } from '../money';
 
-const { ask } = ownSandbox(4620);
+const { ask } = ownSandbox();
 
 const purse = { card_type_id: 1, card_number: '2810004100020' };
 const food = { card_type_id: 2, card_number: '2820004100012' };

@@ -3,7 +3,7 @@ import { articles } from '../catalog/articles';
 import { centsOf } from '../money';
 import { place } from '../checkout/placedOrders';
 
-const { ask } = ownSandbox(4630);
+const { ask } = ownSandbox();
 
 const list = async (query: string) => {
   const { items } = await ask('GET', `kupla/coupons?active=true&${query}`, { as: 'ana' });

@@ -5,7 +5,7 @@ import { itemOf } from '../catalog/products';
 import { centsOf } from '../money';
 import { place } from '../checkout/placedOrders';
 
-const { ask } = ownSandbox(4641);
+const { ask } = ownSandbox();
 
 const as = 'ana';
 const post = (path: string, body: object = {}) => ask('POST', path, { as, body });

@@ -5,7 +5,7 @@ import { articles } from '../catalog/articles';
 import { place } from '../checkout/placedOrders';
 import { choose } from '../purchase';
 
-const { ask } = ownSandbox(4618);
+const { ask } = ownSandbox();
 
 const read = (what: string, as: string) => ask('GET', `vemitos/customer/${what}`, { as, versioned: false });
 
