@@ -1,7 +1,17 @@
-// The quick checks: format, lint, types.
-import { prepare, run } from './tools.mjs';
+// The quick checks: format, lint, types. All run, so that one run shows everything that has to be fixed.
+import { once } from 'node:events';
+import { prepare, start, stop } from './tools.mjs';
+
+const checks = {
+  oxfmt: ['--check', '.'],
+  oxlint: ['--deny-warnings'],
+  tsc: ['--noEmit'],
+};
 
 prepare();
-run('oxfmt', ['--check', '.']);
-run('oxlint', ['--deny-warnings']);
-run('tsc', ['--noEmit']);
+const failed = [];
+for (const [name, args] of Object.entries(checks)) {
+  const [status] = await once(start(name, args), 'exit');
+  if (status !== 0) failed.push(name);
+}
+if (failed.length > 0) stop(`Failed: ${failed.join(', ')}`);
