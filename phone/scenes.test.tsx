@@ -122,15 +122,19 @@ async function open(key: SceneName, shown: SceneKey = key) {
   expect(faults).toEqual([]);
 }
 
-test('the app comes out from behind its launch picture', () => expect(launchScreen.hide).toHaveBeenCalled());
+test('hides the launch screen', () => expect(launchScreen.hide).toHaveBeenCalled());
 
-test.each(built)('a customer opens %s', (key) => open(key));
-
-test('the customer logs out', async () => {
-  RouteManager.route(RouteManager.user, { logout: true });
-  await settle();
-  expect(isOpen()).toBe(true);
-  expect(errors.splice(0)).toEqual([]);
+describe('a customer', () => {
+  test.each(built)('opens %s', (key) => open(key));
 });
 
-test.each(built)('a guest opens %s, or the login', (key) => open(key, isForCustomers(key) ? 'login' : key));
+describe('a guest', () => {
+  beforeAll(async () => {
+    RouteManager.route(RouteManager.user, { logout: true });
+    await settle();
+    expect(isOpen()).toBe(true);
+    expect(errors.splice(0)).toEqual([]);
+  });
+
+  test.each(built)('opens %s, or the login', (key) => open(key, isForCustomers(key) ? 'login' : key));
+});
