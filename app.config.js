@@ -1,6 +1,7 @@
 const { require: load } = require('tsx/cjs/api');
 
-const { checkSettings, readSettings } = load('./settings.ts', __filename);
+const { checkSettings } = load('./scripts/checkSettings.ts', __filename);
+const { readSettings } = load('./settings.ts', __filename);
 const { UniversalLinksManager } = load('./src/app/links/universalLink.rules.ts', __filename);
 
 /** What an iPhone says when it asks for a permission. */
@@ -12,8 +13,8 @@ const why = {
 const pictures = './src/resources/assets/app';
 const green = '#1C752C';
 
+checkSettings(process.env);
 const settings = readSettings(process.env);
-checkSettings(settings);
 
 /** What customers and stores read. */
 const version = '1.0.0';

@@ -1,4 +1,4 @@
-// The app for the browser, Android and iOS, in dist/app. Settings come from the environment: see settings.ts.
+// Writes the app for the browser and the bundles for Android and iOS to dist/app. Settings: see docs/releasing.md.
 import { mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { compileEarly, offline, prepare, root, run } from './tools.mjs';
@@ -8,11 +8,14 @@ const maps = join(root, 'dist/maps');
 
 prepare();
 rmSync(join(root, 'dist'), { recursive: true, force: true });
-run('expo', ['export', '--platform', 'all', '--output-dir', 'dist/app', '--source-maps', '--clear'], offline);
+run('expo', ['export', '--platform', 'all', '--output-dir', 'dist/app', '--source-maps', '--clear'], {
+  ...offline,
+  EXPO_NO_DOTENV: '0',
+});
 
 compileEarly(app);
 
-// They make crash reports readable for us, and are nothing for customers to load.
+// Keep source maps out of the published app.
 for (const file of readdirSync(app, { recursive: true }).filter((name) => name.endsWith('.map'))) {
   const platform = join(maps, basename(dirname(file)));
   mkdirSync(platform, { recursive: true });

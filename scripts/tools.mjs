@@ -9,7 +9,8 @@ import { fileURLToPath } from 'node:url';
 export const root = fileURLToPath(new URL('..', import.meta.url));
 const INSTALLED = join(root, 'node_modules', '.installed');
 
-export const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
+/** Without the `.env` file: its backend is for releases, not for development and tests. */
+export const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' };
 
 export function stop(line) {
   console.error(line);
