@@ -52,6 +52,7 @@ module.exports = {
       { cameraPermission: why.en.NSCameraUsageDescription, microphonePermission: false, recordAudioAndroid: false },
     ],
     './scripts/android-links.js',
+    './scripts/android-maps.js',
   ],
   // English, too: who reads both languages would be asked in Spanish, if that were the only one here.
   locales: { en: { ios: why.en }, es: { ios: why.es } },
