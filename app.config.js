@@ -31,7 +31,7 @@ module.exports = {
   platforms: ['android', 'ios', 'web'],
   icon: `${pictures}/icon.png`,
   plugins: [
-    ['expo-splash-screen', { image: `${pictures}/splash.png`, backgroundColor: green }],
+    ['expo-splash-screen', { image: `${pictures}/splash.png`, backgroundColor: green, imageWidth: 288 }],
     'expo-secure-store',
     // Android draws the icon's shape alone, in the colour.
     ['expo-notifications', { icon: `${pictures}/notification.png`, color: green }],
