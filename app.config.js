@@ -53,6 +53,7 @@ module.exports = {
     ],
     './scripts/android-links.js',
     './scripts/android-maps.js',
+    './scripts/android-signing.js',
   ],
   // English, too: who reads both languages would be asked in Spanish, if that were the only one here.
   locales: { en: { ios: why.en }, es: { ios: why.es } },
