@@ -1,9 +1,11 @@
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
+import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { getCategories, getProduct, postCartProductsRemoveAll } from './catalog.endpoints';
 import { type Asking, ask } from './ask';
 import { type Answers, openApp, settle } from './backend.fake';
 import { ensure } from './ensure';
+import { inTurn } from './turns';
 
 const READ = 'GET catalog/categories';
 const CHANGE = 'POST cart/products/removeAll';
@@ -133,6 +135,22 @@ test('the next change of a topic waits until it is clear what became of the one 
   expect(names()).toEqual([CHANGE, CHANGE]);
   findOut?.(true);
   expect(await Promise.all(changes)).toEqual([{ is: 'done' }, { is: 'done' }]);
+});
+
+test('a queued action runs others of its queue at once, but queues them after its end', async () => {
+  const { dispatch } = openApp({}).store;
+  const log: string[] = [];
+  const note = (entry: string) => inTurn('a', async () => log.push(entry));
+  let addLater: (() => Promise<unknown>) | undefined;
+  const outer: AppThunk<Promise<void>> = async (dispatch) => {
+    await Promise.resolve();
+    await dispatch(inTurn('b', async (dispatch) => dispatch(note('inner'))));
+    addLater = () => dispatch(note('later'));
+  };
+  await dispatch(inTurn('a', outer));
+  const next = dispatch(inTurn('a', async () => settle().then(() => log.push('next'))));
+  await Promise.all([next, addLater?.()]);
+  expect(log).toEqual(['inner', 'next', 'later']);
 });
 
 test.each(['.', '..'])('an id "%s", as a link may bring it, changes no path', async (id) => {

@@ -1,31 +1,49 @@
-import type { Action } from '@reduxjs/toolkit';
-import type { AppThunk } from '@/app/store';
+import type { Action, UnknownAction } from '@reduxjs/toolkit';
+import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { watchCustomer } from './ask';
+import type { UnderWay } from './underWay';
+
+/** Creates a dispatch function whose thunks get `requests` as their third argument. */
+function dispatchWith(requests: UnderWay, dispatch: AppDispatch, getState: () => RootState): AppDispatch {
+  const inner = ((action: UnknownAction | AppThunk<unknown>) =>
+    typeof action === 'function' ? action(inner, getState, requests) : dispatch(action)) as AppDispatch;
+  return inner;
+}
 
 /**
- * Runs actions that concern one thing one after the other, so that each finds it as the one before has left it. What waits
- * when its customer leaves isn't run any more (nothing comes back then), and the next customer doesn't wait for it. Never
- * wait for one turn within another of the same name. `busy` is told when there is a turn, and when there is no more.
+ * Queues an action: actions of one queue run one at a time. Everything that the action dispatches is part of it, and doesn't
+ * queue again: it would wait for itself. Returns `undefined` if the customer logs out before the action starts. `busy` is
+ * on while the queue isn't empty.
  */
 export const inTurn =
   <Value>(
-    name: string,
+    queue: string,
     action: AppThunk<Promise<Value>>,
     busy?: (on: boolean) => Action,
   ): AppThunk<Promise<Value | undefined>> =>
-  async (dispatch, getState, underWay) => {
-    const topic = underWay.topic(name);
-    const { accessToken: asker } = getState().UserReducer;
+  async (dispatch, getState, requests) => {
+    if (requests.within.some((outer) => outer.queue === queue && !outer.isOver)) return dispatch(action);
+    const topic = requests.topic(queue);
+    const { accessToken: token } = getState().UserReducer;
     const hasLeft = watchCustomer(getState);
-    const start = async () => (hasLeft() ? undefined : dispatch(action));
+    const start = async () => {
+      if (hasLeft()) return undefined;
+      const own = { queue, isOver: false };
+      const within = [...requests.within, own];
+      try {
+        return await dispatchWith({ ...requests, within }, dispatch, getState)(action);
+      } finally {
+        own.isOver = true;
+      }
+    };
     if (busy) dispatch(busy(true));
-    const before = topic.lastTurn;
-    const end = before?.asker === asker ? before.end.then(start, start) : start();
-    const own = { asker, end };
-    topic.lastTurn = own;
+    const before = topic.last;
+    const end = before?.token === token ? before.end.then(start, start) : start();
+    const last = { token, end };
+    topic.last = last;
     try {
       return await end;
     } finally {
-      if (busy && topic.lastTurn === own) dispatch(busy(false));
+      if (busy && topic.last === last) dispatch(busy(false));
     }
   };

@@ -3,8 +3,8 @@ import type { AppThunk } from '@/app/store';
 import type { Reply } from './exchange';
 import type { Result } from './result';
 
-/** A turn in a row of actions that go one after the other, and whose it is. */
-type Turn = { readonly asker: string; readonly end: Promise<unknown> };
+/** An action that has been queued. */
+export type Queued = { readonly queue: string; isOver: boolean };
 
 /** A feature's busy flag. */
 export type Busy = (on: boolean) => Action | AppThunk<unknown>;
@@ -19,7 +19,8 @@ export type Topic = {
   saved: number;
   /** How the newest reading ends. */
   newest?: Promise<Result<unknown> | undefined>;
-  lastTurn?: Turn;
+  /** The last action in the queue, and the token of the customer who started it. */
+  last?: { readonly token: string; readonly end: Promise<unknown> };
 };
 
 /** Switches a flag on. What comes back switches it off again, unless another request of the topic still keeps it on. */
@@ -37,17 +38,27 @@ export const beBusy =
     };
   };
 
-/** What is known of a store's requests while they are under way: nothing to draw, to save or to clear. */
-export class UnderWay {
-  readonly #topics = new Map<string, Topic>();
+/** State of a store's running requests. It is neither rendered nor saved, and a logout keeps it. */
+export type UnderWay = {
   /** Replies to questions that nobody has asked yet, by question. */
-  readonly ahead = new Map<string, Promise<Reply | undefined>>();
-  /** Writes what has changed to the device: before something is sent of which the next start must know. */
-  save = async (): Promise<void> => undefined;
+  readonly ahead: Map<string, Promise<Reply | undefined>>;
+  /** The queued actions that the current action is part of. */
+  readonly within: readonly Queued[];
+  readonly topic: (name: string) => Topic;
+  /** Saves the state on the device now. Await it before a request that the next start must know about. */
+  save: () => Promise<void>;
+};
 
-  topic(name: string): Topic {
-    const topic = this.#topics.get(name) ?? { asked: 0, busy: [], saved: 0 };
-    this.#topics.set(name, topic);
-    return topic;
-  }
+export function createPendingRequests(): UnderWay {
+  const topics = new Map<string, Topic>();
+  return {
+    ahead: new Map(),
+    within: [],
+    topic: (name) => {
+      const topic = topics.get(name) ?? { asked: 0, busy: [], saved: 0 };
+      topics.set(name, topic);
+      return topic;
+    },
+    save: async () => undefined,
+  };
 }

@@ -8,7 +8,7 @@ import {
   configureStore,
 } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
-import { UnderWay } from '@/api/underWay';
+import { type UnderWay, createPendingRequests } from '@/api/underWay';
 import { restoreState, startPersistor } from './persistor';
 import type { Slice } from './slice';
 import { type RootState, slices } from './slices';
@@ -30,7 +30,7 @@ const rootReducer = ((state, action: Action) => {
 }) as Reducer<RootState>;
 
 /** Makes the app's one store, without its saved state: what tests seed and drive. */
-export const makeStore = (preloadedState?: Partial<RootState>, underWay = new UnderWay()) =>
+export const makeStore = (preloadedState?: Partial<RootState>, underWay = createPendingRequests()) =>
   configureStore({
     reducer: rootReducer,
     preloadedState: preloadedState as RootState | undefined,
@@ -47,7 +47,7 @@ export type AppStore = ReturnType<typeof makeStore>;
 
 /** Called once, when the root component's code loads. */
 export function createAppStore() {
-  const underWay = new UnderWay();
+  const underWay = createPendingRequests();
   const store = makeStore(undefined, underWay);
   const persistor = startPersistor(store, all);
   underWay.save = persistor.flush;

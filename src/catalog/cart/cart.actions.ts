@@ -67,10 +67,10 @@ const showLineOnPage: AppThunk = (dispatch, getState) => {
   if (isOfCatalog && getLineOfChoice(getState())) dispatch(setQuantityFromChoice());
 };
 
-const fetchCart =
-  (session: Session, asking?: Pick<Asking, 'byItself' | 'tells'>): AppThunk<Promise<Result<Cart>>> =>
-  async (dispatch, getState) => {
-    const result = await dispatch(ask(getCart(session), { topic, ...asking }));
+/** Fetches the cart. A failure keeps the last one. Pass a `session` during a login, while the state has none. */
+export const apiGetCart = (session?: Session, asking?: Pick<Asking, 'byItself' | 'tells'>) =>
+  inCartTurn<Result<Cart>>({ is: 'late' }, async (dispatch, getState) => {
+    const result = await dispatch(ask(getCart(session ?? getState().UserReducer), { topic, ...asking }));
     if (result.is === 'done') {
       const isFirst = getState().CartReducer.cart === null;
       if (result.answer.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckout);
@@ -79,22 +79,16 @@ const fetchCart =
     }
     if (isFailed(result)) dispatch({ type: CartTypes.GET_CART_FAILED });
     return result;
-  };
-
-/** Reads the cart. A failure keeps the one that is there. A login has a session before the state does. */
-export const apiGetCart =
-  (session?: Session): AppThunk<Promise<Result<Cart>>> =>
-  async (dispatch, getState) =>
-    (await dispatch(inCartTurn(fetchCart(session ?? getState().UserReducer)))) ?? { is: 'late' };
+  });
 
 /**
- * Reads the cart until an answer comes: what was sent without one may have been done or not. Each time it waits twice
- * as long.
+ * Fetches the cart after a request that may have changed it. Returns `undefined` if that fails, and retries in the
+ * background with exponential backoff.
  */
-const findOut =
+export const findCart =
   (pause = 10_000): AppThunk<Promise<Cart | undefined>> =>
-  async (dispatch, getState) => {
-    const result = await dispatch(fetchCart(getState().UserReducer, { byItself: true }));
+  async (dispatch) => {
+    const result = await dispatch(apiGetCart(undefined, { byItself: true }));
     if (isFailed(result)) void dispatch(tryAgain(pause));
     return result.is === 'done' ? result.answer : undefined;
   };
@@ -105,12 +99,9 @@ const tryAgain =
     const hasLeft = watchCustomer(getState);
     const { cart } = getState().CartReducer;
     await wait(pause);
-    // Any other answer has brought the cart, too.
-    if (!hasLeft() && getState().CartReducer.cart === cart) await dispatch(inCartTurn(findOut(2 * pause)));
+    // Another response may have contained the cart meanwhile.
+    if (!hasLeft() && getState().CartReducer.cart === cart) await dispatch(findCart(2 * pause));
   };
-
-/** For what was sent outside of this file, and may have changed what the cart costs. */
-export const findCart = (): AppThunk<Promise<unknown>> => inCartTurn(findOut());
 
 /** Checks the cart against what one customer may buy, and goes on when it passes. */
 export const apiGetCartConditions =
@@ -147,13 +138,15 @@ const keepCart =
   async (dispatch) => {
     const cart = readCart(answer);
     if (cart) dispatch(setCartInfo(cart));
-    return cart ?? dispatch(findOut());
+    return cart ?? dispatch(findCart());
   };
 
-/** Sends a change of the cart. What comes back, as a rule also with a refusal, is the cart as it is now. */
-const sendChange =
-  <Answer>(change: Change<Answer>, { types, ...changing }: Changing): AppThunk<Promise<ChangeResult<Answer>>> =>
-  async (dispatch, getState) => {
+/**
+ * Sends a change that affects the cart or its price. The response usually contains the cart, also if the change is refused.
+ * Otherwise the cart is fetched.
+ */
+export const changeCart = <Answer>(change: Change<Answer>, { types, ...changing }: Changing) =>
+  inCartTurn<ChangeResult<Answer>>({ is: 'late' }, async (dispatch, getState) => {
     const { codes = [], tells = true } = changing;
     const before = getState().CartReducer.cart;
     const isDone = (failed: Failed) => async () => {
@@ -172,13 +165,7 @@ const sendChange =
       dispatch(changeFailed(isSaid ? result.message : ''));
     }
     return result;
-  };
-
-/** For whatever changes what the cart costs. Where its answer isn't the cart, the cart is read. */
-export const changeCart =
-  <Answer>(change: Change<Answer>, changing: Changing): AppThunk<Promise<ChangeResult<Answer>>> =>
-  async (dispatch) =>
-    (await dispatch(inCartTurn(sendChange(change, changing)))) ?? { is: 'late' };
+  });
 
 const POSTED = [CartTypes.POST_CART_PRODUCTS_SUCCESS, CartTypes.POST_CART_PRODUCTS_FAILED] as const;
 const PUT = [CartTypes.PUT_CART_PRODUCTS_SUCCESS, CartTypes.PUT_CART_PRODUCTS_FAILED] as const;
@@ -192,10 +179,10 @@ type Putting = Pick<Changing, 'busy' | 'tells' | 'unclear'> & {
 };
 
 const postLines = (lines: readonly CartLine[], { fromList = false, ...asking }: Putting) =>
-  sendChange(postCartProducts(lines, fromList), { isIn: isHeld(lines), types: POSTED, ...asking });
+  changeCart(postCartProducts(lines, fromList), { isIn: isHeld(lines), types: POSTED, ...asking });
 
 const putLines = (lines: readonly CartLine[], { fromList = false, ...asking }: Putting = {}) =>
-  sendChange(putCartProducts(lines, fromList), { isIn: isHeld(lines), types: PUT, ...asking });
+  changeCart(putCartProducts(lines, fromList), { isIn: isHeld(lines), types: PUT, ...asking });
 
 /** It takes all or nothing: who tries again after a refusal gets nothing twice. */
 const sendLines =
@@ -210,24 +197,15 @@ const sendLines =
     return is === 'done';
   };
 
-const putInTurn =
-  (wishes: readonly CartLine[], isMore: boolean, putting: Putting): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
+/** Puts products into the cart. If it contains them already, `isMore` adds to their quantity instead of replacing it. */
+const putIntoCart = (wishes: readonly CartLine[], isMore: boolean, putting: Putting) =>
+  inCartTurn(false, async (dispatch, getState) => {
     const isKnown = () => getState().CartReducer.cart !== null;
-    if (!isKnown()) await dispatch(fetchCart(getState().UserReducer, { tells: true }));
+    if (!isKnown()) await dispatch(apiGetCart(undefined, { tells: true }));
     const unclear = isMore ? strings('cart.mayBeAdded') : undefined;
     const lines = linesToSend(wishes, getLines(getState().CartReducer), isMore);
     return isKnown() && dispatch(sendLines(lines, { ...putting, unclear }));
-  };
-
-/**
- * Puts products into the cart. They come on top of what it has of them already, unless the customer has seen that and set
- * the whole: `isMore` tells.
- */
-const putIntoCart =
-  (...wanted: Parameters<typeof putInTurn>): AppThunk<Promise<boolean>> =>
-  async (dispatch) =>
-    (await dispatch(inCartTurn(putInTurn(...wanted)))) ?? false;
+  });
 
 /** "Added 2 articles", and their name. */
 function addedText(page: ProductState): string {
@@ -304,7 +282,7 @@ const PAUSE = 1000;
 
 /** Sends what the customer has set for a line by the time that its turn comes. */
 const sendQuantity = (itemId: Id) =>
-  inCartTurn(async (dispatch, getState) => {
+  inCartTurn(undefined, async (dispatch, getState) => {
     const { cart, quantities } = getState().CartReducer;
     const set = quantities[itemId];
     // It has been sent already.
@@ -333,8 +311,7 @@ export const setQuantity =
 export const finishChanges = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { failures, quantities } = getState().CartReducer;
   for (const itemId of Object.keys(quantities)) void dispatch(sendQuantity(itemId));
-  const isUpToDate = await dispatch(inCartTurn(async () => getState().CartReducer.failures === failures));
-  return isUpToDate ?? false;
+  return dispatch(inCartTurn(false, async () => getState().CartReducer.failures === failures));
 };
 
 const changeQuantity =

@@ -2,6 +2,8 @@ import { inTurn } from '@/api/turns';
 import type { AppThunk } from '@/app/store';
 import { setLoadingState } from './cart.state';
 
-/** For requests that are answered with the cart. */
-export const inCartTurn = <Value>(action: AppThunk<Promise<Value>>): AppThunk<Promise<Value | undefined>> =>
-  inTurn('cart', action, setLoadingState);
+/** Queues requests whose response contains the cart. Returns `afterLogout` if the customer logs out before they start. */
+export const inCartTurn =
+  <Value>(afterLogout: Value, action: AppThunk<Promise<Value>>): AppThunk<Promise<Value>> =>
+  async (dispatch) =>
+    (await dispatch(inTurn('cart', action, setLoadingState))) ?? afterLogout;

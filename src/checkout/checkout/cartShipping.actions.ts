@@ -29,9 +29,9 @@ const setLoading = (value: boolean) => setCheckoutState({ prop: 'isLoading', val
 
 /** Brings what the customer chooses from up to date, behind their back: prices, and hours that others have taken. */
 export const refreshQuote = (): AppThunk<Promise<boolean>> => async (dispatch) => {
-  const result = await dispatch(inCartTurn(ask(getCartShipping())));
-  if (result?.is === 'done') dispatch(keepQuote(result.answer));
-  return result?.is === 'done';
+  const result = await dispatch(inCartTurn({ is: 'late' }, ask(getCartShipping())));
+  if (result.is === 'done') dispatch(keepQuote(result.answer));
+  return result.is === 'done';
 };
 
 /** Asks what sending the cart costs, and goes on with the answer. */
@@ -39,8 +39,7 @@ export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const asker = RouteManager.currentScene();
-    const result = await dispatch(inCartTurn(ask(getCartShipping(), { busy: setLoading })));
-    if (!result) return false;
+    const result = await dispatch(inCartTurn({ is: 'late' }, ask(getCartShipping(), { busy: setLoading })));
     if (result.is === 'done') {
       dispatch(keepQuote(result.answer));
       await next?.();

@@ -65,9 +65,9 @@ const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const payment = getCardData(getState());
   await dispatch(beginOrder());
   const sending = ensure(postCartOrder(payment), { topic: 'cart', tells: false, isBelieved: true });
-  const result = await dispatch(inCartTurn(sending));
+  const result = await dispatch(inCartTurn({ is: 'late' }, sending));
   const { order } = getState().CheckoutReducer;
-  if (!result || !isUnderWay(order)) return;
+  if (!isUnderWay(order)) return;
   if (result.is === 'done' && result.answer) dispatch(takeAnswer(result.answer, order));
   if (isFailed(result)) await dispatch(doubt(result));
 };

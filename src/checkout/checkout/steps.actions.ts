@@ -26,10 +26,11 @@ import { alone, passes, stillHere } from './stepGuards.actions';
 
 /** Sends a step, which is answered with the cart. Without an answer it may have changed all the same. */
 const sendStep =
-  (step: Change<Cart>, tells: boolean): AppThunk<Promise<ChangeResult<Cart> | undefined>> =>
+  (step: Change<Cart>, tells: boolean): AppThunk<Promise<ChangeResult<Cart>>> =>
   async (dispatch) => {
-    const result = await dispatch(inCartTurn(ensure(step, { topic: 'cart', tells, isBelieved: true })));
-    if (result?.is === 'lost' || result?.is === 'trouble') void dispatch(findCart());
+    const sending = ensure(step, { topic: 'cart', tells, isBelieved: true });
+    const result = await dispatch(inCartTurn({ is: 'late' }, sending));
+    if (result.is === 'lost' || result.is === 'trouble') void dispatch(findCart());
     return result;
   };
 
@@ -84,8 +85,8 @@ const postShipping =
   async (dispatch) => {
     const result = await dispatch(sendStep(postCartShipping(choice), false));
     // Another hour may be held now, whether anybody still waits for it or not.
-    if (result && choice.scheduleHours && result.is !== 'refused') void dispatch(followHold());
-    if (!result || !isWanted()) return false;
+    if (choice.scheduleHours && result.is !== 'refused') void dispatch(followHold());
+    if (!isWanted()) return false;
     if (result.is === 'done' && result.answer) {
       dispatch(shipped(choice, result.answer));
       return true;
@@ -152,7 +153,7 @@ export const apiPostCartPayment =
     const pay: AppThunk<Promise<void>> = async () => {
       const isHere = dispatch(stillHere());
       const result = await dispatch(sendStep(postCartPayment(payment, isConfirmed), true));
-      if (result?.is !== 'done' || !result.answer || !isHere()) return;
+      if (result.is !== 'done' || !result.answer || !isHere()) return;
       dispatch(setCartInfo(result.answer));
       dispatch(setCheckoutState({ prop: 'password', value: '' }));
       dispatch(setCheckoutState({ prop: 'isCardSent', value: isCardSent }));

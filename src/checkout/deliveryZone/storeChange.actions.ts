@@ -112,7 +112,7 @@ export const changePlace =
     dispatch(moveTo(to));
     const kept = dispatch(keepPlace({ step: 'moved', from, to, preferences }));
     // What the customer puts into the cart from now on is for the new place.
-    if (isLoggedIn(getState())) void dispatch(inCartTurn(() => kept));
+    if (isLoggedIn(getState())) void dispatch(inCartTurn(undefined, () => kept));
   };
 
 /** The same; a customer who leaves a store for it is asked first. */
