@@ -67,15 +67,15 @@ export const scaleText = (context: BrowserContext, scale: number) =>
   }, 100 * scale);
 
 /**
- * Whoever taps has seen what they tap: each tap comes half a second after the one before by the page's clock, at once by
- * ours. At that pace none may get lost. Only the second of a double tap comes as quickly as it does.
+ * The app ignores taps on controls that have just appeared, but Playwright clicks at once. This moves the page's clock
+ * forward before each click, except for the second one of a double click.
  */
-const lookFirst = (context: BrowserContext) =>
+const skipTapDelay = (context: BrowserContext) =>
   context.addInitScript(() => {
     const clock = performance.now.bind(performance);
     let ahead = 0;
     performance.now = () => clock() + ahead;
-    window.addEventListener('mousedown', ({ detail }) => (ahead += detail === 1 ? 500 : 0), { capture: true });
+    window.addEventListener('mousedown', ({ detail }) => (ahead += detail === 1 ? 400 : 0), { capture: true });
   });
 
 /** Waits for what no locator can tell, and returns it. What takes longer than a busy machine needs won't come any more. */
@@ -126,7 +126,7 @@ export function useApp() {
     const isMobile = textScale !== 1;
     const context = await browser.newContext({ viewport: phones.small, locale: 'en-GB', isMobile, ...options });
     if (isMobile) await scaleText(context, textScale);
-    await lookFirst(context);
+    await skipTapDelay(context);
     await context.route(`${BASE_URL}**`, (route) => {
       const { pathname, search } = new URL(route.request().url());
       return route.continue({ url: new URL(pathname + search, backend.address).href });

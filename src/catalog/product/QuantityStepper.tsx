@@ -94,12 +94,10 @@ const Label = ({ label, color, spoken }: LabelProps) => (
   </View>
 );
 
-type SideProps = { name: string; onPress: () => void; goesOn?: boolean; children: ReactNode };
+type SideProps = { name: string; onPress: () => void; ignoresEarlyTaps?: boolean; children: ReactNode };
 
-const Side = ({ name, onPress, goesOn, children }: SideProps) => (
-  <Touchable accessibilityRole="button" aria-label={name} goesOn={goesOn} onPress={onPress} style={styles.side}>
-    {children}
-  </Touchable>
+const Side = ({ name, ...props }: SideProps) => (
+  <Touchable accessibilityRole="button" aria-label={name} style={styles.side} {...props} />
 );
 
 /** A quantity between its "−" and its "+", all as wide as there is room for. */
@@ -140,8 +138,8 @@ export function QuantityStepper(props: QuantityStepperProps) {
           <Label color={color} label={label} spoken={spoken} />
         )}
       </View>
-      {/* It comes to stand where a button added one. */}
-      <Side goesOn name={`+, ${name}`} onPress={after(onIncrease)}>
+      {/* Replaces the "Add" button under the finger. */}
+      <Side ignoresEarlyTaps={false} name={`+, ${name}`} onPress={after(onIncrease)}>
         {sign('+')}
       </Side>
     </View>

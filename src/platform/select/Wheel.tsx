@@ -43,7 +43,7 @@ function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
 export const Wheel: Select = ({ name, options, chosen, onChoose, disabled, color, barColor, error }) => {
   const [isOpen, setIsOpen] = useState(false);
   const shown = options[chosen] ?? '';
-  const press = usePress(() => setIsOpen(true), { isOff: disabled });
+  const press = usePress(() => setIsOpen(true), { disabled });
   return (
     <>
       <Pressable

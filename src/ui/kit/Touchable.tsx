@@ -20,15 +20,15 @@ type TouchableProps = Omit<PressableProps, 'accessibilityRole' | 'onPress' | 'st
   accessibilityRole: keyof typeof keys;
   onPress?: () => void;
   /** See `usePress`. */
-  goesOn?: boolean;
+  ignoresEarlyTaps?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<ViewInstance>;
 };
 
 /** An area that dims while it is pressed. */
-export const Touchable = ({ onPress, goesOn, style, ...props }: TouchableProps) => {
+export const Touchable = ({ onPress, ignoresEarlyTaps, style, ...props }: TouchableProps) => {
   const key = keys[props.accessibilityRole];
-  const press = usePress(onPress, { goesOn, isOff: props.disabled });
+  const press = usePress(onPress, { disabled: props.disabled, ignoresEarlyTaps });
   return (
     <Pressable
       {...props}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Switch, type SwitchProps, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
-import { ON_ITS_WAY } from './usePress';
+import { IGNORES_TAPS_FOR } from './usePress';
 
 /** Browsers take the thumb's colour from a property of their own. */
 const thumb = { thumbColor: Colors.white, activeThumbColor: Colors.white };
@@ -9,11 +9,11 @@ const track = { false: Colors.switchTrackOff, true: Colors.second };
 
 type VemoSwitchProps = Pick<SwitchProps, 'disabled' | 'onValueChange' | 'value'> & { 'aria-label'?: string };
 
-/** What has just come takes no tap. Phones turn a switch by themselves, so that it can't be asked about each. */
+/** Ignores taps when it has just appeared. `usePress` can't do that: phones turn a switch before the app hears of it. */
 export function VemoSwitch(props: VemoSwitchProps) {
   const [hasStood, setHasStood] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setHasStood(true), ON_ITS_WAY);
+    const timer = setTimeout(() => setHasStood(true), IGNORES_TAPS_FOR);
     return () => clearTimeout(timer);
   }, []);
   return (

@@ -1,157 +1,73 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { View } from 'react-native';
 import { inTurn } from '@/platform/dialogs/inTurn';
+import { finger } from './finger.fake';
 import { Touchable } from './Touchable';
 
 jest.useFakeTimers();
 
 const pressed = jest.fn();
 
-/** What stands where, a row each, with room for a finger. */
-const rows: string[] = [];
-const ROW = 60;
+type ControlProps = { name: string; disabled?: boolean; ignoresEarlyTaps?: boolean };
 
-const Rows = ({ names }: { names: readonly string[] }) =>
-  names.map((name) => (
-    <Touchable
-      accessibilityRole="button"
-      aria-label={name}
-      goesOn={name === '+'}
-      key={name}
-      onPress={() => pressed(name)}
-    />
-  ));
+const Control = ({ name, ...props }: ControlProps) => (
+  <Touchable accessibilityRole="button" aria-label={name} onPress={() => pressed(name)} {...props} />
+);
 
-function show(names: readonly string[]) {
-  rows.splice(0, rows.length, ...names);
-  screen.rerender(<Rows names={names} />);
-}
-
+const button = () => screen.getByRole('button');
+const tap = () => fireEvent.press(button(), finger);
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
-function tap(name: string) {
-  const top = () => rows.indexOf(name) * ROW;
-  fireEvent.press(screen.getByRole('button', { name }), {
-    nativeEvent: { pageX: 100, pageY: top() + ROW / 2 },
-    currentTarget: { getBoundingClientRect: () => ({ left: 0, right: 360, top: top(), bottom: top() + ROW }) },
-  });
-}
+beforeEach(() => pressed.mockClear());
 
-beforeEach(() => {
-  pressed.mockClear();
-  render(<Rows names={[]} />);
-});
-
-it.each<[string, () => void, string[]]>([
-  [
-    'what has just come takes no tap, and soon does',
-    () => {
-      show(['Cancel']);
-      tap('Cancel');
-      wait(400);
-      tap('Cancel');
-    },
-    ['Cancel'],
-  ],
-  [
-    'the second of two quick taps opens nothing more, and who has seen the page for half a second does',
-    () => {
-      show(['See']);
-      wait(2000);
-      tap('See');
-      wait(50);
-      show(['Cancel']);
-      wait(400);
-      tap('Cancel');
-      wait(300);
-      tap('Cancel');
-    },
-    ['See', 'Cancel'],
-  ],
-  [
-    'a finger that taps on and on presses nothing of what has come, until it stops',
-    () => {
-      show(['See']);
-      wait(2000);
-      tap('See');
-      show(['Cancel']);
-      for (let taps = 0; taps < 6; taps += 1) {
-        wait(250);
-        tap('Cancel');
-      }
-      expect(pressed).toHaveBeenCalledTimes(1);
-      wait(300);
-      tap('Cancel');
-    },
-    ['See', 'Cancel'],
-  ],
-  [
-    'a finger that has tapped again and again goes on where a page has opened',
-    () => {
-      show(['See']);
-      wait(2000);
-      tap('See');
-      wait(600);
-      tap('See');
-      show(['Cancel']);
-      wait(600);
-      tap('Cancel');
-      wait(400);
-      tap('Cancel');
-    },
-    ['See', 'See', 'Cancel'],
-  ],
-  [
-    'a row moves up to where another was removed',
-    () => {
-      show(['Remove 1', 'Remove 2']);
-      wait(2000);
-      tap('Remove 1');
-      wait(3000);
-      show(['Remove 2']);
-      wait(200);
-      tap('Remove 2');
-      wait(300);
-      tap('Remove 2');
-    },
-    ['Remove 1', 'Remove 2'],
-  ],
-  [
-    'what stands still takes any number of taps, as does what goes on with the same',
-    () => {
-      show(['Add']);
-      wait(2000);
-      tap('Add');
-      show(['+']);
-      tap('+');
-      tap('+');
-      show(['+', 'Below']);
-      wait(2000);
-      tap('+');
-      tap('Below');
-      tap('+');
-    },
-    ['Add', '+', '+', '+', 'Below', '+'],
-  ],
-])('%s', (_, play, expected) => {
-  play();
-  expect(pressed.mock.calls.flat()).toEqual(expected);
-});
-
-it("a tap too many on a dialog's button is none on what lay beneath", () => {
-  show(['Pay']);
-  wait(2000);
-  inTurn((_title, _message, [button]) => button?.onPress?.()).showDialog('Sure?', '', [{ text: 'Cancel' }]);
+it('ignores taps on a control that has just appeared', () => {
+  render(
+    <View>
+      <Control key="See" name="See" />
+    </View>,
+  );
+  wait(400);
+  tap();
+  screen.rerender(
+    <View>
+      <Control key="Cancel" name="Cancel" />
+    </View>,
+  );
   wait(200);
-  tap('Pay');
-  expect(pressed).not.toHaveBeenCalled();
-  wait(300);
-  tap('Pay');
+  tap();
+  expect(pressed.mock.calls).toEqual([['See']]);
+  wait(200);
+  tap();
+  expect(pressed.mock.calls).toEqual([['See'], ['Cancel']]);
+});
+
+it('ignores the second tap of a double tap on a control that is disabled while it works', () => {
+  render(<Control name="Add" />);
+  wait(400);
+  tap();
+  screen.rerender(<Control disabled name="Add" />);
+  screen.rerender(<Control name="Add" />);
+  tap();
   expect(pressed).toHaveBeenCalledTimes(1);
 });
 
-it('keyboards and screen readers press at once', () => {
-  show(['Cancel']);
-  fireEvent.press(screen.getByRole('button'));
-  fireEvent.press(screen.getByRole('button'), { nativeEvent: { pageX: 0, pageY: 0, detail: 0 } });
-  expect(pressed).toHaveBeenCalledTimes(2);
+it('ignores taps on what a dialog has just uncovered', () => {
+  render(<Control name="Pay" />);
+  wait(400);
+  inTurn((_title, _message, [cancel]) => cancel?.onPress?.()).showDialog('Sure?', '', [{ text: 'Cancel' }]);
+  tap();
+  expect(pressed).not.toHaveBeenCalled();
+  wait(400);
+  tap();
+  expect(pressed).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['a button that continues the action of the one before', { ignoresEarlyTaps: false }, finger],
+  ['a screen reader', {}, undefined],
+  ['a keyboard', {}, { nativeEvent: { pageX: 0, pageY: 0, detail: 0 } }],
+])('reacts at once to %s', (_, props, event) => {
+  render(<Control name="+" {...props} />);
+  fireEvent.press(button(), event);
+  expect(pressed).toHaveBeenCalledTimes(1);
 });
