@@ -90,7 +90,7 @@ export function createViews(log: readonly string[]) {
   async function press(name: string | RegExp) {
     await find(name, isButton);
     // Nobody presses what they haven't seen.
-    while (restsFor() < 400) await wait(50);
+    while (restsFor() < 500) await wait(50);
     const view = await find(name, isButton);
     // No two views stand in the same place.
     const finger = { identifier: 0, target: view.tag, pageX: 0, pageY: view.tag * 100, timestamp: performance.now() };
