@@ -17,12 +17,12 @@ config.transformer.getTransformOptions = async () => ({
 // The browser's decoder of barcodes.
 config.resolver.assetExts.push('wasm');
 
-// An ES module gets its packages as ES modules, also where its imports were turned into calls: else some come twice.
-config.resolver.resolveRequest = (context, name, platform) =>
-  context.resolveRequest(
-    context.originModulePath.endsWith('.mjs') ? { ...context, isESMImport: true } : context,
-    name,
-    platform,
-  );
+config.resolver.resolveRequest = (context, name, platform) => {
+  // Without a key, nothing imports the package. This keeps it out of the bundle, too.
+  if (name === 'posthog-react-native' && !extra.ANALYTICS_KEY) return { type: 'empty' };
+  // An ES module gets its packages as ES modules, also where its imports were turned into calls: else some come twice.
+  const isESMImport = context.originModulePath.endsWith('.mjs');
+  return context.resolveRequest(isESMImport ? { ...context, isESMImport } : context, name, platform);
+};
 
 module.exports = config;

@@ -1,27 +1,29 @@
-/** The session recorder, which shows the team how the app is used. */
+import { analytics } from '../analytics';
+
+/**
+ * Reports how the app is used: screens, the customer's identity and the cart's value. Recording the screen itself needs a
+ * native plugin, see docs/releasing.md. Without it, only the key matters.
+ */
 export type Recorder = {
   start: (options: { key: string; schematic: boolean; tagScreens: boolean; improvedCapture: boolean }) => void;
   tagScreen: (name: string) => void;
-  /** Whose session it is. */
   setIdentity: (identity: string) => void;
   setUserProperty: (name: string, value: string) => void;
 };
 
-export const recorderLog: (readonly [operation: keyof Recorder, ...details: unknown[]])[] = [];
-let running = false;
-const note = (...entry: (typeof recorderLog)[number]) => {
-  if (!running) return;
-  recorderLog.push(entry);
-  if (recorderLog.length > 500) recorderLog.shift();
-};
+let isRunning = false;
 
-/** A build without a key records nothing. */
 export const recorder: Recorder = {
-  start: ({ key, ...options }) => {
-    running = key !== '';
-    note('start', options);
+  start: ({ key }) => {
+    isRunning = key !== '';
   },
-  tagScreen: (name) => note('tagScreen', name),
-  setIdentity: (identity) => note('setIdentity', identity),
-  setUserProperty: (name, value) => note('setUserProperty', name, value),
+  tagScreen: (name) => {
+    if (isRunning) analytics.tagScreen(name);
+  },
+  setIdentity: (identity) => {
+    if (isRunning) analytics.setIdentity(identity);
+  },
+  setUserProperty: (name, value) => {
+    if (isRunning) analytics.setUserProperty(name, value);
+  },
 };

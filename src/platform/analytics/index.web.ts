@@ -1,0 +1,2 @@
+export type * from './types';
+export { analyticsLog, logOnly as analytics } from './log';

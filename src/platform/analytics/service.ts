@@ -1,0 +1,74 @@
+import { storage } from '../storage';
+import { wait } from '../wait';
+import type { Client } from './client';
+import type { Analytics, EventParameters } from './types';
+
+/** In milliseconds. The first event comes at the end of the start, while the home screen still loads. */
+export const LOAD_DELAY = 3000;
+
+/** Under this name, the package stores the waiting events and the identity. */
+const STORED_AS = '.posthog-rn.json';
+
+type Task = (client: Client) => void;
+
+/** Sends events to the analytics service. Its package is loaded after the start, and only with the customer's consent. */
+export function createService({
+  ANALYTICS_KEY: key,
+  ANALYTICS_HOST: host,
+}: Record<'ANALYTICS_KEY' | 'ANALYTICS_HOST', string>): Analytics {
+  let isCollecting = false;
+  let client: Client | undefined;
+  let waiting: Task[] = [];
+  // Sent with every event.
+  let consents: EventParameters = {};
+  let userProperties: EventParameters = {};
+
+  async function load() {
+    await wait(LOAD_DELAY);
+    if (waiting.length === 0) return;
+    const { Client } = await import('./client');
+    client ??= new Client({ key, host, maySend: () => isCollecting });
+    for (const task of waiting.splice(0)) task(client);
+  }
+
+  function run(task: Task) {
+    if (!isCollecting) return;
+    if (client) return task(client);
+    waiting.push(task);
+    if (waiting.length === 1) void load();
+  }
+
+  function capture(event: string, parameters: EventParameters) {
+    const values = Object.entries({ ...consents, ...userProperties, ...parameters });
+    const properties = Object.fromEntries(values.map(([name, value]) => [name, value ?? null]));
+    const timestamp = new Date();
+    run((client) => client.capture(event, properties, { timestamp }));
+  }
+
+  return {
+    setCollection: async (enabled) => {
+      isCollecting = enabled;
+    },
+    setConsent: async (given) => {
+      consents = Object.fromEntries(Object.entries(given).map(([name, value]) => [name, value ? 'granted' : 'denied']));
+      if (given.analytics_storage) return;
+      isCollecting = false;
+      waiting = [];
+      await (client ? client.deleteAll() : storage.remove([STORED_AS]));
+    },
+    logEvent: capture,
+    logScreen: (name) => capture('$screen', { $screen_name: name, screen_name: name, screen_class: name }),
+    tagScreen: (name) => {
+      userProperties = { ...userProperties, $screen_name: name };
+    },
+    setIdentity: (identity) => run((client) => client.identify(identity)),
+    // A property of the person would create a profile for each guest.
+    setUserProperty: (name, value) => {
+      userProperties = { ...userProperties, [name]: value };
+    },
+    endIdentity: () => {
+      userProperties = {};
+      run((client) => client.endIdentity());
+    },
+  };
+}
