@@ -6,7 +6,7 @@ import { type ConsentModeState, setConsentModeState } from './consentMode.state'
 export const changeConsents = setFields<ConsentModeState>(setConsentModeState);
 
 /** Hands the choices to the analytics service. */
-const applyChoices = (): AppThunk => (_, getState) => {
+export const applyChoices = (): AppThunk => (_, getState) => {
   const choices = getState().ConsentModeReducer;
   void analytics.setConsent({
     analytics_storage: choices.acceptAnalytical,

@@ -1,3 +1,4 @@
+import { applyChoices } from '@/account/consent/consentMode.actions';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
@@ -7,7 +8,6 @@ import { isFailed } from '@/api/result';
 import { apiGetApiVersion, apiGetGlobalConfig, apiGetUrl, setDataApp } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppStore, AppThunk } from '@/app/store';
-import { analytics } from '@/platform/analytics';
 import { wait } from '@/platform/wait';
 import { checkTracking, watchAppState } from './appState';
 import { type GateState, nextView } from './gate.rules';
@@ -93,7 +93,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
   });
 
   function open() {
-    void analytics.setCollection(getState().ConsentModeReducer.acceptAnalytical);
+    dispatch(applyChoices());
     void dispatch(checkTracking());
     void start();
     dispatch(setDataApp({ prop: 'appIsReady', value: false }));
