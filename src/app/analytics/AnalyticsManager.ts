@@ -46,7 +46,8 @@ const otherEvents = {
 const LINE = '-'.repeat(40);
 
 function logEvent(name: AnalyticsEventType, parameters: Readonly<Record<string, EventValue>> = {}): void {
-  console.log(`${LINE}\n${name}`, parameters, `\n${LINE}`);
+  // The parameters can identify the customer: keep them out of a released app's log.
+  if (__DEV__) console.log(`${LINE}\n${name}`, parameters, `\n${LINE}`);
   analytics.logEvent(name, parameters);
 }
 
