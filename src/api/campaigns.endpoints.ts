@@ -1,6 +1,6 @@
 import type { Session } from '@/account/session/session.rules';
 import type { AnniversaryState } from '@/campaigns/anniversary/anniversary.state';
-import { readCampaignAnswer, readDataAnswer } from '@/campaigns/answers.reader';
+import { readCampaignAnswer, readCodeAnswer, readDataAnswer } from '@/campaigns/answers.reader';
 import type { BlackFridayShop, SaleIsland } from '@/campaigns/blackFriday/blackFriday.state';
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
 import { readParticipations } from '@/campaigns/scratches/scratches.reader';
@@ -66,7 +66,7 @@ const unscratchedCards = cards('GET_UNSCRATCHED_PARTICIPATIONS', false);
 export const getParticipationsByScratchValue = (isScratched = false) =>
   isScratched ? scratchedCards() : unscratchedCards();
 
-export const postScratchParticipation = endpoint(readCampaignAnswer)(
+export const postScratchParticipation = endpoint(readCodeAnswer)(
   'POST_SCRATCH_PARTICIPATION',
   'POST',
   ({ UserReducer }, code: Id) => ({
@@ -76,7 +76,7 @@ export const postScratchParticipation = endpoint(readCampaignAnswer)(
   }),
 );
 
-export const postRegisterCodeForRaffle = endpoint(readCampaignAnswer)(
+export const postRegisterCodeForRaffle = endpoint(readCodeAnswer)(
   'POST_ASSOCIATE_TO_RAFFLE',
   'POST',
   ({ UserReducer }, code: Id) => ({

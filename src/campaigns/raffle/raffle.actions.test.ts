@@ -45,6 +45,13 @@ test.each<[string, code: string, Answers, isDone: boolean, said: string[]]>([
   ['taken', 'A1', { [REGISTER]: [200, { code: '0', message: '' }] }, true, [registered]],
   ['taken with words', 'A2', { [REGISTER]: [200, { code: '0', message: 'Luck!' }] }, true, ['Luck!']],
   ['refused within a 200', 'A3', { ...none, [REGISTER]: [200, used] }, false, ['Used']],
+  [
+    'not taken after an error',
+    'A9',
+    { ...none, [REGISTER]: [200, { code: '-0' }] },
+    false,
+    [strings('error.server500')],
+  ],
   ['refused', 'A4', { ...none, [REGISTER]: [400, used] }, false, ['Used']],
   ['refused, as it was taken before', 'A7', { ...inRaffle('A7'), [REGISTER]: [200, used] }, true, [registered]],
   ['refused, and nobody says why', 'A8', { [REGISTER]: [200, used] }, false, [strings('error.networkError')]],

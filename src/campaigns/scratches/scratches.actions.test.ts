@@ -56,6 +56,7 @@ test.each<[string, isDone: boolean, Answer, told: string[]]>([
     [200, { code: '-5' }],
     [strings('pendingScratchesCarousel.response.onScratchError.content')],
   ],
+  ['fails within a 200', false, [200, { code: '-0' }], [strings('error.server500')]],
   ['fails', false, [500], [strings('error.server500')]],
   ['is lost', false, undefined, [strings('error.networkError')]],
 ])(
