@@ -1,3 +1,4 @@
+import type { Address } from '@/account/addresses/addresses.state';
 import type { Session } from '@/account/session/session.rules';
 import type { UserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { UserState } from '@/account/session/user.state';
@@ -78,7 +79,7 @@ export const postCartShipping = endpoint<Cart>(readCart)(
             country_id: 'es',
             is_default_billing: false,
             is_default_shipping: false,
-          },
+          } satisfies Record<keyof Address, unknown>,
           timeslot_booking: { timeslot_id: slot.id, book_date: slot.date },
           pickup_name: choice.namePickupOrder,
           comments: choice.comments,
