@@ -47,8 +47,8 @@ export const apiGetHome =
 
 /** An order that was on its way when the app ended, or being paid at the bank, comes to its result. */
 const findOpenOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { order, visit } = getState().CheckoutReducer;
-  if (!isOpen(order) || visit > 0) return;
+  const { CheckoutReducer: checkout } = getState();
+  if (!isOpen(checkout) || checkout.visit > 0) return;
   // Without a connection nothing could be found: the next start tries again.
   const screens = await loadScreens().catch(() => undefined);
   if (screens) await dispatch(screens.followOrder());

@@ -7,7 +7,7 @@ import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
 import { type Shipping, Step, keptMethod, tick } from './checkout.rules';
-import { type OrderCourse, isUnderWay, leftOpen } from './order.rules';
+import { type OpenOrder, type OrderCourse, isUnderWay, leftOpen } from './order.rules';
 
 /** What the backend offers for one shipping method. */
 export type ShippingMethodQuote = {
@@ -80,6 +80,8 @@ export type CheckoutState = {
   /** The payment step has sent a card, because the purchase is small enough to be paid in the app. */
   isCardSent: boolean;
   order: OrderCourse;
+  /** Orders that may still be paid at the bank, though the customer has ordered again. */
+  earlierOrders: readonly OpenOrder[];
   /** "0" stands for the form of a new address. */
   addressSelected: Id;
   address: string;
@@ -181,6 +183,7 @@ const initial: CheckoutState = {
   visit: 0,
   isCardSent: false,
   order: { is: 'notBegun' },
+  earlierOrders: [],
   addressSelected: '',
   address: '',
   checkoutStep: Step.ONE,
@@ -264,7 +267,7 @@ export const CheckoutReducer = slice({
   key: 'CheckoutReducer',
   owner: 'customer',
   // It may be on its way, or being paid at the bank, when the app ends.
-  saved: ['order'],
+  saved: ['order', 'earlierOrders'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...noCard }))
@@ -275,6 +278,7 @@ export const CheckoutReducer = slice({
         isLoadingRewards: state.isLoadingRewards,
         isLoadingTotalVemitosInCheckout: state.isLoadingTotalVemitosInCheckout,
         order: isUnderWay(state.order) ? leftOpen(state.order) : initial.order,
+        earlierOrders: state.earlierOrders,
         rewards: state.rewards,
         totalVemitosUpdated: state.totalVemitosUpdated,
         visit: state.visit + 1,

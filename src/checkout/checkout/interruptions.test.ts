@@ -12,15 +12,18 @@ import { type AppDispatch, createAppStore } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { openHome } from '@/catalog/home/home.actions';
 import { chooseMethod } from '@/checkout/shipping/shipping.actions';
+import { askBankAgain } from '@/checkout/payment/payment.actions';
 import { celebrate } from '@/checkout/result/result.actions';
 import type { Order } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
+import { strings } from '@/ui/texts';
 import { apiGetCartShipping } from './cartShipping.actions';
 import { shippingMethods } from './checkout.rules';
 import { type CheckoutState, clearDataCheckout, setCheckoutState } from './checkout.state';
 import { goBackInCheckout } from './continue.actions';
 import { openCheckout } from './openCheckout.actions';
 import { closeCheckout, endBankPage } from './order.actions';
+import { isUnderWay } from './order.rules';
 import { checkoutChangeStep } from './steps.actions';
 
 /*
@@ -77,6 +80,7 @@ async function open(purchase: Purchase) {
   let scene: SceneKey = 'home';
   let line: Line | undefined;
   let listLine: Line | undefined;
+  let payment: { endsAt: number; end: () => Promise<unknown> } | undefined;
 
   const dispatch = ((action: never) => app.store.dispatch(action)) as AppDispatch;
   const checkout = () => app.store.getState().CheckoutReducer;
@@ -105,15 +109,20 @@ async function open(purchase: Purchase) {
     }
   };
 
+  const waitForBank = () => {
+    if (payment) setTimeout(payment.end, payment.endsAt - Date.now());
+  };
+
   const phone = {
     dispatch,
     order: () => checkout().order,
     scene: () => scene,
     told: () => alert.mock.calls.map(([, message]) => message),
-    /** Presses the last button of the last dialog. */
-    accept: async () => {
+    /** Presses the last button of the last dialog, or the one with this text. */
+    accept: async (text?: string) => {
       await pass();
-      alert.mock.lastCall?.[2]?.at(-1)?.onPress?.();
+      const buttons = alert.mock.lastCall?.[2] ?? [];
+      (text ? buttons.find((button) => button.text === text) : buttons.at(-1))?.onPress?.();
       await pass();
     },
     /** What happens from now on to each reading of the customer's orders. */
@@ -126,6 +135,7 @@ async function open(purchase: Purchase) {
     restart: async () => {
       life += 1;
       jest.clearAllTimers();
+      waitForBank();
       scene = 'home';
       app = createAppStore();
       await pass();
@@ -157,10 +167,16 @@ async function open(purchase: Purchase) {
       await pass(milliseconds);
       line = undefined;
     },
+    /** Pays on the bank's page. The bank needs some time for it, whatever happens to the phone. */
+    payAtBank: (seconds: number) => {
+      const { paymentRedirectUrl: url } = checkout();
+      payment = { endsAt: Date.now() + 1000 * seconds, end: () => phone.answerBank('pay', url) };
+      waitForBank();
+    },
     /** Answers on the bank's page. The app hears of it only when that comes to its end. */
-    answerBank: async (answer: 'pay' | 'refuse') => {
+    answerBank: async (answer: 'pay' | 'refuse', url = checkout().paymentRedirectUrl) => {
       const headers = { 'Content-Type': 'application/x-www-form-urlencoded' };
-      const { pathname } = new URL(checkout().paymentRedirectUrl);
+      const { pathname } = new URL(url);
       await sandbox.request(pathname, { method: 'POST', headers, body: `answer=${answer}` });
     },
     endAtBank: async (answer: 'pay' | 'refuse') => {
@@ -249,7 +265,9 @@ const atTheBank: Record<string, Interruption> = {
 /** Whatever has happened, it is clear after a while. */
 async function expectOneOrder(phone: Phone) {
   await pass(300_000);
-  if (phone.order().is === 'atBank') await phone.endAtBank('pay');
+  if (phone.order().is === 'atBank' && phone.scene() === 'checkout') await phone.endAtBank('pay');
+  // The bank's page has expired by then.
+  if (isUnderWay(phone.order())) await pass(3_600_000);
   const isMade = (await phone.newOrders()).length > 0;
   expect(phone.order().is).toMatch(isMade ? 'made' : /notBegun|refused/);
   if (!isMade) {
@@ -409,4 +427,59 @@ test('who can not find out what became of an order decides whether to order agai
   expect(phone.order().is).toBe('unknown');
   await phone.accept();
   expect(phone.order().is).toBe('made');
+});
+
+const leavingBank: Record<string, Interruption> = {
+  'by going back': (phone) => phone.dispatch(goBackInCheckout()),
+  'by closing the checkout': (phone) => phone.close(),
+  'because the app ends': (phone) => phone.restart(),
+  'because of a network error': (phone) => void phone.dispatch(askBankAgain()),
+};
+
+/** Continues in the checkout, or in another one. */
+async function orderAgain(phone: Phone) {
+  if (phone.scene() !== 'checkout') await phone.goToSummary();
+  await phone.send();
+}
+
+describe.each([4, 12, 40, 90])('nobody pays twice if the bank needs %i s, and its page is left', (seconds) => {
+  test.each(Object.entries(leavingBank))('%s', async (_, leave) => {
+    const phone = await buy(inLocker);
+    await phone.send();
+    phone.payAtBank(seconds);
+    await leave(phone);
+    await orderAgain(phone);
+    await phone.accept(strings('checkout.wait'));
+    await pass(200_000);
+    const [{ increment_id: number } = {}, ...others] = await phone.newOrders();
+    expect(phone.order()).toMatchObject({ is: 'made', number });
+    expect(others).toEqual([]);
+  });
+});
+
+test.each<[string, isSecondPaid: boolean, Interruption]>([
+  ['which is paid, too', true, (phone) => phone.endAtBank('pay')],
+  [
+    'which is paid, too, before the app ends',
+    true,
+    async (phone) => {
+      await phone.endAtBank('pay');
+      await phone.restart();
+    },
+  ],
+  ['which is refused', false, (phone) => phone.endAtBank('refuse')],
+  ['which is left without paying', false, (phone) => phone.dispatch(goBackInCheckout())],
+])('an order that is paid late is shown after another one %s', async (_, isSecondPaid, end) => {
+  const phone = await buy(inLocker);
+  await phone.send();
+  const first = phone.order();
+  phone.payAtBank(40);
+  phone.dispatch(goBackInCheckout());
+  await phone.send();
+  await phone.accept(strings('checkout.orderAgain'));
+  await end(phone);
+  await pass(100_000);
+  const number = 'number' in first ? String(first.number) : 'none';
+  if (isSecondPaid) expect(phone.told().at(-1)).toContain(number);
+  else expect(phone.order()).toMatchObject({ is: 'made', number });
 });

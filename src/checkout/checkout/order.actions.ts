@@ -12,7 +12,18 @@ import { type Order, setOrdersState } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { clearDataCardsCheckout, setCheckoutState } from './checkout.state';
-import { type MadeOrder, type OrderCourse, canBeFound, findSent, isUnderWay, leftOpen, numbersOf } from './order.rules';
+import {
+  type MadeOrder,
+  type OpenOrder,
+  type OrderCourse,
+  canBeReplaced,
+  canBeFound,
+  findSent,
+  isUnderWay,
+  leftOpen,
+  mayBePaid,
+  numbersOf,
+} from './order.rules';
 
 export const setOrder = (value: OrderCourse) => setCheckoutState({ prop: 'order', value });
 
@@ -38,6 +49,35 @@ export const endOrder =
 
 // What became of an order
 
+const setEarlierOrders = (value: readonly OpenOrder[]) => setCheckoutState({ prop: 'earlierOrders', value });
+
+/** Puts another order in the place of the current one, which may still be paid at the bank. */
+export const replaceOrder =
+  (next: OpenOrder): AppThunk =>
+  (dispatch, getState) => {
+    const { order, earlierOrders } = getState().CheckoutReducer;
+    dispatch(setOrder(next));
+    if (!isUnderWay(order) || !order.number) return;
+    dispatch(setEarlierOrders([...earlierOrders, order]));
+    void dispatch(followEarlierOrders());
+  };
+
+/** Shows which earlier orders have been paid since, and forgets those that can't be paid any more. */
+const checkEarlierOrders =
+  (orders: readonly Order[]): AppThunk =>
+  (dispatch, getState) => {
+    const { earlierOrders } = getState().CheckoutReducer;
+    const paid = earlierOrders.filter((earlier) => findSent(earlier, orders));
+    const open = earlierOrders.filter((earlier) => !paid.includes(earlier) && mayBePaid(earlier, orders));
+    if (open.length < earlierOrders.length) dispatch(setEarlierOrders(open));
+    for (const earlier of paid) {
+      const { number, total } = earlier;
+      // With no other order, it gets the result page.
+      if (canBeReplaced(getState().CheckoutReducer.order, orders)) dispatch(replaceOrder(earlier));
+      else AlertManager.singleAlert(strings('checkout.earlierOrderPaid', { order: String(number), total }));
+    }
+  };
+
 const readOrders =
   (asking?: Pick<Asking, 'byItself'>): AppThunk<Promise<readonly Order[] | undefined>> =>
   async (dispatch, getState) => {
@@ -52,26 +92,29 @@ export const noteOrders = (): AppThunk<Promise<void>> => async (dispatch, getSta
   if (orders && order.is === 'notBegun') dispatch(setOrder({ is: 'notBegun', before: numbersOf(orders) }));
 };
 
+type OrderResult = 'made' | 'notMade' | 'atBank';
+
 /**
- * Looks whether the order that went out was made, and shows it then. Nothing else proves it: a cart is emptied in many
- * ways. Resolves to nothing when it can't be known now.
+ * Checks whether the order was made, and shows it then. Only the customer's orders prove it: a cart is emptied in many
+ * ways. Returns `undefined` if they can't tell.
  */
 export const findOrder =
-  (asking?: Pick<Asking, 'byItself'>): AppThunk<Promise<boolean | undefined>> =>
+  (asking?: Pick<Asking, 'byItself'>): AppThunk<Promise<OrderResult | undefined>> =>
   async (dispatch, getState) => {
     const orders = await dispatch(readOrders(asking));
+    if (orders) dispatch(checkEarlierOrders(orders));
     const { order } = getState().CheckoutReducer;
-    if (!isUnderWay(order)) return order.is === 'made';
+    if (!isUnderWay(order)) return order.is === 'made' ? 'made' : 'notMade';
     if (!orders || !canBeFound(order)) return undefined;
     const made = findSent(order, orders);
-    if (!made) return false;
+    if (!made) return mayBePaid(order, orders) ? 'atBank' : 'notMade';
     // The customer may have chosen another hour since, for the next try.
     if (order.is === 'unknown') dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
     const { order_id: id = '', increment_id: number = '', grand_total: total = order.total } = made;
     dispatch(endOrder({ is: 'made', id, number, total }));
     // Whoever has shopped on meanwhile has another cart.
     void dispatch(apiGetCart());
-    return true;
+    return 'made';
   };
 
 /** Whatever sends an order or looks for it waits for what does so already. */
@@ -80,24 +123,36 @@ export const inOrderTurn = <Value>(action: AppThunk<Promise<Value>>) => inTurn('
 /** So long a backend may be making an order of which it has said nothing. In milliseconds. */
 const MAKING = 120_000;
 
-/** Asks again and again, until an order is made or won't be any more. Resolves to whether it came to nothing. */
+const LONGEST_PAUSE = 60_000;
+const longer = (pause: number) => Math.min(1.5 * pause, LONGEST_PAUSE);
+
+/** Polls until an order is made, or can't be made any more. Returns true in the second case. */
 const waitForEnd =
   (order: OrderCourse): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const begun = Date.now();
     const isOver = () => getState().CheckoutReducer.order !== order;
-    for (let pause = 2000; !isOver(); pause = Math.min(2 * pause, MAKING / 2)) {
-      // Who orders again meanwhile waits for this look, too. Only the later ones give a slow backend all its time.
-      const isMade = await dispatch(inOrderTurn(findOrder({ byItself: pause < MAKING / 2 })));
-      if (isMade === false && Date.now() - begun >= MAKING) return !isOver();
+    for (let pause = 2000; !isOver(); pause = longer(pause)) {
+      // The next order waits for this request, too. Only the later ones give a slow backend all its time.
+      const result = await dispatch(inOrderTurn(findOrder({ byItself: pause < LONGEST_PAUSE })));
+      if (result === 'notMade' && Date.now() - begun >= MAKING) return !isOver();
       await wait(pause);
     }
     return false;
   };
 
+/** Polls until the result of each earlier order is clear. */
+const followEarlierOrders = () =>
+  inTurn('earlier orders followed', async (dispatch, getState) => {
+    for (let pause = 2000; getState().CheckoutReducer.earlierOrders.length > 0; pause = longer(pause)) {
+      await wait(pause);
+      await dispatch(inOrderTurn(findOrder({ byItself: true })));
+    }
+  });
+
 const follow: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
-  if (order.is === 'made') return dispatch(showOrder(order));
+  if (order.is === 'made' && !order.isSeen) return dispatch(showOrder(order));
   if (!isUnderWay(order)) return;
   if (canBeFound(order) && !(await dispatch(waitForEnd(order)))) {
     // Another checkout has begun meanwhile, and left it open.
@@ -112,7 +167,10 @@ const follow: AppThunk<Promise<void>> = async (dispatch, getState) => {
  * Finds out what became of an order that was on its way when the app ended, or that got no answer. The customer hears that
  * it came to nothing, unless they have heard already that it may. Where nothing can be found out, they look themselves.
  */
-export const followOrder = () => inTurn('order followed', follow);
+export const followOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
+  void dispatch(followEarlierOrders());
+  await dispatch(inTurn('order followed', follow));
+};
 
 // The bank's page
 
@@ -127,9 +185,9 @@ export const endBankPage =
     if (order.is !== 'atBank') return;
     const { id, number, total } = order;
     if (isPaid) return dispatch(endOrder({ is: 'made', id, number, total }));
-    const isMade = await dispatch(inOrderTurn(findOrder({ byItself: true })));
+    const result = await dispatch(inOrderTurn(findOrder({ byItself: true })));
     if (getState().CheckoutReducer.order !== order) return;
-    if (isMade === false) return void dispatch(setOrder({ is: 'refused' }));
+    if (result) return void dispatch(setOrder({ is: 'refused' }));
     dispatch(leaveBankPage());
     if (canBeFound(order)) AlertManager.singleAlert(strings('checkout.orderUnknown'));
   };

@@ -1,6 +1,7 @@
 import { type Id, isSameId } from '@/api/answer';
-import { OrderStatus } from '@/orders/orders/order.rules';
+import { OrderStatus, isCanceled } from '@/orders/orders/order.rules';
 import type { Order } from '@/orders/orders/orders.state';
+import type { CheckoutState } from './checkout.state';
 
 /** What an order is known by once it has gone out: by its number, or else as the one that its customer didn't have before. */
 type Sent = {
@@ -10,7 +11,7 @@ type Sent = {
   readonly before?: readonly Id[];
   /** The cart is emptied once it is made. */
   readonly total: string;
-  /** When it went out, while no answer has come: the backend may be making it still. */
+  /** When it was sent. */
   readonly sentAt?: number;
 };
 
@@ -41,8 +42,11 @@ export type OrderCourse =
 
 export const isUnderWay = (order: OrderCourse): order is OpenOrder => ['sent', 'atBank', 'unknown'].includes(order.is);
 
-/** The customer has yet to learn what became of it. */
-export const isOpen = (order: OrderCourse): boolean => isUnderWay(order) || (order.is === 'made' && !order.isSeen);
+type Orders = Pick<CheckoutState, 'order' | 'earlierOrders'>;
+
+/** Whether the customer hasn't seen the result of an order yet. */
+export const isOpen = ({ order, earlierOrders }: Orders): boolean =>
+  isUnderWay(order) || (order.is === 'made' && !order.isSeen) || earlierOrders.length > 0;
 
 /** The same order, of which the customer knows that nobody knows. */
 export const leftOpen = ({ number, before, total, sentAt }: OpenOrder): OrderCourse => ({
@@ -57,14 +61,19 @@ export const leftOpen = ({ number, before, total, sentAt }: OpenOrder): OrderCou
 const PATIENCE = 30_000;
 
 /** The backend may be making it at this moment. Nobody waits for a phone's clock that was set back. */
-export function isBeingMade({ sentAt = 0 }: OpenOrder): boolean {
-  const age = Date.now() - sentAt;
+export function isBeingMade(order: OrderCourse): boolean {
+  // An order with a number has been made, and is paid at the bank.
+  if (!isUnderWay(order) || order.number) return false;
+  const age = Date.now() - (order.sentAt ?? 0);
   return age >= 0 && age < PATIENCE;
 }
 
-/** The orders that the customer had before this one, if they could be read. */
-export const ordersBefore = (order: OrderCourse): readonly Id[] | undefined =>
-  order.is === 'notBegun' || isUnderWay(order) ? order.before : undefined;
+/** The numbers of the orders that the customer had before the next one, if they could be fetched. */
+export function ordersBefore({ order, earlierOrders }: Orders): readonly Id[] | undefined {
+  const { before } = order.is === 'notBegun' || isUnderWay(order) ? order : {};
+  const atBank = [order, ...earlierOrders].flatMap((each) => (isUnderWay(each) && each.number) || []);
+  return before && [...before, ...atBank];
+}
 
 /** It has come to its end, which takes the place of the checkout's steps. */
 export const hasResult = ({ is }: OrderCourse): boolean => is === 'made' || is === 'refused';
@@ -76,6 +85,24 @@ const madeOrders = (orders: readonly Order[]) => orders.filter(({ status_code = 
 
 export const numbersOf = (orders: readonly Order[]): Id[] =>
   madeOrders(orders).flatMap(({ increment_id }) => increment_id ?? []);
+
+/** Longer than any bank's page accepts a payment, in milliseconds. */
+const PAYMENT_LIMIT = 3_600_000;
+
+/**
+ * Whether the bank may still take the money for an order: it needs up to some minutes for a payment, and nobody can tell
+ * that from a page that was left without paying. The backend may not list an unpaid order.
+ */
+export function mayBePaid({ number, sentAt = 0 }: OpenOrder, orders: readonly Order[]): boolean {
+  if (!number || Date.now() - sentAt >= PAYMENT_LIMIT) return false;
+  return !orders.some((order) => isSameId(order.increment_id, number) && isCanceled(order));
+}
+
+/** Whether there is no other order to show: none, or one that was left at the bank and isn't paid. */
+export const canBeReplaced = (order: OrderCourse, orders: readonly Order[]): boolean =>
+  order.is === 'notBegun' ||
+  order.is === 'refused' ||
+  (order.is === 'unknown' && Boolean(order.number) && !findSent(order, orders));
 
 /** Whether the customer's orders can tell what became of it. */
 export const canBeFound = ({ number, before }: OpenOrder): boolean => Boolean(number || before);

@@ -14,8 +14,17 @@ import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type OrderAnswer, setCheckoutState, setCheckoutStep } from './checkout.state';
-import { endOrder, findOrder, followOrder, inOrderTurn, noteOrders, setOrder, showOrder } from './order.actions';
-import { type OpenOrder, isBeingMade, isUnderWay, leftOpen, ordersBefore } from './order.rules';
+import {
+  endOrder,
+  findOrder,
+  followOrder,
+  inOrderTurn,
+  noteOrders,
+  replaceOrder,
+  setOrder,
+  showOrder,
+} from './order.actions';
+import { type OpenOrder, hasResult, isBeingMade, isUnderWay, leftOpen, ordersBefore } from './order.rules';
 import { alone, passes } from './stepGuards.actions';
 
 /** The device knows of the order before it goes out: the app may end at any moment. */
@@ -23,8 +32,8 @@ const beginOrder =
   (): AppThunk<Promise<void>> =>
   async (dispatch, getState, { save }) => {
     const { CartReducer, CheckoutReducer } = getState();
-    const before = ordersBefore(CheckoutReducer.order);
-    dispatch(setOrder({ is: 'sent', before, total: getCartTotal(CartReducer.cart), sentAt: Date.now() }));
+    const total = getCartTotal(CartReducer.cart);
+    dispatch(replaceOrder({ is: 'sent', before: ordersBefore(CheckoutReducer), total, sentAt: Date.now() }));
     await save();
   };
 
@@ -32,12 +41,12 @@ const beginOrder =
 const takeAnswer =
   (
     { order_id: id = '', order_increment_id: number = '', ...answer }: OrderAnswer,
-    { before, total }: OpenOrder,
+    { before, total, sentAt }: OpenOrder,
   ): AppThunk =>
   (dispatch) => {
     if (!answer.payment_redirect) return dispatch(endOrder({ is: 'made', id, number, total }));
     dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: answer.payment_redirect_url ?? '' }));
-    dispatch(showOrder({ is: 'atBank', id, number, total, before }));
+    dispatch(showOrder({ is: 'atBank', id, number, total, before, sentAt }));
   };
 
 /**
@@ -47,11 +56,11 @@ const takeAnswer =
 const doubt =
   (failed: Failed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isMade = await dispatch(findOrder({ byItself: true }));
+    const result = await dispatch(findOrder({ byItself: true }));
     const { order } = getState().CheckoutReducer;
-    // What was found to be made is shown already.
-    if (isMade || !isUnderWay(order)) return;
-    const isOver = failed.is === 'refused' && (isMade === false || !order.before);
+    // An order that was found is shown already.
+    if (!isUnderWay(order)) return;
+    const isOver = failed.is === 'refused' && (result === 'notMade' || !order.before);
     dispatch(setOrder(isOver ? { is: 'notBegun', before: order.before } : leftOpen(order)));
     if (failed.is === 'refused') {
       tell(failed);
@@ -72,42 +81,45 @@ const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (isFailed(result)) await dispatch(doubt(result));
 };
 
-/** The customer looks at their orders, or orders again, where the app can't tell what became of the last one. */
-const askWhetherAgain = () =>
+/** Lets the customer decide whether to order again while the result of the last order isn't clear. */
+const confirmAnother = (isAtBank: boolean) =>
   new Promise<boolean>((resolve) => {
     const look = () => {
-      RouteManager.route(RouteManager.orders);
+      if (!isAtBank) RouteManager.route(RouteManager.orders);
       resolve(false);
     };
     AlertManager.singleAlertTwoButtons(
       '',
-      strings('checkout.orderUnclear'),
-      strings('title.myOrders'),
+      strings(isAtBank ? 'checkout.orderAtBank' : 'checkout.orderUnclear'),
+      strings(isAtBank ? 'checkout.wait' : 'title.myOrders'),
       strings('checkout.orderAgain'),
       look,
       () => resolve(true),
     );
   });
 
-/** Nothing is ordered twice: first it must be clear what became of an order that got no answer. */
+/** Prevents duplicate orders: the next one waits until the result of those before is clear. */
 const isFree = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const { order } = getState().CheckoutReducer;
-  if (!isUnderWay(order)) return order.is === 'notBegun';
-  let isMade = await dispatch(findOrder());
-  while (isMade === false && isBeingMade(order)) {
+  const { order, earlierOrders } = getState().CheckoutReducer;
+  if (hasResult(order)) return false;
+  if (!isUnderWay(order) && earlierOrders.length === 0) return true;
+  let result = await dispatch(findOrder());
+  while (result === 'notMade' && isBeingMade(order)) {
     await wait(2000);
-    isMade = await dispatch(findOrder());
+    result = await dispatch(findOrder());
   }
-  if (isMade !== undefined) return !isMade;
+  const isAtBank = result === 'atBank' || getState().CheckoutReducer.earlierOrders.length > 0;
+  if (result === 'made' || (result === 'notMade' && !isAtBank)) return result === 'notMade';
   const isHere = RouteManager.sceneBeneath() === RouteManager.checkout && !isSessionExpired();
-  return isHere && askWhetherAgain();
+  // It may have been paid while the dialog was open.
+  return isHere && (await confirmAnother(isAtBank)) && (await dispatch(findOrder())) !== 'made';
 };
 
 /** And nothing at a price that the customer hasn't read. */
 const orderOnce = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shown = getShownPrice(getState());
   if (!(await dispatch(isFree()))) return;
-  const isKnown = ordersBefore(getState().CheckoutReducer.order) !== undefined;
+  const isKnown = ordersBefore(getState().CheckoutReducer) !== undefined;
   const [isPrice] = await Promise.all([dispatch(isStillPrice(shown)), isKnown || dispatch(noteOrders())]);
   if (isPrice) await dispatch(sendOrder());
 };

@@ -40,8 +40,12 @@ export const en = {
     letterO: 'o',
     messageAddNewCard:
       'If you select this option, this card will be stored in your account. You can delete it in any moment.',
+    earlierOrderPaid:
+      "Your earlier order {{order}} ({{total}}) has been paid after all. Any other order comes on top of it. If you don't want both, cancel one in My orders.",
     notifyNoPaymentDone: "We confirm you that we haven't done any charge",
     orderAgain: 'Order again',
+    orderAtBank:
+      "The bank may still be processing the payment of your last order. Please wait: we'll show your order as soon as it is paid. Only order again if you haven't paid.",
     orderNotMade: 'Your last order was not placed. We have not charged anything.',
     orderUnclear: "We can't tell whether your last order was placed. Look at My orders before you order again.",
     orderUnknown:
@@ -75,6 +79,7 @@ export const en = {
     titleDeliveryAddress: 'Delivery address',
     totalAmountApplied: 'Applied balance of My Cards',
     totalAmountToPay: 'Total to pay by credit / debit card',
+    wait: 'Wait',
     yourData: '{{index}}. Your data',
     rewards: {
       available: 'Disponible: {{qty}}',

@@ -43,8 +43,12 @@ export const es = {
     letterO: 'ó',
     messageAddNewCard:
       'Si seleccionas esta opción, esta tarjeta se guardará en tu cuenta. Puedes eliminarla en cualquier momento.',
+    earlierOrderPaid:
+      'Tu pedido anterior {{order}} ({{total}}) se ha pagado finalmente. Cualquier otro pedido se suma a este. Si no quieres los dos, cancela uno en Mis pedidos.',
     notifyNoPaymentDone: 'Te confirmamos que no se ha realizado ningún cargo',
     orderAgain: 'Pedir otra vez',
+    orderAtBank:
+      'Puede que el banco todavía esté procesando el pago de tu último pedido. Espera un momento: te mostraremos el pedido en cuanto esté pagado. Vuelve a pedir solo si no has pagado.',
     orderNotMade: 'Tu último pedido no se ha hecho. No te hemos cobrado nada.',
     orderUnclear: 'No podemos saber si tu último pedido se hizo. Mira en Mis pedidos antes de pedir otra vez.',
     orderUnknown:
@@ -78,6 +82,7 @@ export const es = {
     titleDeliveryAddress: 'Dirección de entrega',
     totalAmountApplied: 'Saldo aplicado de Mis Tarjetas',
     totalAmountToPay: 'Total a pagar con tarjeta de crédito/débito',
+    wait: 'Esperar',
     yourData: '{{index}}. Tus datos',
     rewards: {
       available: 'Disponible: {{qty}}',
