@@ -10,6 +10,7 @@ import { Step } from '@/checkout/checkout/checkout.rules';
 import { hasResult } from '@/checkout/checkout/order.rules';
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { getShopSuccess } from '@/instore/shops/shop.state';
+import { getCustomerOrdersSuccess } from '@/orders/orders/orders.state';
 import { analyticsLog } from '@/platform/analytics';
 import { strings } from '@/ui/texts';
 import { CheckoutResult } from './CheckoutResult';
@@ -55,6 +56,13 @@ test.each<[string, Partial<CheckoutState>, boolean]>([
     fireEvent.press(screen.getByText(strings('button.retry')));
     expect(hasResult(checkout().order)).toBe(false);
   }
+});
+
+test("the total is the order's own, not that of the cart that was sent", async () => {
+  const { store } = await open(made);
+  const orders = [{ increment_id: made.order.number, grand_total: '24,35\u00A0€' }];
+  act(() => void store.dispatch(getCustomerOrdersSuccess({ orders })));
+  screen.getByText('24,35\u00A0€');
 });
 
 test('an order that its customer collects says where', async () => {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { capitalised } from '@/account/login/login.rules';
 import { type RootState, useAppSelector } from '@/app/store';
+import { UNKNOWN } from '@/catalog/cart/CartTotals';
 import { getTicked } from '@/checkout/checkout/checkout.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -8,6 +9,7 @@ import { Fact } from '@/ui/kit/Fact';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
+import { getOrderTotal } from './result.rules';
 
 /** "Saturday, January 2, 2027", from "02/01/2027". */
 const dayOf = (date: string): string =>
@@ -32,6 +34,7 @@ export function OrderFacts() {
   const checkout = useAppSelector(({ CheckoutReducer }) => CheckoutReducer);
   const { order, scheduleHours } = checkout;
   const place = useAppSelector(getMeetingPlace);
+  const total = useAppSelector(getOrderTotal) ?? UNKNOWN;
   const way = getTicked(checkout);
   const quote = way && checkout[way.quote];
   if (order.is !== 'made') return null;
@@ -46,7 +49,7 @@ export function OrderFacts() {
           value={[place, timeOf(scheduleHours)].filter(Boolean).join('\n')}
         />
       ) : null}
-      <Fact label={strings('checkout.labelTotal')} value={order.total} />
+      <Fact label={strings('checkout.labelTotal')} value={total} />
     </View>
   );
 }

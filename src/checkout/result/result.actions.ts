@@ -2,6 +2,7 @@ import { AnalyticsManager } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { setOrder } from '@/checkout/checkout/order.actions';
 import { askForReview } from '@/platform/review';
+import { getOrderTotal } from './result.rules';
 
 /** The customer sees that the order was made: counts the purchase, and lets the phone ask what they think of the app. */
 export const celebrate = (): AppThunk => (dispatch, getState) => {
@@ -9,6 +10,7 @@ export const celebrate = (): AppThunk => (dispatch, getState) => {
   const { order } = CheckoutReducer;
   if (order.is !== 'made' || order.isSeen) return;
   dispatch(setOrder({ ...order, isSeen: true }));
-  AnalyticsManager.AnalyticsEventEcommercePurchase(String(order.id), order.total, UserReducer.storeCode);
+  const total = getOrderTotal(getState()) ?? order.total;
+  AnalyticsManager.AnalyticsEventEcommercePurchase(String(order.id), total, UserReducer.storeCode);
   void askForReview({ android: Boolean(AppReducer.appAndroidRating), ios: Boolean(AppReducer.appIosRating) });
 };

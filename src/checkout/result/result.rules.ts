@@ -1,0 +1,12 @@
+import { isSameId } from '@/api/answer';
+import type { RootState } from '@/app/store';
+
+/**
+ * Returns what the order costs. The total of the cart is only a fallback: somebody else with the same account may have
+ * changed the cart while the order was being sent.
+ */
+export function getOrderTotal({ CheckoutReducer: { order }, OrdersReducer }: RootState): string | undefined {
+  if (order.is !== 'made') return undefined;
+  const listed = OrdersReducer.orders.find(({ increment_id: id }) => id && isSameId(id, order.number));
+  return listed?.grand_total ?? (OrdersReducer.isLoading ? undefined : order.total);
+}
