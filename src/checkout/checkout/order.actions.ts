@@ -20,6 +20,7 @@ import {
   canBeFound,
   findSent,
   isUnderWay,
+  isUnseen,
   leftOpen,
   mayBePaid,
   numbersOf,
@@ -152,7 +153,7 @@ const followEarlierOrders = () =>
 
 const follow: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
-  if (order.is === 'made' && !order.isSeen) return dispatch(showOrder(order));
+  if (isUnseen(order)) return dispatch(showOrder(order));
   if (!isUnderWay(order)) return;
   if (canBeFound(order) && !(await dispatch(waitForEnd(order)))) {
     // Another checkout has begun meanwhile, and left it open.

@@ -42,11 +42,14 @@ export type OrderCourse =
 
 export const isUnderWay = (order: OrderCourse): order is OpenOrder => ['sent', 'atBank', 'unknown'].includes(order.is);
 
+/** Whether the customer hasn't seen yet that the order was made. */
+export const isUnseen = (order: OrderCourse): order is MadeOrder => order.is === 'made' && !order.isSeen;
+
 type Orders = Pick<CheckoutState, 'order' | 'earlierOrders'>;
 
 /** Whether the customer hasn't seen the result of an order yet. */
 export const isOpen = ({ order, earlierOrders }: Orders): boolean =>
-  isUnderWay(order) || (order.is === 'made' && !order.isSeen) || earlierOrders.length > 0;
+  isUnderWay(order) || isUnseen(order) || earlierOrders.length > 0;
 
 /** The same order, of which the customer knows that nobody knows. */
 export const leftOpen = ({ number, before, total, sentAt }: OpenOrder): OrderCourse => ({

@@ -12,6 +12,7 @@ import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checko
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { getCustomerOrdersSuccess } from '@/orders/orders/orders.state';
 import { analyticsLog } from '@/platform/analytics';
+import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
 import { CheckoutResult } from './CheckoutResult';
 
@@ -46,6 +47,7 @@ test.each<[string, Partial<CheckoutState>, boolean]>([
 ])('an order that was %s', async (_, given, isMade) => {
   const { checkout, store } = await open(given);
   act(() => void store.dispatch(clearDataCart()));
+  await act(() => wait(1600));
   const purchase = { order_id: '9', order_total: made.order.total, store_code: 'store' };
   expect(analyticsLog).toEqual(isMade ? [['logEvent', 'purchase', purchase]] : []);
   if (isMade) {
@@ -56,6 +58,12 @@ test.each<[string, Partial<CheckoutState>, boolean]>([
     fireEvent.press(screen.getByText(strings('button.retry')));
     expect(hasResult(checkout().order)).toBe(false);
   }
+});
+
+test('an order whose page is closed at once is shown in a dialog', async () => {
+  const { told } = await open(made);
+  screen.unmount();
+  expect(told()).toEqual([expect.stringContaining(made.order.number)]);
 });
 
 test("the total is the order's own, not that of the cart that was sent", async () => {

@@ -18,12 +18,13 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { OrderFacts } from './OrderFacts';
 import { ReplacementOffer } from './ReplacementOffer';
-import { celebrate } from './result.actions';
+import { celebrate, closeResult } from './result.actions';
 
 type PageProps = { isDone: boolean; title: string; children: ReactNode; button: ReactNode };
 
 /** What became of the order, and the ways on, always in reach. */
 function ResultPage({ isDone, title, children, button }: PageProps) {
+  const dispatch = useAppDispatch();
   const look = useStoreLook();
   const heading = useRef<ViewInstance>(null);
   useAnnounced(title);
@@ -53,12 +54,18 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
         <VemoButton
           buttonColor={look.button}
           buttonText={strings('button.continueShopping')}
-          onPress={() => RouteManager.route(RouteManager.drawer, { type: 'reset' })}
+          onPress={() => {
+            dispatch(celebrate());
+            RouteManager.route(RouteManager.drawer, { type: 'reset' });
+          }}
         />
       </BottomBand>
     </View>
   );
 }
+
+/** How long a new order must be visible before it counts as seen, in milliseconds. */
+const READING_TIME = 1500;
 
 function Success() {
   const dispatch = useAppDispatch();
@@ -66,8 +73,11 @@ function Success() {
   const isLoading = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoading);
   const isAway = useAppAway();
   useEffect(() => {
-    if (!isAway) dispatch(celebrate());
+    if (isAway) return undefined;
+    const timer = setTimeout(() => dispatch(celebrate()), READING_TIME);
+    return () => clearTimeout(timer);
   }, [dispatch, isAway]);
+  useEffect(() => () => dispatch(closeResult()), [dispatch]);
   return (
     <ResultPage
       button={
@@ -75,7 +85,10 @@ function Success() {
           buttonStyle={styles.white}
           buttonText={strings('button.seeOrder')}
           loading={isLoading}
-          onPress={() => dispatch(seeOrder(number))}
+          onPress={() => {
+            dispatch(celebrate());
+            dispatch(seeOrder(number));
+          }}
           type={ButtonType.OUTLINED}
         />
       }

@@ -1,16 +1,31 @@
 import { AnalyticsManager } from '@/app/analytics';
+import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { setOrder } from '@/checkout/checkout/order.actions';
+import { isUnseen } from '@/checkout/checkout/order.rules';
 import { askForReview } from '@/platform/review';
+import { strings } from '@/ui/texts';
 import { getOrderTotal } from './result.rules';
 
-/** The customer sees that the order was made: counts the purchase, and lets the phone ask what they think of the app. */
+/** Marks the new order as seen, counts the purchase, and lets the phone ask for a review. */
 export const celebrate = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, CheckoutReducer, UserReducer } = getState();
   const { order } = CheckoutReducer;
-  if (order.is !== 'made' || order.isSeen) return;
+  if (!isUnseen(order)) return;
   dispatch(setOrder({ ...order, isSeen: true }));
   const total = getOrderTotal(getState()) ?? order.total;
   AnalyticsManager.AnalyticsEventEcommercePurchase(String(order.id), total, UserReducer.storeCode);
   void askForReview({ android: Boolean(AppReducer.appAndroidRating), ios: Boolean(AppReducer.appIosRating) });
+};
+
+/** Shows the result in a dialog if its page was closed at once: it may appear in the moment when the customer goes back. */
+export const closeResult = (): AppThunk => (dispatch, getState) => {
+  const { order } = getState().CheckoutReducer;
+  if (!isUnseen(order)) return;
+  const number = order.number && strings('orders.orderNumber', { order: String(order.number) });
+  AlertManager.singleAlertOneButton(
+    strings('checkout.paymentSuccess'),
+    String(number),
+    () => void dispatch(celebrate()),
+  );
 };
