@@ -7,6 +7,7 @@ import type { Page } from 'playwright-core';
 import { examples } from '../phone/examples';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { es, startsWith } from './texts';
 
 const app = useApp();
 
@@ -113,14 +114,14 @@ const visits = {
     locale: 'es-ES',
     prepare: async (page: Page) => {
       await logIn(page, app.sandbox);
-      await page.getByRole('button', { name: 'Buscador', exact: true }).click();
+      await page.getByRole('button', { name: es('title.search'), exact: true }).click();
       await page.getByRole('textbox').fill('leche entera');
       await page.keyboard.press('Enter');
       await page
-        .getByRole('button', { name: /^Añadir, Leche entera/ })
+        .getByRole('button', { name: startsWith(`${es('button.add')}, Leche entera`) })
         .first()
         .click();
-      await page.getByRole('button', { name: 'Cesta 1' }).waitFor();
+      await page.getByRole('button', { name: `${es('title.cart')} 1` }).waitFor();
     },
   },
   'a customer whose requests all fail': {

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -11,33 +12,33 @@ test('a customer types a second address, makes it the default one, and removes i
   const accept = () => page.getByRole('alertdialog').getByRole('button').last().click();
   await logIn(page, app.sandbox);
   await page.getByRole('tab').last().click();
-  await button('My addresses').click();
-  await page.getByText('Default address for billing and shipping').waitFor();
+  await button(en('title.myAddresses')).click();
+  await page.getByText(en('addresses.defaultAddressBoth')).waitFor();
 
-  await button('New address').click();
-  await page.getByLabel('Name *', { exact: true }).focus();
+  await button(en('button.newAddress')).click();
+  await page.getByLabel(`${en('placeholder.name')} *`, { exact: true }).focus();
   // Enter goes on to the next field: first those in letters, then those in digits.
   for (const text of ['Ana', 'Suárez', 'Calle Triana', 'Las Palmas', '58', '', '', '35002', '+34 612 34 56 78']) {
     await page.keyboard.type(text);
     await page.keyboard.press('Enter');
   }
-  await page.getByLabel('Province *').selectOption('Las Palmas');
-  await page.getByRole('checkbox', { name: /shipping/ }).click();
-  await button('Save').click();
-  await page.getByText('Default address shipping').waitFor();
-  await page.getByText('Default address billing').waitFor();
+  await page.getByLabel(`${en('placeholder.province')} *`).selectOption('Las Palmas');
+  await page.getByRole('checkbox', { name: en('placeholder.checkBoxDefaultShipping') }).click();
+  await button(en('button.save')).click();
+  await page.getByText(en('addresses.defaultAddressShipping')).waitFor();
+  await page.getByText(en('addresses.defaultAddressBilling')).waitFor();
 
   await app.sandbox.next({ match: { method: 'DELETE', path: 'customer/addresses/*' }, times: 10, drop: true });
   // The second of two quick taps doesn't answer the question that has come under the finger.
-  await button('Remove, Calle Triana, 58').dblclick();
+  await button(`${en('button.remove')}, Calle Triana, 58`).dblclick();
   await accept();
-  await page.getByText(/problem with the Internet connection/).waitFor();
+  await page.getByText(en('error.networkError')).waitFor();
   await app.sandbox.forgetNext();
   await accept();
-  await button('Remove, Calle Triana, 58').click();
+  await button(`${en('button.remove')}, Calle Triana, 58`).click();
   await accept();
-  await button('Remove, Calle Triana, 58').waitFor({ state: 'detached' });
-  assert.equal(await button(/^Remove, /).count(), 1);
+  await button(`${en('button.remove')}, Calle Triana, 58`).waitFor({ state: 'detached' });
+  assert.equal(await button(startsWith(`${en('button.remove')}, `)).count(), 1);
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });

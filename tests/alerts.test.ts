@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -11,14 +12,14 @@ test('a customer reads an alert, and finds it read afterwards', async () => {
   await logIn(page, app.sandbox);
   const openInbox = () =>
     app.sandbox.push({ userInteraction: true, data: { action_type: '3', internal_link: 'alert' } });
-  const offer = page.getByRole('button', { name: /^Yoghurts and desserts, 3 for 2.*Today$/ });
-  const colour = () => offer.getByText('Today').evaluate((day) => getComputedStyle(day).color);
+  const offer = page.getByRole('button', { name: new RegExp(`^Yoghurts and desserts, 3 for 2.*${en('days.today')}$`) });
+  const colour = () => offer.getByText(en('days.today')).evaluate((day) => getComputedStyle(day).color);
 
   await openInbox();
   await offer.waitFor();
   const unread = await colour();
   await offer.click();
-  await page.getByRole('heading', { name: 'Online shopping' }).waitFor();
+  await page.getByRole('heading', { name: en('title.onlineShopping') }).waitFor();
   await openInbox();
   await offer.waitFor();
   await until(async () => (await colour()) !== unread);
@@ -32,7 +33,7 @@ test('a notice that must be answered stays until it is; another can be closed, o
   await app.sandbox.underWay({ notices: true });
   const recall = page.getByRole('heading', { name: 'We are recalling a product' });
   const offer = page.getByRole('heading', { name: 'Your yoghurts, 3 for 2' });
-  const close = page.getByRole('button', { name: 'Close' });
+  const close = page.getByRole('button', { name: en('button.close') });
 
   await page.reload();
   await recall.waitFor();
@@ -50,7 +51,7 @@ test('a notice that must be answered stays until it is; another can be closed, o
   await page.reload();
   await page.getByRole('checkbox').click();
   await page.getByRole('button', { name: 'See the yoghurts' }).click();
-  await page.getByRole('heading', { name: 'Online shopping' }).waitFor();
+  await page.getByRole('heading', { name: en('title.onlineShopping') }).waitFor();
 
   await app.sandbox.forgetRequests();
   await page.reload();

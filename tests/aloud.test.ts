@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -50,29 +51,32 @@ test('a newcomer who only hears the app fills the cart by keyboard, with letters
   await page.getByRole('button', { name: 'Start' }).waitFor({ state: 'attached' });
   await press('button "Start"');
   await arriveAt('heading "Your privacy"');
-  await press('button "Accept"');
+  await press(`button "${en('button.accept')}"`);
   await arriveAt('heading "Offers of the week"');
 
-  await press('tab "To buy"', 'Shift+Tab');
-  await arriveAt('textbox "Postal Code"');
-  await type('textbox "Postal Code"', '35002');
-  await arriveAt('heading "Online shopping"');
+  await press(`tab "${en('title.toBuy')}"`, 'Shift+Tab');
+  await arriveAt(`textbox "${en('placeholder.postalCode')}"`);
+  await type(`textbox "${en('placeholder.postalCode')}"`, '35002');
+  await arriveAt(`heading "${en('title.onlineShopping')}"`);
   await press('button "Dairy and eggs"');
   await arriveAt('button "Dairy and eggs" [expanded]');
   await press('button "Milk and plant drinks"');
   await arriveAt('heading "Milk and plant drinks"');
 
   assert.match(await goTo('button "Whole milk Velmarket 1 L'), /0,92 €/);
-  await press('button "Add, Whole milk Velmarket 1 L"');
-  await arriveAt('heading "Login"');
-  await type('textbox "Email', 'ana@example.com');
-  await arriveAt('heading "Enter password"');
-  await type('textbox "Password', 'velmarket');
+  await press(`button "${en('button.add')}, Whole milk Velmarket 1 L"`);
+  await arriveAt(`heading "${en('title.login')}"`);
+  await type(`textbox "${en('placeholder.email')}`, 'ana@example.com');
+  await arriveAt(`heading "${en('title.introduceYourPassword')}"`);
+  await type(`textbox "${en('placeholder.password')}`, 'velmarket');
 
-  await arriveAt('textbox "Quantity, Whole milk Velmarket 1 L"');
+  await arriveAt(`textbox "${en('product.quantity')}, Whole milk Velmarket 1 L"`);
   await press('button "+, Whole milk Velmarket 1 L"');
-  await press('button "Cart 2"', 'Shift+Tab');
-  await arriveAt('heading "Cart"');
-  await goTo('button "Make an Order"');
-  assert.match(await page.getByRole('main').ariaSnapshot(), /Whole milk Velmarket 1 L Total 1,84 € 0,92 €/);
+  await press(`button "${en('title.cart')} 2"`, 'Shift+Tab');
+  await arriveAt(`heading "${en('title.cart')}"`);
+  await goTo(`button "${en('button.makeAnOrder')}"`);
+  assert.match(
+    await page.getByRole('main').ariaSnapshot(),
+    new RegExp(`Whole milk Velmarket 1 L ${en('label.total')} 1,84 € 0,92 €`),
+  );
 });

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { english, spanish } from '../src/ui/texts/tables';
 import { useApp } from './app';
-import { logIn, usedPhone } from './customer';
+import { logIn, pendingCards, usedPhone } from './customer';
+import { en, es } from './texts';
 
 const app = useApp();
 
@@ -14,62 +14,60 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const closeDialog = (page: Page) => page.getByRole('alertdialog').getByRole('button').click();
 
-async function giveData(page: Page, { placeholder }: Pick<typeof english | typeof spanish, 'placeholder'>) {
-  await field(page, placeholder.dni).fill('12345678z');
-  await field(page, placeholder.phone).fill('612345678');
+async function giveData(page: Page, strings: typeof en) {
+  await field(page, strings('placeholder.dni')).fill('12345678z');
+  await field(page, strings('placeholder.phone')).fill('612345678');
   await page.getByRole('checkbox').last().click();
 }
 
 test("a guest's code from a receipt becomes a scratch card, once they have logged in and given their data", async () => {
-  const { anniversary, button, placeholder } = english;
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await open('anniversary');
-  const code = field(page, anniversary.ticketCode);
+  const code = field(page, en('anniversary.ticketCode'));
   await code.fill('gana2027');
   await code.press('Enter');
-  await field(page, placeholder.email).fill('ana@example.com');
-  await press(page, button.continue);
-  await field(page, placeholder.password).fill('velmarket');
-  await press(page, 'Login');
+  await field(page, en('placeholder.email')).fill('ana@example.com');
+  await press(page, en('button.continue'));
+  await field(page, en('placeholder.password')).fill('velmarket');
+  await press(page, en('title.login'));
 
-  await press(page, /^register a code$/i);
-  await giveData(page, english);
+  await press(page, en('anniversary.registerScratch'));
+  await giveData(page, en);
   await app.sandbox.next({ match: { method: 'PUT', path: 'customer/extrainfo' }, drop: true, times: 100 });
-  await press(page, button.accept);
+  await press(page, en('button.accept'));
   await closeDialog(page);
   await app.sandbox.forgetNext();
-  assert.equal(await field(page, placeholder.dni).inputValue(), '12345678z');
-  await press(page, button.accept);
+  assert.equal(await field(page, en('placeholder.dni')).inputValue(), '12345678z');
+  await press(page, en('button.accept'));
   await closeDialog(page);
-  await page.getByRole('heading', { name: anniversary.registeredTicket }).waitFor();
+  await page.getByRole('heading', { name: en('anniversary.registeredTicket') }).waitFor();
   assert.equal(await code.inputValue(), '');
 
   await open('anniversaryContainer');
-  await page.getByText(/^You have\s3\sPENDING PARTICIPATIONS$/).waitFor();
+  await page.getByText(pendingCards(3)).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
 
 test('a refused code stays to be corrected, and one whose answer got lost is the customer’s', async () => {
-  const { anniversary, button } = spanish;
   const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES' });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await open('anniversary');
-  const code = field(page, anniversary.ticketCode);
+  const code = field(page, es('anniversary.ticketCode'));
   await code.fill('USADO2027');
   await code.press('Enter');
-  await giveData(page, spanish);
-  await press(page, button.accept);
+  await giveData(page, es);
+  await press(page, es('button.accept'));
   await closeDialog(page);
   await page.getByText('Este código ya se ha usado.').waitFor();
   assert.equal(await code.inputValue(), 'USADO2027');
 
   await app.sandbox.next({ match: { path: 'anniversary2020/rasca' }, lost: true });
   await code.fill('SUERTE2027');
-  await press(page, /^registrar otro código$/i);
-  await page.getByRole('heading', { name: anniversary.registeredTicket }).waitFor();
+  await press(page, es('anniversary.registerOtherScratch'));
+  await page.getByRole('heading', { name: es('anniversary.registeredTicket') }).waitFor();
   await page.getByText(/SUERTE2027/).waitFor();
   await page.context().close();
 });

@@ -3,13 +3,14 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, useApp } from './app';
 import { typePostalCode, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
 async function openBrochures(config: Record<string, unknown> = {}): Promise<Page> {
   await app.sandbox.configure({ config });
   const page = await app.open(usedPhone(app.address));
-  await page.getByRole('tab', { name: 'Brochure' }).click();
+  await page.getByRole('tab', { name: en('drawer.brochure') }).click();
   return page;
 }
 
@@ -19,7 +20,7 @@ const firstPage = (page: Page) => page.frameLocator('iframe').getByRole('img', {
 const lose = (path: string) => app.sandbox.next({ match: { path }, times: 100, drop: true });
 
 async function retry(page: Page) {
-  const button = page.getByRole('button', { name: 'Retry' });
+  const button = page.getByRole('button', { name: en('button.retry') });
   await button.waitFor();
   await app.sandbox.forgetNext();
   await button.click();
@@ -38,7 +39,7 @@ test('a customer reads a hosted brochure, also when it comes only the second tim
   await page.getByRole('button', { name: 'Offers of the week' }).click();
   await retry(page);
   await isAsWideAsThePhone(page);
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: en('title.back') }).click();
   await page.getByRole('button', { name: 'Cheeses of the islands' }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
@@ -50,7 +51,7 @@ test('who buys for another island by now finds the brochures of that one', async
   await coversOf('gran-canaria').waitFor();
   await typePostalCode(page, '38201');
   await page.getByRole('button', { name: 'Change postal code' }).click();
-  await page.getByRole('tab', { name: 'Brochure' }).click();
+  await page.getByRole('tab', { name: en('drawer.brochure') }).click();
   await coversOf('tenerife').waitFor();
   await page.context().close();
 });
@@ -63,7 +64,7 @@ test("a customer reads an island's brochure in the widget, which comes back afte
   await isAsWideAsThePhone(page);
   await page.frameLocator('iframe').getByRole('link', { name: 'Más folletos' }).click();
   await isAsWideAsThePhone(page);
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: en('title.back') }).click();
   await page.getByRole('combobox').waitFor();
   await page.context().close();
 });
@@ -71,7 +72,7 @@ test("a customer reads an island's brochure in the widget, which comes back afte
 test("a customer opens an island's PDF in the browser", async () => {
   const page = await openBrochures({ publitas_config: { enabled: false } });
   await page.getByRole('combobox').selectOption('La Palma');
-  await page.getByText('Catalog for the island shop of La Palma').waitFor();
+  await page.getByText(en('brochure.infoSelectCatalog', { island: 'La Palma' })).waitFor();
   const asked = page.context().waitForEvent('request', (request) => request.url().endsWith('.pdf'));
   await page.getByRole('link', { name: 'Cheeses of the islands' }).click();
   const file = await fetch((await asked).url());

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -10,33 +11,33 @@ test("a customer saves a card on the bank's page, which alone tells how that end
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const accept = async (text: string) => {
     await page.getByRole('alertdialog').filter({ hasText: text }).waitFor();
-    await button('Accept').click();
+    await button(en('button.accept')).click();
   };
   const bank = page.frameLocator('iframe');
   const openBank = (name: string) => page.getByRole('checkbox', { name }).click();
   await logIn(page, app.sandbox);
-  await page.getByRole('tab', { name: 'More' }).click();
-  await button('My payment data').click();
-  await page.getByText('Currently you do not have').waitFor();
+  await page.getByRole('tab', { name: en('title.more') }).click();
+  await button(en('title.myPaymentData')).click();
+  await page.getByText(en('paymentData.emptyList')).waitFor();
 
-  await openBank('Save card for next purchases');
+  await openBank(en('button.saveCardForNextPurchases'));
   await bank.getByLabel('Number').fill('4111 1111 1111 1112');
   await page.evaluate(() =>
     window.postMessage({ visited: 'http://127.0.0.1:4600/bank/saved' }, window.location.origin),
   );
   await bank.getByLabel('Expiry').fill('12/40');
   await bank.getByRole('button', { name: 'Save' }).click();
-  await accept('We were unable to save your card');
+  await accept(en('paymentData.notAdd'));
 
-  await openBank('Save card for next purchases');
+  await openBank(en('button.saveCardForNextPurchases'));
   await bank.getByLabel('Number').fill('4111 1111 1111 1111');
   await bank.getByLabel('Expiry').fill('12/40');
   await bank.getByRole('button', { name: 'Save' }).click();
-  await accept('Card successfully added');
+  await accept(en('paymentData.add'));
 
-  await page.getByRole('link', { name: 'Remove 1111' }).click();
-  await accept('Do you want to delete this card?');
-  await page.getByText('Currently you do not have').waitFor();
+  await page.getByRole('link', { name: `${en('button.remove')} 1111` }).click();
+  await accept(en('paymentData.deleteMessage'));
+  await page.getByText(en('paymentData.emptyList')).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });

@@ -1,101 +1,103 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { BrowserContextOptions, Page } from 'playwright-core';
+import type { BrowserContextOptions } from 'playwright-core';
 import { phones, useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en, es, startsWith } from './texts';
 
 const app = useApp();
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-
-/** Opens the app for a customer, at the product search. */
-async function openSearch(options: BrowserContextOptions = {}): Promise<Page> {
+/** Logs a customer in and opens the product search. The functions returned act on its page. */
+async function openSearch(strings: typeof en, options: BrowserContextOptions = {}) {
   const page = await app.open({ ...usedPhone(app.address), ...options });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await button(page, /^(Search|Buscador)$/)
-    .first()
-    .click();
-  return page;
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+  await button(strings('title.search')).first().click();
+  return {
+    page,
+    button,
+    openCart: () => button(startsWith(strings('title.cart'))).click(),
+    searchAndAdd: async (name: string) => {
+      const field = page.getByRole('textbox', { name: strings('title.searchOfProduct') });
+      await field.fill(name);
+      await field.press('Enter');
+      await button(startsWith(`${strings('button.add')}, ${name}`)).click();
+      await button(`+, ${name}`).waitFor();
+    },
+    /** Opens or closes the panel of a cart line. */
+    togglePanel: (name: string) => button(startsWith(`${strings('button.modify')}, ${name}`)).click(),
+    /** Sets the quantity in the open panel of a cart line. */
+    setQuantity: async (name: string, quantity: string) => {
+      await page.getByRole('textbox', { name: `, ${name}` }).fill(quantity);
+      await button(`${strings('button.modify')}, ${name}`).click();
+    },
+    closeDialog: async (text: string | RegExp) => {
+      const dialog = page.getByRole('alertdialog').filter({ hasText: text });
+      await dialog.getByRole('button', { name: strings('button.accept') }).click();
+      await dialog.waitFor({ state: 'detached' });
+    },
+    seeTotal: (amount: string) => page.getByText(amount, { exact: true }).last().waitFor(),
+  };
 }
 
-/** Finds a product and puts it into the cart. */
-async function add(page: Page, name: string) {
-  const field = page.getByRole('textbox', { name: /^(Search|Buscar) product/ });
-  await field.fill(name);
-  await field.press('Enter');
-  await button(page, new RegExp(`^(Add|Añadir), ${name}`)).click();
-  await button(page, `+, ${name}`).waitFor();
-}
-
-/** Sets the quantity in the panel of a line, which is unfolded. */
-async function modify(page: Page, name: string, quantity: string) {
-  await page.getByRole('textbox', { name: new RegExp(`, ${name}$`) }).fill(quantity);
-  await button(page, new RegExp(`^Modif(y|icar), ${name}$`)).click();
-}
-
-/** Reads a dialog and closes it. */
-async function accept(page: Page, text: RegExp) {
-  const dialog = page.getByRole('alertdialog').filter({ hasText: text });
-  await dialog.getByRole('button', { name: /^(Accept|Aceptar)$/ }).click();
-  await dialog.waitFor({ state: 'detached' });
-}
-
-const total = (page: Page, amount: string) => page.getByText(amount, { exact: true }).last().waitFor();
-
-test('a customer fills the cart, changes it, is refused twice, gives in and orders', async () => {
+test('a customer changes the cart, corrects quantities that the shop refuses, and goes to the checkout', async () => {
   const oil = 'Extra virgin olive oil Velmarket 1 L';
   const milk = 'Fresh goat milk Tres Barrancos 1 L';
-  const page = await openSearch();
-  await add(page, milk);
-  await add(page, oil);
+  const { page, button, openCart, searchAndAdd, togglePanel, setQuantity, closeDialog, seeTotal } =
+    await openSearch(en);
+  await searchAndAdd(milk);
+  await searchAndAdd(oil);
   await app.sandbox.forgetRequests();
-  for (const quantity of [2, 3, 4]) {
-    await button(page, `+, ${oil}`).click();
-    await page.getByText(`${quantity} uns.`).waitFor({ timeout: 500 });
+  for (const qty of [2, 3, 4]) {
+    await button(`+, ${oil}`).click();
+    await page.getByText(en('label.unit.other', { qty })).waitFor({ timeout: 500 });
   }
-  await button(page, /^Cart/).click();
-  await total(page, '26,15 €');
+  await openCart();
+  await seeTotal('26,15 €');
   const changes = (await app.sandbox.requests()).filter(({ method }) => method === 'PUT');
   assert.equal(changes.length, 1);
   assert.match(JSON.stringify(changes[0]?.body), /"qty":"4"/);
 
-  await button(page, new RegExp(`^Modify, ${milk}`)).click();
-  await modify(page, milk, '9');
-  await accept(page, /only have 5 units/);
-  await total(page, '26,15 €');
-  await page.getByRole('link', { name: `Remove article, ${milk}` }).click();
-  await total(page, '23,80 €');
+  await togglePanel(milk);
+  await setQuantity(milk, '9');
+  await closeDialog(/only have 5 units/);
+  await seeTotal('26,15 €');
+  await page.getByRole('link', { name: `${en('button.removeArticle')}, ${milk}` }).click();
+  await seeTotal('23,80 €');
 
-  await button(page, new RegExp(`^Modify, ${oil}`)).click();
-  await modify(page, oil, '8');
-  await total(page, '47,60 €');
-  const order = button(page, 'Make an Order');
+  await togglePanel(oil);
+  await setQuantity(oil, '8');
+  await seeTotal('47,60 €');
+  const order = button(en('button.makeAnOrder'));
   await order.click();
-  await accept(page, /at most 6/);
+  await closeDialog(/at most 6/);
   await page.getByText(/Take out 2 to go on/).waitFor();
-  await modify(page, oil, '6');
-  await total(page, '35,70 €');
+  await setQuantity(oil, '6');
+  await seeTotal('35,70 €');
   await order.click();
   await order.waitFor({ state: 'hidden' });
   assert.ok((await app.sandbox.requests()).some(({ path }) => path.endsWith('customer/addresses')));
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
-test('a lost connection takes nothing of what was chosen', async () => {
+test('after a network error, the typed quantity is still there and can be sent again', async () => {
   const oil = 'Aceite de oliva virgen extra Velmarket 1 L';
-  const page = await openSearch({ locale: 'es-ES', viewport: phones.large });
-  await add(page, oil);
-  await button(page, /^Cesta/).click();
-  await button(page, new RegExp(`^Modificar, ${oil}`)).click();
+  const { page, button, openCart, searchAndAdd, togglePanel, setQuantity, closeDialog, seeTotal } = await openSearch(
+    es,
+    { locale: 'es-ES', viewport: phones.large },
+  );
+  await searchAndAdd(oil);
+  await openCart();
+  await togglePanel(oil);
   await app.sandbox.next({ match: { path: 'cart/products' }, times: 20, drop: true });
-  await modify(page, oil, '3');
-  await accept(page, /conexión a Internet/);
+  await setQuantity(oil, '3');
+  await closeDialog(es('error.networkError'));
   await app.sandbox.forgetNext();
-  await button(page, `Modificar, ${oil}`).click();
-  await total(page, '17,85 €');
+  await button(`${es('button.modify')}, ${oil}`).click();
+  await seeTotal('17,85 €');
 
-  await button(page, 'Vaciar').click();
-  await accept(page, /¿Quieres eliminar todos los productos/);
-  await page.getByRole('heading', { name: 'Todavía no has añadido productos a tu carrito' }).waitFor();
+  await button(es('button.clearCart')).click();
+  await closeDialog(es('cart.messageEmptyCart'));
+  await page.getByRole('heading', { name: es('cart.emptyCart') }).waitFor();
 });

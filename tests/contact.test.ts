@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { english, spanish } from '../src/ui/texts/tables';
 import { phones, useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en, es } from './texts';
 
 const app = useApp();
 
@@ -10,64 +10,62 @@ const open = (internal_link: string) =>
   app.sandbox.push({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
 
 test('a guest finds the contact form in the menus, and a message that got lost on its way is sent again as it was', async () => {
-  const { button, contact, drawer, placeholder } = english;
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
   const typed = {
-    [placeholder.name]: 'Ana',
-    [placeholder.surname]: 'Suárez',
-    [placeholder.email]: 'ana@example.com',
-    [placeholder.phone]: '612345678',
-    [placeholder.message]: 'The milk was missing.\nWhen does it come?',
+    [en('placeholder.name')]: 'Ana',
+    [en('placeholder.surname')]: 'Suárez',
+    [en('placeholder.email')]: 'ana@example.com',
+    [en('placeholder.phone')]: '612345678',
+    [en('placeholder.message')]: 'The milk was missing.\nWhen does it come?',
   };
   await open('options');
-  await press(drawer.contact);
-  await press(button.send);
-  await page.getByText(placeholder.formError).waitFor();
+  await press(en('drawer.contact'));
+  await press(en('button.send'));
+  await page.getByText(en('placeholder.formError')).waitFor();
 
   for (const [name, text] of Object.entries(typed)) await page.getByLabel(name, { exact: true }).fill(text);
-  await page.getByLabel(contact.labelStep2).selectOption('Online purchase');
-  await page.getByLabel(contact.labelStep21).selectOption('A product is missing');
+  await page.getByLabel(en('contact.labelStep2')).selectOption('Online purchase');
+  await page.getByLabel(en('contact.labelStep21')).selectOption('A product is missing');
   await page.getByRole('checkbox').click();
   await app.sandbox.next({ match: { path: 'customer/contact' }, drop: true, times: 100 });
-  await press(button.send);
+  await press(en('button.send'));
   await page.getByRole('alertdialog').getByRole('button').click();
   for (const [name, text] of Object.entries(typed)) {
     assert.equal(await page.getByLabel(name, { exact: true }).inputValue(), text);
   }
   await app.sandbox.forgetNext();
-  await press(button.send);
-  await page.getByText(contact.titleSuccess).waitFor();
-  await press(button.continueShopping);
-  await page.getByText(contact.titleSuccess).waitFor({ state: 'detached' });
-  assert.equal(await page.getByText(contact.labelStep1).count(), 0);
+  await press(en('button.send'));
+  await page.getByText(en('contact.titleSuccess')).waitFor();
+  await press(en('button.continueShopping'));
+  await page.getByText(en('contact.titleSuccess')).waitFor({ state: 'detached' });
+  assert.equal(await page.getByText(en('contact.labelStep1')).count(), 0);
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
 test('a customer writes without another consent, in Spanish, and looks for a job on an island', async () => {
-  const { button, contact, job, placeholder } = spanish;
   const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES', viewport: phones.large });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
   await open('contact');
-  await page.getByLabel(placeholder.name, { exact: true }).fill('Ana');
+  await page.getByLabel(es('placeholder.name'), { exact: true }).fill('Ana');
   for (const text of ['Suárez', 'ana@example.com', '612345678']) {
     await page.keyboard.press('Enter');
     await page.keyboard.type(text);
   }
-  await page.getByLabel(contact.labelStep2).selectOption('La app');
-  await page.getByLabel(placeholder.message, { exact: true }).fill('Gracias');
+  await page.getByLabel(es('contact.labelStep2')).selectOption('La app');
+  await page.getByLabel(es('placeholder.message'), { exact: true }).fill('Gracias');
   assert.equal(await page.getByRole('checkbox').count(), 0);
-  await press(button.send);
-  await page.getByText(contact.titleSuccess).waitFor();
+  await press(es('button.send'));
+  await page.getByText(es('contact.titleSuccess')).waitFor();
 
   await open('job');
-  const portal = page.getByRole('button', { name: button.accessPortalWork });
-  await page.getByLabel(job.selectAnIsland).waitFor();
+  const portal = page.getByRole('button', { name: es('button.accessPortalWork') });
+  await page.getByLabel(es('job.selectAnIsland')).waitFor();
   assert.equal(await portal.count(), 0);
-  await page.getByLabel(job.selectAnIsland).selectOption('Lanzarote');
+  await page.getByLabel(es('job.selectAnIsland')).selectOption('Lanzarote');
   await page.context().route('https://empleo.velmarket.example/**', (route) => route.fulfill({ body: 'Ofertas' }));
   const [site] = await Promise.all([page.waitForEvent('popup'), portal.click()]);
   await site.getByText('Ofertas').waitFor();

@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 import { readSettings } from '../settings';
 import { phones, until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
@@ -47,8 +48,8 @@ test('a customer learns about coupons, plays with the switches on a slow line, a
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await page.getByRole('tab', { name: 'More' }).click();
-  await page.getByText('My coupons', { exact: true }).click();
+  await page.getByRole('tab', { name: en('title.more') }).click();
+  await page.getByText(en('title.myCoupons'), { exact: true }).click();
   await button(page, 'See coupons').click();
   await coupon(page, '3 € off fruit').waitFor();
 
@@ -68,14 +69,14 @@ test('a customer learns about coupons, plays with the switches on a slow line, a
   assert.deepEqual(await shown(page), ['3 € off fruit and vegetables', '1 € off breakfast']);
   assert.deepEqual(await held(page), await shown(page));
 
-  await button(page, 'Add').click();
-  await button(page, 'Enter number').click();
-  await page.getByRole('textbox', { name: 'Coupon number' }).fill('VERANO6');
-  await button(page, 'Add coupon').click();
-  await button(page, 'Go to My coupons').click();
+  await button(page, en('button.add')).click();
+  await button(page, en('coupon.enterNumber')).click();
+  await page.getByRole('textbox', { name: en('coupon.couponNumber') }).fill('VERANO6');
+  await button(page, en('coupon.addCoupon')).click();
+  await button(page, en('coupon.goToCoupons')).click();
   await coupon(page, '6 € off the whole purchase').waitFor();
-  await button(page, 'Back').click();
-  await page.getByText('My addresses', { exact: true }).waitFor();
+  await button(page, en('title.back')).click();
+  await page.getByText(en('title.myAddresses'), { exact: true }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
@@ -84,14 +85,14 @@ test('who types another code meanwhile is not led away by the answer to the firs
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await tapMessage('FRUTA3');
-  const field = page.getByRole('textbox', { name: 'Coupon number' });
-  await button(page, 'Add').click();
-  await button(page, 'Enter number').click();
+  const field = page.getByRole('textbox', { name: en('coupon.couponNumber') });
+  await button(page, en('button.add')).click();
+  await button(page, en('coupon.enterNumber')).click();
   await app.sandbox.next({ match: { path: 'kupla/coupons/add' }, delay: 60_000 });
   await field.fill('VERANO6');
-  await button(page, 'Add coupon').click();
-  await button(page, 'Back').click();
-  await button(page, 'Enter number').click();
+  await button(page, en('coupon.addCoupon')).click();
+  await button(page, en('title.back')).click();
+  await button(page, en('coupon.enterNumber')).click();
   await field.fill('PAN1');
   await app.sandbox.forgetNext();
   await allAnswered();
@@ -106,12 +107,12 @@ test('a message brings its coupon into view, among the redeemed ones too', async
   const last = coupon(page, 'Weekend');
   await until(async () => ((await last.boundingBox())?.y ?? Infinity) <= phones.small.height);
   await tapMessage('PAN1');
-  await page.getByRole('tab', { name: 'Exchanged', selected: true }).waitFor();
+  await page.getByRole('tab', { name: en('coupon.consumed'), selected: true }).waitFor();
   await page.getByText('1 € off bread and pastries').waitFor();
   await tapMessage();
-  await page.getByRole('tab', { name: 'Available', selected: true }).waitFor();
+  await page.getByRole('tab', { name: en('coupon.current'), selected: true }).waitFor();
   await allAnswered();
-  await page.getByRole('tab', { name: 'Available', selected: true }).waitFor();
+  await page.getByRole('tab', { name: en('coupon.current'), selected: true }).waitFor();
 });
 
 test('a message brings its coupon into view, however far down the list it stands', async () => {

@@ -4,6 +4,7 @@ import type { sandboxClient } from '../sandbox/client';
 import { readSettings } from '../settings';
 import { VERSION } from '../src/app/store/migrations';
 import { until } from './app';
+import { en, startsWith } from './texts';
 
 type Sandbox = ReturnType<typeof sandboxClient>;
 
@@ -15,7 +16,7 @@ const saved = {
   UserReducer: { storeCode: DEFAULT_STORE_CODE, postalCode: '35002' },
 };
 
-/** A phone on which the app has been used: the welcome pages and the question about privacy are behind it. */
+/** Storage of a phone that has used the app: it shows neither the welcome pages nor the privacy dialog. */
 export const usedPhone = (address: string): BrowserContextOptions => ({
   storageState: {
     cookies: [],
@@ -31,16 +32,16 @@ export const usedPhone = (address: string): BrowserContextOptions => ({
   },
 });
 
-/** Opens an address while the app runs, as the phone does. */
+/** Opens a deep link while the app is running. */
 export const openLink = (page: Page, openUrl: string) =>
   page.evaluate((url) => window.postMessage({ openUrl: url }, window.location.origin), openUrl);
 
-/** The login link that a customer gets by e-mail. */
+/** Requests a login link for Ana and returns it from her e-mail. */
 async function loginLink(page: Page, sandbox: Sandbox): Promise<string> {
   const email = 'ana@example.com';
   const headers = { Authorization: `Bearer ${APP_ACCESS_TOKEN_ANONIMOUS}`, 'Content-Type': 'application/json' };
   const body = JSON.stringify({ customerEmailRequest: { email, phone: '' } });
-  // From within the page, where the app's backend is this test's own.
+  // Sent from the page: its requests are routed to this test's sandbox.
   await page.evaluate(([url, options]) => fetch(url, options), [
     `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/customer/login/resendemail`,
     { method: 'POST', headers, body },
@@ -49,51 +50,51 @@ async function loginLink(page: Page, sandbox: Sandbox): Promise<string> {
   return /https:\S+/.exec(messages.at(-1)?.text ?? '')?.[0] ?? '';
 }
 
-/** Logs a customer in, and waits until the phone will remember it. */
+/** Logs Ana in with a link, and waits until her session is saved. */
 export async function logIn(page: Page, sandbox: Sandbox): Promise<void> {
   await openLink(page, await loginLink(page, sandbox));
   await page.waitForFunction(() => localStorage.getItem('secret.root.UserReducer.accessToken') !== null);
 }
 
-/** Says where to buy for. Another island's products and prices are a reason for the app to ask once more. */
+/** Changes the postal code. On another island, the app asks for a confirmation. */
 export async function typePostalCode(page: Page, postalCode: string) {
-  await page.getByRole('tab', { name: 'To buy' }).click();
-  await page.getByRole('button', { name: /^Buying for/ }).click();
-  await page.getByRole('textbox', { name: 'Postal Code' }).fill(postalCode);
-  await page.getByRole('button', { name: 'Start shopping', exact: true }).click();
+  await page.getByRole('tab', { name: en('title.toBuy') }).click();
+  await page.getByRole('button', { name: startsWith(en('button.buyingFor')) }).click();
+  await page.getByRole('textbox', { name: en('placeholder.postalCode') }).fill(postalCode);
+  await page.getByRole('button', { name: en('button.startShopping'), exact: true }).click();
 }
 
-/** Puts so many cartons of milk into Ana's cart. */
+/** Adds milk to Ana's cart. */
 export async function buyMilk(page: Page, cartons: string): Promise<void> {
   const product_id = articles.find(({ name }) => name.startsWith('Leche entera'))?.id;
   const body = { productItemRequestList: { items: [{ item_id: '', product_id, qty: cartons, options: [] }] } };
   const headers = { Authorization: 'Bearer sandbox-ana', 'Content-Type': 'application/json' };
-  // From within the page, where the app's backend is this test's own.
+  // Sent from the page: its requests are routed to this test's sandbox.
   await page.evaluate(([address, request]) => fetch(address, request), [
     `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/cart/products?apiVersion=${API_VERSION}`,
     { method: 'POST', headers, body: JSON.stringify(body) },
   ] as const);
 }
 
-/** Types a payment card: the digits only, as on a phone's number pad. */
+/** Types card number, expiry date and CVV, digits only as on a phone's number pad. */
 export async function typeCard(page: Page): Promise<void> {
   for (const [index, digits] of ['4111111111111111', '1235', '123'].entries()) {
     await page.getByRole('textbox').nth(index).pressSequentially(digits);
   }
 }
 
-/** Has the phone show another app, or this one again. */
-export const setAway = (page: Page, isAway: boolean) =>
+/** Puts the app into the background, or back into the foreground. */
+export const setInBackground = (page: Page, isInBackground: boolean) =>
   page.evaluate(
     (value) => {
       Object.defineProperty(document, 'visibilityState', { configurable: true, value });
       document.dispatchEvent(new Event('visibilitychange'));
     },
-    isAway ? 'hidden' : 'visible',
+    isInBackground ? 'hidden' : 'visible',
   );
 
-/** Rolls the home up until something comes into view. */
-export async function rollTo(page: Page, target: Locator) {
+/** Scrolls the home down until an element is visible. */
+export async function scrollTo(page: Page, target: Locator) {
   await page.mouse.move(180, 300);
   await until(async () => {
     if (await target.isVisible()) return true;
@@ -102,3 +103,10 @@ export async function rollTo(page: Page, target: Locator) {
   });
   await target.scrollIntoViewIfNeeded();
 }
+
+/** The number of unscratched cards, as the anniversary page shows it. */
+export const pendingCards = (scratchesNumber: number) =>
+  `${en('pendingScratchesCard.header')} ${en('pendingScratchesCard.scratchesQuantity', {
+    scratchesNumber,
+    scratch: en('pendingScratchesCard.scratches'),
+  })}`;

@@ -3,12 +3,13 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { NextAnswer } from '../sandbox/client';
 import { useApp } from './app';
+import { en } from './texts';
 
 const app = useApp();
 
-const MAINTENANCE = /We are performing maintenance/;
+const MAINTENANCE = en('global.messageBlockApp');
 
-const retryButton = (page: Page) => page.getByRole('button', { name: 'Retry' });
+const retryButton = (page: Page) => page.getByRole('button', { name: en('button.retry') });
 /** The welcome pages, the first thing behind the gate. */
 const welcome = (page: Page) => page.getByRole('button', { name: 'Start' });
 
@@ -21,7 +22,7 @@ test('maintenance lasts until the backend opens again', async () => {
   await Promise.all([page.waitForRequest(/config\/version/), retryButton(page).click()]);
   assert.equal(await retryButton(page).getAttribute('aria-busy'), 'true');
   await app.sandbox.forgetNext();
-  await page.locator('[aria-label="Retry"][aria-busy="false"]').waitFor();
+  await page.locator(`[aria-label="${en('button.retry')}"][aria-busy="false"]`).waitFor();
   assert.ok(await page.getByText(MAINTENANCE).isVisible());
 
   await app.sandbox.configure({ version: { app_version: null } });
@@ -33,10 +34,10 @@ test('a backend of another version sends the customer to the new app', async () 
   await app.sandbox.configure({ version: { app_version: '13', app_force_update: true } });
   const page = await app.open();
   await page.context().route('https://www.velmarket.example/**', (route) => route.fulfill({ body: 'The store' }));
-  await page.getByText(/Exists a new app version/).waitFor();
+  await page.getByText(en('global.messageUpdateApp')).waitFor();
   const [store] = await Promise.all([
     page.context().waitForEvent('page'),
-    page.getByRole('button', { name: 'Download' }).click(),
+    page.getByRole('button', { name: en('button.download') }).click(),
   ]);
   await store.waitForURL('https://www.velmarket.example/app/android');
   assert.equal(await retryButton(page).count(), 0);
@@ -52,7 +53,7 @@ for (const [name, answer] of Object.entries(failures)) {
   test(`${name} leads to a retry`, async () => {
     await app.sandbox.next(answer);
     const page = await app.open();
-    await page.getByText(/unable to connect to the server/).waitFor();
+    await page.getByText(en('global.messageWithoutInternetApp')).waitFor();
     await retryButton(page).click();
     await welcome(page).waitFor({ state: 'attached' });
   });
@@ -71,5 +72,5 @@ test('a customer can show who they are at the till while the app is closed', asy
   await app.sandbox.configure({ version: { app_version: 0 } });
   const second = await context.newPage();
   await second.goto(app.address);
-  await second.getByRole('img', { name: /show this QR to identify yourself/ }).waitFor();
+  await second.getByRole('img', { name: en('global.messageShowQRInShop') }).waitFor();
 });

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { phones, useApp } from './app';
-import { logIn, rollTo, usedPhone } from './customer';
+import { logIn, scrollTo, usedPhone } from './customer';
+import { en, es } from './texts';
 
 const app = useApp();
 
@@ -12,9 +13,9 @@ test('a home that did not come is asked for again, and is there at once the next
   const context = await app.newPhone(usedPhone(app.address));
   const page = await context.newPage();
   await page.goto(app.address);
-  await page.getByText(/problem with the Internet connection/).waitFor();
+  await page.getByText(en('error.networkError')).waitFor();
   await app.sandbox.forgetNext();
-  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByRole('button', { name: en('button.retry') }).click();
   await page.getByRole('heading', { name: 'Offers of the week' }).waitFor();
   await page.waitForFunction(() => localStorage.getItem('root/HomeReducer')?.includes('recommended'));
   await page.close();
@@ -44,11 +45,11 @@ test('a customer follows the notice, and has a code for the till though its pict
   await page.reload();
 
   await notice.click();
-  await page.getByRole('heading', { name: 'Compra online' }).waitFor();
-  await page.getByRole('tab', { name: 'Inicio' }).click();
+  await page.getByRole('heading', { name: es('title.onlineShopping') }).waitFor();
+  await page.getByRole('tab', { name: es('title.home') }).click();
   await notice.waitFor({ state: 'detached' });
-  const card = page.getByRole('button', { name: 'Mi ID Velmarket' });
-  await rollTo(page, card);
+  const card = page.getByRole('button', { name: es('home.myCardVelmarket') });
+  await scrollTo(page, card);
   await card.locator('svg').waitFor();
 
   const requests = await app.sandbox.requests();

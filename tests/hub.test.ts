@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, useApp } from './app';
 import { logIn, openLink, usedPhone } from './customer';
+import { en, es } from './texts';
 
 const app = useApp();
 
@@ -10,7 +11,7 @@ async function enter(options: object = {}): Promise<Page> {
   const page = await app.open({ ...usedPhone(app.address), ...options });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await page.getByRole('tab', { name: /Store|Tienda/ }).click();
+  await page.getByRole('tab', { name: new RegExp(`${en('title.store')}|${es('title.store')}`) }).click();
   return page;
 }
 
@@ -18,13 +19,13 @@ test('the shop where a customer stands is the one whose services they use', asyn
   const mesaYLopez = { latitude: 28.1366, longitude: -15.4341 };
   const page = await enter({ permissions: ['geolocation'], geolocation: mesaYLopez });
   await page.getByText('Velmarket Triana').waitFor();
-  const turns = page.getByRole('button', { name: 'VEMO TURNO' });
+  const turns = page.getByRole('button', { name: en('shopHome.vemoTurnoTitle') });
   await turns.click();
-  await page.getByRole('button', { name: 'Accept' }).click();
-  await page.getByRole('heading', { name: 'VEMOTURNO' }).waitFor();
+  await page.getByRole('button', { name: en('button.accept') }).click();
+  await page.getByRole('heading', { name: en('vemoTurn.title') }).waitFor();
 
   await page.reload();
-  await page.getByRole('tab', { name: 'Store' }).click();
+  await page.getByRole('tab', { name: en('title.store') }).click();
   await page.getByText('Velmarket Mesa y López').waitFor();
   const requests = await app.sandbox.requests();
   const codes = requests
@@ -33,12 +34,12 @@ test('the shop where a customer stands is the one whose services they use', asyn
   assert.deepEqual(codes, ['4102']);
 
   await openLink(page, 'https://www.velmarket.example/vemoturn/?offline_store_code=4103');
-  await page.getByRole('heading', { name: 'VEMOTURNO' }).waitFor();
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('heading', { name: en('vemoTurn.title') }).waitFor();
+  await page.getByRole('button', { name: en('title.back') }).click();
   await turns.waitFor();
-  await page.getByText('Buying in').waitFor();
+  await page.getByText(en('shopHome.shopHomeTop.buying')).waitFor();
   assert.equal(await page.getByText('Velmarket Telde').isVisible(), true);
-  assert.equal(await page.getByRole('button', { name: 'Change' }).isVisible(), false);
+  assert.equal(await page.getByRole('button', { name: en('shopHome.shopHomeTop.changeButton') }).isVisible(), false);
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
@@ -47,12 +48,12 @@ test('the digital tickets are explained once, and then open at once', async () =
   const page = await enter();
   const press = (name: string) => page.getByRole('button', { name }).click();
   const purchases = page.getByRole('switch', { name: /paper ticket/ });
-  await press('DIGITAL TICKET');
+  await press(en('shopHome.digitalTicketTitle'));
   await press('Got it');
-  await press('No thanks');
+  await press(en('button.noThanks'));
   await purchases.waitFor();
-  await press('Back');
-  await press('DIGITAL TICKET');
+  await press(en('title.back'));
+  await press(en('shopHome.digitalTicketTitle'));
   await purchases.waitFor();
   await page.context().close();
 });
@@ -61,21 +62,21 @@ test('a customer joins the Wi-Fi of the shop, and reads why it doesn’t work', 
   await app.sandbox.wifi({ isOn: false });
   const page = await enter({ locale: 'es-ES', viewport: phones.large });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
-  await press('WIFI');
-  await press('Aceptar');
-  await page.getByRole('alertdialog', { name: 'WIFI deshabilitada' }).waitFor();
-  await press('Ajustes');
+  await press(es('shopHome.wifiTitle'));
+  await press(es('button.accept'));
+  await page.getByRole('alertdialog', { name: es('wifi.titleDisabled') }).waitFor();
+  await press(es('button.settings'));
 
   await app.sandbox.wifi({ isOn: true, isInShop: false });
-  await press('Conectar');
+  await press(es('button.connect'));
   await page.getByText(/No hemos podido conectarte/).waitFor();
-  await press('Aceptar');
+  await press(es('button.accept'));
 
   await app.sandbox.wifi({ isInShop: true });
-  await press('Conectar');
+  await press(es('button.connect'));
   await page.getByText('Ya estás en el wifi de la tienda.').waitFor();
-  await press('Aceptar');
-  await page.getByText('Estás conectado a la WIFI de Velmarket Triana').waitFor();
+  await press(es('button.accept'));
+  await page.getByText(es('wifi.descriptionConnected', { store: 'Velmarket Triana' })).waitFor();
   const requests = await app.sandbox.requests();
   assert.equal(requests.find(({ path }) => path === '/wifi/portal')?.status, 200);
   assert.deepEqual(await app.sandbox.faults(), []);

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -11,12 +12,12 @@ test('a customer reads a receipt, gets its invoice with a new tax id in spite of
   await logIn(page, app.sandbox);
   const press = (name: RegExp | string) => page.getByRole('button', { name }).last().click();
   const typeTaxId = async (taxId: string) => {
-    await press('Request invoice');
-    await page.getByLabel('DNI / NIE / CIF').fill(taxId);
+    await press(en('digitalTicketDetail.requestInvoice'));
+    await page.getByLabel(en('placeholder.dni')).fill(taxId);
     await page.keyboard.press('Enter');
   };
   /** Reads a dialog and closes it. */
-  const accept = async (text: RegExp) => {
+  const accept = async (text: RegExp | string) => {
     const dialog = page.getByRole('alertdialog').filter({ hasText: text });
     await dialog.getByRole('button').click();
     await dialog.waitFor({ state: 'detached' });
@@ -24,36 +25,36 @@ test('a customer reads a receipt, gets its invoice with a new tax id in spite of
   const open = (internal_link: string, entity_id = '') =>
     app.sandbox.push({ data: { action_type: '3', internal_link, entity_id }, userInteraction: true });
   await open('digitalTicketGroup', '41000');
-  await press('See ticket');
-  await page.getByText('TOTAL COMPRA:').waitFor();
+  await press(en('button.seePaperTicket'));
+  await page.getByText(en('paperTicket.grandTotal')).waitFor();
   await page.goBack();
   await typeTaxId('12345678A');
-  await page.getByText('Invalid Format').waitFor();
-  await page.getByLabel('DNI / NIE / CIF').fill('12345678Z');
+  await page.getByText(en('error.form.invalidFormat')).waitFor();
+  await page.getByLabel(en('placeholder.dni')).fill('12345678Z');
   await page.keyboard.press('Enter');
-  const name = page.getByLabel('Name and Surname');
+  const name = page.getByLabel(en('placeholder.nameAndSurnames'));
   await name.fill('');
-  await press('REQUEST INVOICE');
-  await page.getByText('Invalid name').waitFor();
+  await press(en('requestInvoice.textButtonSendInvoice'));
+  await page.getByText(en('error.form.invalidName')).waitFor();
   await name.fill('Ana Gil');
   await app.sandbox.next({ match: { path: 'invoice' }, drop: true, times: 100 });
-  await press('REQUEST INVOICE');
-  await accept(/Internet connection/);
+  await press(en('requestInvoice.textButtonSendInvoice'));
+  await accept(en('error.networkError'));
   await app.sandbox.forgetNext();
   assert.equal(await name.inputValue(), 'Ana Gil');
-  await press('REQUEST INVOICE');
+  await press(en('requestInvoice.textButtonSendInvoice'));
   await page.getByText(/^We will send the invoice/).waitFor();
-  await press('CONTINUE');
+  await press(en('button.continue'));
 
   await typeTaxId('12345678Z');
   await accept(/has an invoice already/);
   await page.goBack();
-  await page.getByRole('button', { name: 'Request invoice' }).waitFor();
+  await page.getByRole('button', { name: en('digitalTicketDetail.requestInvoice') }).waitFor();
   // The last order arrives.
   for (let step = 0; step < 3; step += 1) await app.sandbox.moveOrdersOn();
   await open('orders');
   await page
-    .getByRole('button', { name: /^See, / })
+    .getByRole('button', { name: startsWith(`${en('button.see')}, `) })
     .first()
     .click();
   await typeTaxId('12345678Z');

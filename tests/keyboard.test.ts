@@ -2,6 +2,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { buyMilk, logIn, typeCard, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -28,30 +29,30 @@ test('the keyboard keeps its place from scene to scene, and what happens is said
   await logIn(page, app.sandbox);
   await page.getByRole('tab').first().focus();
   await page.keyboard.press('Enter');
-  await at(page, 'tab', 'To buy');
+  await at(page, 'tab', en('title.toBuy'));
 
   await press(page, 'Dairy and eggs');
   await press(page, 'Milk and plant drinks');
   await at(page, 'heading', 'Milk and plant drinks');
 
-  await press(page, 'Add, Whole milk Velmarket 1 L');
+  await press(page, `${en('button.add')}, Whole milk Velmarket 1 L`);
   await at(page, 'textbox', /Whole milk Velmarket 1 L/);
-  await press(page, 'Remove article, Whole milk Velmarket 1 L');
-  await at(page, 'button', 'Add, Whole milk Velmarket 1 L');
+  await press(page, `${en('button.removeArticle')}, Whole milk Velmarket 1 L`);
+  await at(page, 'button', `${en('button.add')}, Whole milk Velmarket 1 L`);
   await page.keyboard.press('Enter');
-  await press(page, 'Cart 1');
-  await page.getByRole('button', { name: 'Clear' }).focus();
+  await press(page, `${en('title.cart')} 1`);
+  await page.getByRole('button', { name: en('button.clearCart') }).focus();
   // The key is held down, and answers nothing.
   for (let repeat = 0; repeat < 3; repeat += 1) await page.keyboard.down('Enter');
   await page.keyboard.up('Enter');
-  await press(page, 'Cancel');
-  await at(page, 'button', 'Clear');
+  await press(page, en('button.cancel'));
+  await at(page, 'button', en('button.clearCart'));
   await page.goBack();
-  await at(page, 'button', 'Cart 1');
-  await press(page, 'Back');
+  await at(page, 'button', `${en('title.cart')} 1`);
+  await press(page, en('title.back'));
   await at(page, 'button', 'Milk and plant drinks');
 
-  await press(page, 'Search');
+  await press(page, en('title.search'));
   await page.keyboard.type('milk');
   await page.keyboard.press('Enter');
   await page
@@ -65,14 +66,14 @@ test('who pays by keyboard is led to each new step: the next Enter orders nothin
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await buyMilk(page, '6');
-  await press(page, 'Cart');
-  await press(page, 'Make an Order');
+  await press(page, en('title.cart'));
+  await press(page, en('button.makeAnOrder'));
   for (const name of [/Perojo/, /^\d\d /, /^\d\d:\d\d/]) await page.getByRole('radio', { name }).first().press('Space');
-  await press(page, 'Continue');
-  await at(page, 'button', /Payment/);
+  await press(page, en('button.continue'));
+  await at(page, 'button', en('checkout.stepPayment'));
   await typeCard(page);
-  await press(page, 'Continue');
-  await at(page, 'button', /Do order/);
-  await press(page, 'Continue');
-  await at(page, 'heading', 'Payment done successfully');
+  await press(page, en('button.continue'));
+  await at(page, 'button', en('checkout.stepOrder'));
+  await press(page, en('button.continue'));
+  await at(page, 'heading', en('checkout.paymentSuccess'));
 });

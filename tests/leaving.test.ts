@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -27,13 +28,13 @@ async function openMenu(): Promise<Page> {
 
 test('a customer chooses what to receive: what is saved is there again, what is not saved is not', async () => {
   const page = await openMenu();
-  await button(page, 'My preferences').click();
+  await button(page, en('title.notifications')).click();
   await choice(page, /commercial/).click();
-  await button(page, 'Save').click();
+  await button(page, en('button.save')).click();
   assert.equal(await answer(page), 'Your preferences have been saved');
   await choice(page, /location/).click();
-  await button(page, 'Back').click();
-  await button(page, 'My preferences').click();
+  await button(page, en('title.back')).click();
+  await button(page, en('title.notifications')).click();
   await choice(page, /commercial/)
     .and(page.getByRole('checkbox', { checked: true }))
     .waitFor();
@@ -44,22 +45,22 @@ test('a customer chooses what to receive: what is saved is there again, what is 
 
 test('a customer leaves for good, but not while an order is on its way', async () => {
   const page = await openMenu();
-  await button(page, 'Access data').click();
-  await button(page, 'Delete account').click();
+  await button(page, en('title.accessData')).click();
+  await button(page, en('title.deleteAccount')).click();
   await button(page, 'Can I talk to somebody first?').click();
 
   await app.sandbox.underWay({ delivery: true });
-  await button(page, 'Delete account').click();
+  await button(page, en('title.deleteAccount')).click();
   assert.match(await answer(page), /Are you sure/);
   assert.match(await answer(page), /order on its way/);
   await page.getByRole('link', { name: '900 100 200' }).waitFor();
 
   await app.sandbox.underWay({ delivery: false });
-  await button(page, 'Delete account').click();
+  await button(page, en('title.deleteAccount')).click();
   assert.match(await answer(page), /Are you sure/);
   assert.match(await answer(page), /deleted your account/);
   await page.getByRole('tab').last().click();
-  await page.getByRole('heading', { name: 'Hello!', exact: true }).waitFor();
+  await page.getByRole('heading', { name: en('title.welcome'), exact: true }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Locator } from 'playwright-core';
 import { atRest, phones, until, useApp } from './app';
 import { buyMilk, logIn, usedPhone } from './customer';
+import { en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -14,17 +15,17 @@ async function edges(control: Locator) {
 test('with letters twice as large, what unfolds and what is sold come into sight whole', async () => {
   const page = await app.open({ ...usedPhone(app.address), textScale: 2 });
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
-  await page.getByRole('tab', { name: 'To buy' }).click();
+  await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await button('Dairy and eggs').click();
   const end = (await edges(page.getByRole('tablist'))).top;
   // The list rolls there.
   await until(async () => (await edges(button('Yoghurts and desserts'))).bottom <= end);
   await atRest(button('Yoghurts and desserts'));
-  assert((await edges(button('Dairy and eggs'))).top >= (await edges(button('Vemo Delivery'))).bottom);
+  assert((await edges(button('Dairy and eggs'))).top >= (await edges(button(en('title.corrivela')))).bottom);
 
   await button('Milk and plant drinks').click();
-  await button('Add, Whole milk Velmarket 1 L').waitFor();
-  assert((await edges(button('Add, Whole milk Velmarket 1 L'))).bottom <= end);
+  await button(`${en('button.add')}, Whole milk Velmarket 1 L`).waitFor();
+  assert((await edges(button(`${en('button.add')}, Whole milk Velmarket 1 L`))).bottom <= end);
 });
 
 test('with letters twice as large, the steps of the checkout stand clear of each other', async () => {
@@ -32,10 +33,10 @@ test('with letters twice as large, the steps of the checkout stand clear of each
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await buyMilk(page, '6');
-  await page.getByRole('button', { name: /^Cart/ }).click();
-  await page.getByRole('button', { name: 'Make an Order' }).click();
+  await page.getByRole('button', { name: startsWith(en('title.cart')) }).click();
+  await page.getByRole('button', { name: en('button.makeAnOrder') }).click();
   let end = 0;
-  for (const step of ['Shipping', 'Payment', 'Do order']) {
+  for (const step of [en('checkout.stepShipping'), en('checkout.stepPayment'), en('checkout.stepOrder')]) {
     const { x, width } = (await page.getByText(step, { exact: true }).boundingBox()) ?? assert.fail(`No ${step}`);
     assert(x >= end, `${step} begins within the step before it`);
     end = x + width;

@@ -3,15 +3,24 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, openLink, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).first();
 
 const links = [
-  ['vemoturn/?offline_store_code=4102', 'Login', 'VEMOTURNO'],
-  ['velmarket_shippingpolls/?id=41000&type=1', 'Create a Velmarket account', 'My shopping'],
-  ['velmarket_shippingpolls/?id=100007002&type=2', 'Create a Velmarket account', 'Order Detail'],
+  ['vemoturn/?offline_store_code=4102', en('title.login'), en('vemoTurn.title')],
+  [
+    'velmarket_shippingpolls/?id=41000&type=1',
+    en('title.createVMAccount', { appName: en('global.appName') }),
+    en('title.myShopping'),
+  ],
+  [
+    'velmarket_shippingpolls/?id=100007002&type=2',
+    en('title.createVMAccount', { appName: en('global.appName') }),
+    en('title.myOrderDetail'),
+  ],
 ] as const;
 
 test('a link that starts the app leads a guest to the login or the registration, and leaves the address bar', async () => {
@@ -24,7 +33,7 @@ test('a link that starts the app leads a guest to the login or the registration,
 
 test('a customer logs in by a link, and gets where the others lead', async () => {
   const page = await app.open(usedPhone(app.address));
-  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await logIn(page, app.sandbox);
   for (const [path, , title] of links) {
     await openLink(page, `https://www.velmarket.example/${path}`);
@@ -32,7 +41,7 @@ test('a customer logs in by a link, and gets where the others lead', async () =>
   }
   // The last purchase has taken the place of the one before.
   await page.goBack();
-  await heading(page, 'VEMOTURNO').waitFor();
+  await heading(page, en('vemoTurn.title')).waitFor();
   const requests = await app.sandbox.requests();
   const saved = requests.findLast(({ method, path }) => method === 'PUT' && path.endsWith('customer/extrainfo'));
   assert.match(JSON.stringify(saved?.body), /"w540_store_code":"4102"/);

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -15,14 +16,14 @@ async function openHome(): Promise<Page> {
 
 async function openLists(): Promise<Page> {
   const page = await openHome();
-  await page.getByRole('button', { name: 'My lists' }).click();
+  await page.getByRole('button', { name: en('title.myLists') }).click();
   return page;
 }
 
 const press = (page: Page, name: RegExp | string) => page.getByRole('button', { name }).last().click();
 
 /** Reads a dialog and answers it. */
-async function answer(page: Page, text: RegExp | string, button = 'Accept') {
+async function answer(page: Page, text: RegExp | string, button = en('button.accept')) {
   const dialog = page.getByRole('alertdialog').filter({ hasText: text });
   await dialog.getByRole('button', { name: button }).click();
   await dialog.waitFor({ state: 'detached' });
@@ -31,9 +32,9 @@ async function answer(page: Page, text: RegExp | string, button = 'Accept') {
 test("two taps put a week's list into the cart", async () => {
   const page = await openLists();
   await press(page, /^6\s*Cada semana/);
-  await page.getByRole('checkbox', { name: 'Select all the products' }).click();
-  await press(page, 'Add');
-  await answer(page, 'Products added to the cart', 'Go to Cart');
+  await page.getByRole('checkbox', { name: en('lists.selectAllProducts') }).click();
+  await press(page, en('button.add'));
+  await answer(page, en('lists.addedToCart'), en('button.goToCart'));
   await page.getByText('Canary Islands banana').last().waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
@@ -41,56 +42,56 @@ test("two taps put a week's list into the cart", async () => {
 
 test('a product goes into a new list in one go, also when the line breaks on the way', async () => {
   const page = await openHome();
-  await page.getByRole('tab', { name: 'To buy' }).click();
+  await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await press(page, 'Dairy and eggs');
   await press(page, 'Milk and plant drinks');
-  await press(page, 'Add to my list, Whole milk Velmarket 1 L');
-  await page.getByRole('radio', { name: '... o create a new list' }).click();
-  await press(page, 'Add');
-  await page.getByText('Invalid list name').waitFor();
-  await page.getByLabel('Name of the list').fill('Leche');
+  await press(page, `${en('button.addToList')}, Whole milk Velmarket 1 L`);
+  await page.getByRole('radio', { name: en('lists.createNewList') }).click();
+  await press(page, en('button.add'));
+  await page.getByText(en('lists.error.invalidListName')).waitFor();
+  await page.getByLabel(en('placeholder.listName')).fill('Leche');
   // The list is made, but nobody hears of it, and its products don't get there.
   await app.sandbox.next({ match: { method: 'POST', path: 'wishlists' }, lost: true });
   await app.sandbox.next({ match: { path: 'wishlists/items' }, drop: true, times: 100 });
-  await press(page, 'Add');
-  await answer(page, /Internet connection/);
+  await press(page, en('button.add'));
+  await answer(page, en('error.networkError'));
   await app.sandbox.forgetNext();
   assert.ok(await page.getByRole('radio', { name: 'Leche' }).isChecked());
-  await press(page, 'Add');
-  await answer(page, 'Products added to the list');
-  await page.getByRole('heading', { name: 'Select a list' }).waitFor({ state: 'detached' });
+  await press(page, en('button.add'));
+  await answer(page, en('lists.addedToWishList'));
+  await page.getByRole('heading', { name: en('title.listSelect') }).waitFor({ state: 'detached' });
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
 
 test("a customer copies a chain's list, is reminded of the copy, sends it to a friend and deletes it", async () => {
   const page = await openLists();
-  await press(page, 'See Velmarket lists');
+  await press(page, en('button.listsVM', { appName: en('global.appName') }));
   await press(page, /^5\s*Breakfasts/);
-  await press(page, 'Copy to my list');
+  await press(page, en('button.copyToMyList'));
   await page.getByRole('radio', { name: 'Cumpleaños de Leo' }).click();
-  await press(page, 'Add');
-  await answer(page, 'Products added to the list');
-  await press(page, 'Back to My Lists');
+  await press(page, en('button.add'));
+  await answer(page, en('lists.addedToWishList'));
+  await press(page, en('button.backToMyLists'));
   await page.getByRole('button', { name: /^5\s*Cumpleaños de Leo/ }).waitFor();
 
-  await press(page, 'Subscribe to Cumpleaños de Leo');
-  await press(page, 'Continue');
-  await page.getByText('Select the frequency', { exact: true }).waitFor();
+  await press(page, en('lists.subscribe', { name: 'Cumpleaños de Leo' }));
+  await press(page, en('button.continue'));
+  await page.getByText(en('lists.error.selectTheFrequency'), { exact: true }).waitFor();
   await page.getByRole('combobox').first().selectOption({ index: 1 });
   await page.getByRole('combobox').last().selectOption({ index: 2 });
-  await press(page, 'Continue');
+  await press(page, en('button.continue'));
   await answer(page, 'We will remind you');
-  await page.getByRole('button', { name: 'Cancel subscription Cumpleaños de Leo' }).waitFor();
+  await page.getByRole('button', { name: en('lists.cancelSubscription', { name: 'Cumpleaños de Leo' }) }).waitFor();
 
-  await press(page, 'Share list, Cumpleaños de Leo');
-  await page.getByLabel('Email').fill('carmen@velmarket.example');
+  await press(page, `${en('button.shareList')}, Cumpleaños de Leo`);
+  await page.getByLabel(en('placeholder.email')).fill('carmen@velmarket.example');
   await page.keyboard.press('Enter');
-  await answer(page, 'Your list have been shared');
+  await answer(page, en('lists.sharedList'));
   assert.match((await app.sandbox.messages()).at(-1)?.text ?? '', /Cumpleaños de Leo/);
 
-  await press(page, 'Remove list, Cumpleaños de Leo');
-  await answer(page, 'The list will be deleted');
+  await press(page, `${en('button.removeList')}, Cumpleaños de Leo`);
+  await answer(page, en('lists.messageRemoveList'));
   await page.getByRole('button', { name: /^5\s*Cumpleaños de Leo/ }).waitFor({ state: 'detached' });
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();

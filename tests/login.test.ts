@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { BrowserContextOptions, Page } from 'playwright-core';
 import { phones, until, useApp } from './app';
 import { usedPhone } from './customer';
+import { en, es } from './texts';
 
 const app = useApp();
 
@@ -51,67 +52,67 @@ async function pressOffline(page: Page, name: string): Promise<string> {
   return text;
 }
 
-const lost = /Internet connection|conexión a Internet/;
-
 test('by e-mail: a wrong password and lost connections cost nothing that was typed', async () => {
   const page = await openLogin();
-  await field(page, 'Email').fill('ana@example.com');
-  assert.match(await pressOffline(page, 'Continue'), lost);
-  await button(page, 'Continue').click();
+  await field(page, en('placeholder.email')).fill('ana@example.com');
+  assert.equal(await pressOffline(page, en('button.continue')), en('error.networkError'));
+  await button(page, en('button.continue')).click();
 
-  await field(page, 'Password').fill('Velmarket');
-  assert.match(await pressAndRead(page, 'Login'), /password is not right/);
-  await field(page, 'Password').fill('velmarket');
+  await field(page, en('placeholder.password')).fill('Velmarket');
+  assert.match(await pressAndRead(page, en('title.login')), /password is not right/);
+  await field(page, en('placeholder.password')).fill('velmarket');
   await page.getByRole('checkbox').click();
-  assert.match(await pressOffline(page, 'Login'), lost);
-  await field(page, 'Password').press('Enter');
+  assert.equal(await pressOffline(page, en('title.login')), en('error.networkError'));
+  await field(page, en('placeholder.password')).press('Enter');
   await isIn(page, 'sandbox-ana');
 });
 
 test('by phone, with a code by SMS, in Spanish', async () => {
   const page = await openLogin({ locale: 'es-ES', viewport: phones.large });
-  await field(page, 'Móvil').fill('+34 612 34 56 78');
-  await button(page, 'Continuar').click();
-  await field(page, 'Contraseña').waitFor();
-  assert.match(await pressOffline(page, 'Solicitar código SMS'), lost);
-  await button(page, 'Solicitar código SMS').click();
+  await field(page, es('placeholder.mobile')).fill('+34 612 34 56 78');
+  await button(page, es('button.continue')).click();
+  await field(page, es('placeholder.password')).waitFor();
+  assert.equal(await pressOffline(page, es('button.requestSMSCode')), es('error.networkError'));
+  await button(page, es('button.requestSMSCode')).click();
 
-  const code = field(page, 'Código SMS');
+  const code = field(page, es('pinCode.smsCode'));
   await code.fill('000000');
-  assert.match(await pressAndRead(page, 'Continuar'), /código no es correcto/);
+  assert.match(await pressAndRead(page, es('button.continue')), /código no es correcto/);
   await code.fill(`Tu código es ${await until(() => app.sandbox.codeFor('612345678'))}.`);
-  assert.match(await pressOffline(page, 'Continuar'), lost);
-  await button(page, 'Continuar').click();
+  assert.equal(await pressOffline(page, es('button.continue')), es('error.networkError'));
+  await button(page, es('button.continue')).click();
   await isIn(page, 'sandbox-ana');
 });
 
 test('a forgotten password: a code by e-mail does as well', async () => {
   const page = await openLogin();
-  await field(page, 'Email').fill('ana@example.com');
-  await field(page, 'Email').press('Enter');
-  await page.getByRole('link', { name: 'Have you forgotten the password?' }).click();
-  await field(page, 'Enter code').fill(await until(() => app.sandbox.codeFor('ana@example.com')));
-  await button(page, 'Send').click();
+  await field(page, en('placeholder.email')).fill('ana@example.com');
+  await field(page, en('placeholder.email')).press('Enter');
+  await page.getByRole('link', { name: en('button.forgotPasswordLink') }).click();
+  await page
+    .getByRole('textbox', { name: en('label.enterCode') })
+    .fill(await until(() => app.sandbox.codeFor('ana@example.com')));
+  await button(page, en('button.send')).click();
   await isIn(page, 'sandbox-ana');
 });
 
 test('a login that was closed signs nobody in, however late its answer comes', async () => {
   const page = await openLogin();
-  await field(page, 'Email').fill('ana@example.com');
-  await field(page, 'Email').press('Enter');
-  await field(page, 'Password').fill('velmarket');
+  await field(page, en('placeholder.email')).fill('ana@example.com');
+  await field(page, en('placeholder.email')).press('Enter');
+  await field(page, en('placeholder.password')).fill('velmarket');
   await app.sandbox.next({ match: { path: 'customer/login' }, delay: 60_000 });
-  await button(page, 'Login').click();
-  await button(page, 'Close').click();
+  await button(page, en('title.login')).click();
+  await button(page, en('button.close')).click();
   await page.getByRole('tab').nth(3).click();
-  await field(page, 'Email').fill('carmen@velmarket.example');
+  await field(page, en('placeholder.email')).fill('carmen@velmarket.example');
   await app.sandbox.forgetNext();
   await until(async () =>
     (await app.sandbox.requests()).some(({ path, status }) => path.endsWith('customer/login') && status !== null),
   );
-  await button(page, 'Continue').click();
-  await field(page, 'Password').fill('Guanche1');
-  await button(page, 'Login').click();
+  await button(page, en('button.continue')).click();
+  await field(page, en('placeholder.password')).fill('Guanche1');
+  await button(page, en('title.login')).click();
   await isIn(page, 'sandbox-carmen');
   const tokens = (await app.sandbox.requests()).map(({ headers }) => headers.authorization);
   assert.ok(!tokens.includes('Bearer sandbox-ana'));

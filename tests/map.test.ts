@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
 import { buyMilk, logIn, usedPhone } from './customer';
+import { en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -14,23 +15,26 @@ test('a shop is chosen on the map, and without one', async () => {
   const choose = async (shop: string) => {
     // On the map, another shop's marker may lie over it.
     await page.getByRole('button', { name: shop }).press('Enter');
-    await press('Select a shop');
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Accept' }).click();
-    await page.getByRole('button', { name: `Select a shop, ${shop}` }).waitFor();
+    await press(en('checkout.error.selectShop'));
+    await page
+      .getByRole('alertdialog')
+      .getByRole('button', { name: en('button.accept') })
+      .click();
+    await page.getByRole('button', { name: `${en('checkout.error.selectShop')}, ${shop}` }).waitFor();
   };
-  await press(/^Cart/);
-  await press('Make an Order');
+  await press(startsWith(en('title.cart')));
+  await press(en('button.makeAnOrder'));
   await page.getByRole('radio', { name: 'Store pickup' }).click();
 
   await page.route('**/map/**', (route) => route.abort());
-  await press('See Map');
-  await press('Rejection');
+  await press(en('checkout.seeMap'));
+  await press(en('button.rejection'));
   await choose('Velmarket Telde');
 
-  await press('See Map');
-  await press('Rejection');
+  await press(en('checkout.seeMap'));
+  await press(en('button.rejection'));
   await page.unroute('**/map/**');
-  await press('Retry');
+  await press(en('button.retry'));
   await page.locator('img[src*="/map/"]').first().waitFor();
   await choose('Velmarket Mesa y López');
   assert.deepEqual(await app.sandbox.faults(), []);

@@ -1,19 +1,19 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { english, spanish } from '../src/ui/texts/tables';
 import { atRest, phones, until, useApp } from './app';
-import { buyMilk, logIn, setAway, typeCard, usedPhone } from './customer';
+import { buyMilk, logIn, setInBackground, typeCard, usedPhone } from './customer';
+import { en, es, startsWith } from './texts';
 
 const app = useApp();
 
 const phoneIn = {
-  English: { locale: 'en-GB', texts: english, viewport: phones.small },
-  Spanish: { locale: 'es-ES', texts: spanish, viewport: phones.large },
+  English: { locale: 'en-GB', strings: en, viewport: phones.small },
+  Spanish: { locale: 'es-ES', strings: es, viewport: phones.large },
 };
 
 /** Ana taps a message that leads to her orders. */
-async function openOrders({ texts, ...phone }: (typeof phoneIn)[keyof typeof phoneIn]) {
+async function openOrders({ strings, ...phone }: (typeof phoneIn)[keyof typeof phoneIn]) {
   const page = await app.open({ ...usedPhone(app.address), ...phone });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -25,14 +25,18 @@ async function openOrders({ texts, ...phone }: (typeof phoneIn)[keyof typeof pho
       app.sandbox.push({ data: { action_type: '3', internal_link: 'orders', entity_id: '' }, userInteraction: true }),
     seeNewest: () =>
       page
-        .getByRole('button', { name: new RegExp(`^${texts.button.see}, `) })
+        .getByRole('button', { name: new RegExp(`^${strings('button.see')}, `) })
         .first()
         .click(),
-    state: (label: string) => page.getByText(`${texts.orders.orderState} ${label}`, { exact: true }).last().waitFor(),
+    state: (label: string) =>
+      page
+        .getByText(`${strings('orders.orderState')} ${label}`, { exact: true })
+        .last()
+        .waitFor(),
     /** Reads a dialog and closes it. */
     accept: async (text: string | RegExp) => {
       const dialog = page.getByRole('alertdialog').filter({ hasText: text });
-      await dialog.getByRole('button', { name: texts.button.accept }).click();
+      await dialog.getByRole('button', { name: strings('button.accept') }).click();
       await dialog.waitFor({ state: 'detached' });
     },
   };
@@ -41,26 +45,25 @@ async function openOrders({ texts, ...phone }: (typeof phoneIn)[keyof typeof pho
 const count = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).count();
 
 test('an order that moves on while its customer looks can soon not be canceled, comes home and is bought again', async () => {
-  const { texts } = phoneIn.English;
   const { page, press, openList, seeNewest, state, accept } = await openOrders(phoneIn.English);
   const listed = (label: string) => page.getByText(label, { exact: true }).first().waitFor();
   await openList();
   await seeNewest();
   await state('Received');
   await app.sandbox.moveOrdersOn();
-  await press(texts.button.cancelOrder);
+  await press(en('button.cancelOrder'));
   await accept(/preparing your order already/);
   await state('Being prepared');
-  assert.equal(await count(page, texts.button.cancelOrder), 0);
+  assert.equal(await count(page, en('button.cancelOrder')), 0);
 
-  await setAway(page, true);
+  await setInBackground(page, true);
   await app.sandbox.moveOrdersOn();
-  await setAway(page, false);
+  await setInBackground(page, false);
   await state('On its way');
   await page.goBack();
   await listed('On its way');
   await seeNewest();
-  await page.getByRole('tab', { name: texts.homeDelivery.title }).waitFor();
+  await page.getByRole('tab', { name: en('homeDelivery.title') }).waitFor();
   await state('On its way');
 
   await app.sandbox.moveOrdersOn();
@@ -68,44 +71,46 @@ test('an order that moves on while its customer looks can soon not be canceled, 
   await listed('Delivered');
   await seeNewest();
   await state('Delivered');
-  await press(texts.digitalTicketDetail.requestInvoice);
-  await page.getByRole('heading', { name: texts.requestInvoice.title }).first().waitFor();
+  await press(en('digitalTicketDetail.requestInvoice'));
+  await page
+    .getByRole('heading', { name: en('requestInvoice.title') })
+    .first()
+    .waitFor();
   await page.goBack();
-  await press(texts.button.tryCart);
-  await press(texts.button.goToCart);
-  await page.getByRole('button', { name: texts.button.makeAnOrder }).waitFor();
+  await press(en('button.tryCart'));
+  await press(en('button.goToCart'));
+  await page.getByRole('button', { name: en('button.makeAnOrder') }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
 test('with a line that breaks, orders can be read again, and one is canceled in time', async () => {
-  const { texts } = phoneIn.Spanish;
   const { page, press, openList, seeNewest, state, accept } = await openOrders(phoneIn.Spanish);
   const { next, forgetNext } = app.sandbox;
   await next({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
   await openList();
-  await page.getByText(texts.error.networkError).waitFor();
+  await page.getByText(es('error.networkError')).waitFor();
   await forgetNext();
-  await press(texts.button.retry);
+  await press(es('button.retry'));
 
-  const newest = page.getByRole('button', { name: new RegExp(`^${texts.button.see}, `) }).first();
+  const newest = page.getByRole('button', { name: new RegExp(`^${es('button.see')}, `) }).first();
   const place = await newest.boundingBox();
   await next({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
-  await setAway(page, true);
-  await setAway(page, false);
-  await page.getByRole('button', { name: texts.button.retry }).waitFor();
+  await setInBackground(page, true);
+  await setInBackground(page, false);
+  await page.getByRole('button', { name: es('button.retry') }).waitFor();
   assert.deepEqual(await newest.boundingBox(), place, 'Nothing moves under a finger when the line breaks');
   await forgetNext();
   await seeNewest();
   await state('Recibido');
 
   await next({ match: { path: 'cancelorder/*' }, drop: true, times: 100 });
-  await press(texts.button.cancelOrder);
-  await accept(texts.error.networkError);
+  await press(es('button.cancelOrder'));
+  await accept(es('error.networkError'));
   await forgetNext();
-  await press(texts.button.cancelOrder);
+  await press(es('button.cancelOrder'));
   await accept(/Hemos anulado tu pedido/);
   await state('Anulado');
-  assert.equal(await count(page, texts.button.cancelOrder), 0);
+  assert.equal(await count(page, es('button.cancelOrder')), 0);
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
@@ -128,21 +133,21 @@ test('with large letters, the tap too many that opens an order neither cancels i
     await until(() => isSent(path));
   };
 
-  await button(/^Cart/).click();
-  await button('Make an Order').click();
+  await button(startsWith(en('title.cart'))).click();
+  await button(en('button.makeAnOrder')).click();
   for (const name of [/Perojo/, /^\d\d /, /^\d\d:\d\d/]) await page.getByRole('radio', { name }).first().click();
-  await button('Continue').click();
-  await page.getByRole('heading', { name: 'Card data' }).waitFor();
+  await button(en('button.continue')).click();
+  await page.getByRole('heading', { name: en('checkout.titleCardData') }).waitFor();
   await typeCard(page);
-  await button('Continue').click();
-  await page.getByRole('heading', { name: 'Summary' }).waitFor();
-  await button('Continue').click();
-  await atRest(button('See order'));
-  await tapOnAndOn(button('See order'), 'Cancel order', 'cancelorder');
-  await button('Accept').click();
+  await button(en('button.continue')).click();
+  await page.getByRole('heading', { name: en('title.summary') }).waitFor();
+  await button(en('button.continue')).click();
+  await atRest(button(en('button.seeOrder')));
+  await tapOnAndOn(button(en('button.seeOrder')), en('button.cancelOrder'), 'cancelorder');
+  await button(en('button.accept')).click();
 
   await app.sandbox.push({ data: { action_type: '3', internal_link: 'orders', entity_id: '' }, userInteraction: true });
-  const listed = page.getByRole('button', { name: /^See, / });
+  const listed = page.getByRole('button', { name: startsWith(`${en('button.see')}, `) });
   await atRest(listed.nth(4));
-  await tapOnAndOn(listed.nth(4), 'Repurchase', 'customer/reorder');
+  await tapOnAndOn(listed.nth(4), en('button.tryCart'), 'customer/reorder');
 });

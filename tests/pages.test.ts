@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -11,7 +12,7 @@ test("a page's links roll it or open outside, and Back leads to the question tha
   await app.sandbox.next({ match: { path: 'cms/page/*' }, body: { content } });
   const page = await app.open();
   await page.getByRole('button', { name: 'Start' }).click();
-  await page.getByRole('button', { name: 'Set up' }).click();
+  await page.getByRole('button', { name: en('button.setUp') }).click();
   await page.getByRole('button', { name: 'Advertising' }).click();
   await page.getByRole('link', { name: 'More information' }).click();
 
@@ -23,6 +24,6 @@ test("a page's links roll it or open outside, and Back leads to the question tha
   assert.ok(await text.getByRole('heading', { name: 'The end' }).isVisible());
   assert.ok((await text.locator('html').evaluate(({ scrollTop }) => scrollTop)) > 0);
 
-  await page.getByRole('button', { name: 'Back' }).click();
-  await page.getByRole('button', { name: 'Accept', exact: true }).waitFor();
+  await page.getByRole('button', { name: en('title.back') }).click();
+  await page.getByRole('button', { name: en('button.accept'), exact: true }).waitFor();
 });

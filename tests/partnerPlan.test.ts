@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -12,32 +13,32 @@ test("a customer links their card of the partner's plan, looks at it, and remove
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
   const field = (name: string) => page.getByRole('textbox', { name });
 
-  await page.getByRole('tab', { name: 'More' }).click();
-  await press('VemoBP Plan');
-  await press('Add card');
-  await field('VemoBP card').fill('7056904100010032');
-  await field('VemoBP user').fill('ana');
-  await field('VemoBP password').fill('somebody’s');
+  await page.getByRole('tab', { name: en('title.more') }).click();
+  await press(en('title.vemoBPPlan'));
+  await press(en('button.addCard'));
+  await field(en('vemoBP.cardVemoBP')).fill('7056904100010032');
+  await field(en('vemoBP.userVemoBP')).fill('ana');
+  await field(en('vemoBP.passwordVemoBP')).fill('somebody’s');
   // From now on the list of cards is slow: it holds up no login, and nobody is told that they have no card.
   await app.sandbox.next({ match: { path: 'customer/bpcard' }, times: 10, delay: 60_000 });
-  await press('Continue');
+  await press(en('button.continue'));
   await page.getByText(/don’t belong together/).waitFor();
-  await press('Accept');
-  assert.equal(await field('VemoBP user').inputValue(), 'ana');
-  await field('VemoBP password').fill('velmarket');
-  await field('VemoBP password').press('Enter');
-  await field('VemoBP password').waitFor({ state: 'detached' });
-  assert.equal(await page.getByRole('button', { name: 'Add card' }).count(), 0);
+  await press(en('button.accept'));
+  assert.equal(await field(en('vemoBP.userVemoBP')).inputValue(), 'ana');
+  await field(en('vemoBP.passwordVemoBP')).fill('velmarket');
+  await field(en('vemoBP.passwordVemoBP')).press('Enter');
+  await field(en('vemoBP.passwordVemoBP')).waitFor({ state: 'detached' });
+  assert.equal(await page.getByRole('button', { name: en('button.addCard') }).count(), 0);
   await app.sandbox.forgetNext();
 
-  await page.getByText('Card *0032').waitFor();
-  await press(/^MOVEMENTS/);
+  await page.getByText(en('label.card', { cardNumber: '*0032' })).waitFor();
+  await press(en('vemoBP.movementsTitle'));
   await press(/^Fuel/);
-  await page.getByText('ACCUMULATED: ').waitFor();
+  await page.getByText(en('label.accumulated', { value: '' })).waitFor();
   await page.goBack();
-  await page.getByText('ACCUMULATED: ').waitFor({ state: 'detached' });
+  await page.getByText(en('label.accumulated', { value: '' })).waitFor({ state: 'detached' });
   await page.goBack();
-  await press('Remove');
-  await page.getByRole('button', { name: 'Add card' }).waitFor();
+  await press(en('button.remove'));
+  await page.getByRole('button', { name: en('button.addCard') }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
 });

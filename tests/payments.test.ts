@@ -5,6 +5,7 @@ import { articles } from '../sandbox/catalog/articles';
 import { readSettings } from '../settings';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
@@ -48,27 +49,27 @@ test('a card pays once what it may not pay for has left the cart, and a gift car
   await post(page, 'cart/products', { productItemRequestList: { items } });
 
   await open('myAccountWalletAssignCardList');
-  await button('Apply balance to this purchase').nth(1).click();
+  await button(en('button.applyCardAmount')).nth(1).click();
   await page.getByRole('textbox').fill('1,5');
-  await button('Apply card balance').click();
+  await button(en('button.applyCardBalance')).click();
   await page.getByText(/Lager/).waitFor();
-  await button('Remove all products').click();
+  await button(en('wallet.removeProducts')).click();
 
   // The way ends on the list, where nothing is restricted any more.
-  await button('Apply balance to this purchase').nth(1).click();
+  await button(en('button.applyCardAmount')).nth(1).click();
   await page.getByRole('textbox').fill('1,5');
-  await button('Apply card balance').click();
-  await button('Modify applied balance').waitFor();
+  await button(en('button.applyCardBalance')).click();
+  await button(en('button.modifyAppliedBalance')).waitFor();
   await page.getByText('1,50\u00A0€').waitFor();
 
   await open('listGifCar');
   await button(/0018/).click();
   await page.getByRole('textbox').fill('9');
-  await button('Accept').click();
-  await page.getByText('The number has to be less than the total.').waitFor();
+  await button(en('checkoutListGiftCard.modalGiftCard.button')).click();
+  await page.getByText(en('checkoutListGiftCard.messageLower')).waitFor();
   await page.getByRole('textbox').fill('2,10');
-  await button('Accept').click();
-  await button('Modify applied balance').click();
-  await page.getByText('The current amount of the purchase is 2,50\u00A0€').waitFor();
+  await button(en('checkoutListGiftCard.modalGiftCard.button')).click();
+  await button(en('button.modifyAppliedBalance')).click();
+  await page.getByText(`${en('wallet.currentTotal')} 2,50\u00A0€`).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
 });

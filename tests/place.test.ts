@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { until, useApp } from './app';
-import { logIn, setAway, typePostalCode, usedPhone } from './customer';
+import { logIn, setInBackground, typePostalCode, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -19,13 +20,13 @@ const untilSaved = (postcode: string) => until(async () => (await savedZone()) =
 
 test('a new place that the account did not get is told, and saved at the next try', async () => {
   const page = await app.open(usedPhone(app.address));
-  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await logIn(page, app.sandbox);
   await app.sandbox.next({ match: { path: 'customer/deliveryzone' }, times: 100, drop: true });
   await typePostalCode(page, '38201');
   await button(page, 'Change postal code').click();
 
-  const question = page.getByRole('alertdialog').filter({ hasText: 'Internet connection' });
+  const question = page.getByRole('alertdialog').filter({ hasText: en('error.networkError') });
   await question.waitFor();
   await app.sandbox.forgetNext();
   await question.getByRole('button', { name: 'Change postal code' }).click();
@@ -37,19 +38,19 @@ test('a new place that the account did not get is told, and saved at the next tr
 
 test('who stays at another place than that of the account does so, also after a look at another app', async () => {
   const page = await app.open(usedPhone(app.address));
-  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await typePostalCode(page, '35010');
-  await page.getByRole('tab', { name: 'Store' }).click();
-  await page.getByRole('textbox', { name: 'Email' }).fill('ana@example.com');
-  await page.getByRole('textbox', { name: 'Email' }).press('Enter');
-  await page.getByRole('textbox', { name: 'Password' }).fill('velmarket');
-  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
+  await page.getByRole('tab', { name: en('title.store') }).click();
+  await page.getByRole('textbox', { name: en('placeholder.email') }).fill('ana@example.com');
+  await page.getByRole('textbox', { name: en('placeholder.email') }).press('Enter');
+  await page.getByRole('textbox', { name: en('placeholder.password') }).fill('velmarket');
+  await page.getByRole('textbox', { name: en('placeholder.password') }).press('Enter');
   const question = page.getByRole('alertdialog').filter({ hasText: '35010' });
   await question.waitFor();
 
   await app.sandbox.forgetRequests();
-  await setAway(page, true);
-  await setAway(page, false);
+  await setInBackground(page, true);
+  await setInBackground(page, false);
   await until(async () => (await app.sandbox.requests()).some(({ path }) => path.endsWith('customer/extrainfo')));
   await question.getByRole('button', { name: 'Stay where I am' }).click();
   await untilSaved('35010');

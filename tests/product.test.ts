@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { atRest, phones, until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en, es } from './texts';
 
 const app = useApp();
 
@@ -15,7 +16,7 @@ const choose = (page: Page, option: string, value: string) =>
 
 /** Finds a product and opens its page, with a tap too many: it would enlarge the picture that has come there. */
 async function openProduct(page: Page, name: string) {
-  await button(page, /^(Search|Buscador)$/).click();
+  await button(page, new RegExp(`^(${en('title.search')}|${es('title.search')})$`)).click();
   await page.getByRole('textbox').fill(name);
   await page.keyboard.press('Enter');
   const product = page.getByText(name, { exact: true }).filter({ visible: true }).last();
@@ -43,30 +44,30 @@ test('a guest chooses while nothing moves, and has it all in the cart after the 
   const places = async () =>
     JSON.stringify([
       await page.getByText('17,90 €/Kg').last().boundingBox(),
-      await button(page, 'Add, Parrotfish').boundingBox(),
+      await button(page, `${en('button.add')}, Parrotfish`).boundingBox(),
     ]);
   await page.getByRole('heading', { name: 'Parrotfish' }).waitFor();
-  await atRest(button(page, 'Add, Parrotfish'));
+  await atRest(button(page, `${en('button.add')}, Parrotfish`));
   const atOnce = await places();
   assert.equal(await page.getByRole('combobox').count(), 0);
   await app.sandbox.forgetNext();
   await choose(page, 'Cleaning', 'Cleaned');
   assert.equal(await places(), atOnce);
 
-  await button(page, 'Add, Parrotfish').click();
-  await page.getByText("Don't forget select the option: Preparation").waitFor();
-  await button(page, 'Accept').click();
+  await button(page, `${en('button.add')}, Parrotfish`).click();
+  await page.getByText(en('product.selectCustomOption', { label: 'Preparation' })).waitFor();
+  await button(page, en('button.accept')).click();
   await choose(page, 'Preparation', 'In slices');
-  await button(page, '+, Parrotfish, Grs').click();
-  await button(page, 'Add, Parrotfish').click();
-  await page.getByLabel('Email').fill('ana@example.com');
-  await button(page, 'Continue').click();
-  await page.getByLabel('Password', { exact: true }).fill('velmarket');
+  await button(page, `+, Parrotfish,${en('product.grs')}`).click();
+  await button(page, `${en('button.add')}, Parrotfish`).click();
+  await page.getByLabel(en('placeholder.email')).fill('ana@example.com');
+  await button(page, en('button.continue')).click();
+  await page.getByLabel(en('placeholder.password'), { exact: true }).fill('velmarket');
   await page.keyboard.press('Enter');
-  await page.getByText('Added 350 Grs').waitFor();
+  await page.getByText(en('cart.addedKg.grs', { grs: 350, product: 'Parrotfish' })).waitFor();
   const chosen = /"qty":"0.350","options":\[{[^}]*"option_value":"3021"},{[^}]*"option_value":"3032"}\]/;
   assert.match(JSON.stringify(await bought()), chosen);
-  await button(page, 'Modify, Parrotfish').waitFor();
+  await button(page, `${en('button.modify')}, Parrotfish`).waitFor();
 });
 
 test('what was not loaded cannot be bought, and what was chosen outlives a lost connection', async () => {
@@ -74,22 +75,25 @@ test('what was not loaded cannot be bought, and what was chosen outlives a lost 
   await logIn(page, app.sandbox);
   await app.sandbox.next({ match: { path: PRODUCT }, times: 50, drop: true });
   await openProduct(page, 'Plátano de Canarias');
-  await button(page, 'Reintentar').waitFor();
-  assert.equal(await page.getByRole('button', { name: 'Añadir, Plátano de Canarias', exact: true }).count(), 0);
+  await button(page, es('button.retry')).waitFor();
+  assert.equal(
+    await page.getByRole('button', { name: `${es('button.add')}, Plátano de Canarias`, exact: true }).count(),
+    0,
+  );
   await app.sandbox.forgetNext();
-  await button(page, 'Reintentar').click();
+  await button(page, es('button.retry')).click();
 
-  await page.getByRole('radio', { name: 'Por unidades' }).click();
+  await page.getByRole('radio', { name: es('product.byUnits') }).click();
   await button(page, '+, Plátano de Canarias').click();
   await app.sandbox.next({ match: { path: CART }, times: 50, drop: true });
-  await button(page, 'Añadir, Plátano de Canarias').click();
-  await button(page, 'Aceptar').click();
+  await button(page, `${es('button.add')}, Plátano de Canarias`).click();
+  await button(page, es('button.accept')).click();
   await app.sandbox.forgetNext();
-  await button(page, 'Añadir, Plátano de Canarias').click();
-  await page.getByText('Añadidos 2 unidades').waitFor();
-  await page.getByText('Añadidos 2 unidades').waitFor({ state: 'detached' });
-  await button(page, 'Eliminar artículo, Plátano de Canarias').click();
-  await button(page, 'Añadir, Plátano de Canarias').waitFor();
+  await button(page, `${es('button.add')}, Plátano de Canarias`).click();
+  await page.getByText(es('cart.addedUn', { count: 2, product: 'Plátano de Canarias' })).waitFor();
+  await page.getByText(es('cart.addedUn', { count: 2, product: 'Plátano de Canarias' })).waitFor({ state: 'detached' });
+  await button(page, `${es('button.removeArticle')}, Plátano de Canarias`).click();
+  await button(page, `${es('button.add')}, Plátano de Canarias`).waitFor();
 });
 
 test('two clicks enlarge a picture', async () => {

@@ -3,10 +3,11 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
-const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
+const home = (page: Page) => page.getByRole('tab', { name: en('title.home') });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).first();
 
 const appLink = (internal_link: string, purchase_type?: unknown) => ({
@@ -22,18 +23,18 @@ const asked = async () =>
 
 /** Where a message leads, the title that stands there, and what is loaded first. */
 const targets: [key: string, title: string, request?: string, purchaseType?: unknown][] = [
-  ['digitalTicketGroup', 'My shopping', 'digitalticketdetail/55'],
-  ['ordersGroup', 'Order Detail', 'orders/55'],
-  ['digitalTicketTrackingDelivery', 'My shopping', 'digitalticketdetail/55'],
-  ['orderTrackingDelivery', 'Order Detail', 'orders/55'],
-  ['ratingHomeService', 'Rate the home service', 'digitalticketdetail/55', '1'],
-  ['rating', 'Rating shop', 'purchases'],
-  ['ratingHomeService', 'Rate the home service', 'orders/55', '2'],
-  ['vemoTurn', 'VEMOTURNO'],
-  ['myAccountCoupons', 'My coupons'],
+  ['digitalTicketGroup', en('title.myShopping'), 'digitalticketdetail/55'],
+  ['ordersGroup', en('title.myOrderDetail'), 'orders/55'],
+  ['digitalTicketTrackingDelivery', en('title.myShopping'), 'digitalticketdetail/55'],
+  ['orderTrackingDelivery', en('title.myOrderDetail'), 'orders/55'],
+  ['ratingHomeService', en('title.rateTheHomeService'), 'digitalticketdetail/55', '1'],
+  ['rating', en('title.ratingShop'), 'purchases'],
+  ['ratingHomeService', en('title.rateTheHomeService'), 'orders/55', '2'],
+  ['vemoTurn', en('vemoTurn.title')],
+  ['myAccountCoupons', en('title.myCoupons')],
   ['anniversaryContainer', 'Anniversary'],
-  ['shopHome', 'Select your store'],
-  ['brochure', 'Brochure'],
+  ['shopHome', en('shopHome.shopHomeTop.shopPurchase')],
+  ['brochure', en('drawer.brochure')],
 ];
 
 const limit = { timeout: 120_000 };
@@ -56,7 +57,7 @@ test('a message that a customer taps leads to its scene, from the background and
   await until(async () => (await tap(appLink('ordersGroup'))) > 0);
   assert.equal(await home(started).count(), 0);
   await app.sandbox.forgetNext();
-  await heading(started, 'Order Detail').waitFor();
+  await heading(started, en('title.myOrderDetail')).waitFor();
   // The next test's messages aren't for it.
   await started.close();
 });
@@ -67,12 +68,12 @@ test('before the eyes of a guest a message asks first, and then leads to the log
   await app.sandbox.forgetRequests();
   const message = { ...appLink('ordersGroup'), message: 'Your order is on its way' };
   const question = page.getByRole('alertdialog', { name: message.message });
-  for (const answer of ['Cancel', 'Accept']) {
+  for (const answer of [en('button.cancel'), en('button.accept')]) {
     await app.sandbox.push(message);
     await question.waitFor();
     await home(page).waitFor();
     await question.getByRole('button', { name: answer }).click();
   }
-  await heading(page, 'Login').waitFor();
+  await heading(page, en('title.login')).waitFor();
   assert.deepEqual(await asked(), []);
 });

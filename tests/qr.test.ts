@@ -3,7 +3,8 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { phones, until, useApp } from './app';
-import { logIn, rollTo, usedPhone } from './customer';
+import { logIn, scrollTo, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -18,9 +19,9 @@ const readByTill = (page: Page, id: string) =>
   });
 
 async function showLarge(page: Page, id: string) {
-  await page.getByRole('button', { name: 'My Velmarket ID' }).click();
+  await page.getByRole('button', { name: en('home.myCardVelmarket') }).click();
   await readByTill(page, id);
-  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: en('button.close') }).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 }
 
@@ -35,7 +36,7 @@ for (const [name, viewport] of Object.entries({ ...phones, tiny: { width: 320, h
     const page = await app.open({ ...usedPhone(app.address), viewport });
     await logIn(page, sandbox);
     await page.reload();
-    await rollTo(page, page.getByRole('button', { name: 'My Velmarket ID' }));
+    await scrollTo(page, page.getByRole('button', { name: en('home.myCardVelmarket') }));
     await readByTill(page, customer.offline_qr_id);
     await showLarge(page, customer.offline_qr_id);
 

@@ -3,8 +3,12 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
+
+/** The name of a number of stars. */
+const stars = (currentIndex: number) => en('paginator.byIndex', { currentIndex, arrayLength: 5 });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
@@ -19,7 +23,7 @@ async function openApp(): Promise<Page> {
 }
 
 async function acceptLost(page: Page) {
-  const dialog = page.getByRole('alertdialog').filter({ hasText: 'Internet connection' });
+  const dialog = page.getByRole('alertdialog').filter({ hasText: en('error.networkError') });
   await dialog.getByRole('button').click();
   await dialog.waitFor({ state: 'detached' });
 }
@@ -28,40 +32,40 @@ test('a customer says how a purchase was, in spite of a broken line, and reads i
   const page = await openApp();
   const path = 'customer/digitalticketrating/41000';
   await tapMessage('digitalTicketGroup', '41000');
-  await button(page, 'Value the purchase').click();
+  await button(page, en('button.ratePurchase')).click();
 
   await button(page, 'Yaiza').click();
   await page.getByRole('heading', { name: 'Yaiza' }).waitFor();
   await page.goBack();
-  const comment = page.getByRole('textbox', { name: 'Add comments (optional)' });
+  const comment = page.getByRole('textbox', { name: en('placeholder.addCommentsOptional') });
   await comment.fill('The best tuna');
-  await button(page, 'Next').click();
-  await page.getByText('Please check the invalid fields and try again').waitFor();
+  await button(page, en('button.next')).click();
+  await page.getByText(en('placeholder.formError')).waitFor();
   // The missing score has the keyboard by now.
   await page.keyboard.press('Tab');
   await page.keyboard.press('Space');
-  await page.getByRole('radio', { name: '2 of 5', checked: true }).waitFor();
-  await page.getByRole('radio', { name: '4 of 5' }).click();
+  await page.getByRole('radio', { name: stars(2), checked: true }).waitFor();
+  await page.getByRole('radio', { name: stars(4) }).click();
   // The second tap skips no question.
-  await button(page, 'Next').dblclick();
-  await button(page, 'Next').click();
+  await button(page, en('button.next')).dblclick();
+  await button(page, en('button.next')).click();
   await comment.fill('More fruit');
 
   await app.sandbox.next({ match: { path }, drop: true, times: 100 });
-  await button(page, 'Send').click();
+  await button(page, en('button.send')).click();
   await acceptLost(page);
   await app.sandbox.forgetNext();
   assert.equal(await comment.inputValue(), 'More fruit');
   // This time the opinion arrives, and only the answer is lost.
   await app.sandbox.next({ match: { path }, lost: true });
   await app.sandbox.next({ match: { path }, drop: true, times: 100 });
-  await button(page, 'Send').click();
-  await button(page, 'Finish').click();
+  await button(page, en('button.send')).click();
+  await button(page, en('button.finish')).click();
 
-  await button(page, 'See assessment').click();
+  await button(page, en('button.purchaseRated')).click();
   await page.getByText('More fruit').waitFor();
   await page.getByText('The best tuna').waitFor();
-  await page.getByRole('img', { name: '4 of 5' }).waitFor();
+  await page.getByRole('img', { name: stars(4) }).waitFor();
   assert.equal(await page.getByText('And at the bakery?').count(), 0);
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
@@ -71,24 +75,24 @@ test('a message asks how an order came home, whatever else is on show', async ()
   const page = await openApp();
   for (let step = 0; step < 3; step += 1) await app.sandbox.moveOrdersOn();
   await tapMessage('digitalTicketGroup', '40998');
-  await button(page, 'Value the purchase').waitFor();
+  await button(page, en('button.ratePurchase')).waitFor();
   await app.sandbox.next({ match: { path: 'customer/orders/100007002' }, drop: true, times: 100 });
   await tapMessage('ratingHomeService', '100007002', '2');
-  await button(page, 'Retry').waitFor();
+  await button(page, en('button.retry')).waitFor();
   await app.sandbox.forgetNext();
-  await button(page, 'Retry').click();
+  await button(page, en('button.retry')).click();
 
-  await button(page, 'Send').click();
-  assert.equal(await page.getByText('Please check the invalid fields and try again').count(), 2);
+  await button(page, en('button.send')).click();
+  assert.equal(await page.getByText(en('placeholder.formError')).count(), 2);
   const inTime = page.getByRole('radiogroup', { name: 'Did your order come on time?' });
-  await inTime.getByRole('radio', { name: '5 of 5' }).click();
+  await inTime.getByRole('radio', { name: stars(5) }).click();
   await page.getByRole('textbox').first().fill('All fresh');
-  await button(page, 'Send').click();
-  await page.getByRole('img', { name: '5 of 5' }).waitFor();
+  await button(page, en('button.send')).click();
+  await page.getByRole('img', { name: stars(5) }).waitFor();
   await page.getByText('All fresh').waitFor();
   await page.goBack();
-  await page.getByRole('tab', { name: 'Home delivery' }).click();
-  await button(page, 'See assessment').click();
+  await page.getByRole('tab', { name: en('homeDelivery.title') }).click();
+  await button(page, en('button.purchaseRated')).click();
   await page.getByText('All fresh').waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();

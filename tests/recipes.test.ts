@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -24,20 +25,20 @@ async function quantitiesSent(path: string) {
 test("a recipe's products go into the cart, and into a list, in the customer's own quantities", async () => {
   const page = await app.open(usedPhone(app.address));
   await logIn(page, app.sandbox);
-  await openFromMenu(page, /^Online shopping/i, 'Recipes');
+  await openFromMenu(page, startsWith(en('title.onlineShopping')), en('drawer.recipes'));
   await press(page, /Wrinkled potatoes/);
   await press(page, /^Modify, Black potato/);
   await press(page, /^\+, Black potato.*Kgs/);
   await press(page, /^Modify, Black potato[^,]*$/);
   await press(page, /^\+, .*Lanzarote/);
   await page.getByText('13,80 €').waitFor();
-  await press(page, /^Add$/);
-  await page.getByText('The products were added to the cart').waitFor();
-  await press(page, 'Accept');
+  await press(page, new RegExp(`^${en('button.add')}$`));
+  await page.getByText(en('recipes.productsAddedToCart')).waitFor();
+  await press(page, en('button.accept'));
 
-  await press(page, 'Add to my list');
+  await press(page, en('button.addToList'));
   await page.getByRole('radio').first().click();
-  await press(page, /^Add$/);
+  await press(page, new RegExp(`^${en('button.add')}$`));
   await page.getByRole('alertdialog').waitFor();
   const quantities = ['2.000', '2', '1', '1'];
   assert.deepEqual(await quantitiesSent('cart/products'), quantities);
@@ -49,14 +50,14 @@ test("a recipe's products go into the cart, and into a list, in the customer's o
 test('back on a recipe, customers see that one, whatever they have opened above it', async () => {
   const page = await app.open(usedPhone(app.address));
   const title = (name: string) => page.getByRole('heading', { name }).waitFor();
-  await openFromMenu(page, /^Online shopping/i, 'Recipes');
+  await openFromMenu(page, startsWith(en('title.onlineShopping')), en('drawer.recipes'));
   await press(page, /Potato omelette/);
   await title('Potato omelette');
   await app.sandbox.push({ data: { action_type: '3', internal_link: 'recipes' }, userInteraction: true });
   await press(page, /Pumpkin soup/);
   await title('Pumpkin soup');
   await page.goBack();
-  await page.getByRole('button', { name: 'Categories' }).waitFor();
+  await page.getByRole('button', { name: en('button.categories') }).waitFor();
   await page.goBack();
   await title('Potato omelette');
   await page.context().close();
@@ -67,18 +68,18 @@ test('news are found by their category, and shared', async () => {
   await context.addInitScript('navigator.share = async (text) => { window.shared = text }');
   const page = await context.newPage();
   await page.goto(app.address);
-  await openFromMenu(page, /^Corporate/i, 'News');
+  await openFromMenu(page, /^Corporate/i, en('drawer.news'));
   const fruit = page.getByRole('button', { name: /El Hierro pineapples/ });
   await fruit.waitFor();
-  await press(page, 'Categories');
+  await press(page, en('button.categories'));
   await page.getByRole('radio', { name: 'Sustainability' }).click();
   await fruit.waitFor({ state: 'detached' });
   await app.sandbox.next({ match: { path: 'blog/*' }, times: 50, drop: true });
   await press(page, /Fruit bags/);
-  await page.getByRole('button', { name: 'Retry' }).waitFor();
+  await page.getByRole('button', { name: en('button.retry') }).waitFor();
   await app.sandbox.forgetNext();
-  await press(page, 'Retry');
-  await press(page, 'Share');
+  await press(page, en('button.retry'));
+  await press(page, en('button.share'));
   const shared = await page.waitForFunction(() => (window as { shared?: object }).shared);
   assert.deepEqual(await shared.jsonValue(), {
     title: 'Fruit bags are made of potato starch now',

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { until, useApp } from './app';
 import { usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -12,44 +13,44 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 /** What a guest puts in the cart asks for an account. */
 async function openForm() {
   const page = await app.open(usedPhone(app.address));
-  await button(page, 'Search').click();
+  await button(page, en('title.search')).click();
   await page.getByRole('textbox').fill('vinegar');
   await page.keyboard.press('Enter');
-  await button(page, 'Add, Wine vinegar Velmarket 1 L').click();
-  await page.getByRole('link', { name: 'register here' }).click();
+  await button(page, `${en('button.add')}, Wine vinegar Velmarket 1 L`).click();
+  await page.getByRole('link', { name: en('login.dontHaveAccount2') }).click();
   return page;
 }
 
 test('a newcomer registers with the keyboard alone, is taken to what is wrong, and has what they wanted to buy', async () => {
   const page = await openForm();
 
-  await field(page, 'Name *').focus();
+  await field(page, `${en('placeholder.name')} *`).focus();
   for (const text of ['Iballa', 'Peña Rodríguez', 'ana@example.com', '600 70 80', 'atlantic']) {
     await page.keyboard.type(text);
     await page.keyboard.press('Enter');
   }
   await page.getByRole('checkbox').nth(1).click();
-  await button(page, 'Register').click();
-  const phone = page.locator(':focus').and(field(page, 'Mobile *'));
+  await button(page, en('button.register')).click();
+  const phone = page.locator(':focus').and(field(page, `${en('placeholder.mobile')} *`));
   await phone.waitFor();
   await phone.fill('600 708 090');
-  await button(page, 'Register').click();
-  await button(page, 'Accept').click();
-  const email = page.locator(':focus').and(field(page, 'Email *'));
+  await button(page, en('button.register')).click();
+  await button(page, en('button.accept')).click();
+  const email = page.locator(':focus').and(field(page, `${en('placeholder.email')} *`));
   await email.waitFor();
   await email.fill('iballa@example.com');
-  await button(page, 'Register').click();
+  await button(page, en('button.register')).click();
 
-  await field(page, 'SMS code').waitFor();
-  await field(page, 'SMS code').fill(await until(() => app.sandbox.codeFor('600708090')));
-  await button(page, 'Continue').click();
-  await page.getByText('1 un.').waitFor();
+  await field(page, en('pinCode.smsCode')).waitFor();
+  await field(page, en('pinCode.smsCode')).fill(await until(() => app.sandbox.codeFor('600708090')));
+  await button(page, en('button.continue')).click();
+  await page.getByText(en('label.unit.one')).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
 test('what is typed the moment a password field opens is kept', async () => {
   const page = await openForm();
-  const password = field(page, 'Password *');
+  const password = field(page, `${en('placeholder.password')} *`);
   await password.evaluate((input: HTMLInputElement) => {
     input.focus();
     document.execCommand('insertText', false, 'at');

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, typeCard, usedPhone } from './customer';
+import { en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -10,40 +11,40 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 
 async function open() {
   const page = await app.open(usedPhone(app.address));
-  await page.getByRole('tab', { name: 'To buy' }).click();
+  await page.getByRole('tab', { name: en('title.toBuy') }).click();
   return page;
 }
 
 /** Asks for the sale, and chooses its shop in the south of Tenerife. */
 async function enterSale(page: Page) {
-  await button(page, 'Enter Black Friday').click();
-  await button(page, 'Accept').click();
-  await page.getByLabel('Select an island').selectOption('Tenerife');
-  await page.getByLabel('Select a Location').selectOption('Adeje');
-  await button(page, 'Search').click();
-  await button(page, 'Select, Velmarket Costa Adeje').click();
+  await button(page, en('blackFriday.enterBlackFriday')).click();
+  await button(page, en('button.accept')).click();
+  await page.getByLabel(en('job.selectAnIsland')).selectOption('Tenerife');
+  await page.getByLabel(en('shop.selectALocation')).selectOption('Adeje');
+  await button(page, en('title.search')).click();
+  await button(page, `${en('button.select')}, Velmarket Costa Adeje`).click();
 }
 
 async function leaveSale(page: Page) {
-  await button(page, 'Exit Black Friday').click();
-  await button(page, 'Accept').click();
-  await page.getByRole('tab', { name: 'Home', selected: true }).waitFor();
-  await page.getByRole('tab', { name: 'To buy' }).click();
+  await button(page, en('blackFriday.exitBlackFriday')).click();
+  await button(page, en('button.accept')).click();
+  await page.getByRole('tab', { name: en('title.home'), selected: true }).waitFor();
+  await page.getByRole('tab', { name: en('title.toBuy') }).click();
 }
 
 async function findMilk(page: Page) {
-  await page.getByRole('tab', { name: 'To buy' }).click();
-  await button(page, 'Search').first().click();
+  await page.getByRole('tab', { name: en('title.toBuy') }).click();
+  await button(page, en('title.search')).first().click();
   await page.getByRole('textbox').fill('whole milk velmarket');
   await page.keyboard.press('Enter');
 }
 
 const milkAt = (page: Page, price: string) => page.getByText(price, { exact: true }).first().waitFor();
 const addMilk = (page: Page) =>
-  button(page, /^Add, Whole milk Velmarket/)
+  button(page, startsWith(`${en('button.add')}, Whole milk Velmarket`))
     .first()
     .click();
-const goBack = (page: Page) => button(page, 'Back').first().click();
+const goBack = (page: Page) => button(page, en('title.back')).first().click();
 
 /** The first that there is. */
 async function chooseHour(page: Page) {
@@ -51,61 +52,61 @@ async function chooseHour(page: Page) {
 }
 
 async function bookHour(page: Page) {
-  await button(page, 'Available times').click();
+  await button(page, en('title.scheduleReservation')).click();
   await chooseHour(page);
-  await button(page, /^Book schedules/).click();
-  await button(page, 'Book schedule').click();
-  await page.getByText('your reservation will expire in').waitFor();
+  await button(page, startsWith('Book schedules')).click();
+  await button(page, en('button.bookNewSchedule')).click();
+  await page.getByText(en('scheduleReservation.reservationExpire')).waitFor();
   await goBack(page);
 }
 
 /** Orders what is in the cart, to be collected where the sale was entered. */
 async function order(page: Page) {
-  await button(page, 'Cart 1').click();
-  await button(page, 'Make an Order').click();
+  await button(page, `${en('title.cart')} 1`).click();
+  await button(page, en('button.makeAnOrder')).click();
   await page.getByText('Velmarket Costa Adeje').waitFor();
   assert.equal(await page.getByRole('radio', { name: 'Store pickup' }).count(), 1);
   assert.equal(await page.getByText(/already have an active reservation/).count(), 0);
   await chooseHour(page);
   await page.getByRole('textbox').last().fill('612345678');
-  await button(page, 'Continue').click();
-  await page.getByRole('heading', { name: 'Card data' }).waitFor();
+  await button(page, en('button.continue')).click();
+  await page.getByRole('heading', { name: en('checkout.titleCardData') }).waitFor();
   await typeCard(page);
-  await button(page, 'Continue').click();
-  await page.getByRole('heading', { name: 'Summary' }).waitFor();
-  await button(page, 'Continue').click();
-  await button(page, 'Continue shopping').click();
+  await button(page, en('button.continue')).click();
+  await page.getByRole('heading', { name: en('title.summary') }).waitFor();
+  await button(page, en('button.continue')).click();
+  await button(page, en('button.continueShopping')).click();
 }
 
 test('a customer with a full cart buys in the sale, and finds all as it was afterwards', async () => {
   const page = await open();
   await logIn(page, app.sandbox);
-  await page.getByRole('tab', { name: 'To buy' }).click();
+  await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await bookHour(page);
   await findMilk(page);
   await addMilk(page);
-  await button(page, 'Cart 1').waitFor();
+  await button(page, `${en('title.cart')} 1`).waitFor();
   await goBack(page);
 
   await enterSale(page);
   await findMilk(page);
   await milkAt(page, '0,78 €');
-  await button(page, 'Cart').waitFor();
+  await button(page, en('title.cart')).waitFor();
   await addMilk(page);
-  await button(page, 'Cart 1').waitFor();
+  await button(page, `${en('title.cart')} 1`).waitFor();
   await page.reload();
   await order(page);
   await findMilk(page);
   await addMilk(page);
-  await button(page, 'Cart 1').waitFor();
+  await button(page, `${en('title.cart')} 1`).waitFor();
 
   await goBack(page);
   await leaveSale(page);
-  await button(page, 'Buying for 35002').waitFor();
-  await button(page, 'Enter Black Friday').waitFor();
+  await button(page, `${en('button.buyingFor')} 35002`).waitFor();
+  await button(page, en('blackFriday.enterBlackFriday')).waitFor();
   await findMilk(page);
   await milkAt(page, '0,92 €');
-  await button(page, 'Cart').waitFor();
+  await button(page, en('title.cart')).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
@@ -115,15 +116,15 @@ test('a guest who logs in within the sale stays there, and goes back to where th
   await enterSale(page);
   await findMilk(page);
   await addMilk(page);
-  await page.getByRole('textbox', { name: 'Email' }).fill('airam@velmarket.example');
+  await page.getByRole('textbox', { name: en('placeholder.email') }).fill('airam@velmarket.example');
   await page.keyboard.press('Enter');
-  await page.getByRole('textbox', { name: 'Password' }).fill('Guanche2');
+  await page.getByRole('textbox', { name: en('placeholder.password') }).fill('Guanche2');
   await page.keyboard.press('Enter');
-  await button(page, 'Cart 1').waitFor();
+  await button(page, `${en('title.cart')} 1`).waitFor();
   await milkAt(page, '0,78 €');
   await goBack(page);
   await leaveSale(page);
-  await button(page, 'Buying for 38201').waitFor();
+  await button(page, `${en('button.buyingFor')} 38201`).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
@@ -133,17 +134,17 @@ test('who does not reach the sale goes back to a full cart', async () => {
   await logIn(page, app.sandbox);
   await findMilk(page);
   await addMilk(page);
-  await button(page, 'Cart 1').waitFor();
+  await button(page, `${en('title.cart')} 1`).waitFor();
   await goBack(page);
   await app.sandbox.next({ match: { method: 'PUT', path: 'customer/extrainfo' }, times: 100, drop: true });
   await enterSale(page);
-  const question = page.getByRole('alertdialog').filter({ hasText: 'Internet connection' });
+  const question = page.getByRole('alertdialog').filter({ hasText: en('error.networkError') });
   await question.waitFor();
   await app.sandbox.forgetNext();
   await question.getByRole('button').first().click();
-  await button(page, 'Cart 1').waitFor();
-  await page.getByRole('tab', { name: 'To buy' }).click();
-  await button(page, 'Buying for 35002').waitFor();
+  await button(page, `${en('title.cart')} 1`).waitFor();
+  await page.getByRole('tab', { name: en('title.toBuy') }).click();
+  await button(page, `${en('button.buyingFor')} 35002`).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });

@@ -7,6 +7,7 @@ import { build } from '../sandbox/server';
 import { useApp } from './app';
 import { giveCamera, holdBefore } from './camera';
 import { logIn, usedPhone } from './customer';
+import { en, startsWith } from './texts';
 
 const app = useApp();
 const sandbox = build();
@@ -29,20 +30,20 @@ test('a customer scans ten products in a row, in good light and in bad, and buys
   const page = await openWithCamera();
   await logIn(page, app.sandbox);
   await page.getByRole('tab').first().click();
-  await press(page, /^Search/);
-  await press(page, 'Scan');
+  await press(page, startsWith(en('title.search')));
+  await press(page, en('title.scan'));
   const ten = articles.filter(({ isWeighed, choices }) => !isWeighed && !choices).slice(0, 10);
   for (const [index, article] of ten.entries()) {
-    if (index > 0) await press(page, 'Init camera');
+    if (index > 0) await press(page, en('button.initCamera'));
     const answered = page.waitForResponse(/catalog\/ean/);
     await holdBefore(page, await barcode(barcodeOf(article)), lights[index % lights.length]);
     const { name } = await (await answered).json();
     await page.getByRole('heading', { name }).waitFor();
     await holdBefore(page, null);
-    if (index < 9) await press(page, 'Close');
+    if (index < 9) await press(page, en('button.close'));
   }
   const bought = page.waitForResponse(/cart\/products/);
-  await press(page, /^Add, /);
+  await press(page, startsWith(`${en('button.add')}, `));
   assert.equal((await bought).status(), 200);
   const scanned = (await app.sandbox.requests()).filter(({ path }) => path.includes('/catalog/ean/'));
   assert.deepEqual(
@@ -56,11 +57,12 @@ test('a customer adds a card with the camera', async () => {
   const page = await openWithCamera();
   await logIn(page, app.sandbox);
   await page.getByRole('tab').last().click();
-  for (const name of [/^My cards/, 'Add card', 'Purse', 'Take a photo']) await press(page, name);
+  for (const name of [startsWith(en('title.myCards')), en('button.addCard'), 'Purse', en('coupon.takeAPicture')])
+    await press(page, name);
   await holdBefore(page, await barcode('2810004100044'));
-  await page.getByLabel('Card PIN', { exact: true }).fill('1234');
-  await press(page, 'Add card');
-  await press(page, 'Go to My Cards');
+  await page.getByLabel(en('wallet.cardPIN'), { exact: true }).fill('1234');
+  await press(page, en('button.addCard'));
+  await press(page, en('wallet.goToMyCards'));
   await press(page, '2 of 2');
   await page.getByText('+20,00€').waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);

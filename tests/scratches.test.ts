@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { atRest, until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -32,15 +33,17 @@ const sent = async () => (await app.sandbox.requests()).filter(({ path }) => pat
 
 test('a customer scratches a card with the keyboard and wins, and another with a finger and does not', async () => {
   const page = await openCards();
-  const luck = button(page, "I'm going to try my luck");
+  const luck = button(page, en('pendingScratchesCard.button'));
   await button(page, /A1000001/).press('Enter');
   await luck.press('Enter');
-  await page.getByText('CONGRATS!', { exact: true }).waitFor();
-  await button(page, 'Accept').press('Enter');
-  await page.getByText('You have won 1 breakfast').waitFor();
+  await page.getByText(en('registerCodeForRaffle.winModal.congratsTitle'), { exact: true }).waitFor();
+  await button(page, en('whereIsScratchModal.acceptButton')).press('Enter');
+  await page
+    .getByText(en('pendingScratchesCarousel.afterParticipation.banner.wonPrize.subtitle', { prizeName: 'breakfast' }))
+    .waitFor();
   assert.equal(await sent(), 1);
 
-  await page.getByRole('slider', { name: 'Participation' }).press('ArrowRight');
+  await page.getByRole('slider', { name: en('pendingScratchesCarousel.indicator') }).press('ArrowRight');
   await button(page, /A1000002/).click();
   await atRest(luck);
   const { x, y } =
@@ -57,11 +60,11 @@ test('a customer scratches a card with the keyboard and wins, and another with a
     await page.mouse.move(x + left, y + top, { steps: 10 });
   }
   await page.mouse.up();
-  await page.getByText("You didn't win any prize").waitFor();
+  await page.getByText(en('pendingScratchesCarousel.afterParticipation.banner.notWonPrize')).waitFor();
   await luck.waitFor({ state: 'detached' });
   assert.equal(await sent(), 2);
-  await button(page, 'Back').click();
-  await page.getByText('You have no pending partipations').waitFor();
+  await button(page, en('title.back')).click();
+  await page.getByText(en('pendingScratchesCard.noScratches')).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
@@ -71,7 +74,7 @@ test('a prize is shown once, also when the line is lost while the card is scratc
   await app.sandbox.next({ match: { path: 'anniversary2020/scratch' }, lost: true });
   await app.sandbox.next({ match: { path: 'customer/participations' }, delay: 60_000 });
   await button(page, /A1000001/).click();
-  await button(page, "I'm going to try my luck").click();
+  await button(page, en('pendingScratchesCard.button')).click();
   await page.waitForFunction(() =>
     localStorage.getItem('root/ScratchesReducer')?.includes('"unseenParticipations":[{'),
   );
@@ -81,24 +84,24 @@ test('a prize is shown once, also when the line is lost while the card is scratc
   await page.reload();
   await page.getByRole('tab').first().waitFor();
   await openHub();
-  await page.getByText('CONGRATS!', { exact: true }).waitFor();
-  await button(page, 'Accept').click();
+  await page.getByText(en('registerCodeForRaffle.winModal.congratsTitle'), { exact: true }).waitFor();
+  await button(page, en('whereIsScratchModal.acceptButton')).click();
   await button(page, 'Scratch').click();
   await button(page, /A1000002/).waitFor();
   // Another prize would stand above it.
-  await button(page, 'Back').click();
+  await button(page, en('title.back')).click();
   await page.context().close();
 });
 
 test('a message that is opened while a card is scratched comes first, and the card waits', async () => {
   const page = await openCards();
-  const luck = button(page, "I'm going to try my luck");
+  const luck = button(page, en('pendingScratchesCard.button'));
   await button(page, /A1000001/).click();
   await luck.waitFor();
   await openByMessage('cart');
   await luck.waitFor({ state: 'detached' });
-  await button(page, 'Close').click();
+  await button(page, en('button.close')).click();
   await luck.click();
-  await page.getByText('CONGRATS!', { exact: true }).waitFor();
+  await page.getByText(en('registerCodeForRaffle.winModal.congratsTitle'), { exact: true }).waitFor();
   await page.context().close();
 });

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { until, useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en } from './texts';
 
 const app = useApp();
 
@@ -9,28 +10,28 @@ test('two-step verification: a wrong password costs nothing, a code confirms it,
   const page = await app.open(usedPhone(app.address));
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   await logIn(page, app.sandbox);
-  await page.getByRole('tab', { name: 'More' }).click();
-  await press('Security');
+  await page.getByRole('tab', { name: en('title.more') }).click();
+  await press(en('title.security'));
   const twoSteps = page.getByRole('checkbox', { name: 'Two-step verification' });
   await twoSteps.click();
-  await press('Save');
+  await press(en('button.save'));
 
   const question = page.getByRole('dialog');
   await question.getByRole('textbox').fill('Velmarket');
-  await press('Continue');
+  await press(en('button.continue'));
   await question.getByText('The password is not right.').waitFor();
   await question.getByRole('textbox').fill('velmarket');
-  await press('Continue');
+  await press(en('button.continue'));
 
-  const code = page.getByRole('textbox', { name: 'SMS code' });
+  const code = page.getByRole('textbox', { name: en('pinCode.smsCode') });
   await code.waitFor();
   await code.fill(await until(() => app.sandbox.codeFor('612345678')));
-  await press('Continue');
-  await press('Accept');
+  await press(en('button.continue'));
+  await press(en('button.accept'));
   await code.waitFor({ state: 'detached' });
 
-  await press('Back');
-  await press('Security');
+  await press(en('title.back'));
+  await press(en('title.security'));
   await twoSteps.waitFor();
   assert.equal(await twoSteps.getAttribute('aria-checked'), 'true');
   assert.deepEqual(await app.sandbox.faults(), []);

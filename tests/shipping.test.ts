@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
 import { buyMilk, logIn, usedPhone } from './customer';
+import { en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -12,8 +13,8 @@ async function openCheckout() {
   await buyMilk(page, '6');
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   const choose = (name: string | RegExp) => page.getByRole('radio', { name }).first().click();
-  await press(/^Cart/);
-  await press('Make an Order');
+  await press(startsWith(en('title.cart')));
+  await press(en('button.makeAnOrder'));
   return {
     page,
     press,
@@ -26,15 +27,15 @@ async function openCheckout() {
     /** Opens the list of a field and takes one of its rows. */
     pick: async (field: RegExp, row: string) => {
       await press(field);
-      const list = page.getByRole('dialog', { name: 'Select' });
+      const list = page.getByRole('dialog', { name: en('button.select') });
       await list.getByRole('radio', { name: row }).click();
-      await list.getByText('Accept').click();
+      await list.getByText(en('button.accept')).click();
       await list.waitFor({ state: 'detached' });
     },
     /** Goes on to the payment, and answers to where the app has sent the order. */
     proceed: async () => {
-      await press('Continue');
-      await page.getByRole('heading', { name: 'Card data' }).waitFor();
+      await press(en('button.continue'));
+      await page.getByRole('heading', { name: en('checkout.titleCardData') }).waitFor();
       const sent = (await app.sandbox.requests()).findLast(
         ({ method, path }) => method === 'POST' && path.endsWith('cart/shipping'),
       );
@@ -46,25 +47,25 @@ async function openCheckout() {
 
 test('a new address is checked, and kept for the next order', async () => {
   const { page, press, choose, type, chooseTime, proceed } = await openCheckout();
-  await choose('New address');
+  await choose(en('checkout.labelNewAddress'));
   await chooseTime();
-  await type('Name', 'Ana');
-  await type('Surname', 'Suárez');
-  await type('Address', 'Calle León y Castillo');
-  await type('Number', '12');
-  await type('Postal Code', '35003');
+  await type(en('placeholder.name'), 'Ana');
+  await type(en('placeholder.surname'), 'Suárez');
+  await type(en('placeholder.address'), 'Calle León y Castillo');
+  await type(en('label.number'), '12');
+  await type(en('placeholder.postalCode'), '35003');
   await page.getByRole('combobox').selectOption('Las Palmas');
-  await type('Phone', '612 34 56 78');
-  await press('Continue');
-  await page.getByText('Invalid population').waitFor();
-  await type('Population', 'Las Palmas');
-  await page.getByRole('checkbox', { name: 'Save this new address' }).click();
+  await type(en('placeholder.phone'), '612 34 56 78');
+  await press(en('button.continue'));
+  await page.getByText(en('register.error.invalidCity')).waitFor();
+  await type(en('placeholder.city'), 'Las Palmas');
+  await page.getByRole('checkbox', { name: en('button.saveThisNewAddressInMyAddressBook') }).click();
   assert.equal(await proceed(), 'delivery 0');
-  await press('Shipping');
+  await press(en('checkout.stepShipping'));
   await proceed();
 
-  await press('Close');
-  await press('Make an Order');
+  await press(en('button.close'));
+  await press(en('button.makeAnOrder'));
   const kept = page.getByRole('radio', { name: /León y Castillo, 12/ });
   await kept.first().waitFor();
   assert.equal(await kept.count(), 1);
@@ -82,31 +83,31 @@ test('an order is collected wherever the customer likes', async () => {
   // All shops have the same hours.
   await chooseTime();
   await press('Velmarket Triana');
-  await page.getByText('Cancel').click();
+  await page.getByText(en('button.cancel')).click();
   await page.getByRole('combobox').selectOption('Tenerife');
-  await pick(/^Select a shop$/, 'La Laguna');
+  await pick(new RegExp(`^${en('checkout.error.selectShop')}$`), 'La Laguna');
   await answer('Stay where I am');
   await page.getByRole('button', { name: 'Velmarket Triana' }).waitFor();
-  await type('Phone', '12');
-  await press('Continue');
-  await page.getByText('Invalid phone').waitFor();
-  await type('Phone', '612345678');
+  await type(en('placeholder.phone'), '12');
+  await press(en('button.continue'));
+  await page.getByText(en('register.error.invalidPhone')).waitFor();
+  await type(en('placeholder.phone'), '612345678');
   assert.equal(await proceed(), 'pickup 101');
 
-  await press('Shipping');
+  await press(en('checkout.stepShipping'));
   await choose('Pickup point');
-  await press('Retry');
-  await pick(/^Pick-up point/, 'Mercado del Puerto');
+  await press(en('button.retry'));
+  await pick(startsWith(en('placeholder.pickupPoints')), 'Mercado del Puerto');
   await chooseTime();
   assert.equal(await proceed(), 'pickuppoint 82');
 
-  await press('Shipping');
+  await press(en('checkout.stepShipping'));
   await choose('Locker');
-  await pick(/^Seleccionar taquilla/, 'Trinidad');
+  await pick(startsWith(en('placeholder.selectTaquilla')), 'Trinidad');
   await chooseTime();
-  await press('Continue');
+  await press(en('button.continue'));
   await answer('Change postal code');
-  await answer('Accept');
+  await answer(en('button.accept'));
   assert.equal(await proceed(), 'taquillas 902');
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en, es } from './texts';
 
 const app = useApp();
 
@@ -14,9 +15,9 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 test('a customer looks up a shop on another island, and sees when it is open and where it stands', async () => {
   const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES' });
   await page.getByRole('tab').last().click();
-  await press(page, 'Nuestras tiendas');
+  await press(page, es('title.ourShops'));
   await page.getByRole('combobox').first().selectOption('La Palma');
-  await press(page, 'Buscar');
+  await press(page, es('button.search'));
   await page.getByRole('link', { name: /Velmarket Los Llanos/ }).click();
   await page.getByText('De lunes a sábado, de 9:00 a 21:30').last().waitFor();
   await page.getByText('Aparcamiento gratuito, cajero automático').waitFor();
@@ -36,16 +37,16 @@ test('a customer between two shops is shown the nearest first, and chooses their
   const page = await app.open({ ...usedPhone(app.address), geolocation: here, permissions: ['geolocation'] });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
-  await page.getByRole('tab', { name: 'Store' }).click();
-  await press(page, 'Change');
-  await press(page, 'Accept');
+  await page.getByRole('tab', { name: en('title.store') }).click();
+  await press(page, en('shopHome.shopHomeTop.changeButton'));
+  await press(page, en('button.accept'));
   // Where the customer is.
   await page.locator('.leaflet-overlay-pane path').waitFor();
-  await press(page, 'Search');
+  await press(page, en('button.search'));
   const shops = page.getByRole('button', { name: /^Velmarket .*\d{5}/ });
   await shops.first().filter({ hasText: 'Mesa y López' }).waitFor();
   await shops.nth(1).filter({ hasText: 'Triana' }).click();
-  await page.getByRole('button', { name: 'Change' }).waitFor();
+  await page.getByRole('button', { name: en('shopHome.shopHomeTop.changeButton') }).waitFor();
   await page.getByText('Velmarket Triana').waitFor();
   assert.equal(await savedShop(), '4101');
   assert.deepEqual(await app.sandbox.faults(), []);

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, useApp } from './app';
+import { en, es } from './texts';
 
 const app = useApp();
 
@@ -16,8 +17,8 @@ async function welcome(page: Page, start: string, accept: string) {
 test('a newcomer passes the gate and the welcome pages, and finds the five tabs', async () => {
   const opened = Date.now();
   const page = await app.open();
-  await welcome(page, 'Start', 'Accept');
-  await tab(page, 'Home').waitFor();
+  await welcome(page, 'Start', en('button.accept'));
+  await tab(page, en('title.home')).waitFor();
   assert.ok(Date.now() - opened >= 3000, 'the home came too early');
   assert.equal(await page.getByRole('tab').count(), 5);
 
@@ -33,25 +34,25 @@ test('the next start goes straight to the tabs, in Spanish too', async () => {
   const context = await app.newPhone({ locale: 'es-ES', viewport: phones.large });
   const first = await context.newPage();
   await first.goto(app.address);
-  await welcome(first, 'Empezar', 'Aceptar');
-  await tab(first, 'Inicio').waitFor();
+  await welcome(first, 'Empezar', es('button.accept'));
+  await tab(first, es('title.home')).waitFor();
   await first.waitForFunction(() => localStorage.getItem('root/ConsentModeReducer')?.includes('"userShownModal":true'));
   await first.close();
   const second = await context.newPage();
   await second.goto(app.address);
-  await tab(second, 'Inicio').click();
+  await tab(second, es('title.home')).click();
   assert.equal(await second.getByRole('button', { name: 'Empezar' }).count(), 0);
 });
 
 test('Back from the privacy policy leads to the question that it belongs to', async () => {
   const page = await app.open();
   await page.getByRole('button', { name: 'Start' }).click();
-  const question = page.getByRole('button', { name: 'Accept', exact: true });
+  const question = page.getByRole('button', { name: en('button.accept'), exact: true });
   await question.waitFor();
   await page.getByRole('dialog').getByRole('link').click();
   await question.waitFor({ state: 'detached' });
   await page.frameLocator('iframe').getByRole('heading', { name: 'Cookies policy' }).waitFor();
   await page.goBack();
   await question.click();
-  await tab(page, 'Home').click();
+  await tab(page, en('title.home')).click();
 });

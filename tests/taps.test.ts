@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -38,7 +39,7 @@ test('a tap too many on what opens an order neither cancels it nor buys it once 
     (await app.sandbox.requests()).some((request) => request.method === 'POST' && request.path.includes(path));
   const openOrder = async () =>
     page
-      .getByRole('button', { name: /^See, / })
+      .getByRole('button', { name: startsWith(`${en('button.see')}, `) })
       .first()
       .click();
 
@@ -47,8 +48,8 @@ test('a tap too many on what opens an order neither cancels it nor buys it once 
     userInteraction: true,
   });
   for (const [button, path] of [
-    ['Cancel order', 'cancelorder'],
-    ['Repurchase', 'reorder'],
+    [en('button.cancelOrder'), 'cancelorder'],
+    [en('button.tryCart'), 'reorder'],
   ] as const) {
     await tapTooMuch(page, openOrder, button);
     await page.waitForTimeout(500);

@@ -5,6 +5,7 @@ import { build } from '../sandbox/server';
 import { useApp } from './app';
 import { giveCamera, holdBefore } from './camera';
 import { logIn, usedPhone } from './customer';
+import { en, startsWith } from './texts';
 
 const app = useApp();
 const sandbox = build();
@@ -14,7 +15,7 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 
 async function openPurchases(page: Page) {
   await page.getByRole('tab').last().click();
-  await press(page, /^My shopping/);
+  await press(page, startsWith(en('title.myShopping')));
 }
 
 test('a customer finds a purchase of two years ago, and has the same again in the cart with two taps', async () => {
@@ -24,13 +25,13 @@ test('a customer finds a purchase of two years ago, and has the same again in th
   await press(page, /Hide$/);
   await app.sandbox.next({ match: { path: 'customer/purchases' }, times: 50, drop: true });
   await press(page, /Show$/);
-  await page.getByRole('button', { name: 'Retry' }).waitFor();
+  await page.getByRole('button', { name: en('button.retry') }).waitFor();
   await app.sandbox.forgetNext();
-  await press(page, 'Retry');
+  await press(page, en('button.retry'));
   await press(page, /^4101-/);
   await page.getByRole('heading', { name: /^Velmarket/ }).waitFor();
-  await press(page, 'To buy online');
-  await press(page, 'Go to Cart');
+  await press(page, en('digitalTicketDetail.repurchase'));
+  await press(page, en('button.goToCart'));
   await page.getByRole('button', { name: 'Make an order' }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
@@ -43,8 +44,8 @@ test('a customer adds a paper ticket, and does without the next one', async () =
   await page.goto(app.address);
   await logIn(page, app.sandbox);
   await openPurchases(page);
-  await press(page, 'Scan paper ticket');
-  await press(page, /^Understood/);
+  await press(page, en('digitalTicket.buttonName'));
+  await press(page, en('digitalTicket.modalInfoTicket.button'));
   const ticket = await sandbox.request('/media/qr/tickets/99001.png');
   await holdBefore(page, Buffer.from(await ticket.arrayBuffer()));
   await page

@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, useApp } from './app';
-import { logIn, setAway, usedPhone } from './customer';
+import { logIn, setInBackground, usedPhone } from './customer';
+import { en, es } from './texts';
 
 const app = useApp();
 
@@ -31,17 +32,17 @@ test('a customer follows the truck to the door, through a server in trouble and 
   await page.getByRole('button', { name: 'See where it is' }).click();
   await text(page, 'It comes in 3 min').waitFor();
   await text(page, '3 minutes away').waitFor();
-  const truck = page.getByRole('img', { name: 'Home delivery' });
+  const truck = page.getByRole('img', { name: en('homeDelivery.title') });
   assert.equal(await truck.count(), 1);
   await page.evaluate(() => document.querySelector('[alt="Home delivery"]')?.setAttribute('data-same', ''));
 
   await app.sandbox.next({ match: { path: tracking }, times: 3, status: 500 });
   await page.getByRole('alertdialog').getByRole('button').click();
   await app.sandbox.next({ match: { path: tracking }, times: 2, drop: true });
-  await page.getByRole('button', { name: 'Retry' }).waitFor();
+  await page.getByRole('button', { name: en('button.retry') }).waitFor();
   await app.sandbox.driveOn(70);
   await text(page, 'It comes in 2 min').waitFor();
-  assert.equal(await page.getByRole('button', { name: 'Retry' }).count(), 0);
+  assert.equal(await page.getByRole('button', { name: en('button.retry') }).count(), 0);
   assert.equal(await page.getByRole('alertdialog').count(), 0);
 
   await app.sandbox.driveOn(180);
@@ -49,11 +50,14 @@ test('a customer follows the truck to the door, through a server in trouble and 
   // The same picture has moved: none has come and gone.
   assert.notEqual(await truck.getAttribute('data-same'), null);
 
-  await setAway(page, true);
+  await setInBackground(page, true);
   await isQuiet(page);
-  await setAway(page, false);
+  await setInBackground(page, false);
   await nextQuestion(page);
-  await page.getByRole('button', { name: 'Close' }).last().click();
+  await page
+    .getByRole('button', { name: en('button.close') })
+    .last()
+    .click();
   await isQuiet(page);
   await page.context().close();
 });
@@ -70,10 +74,13 @@ test('beside an order stands how far it is; when the map closes, that is read ag
   await text(page, 'Llega en 3 min').waitFor();
   await app.sandbox.driveOn(180);
   await text(page, 'Tu compra ha llegado').last().waitFor();
-  await page.getByRole('button', { name: 'Cerrar' }).last().click();
+  await page
+    .getByRole('button', { name: es('button.close') })
+    .last()
+    .click();
   await step.getByText('Entregado').waitFor();
-  await page.getByRole('button', { name: 'Valorar servicio a domicilio' }).click();
-  await page.getByRole('button', { name: 'Enviar' }).waitFor();
+  await page.getByRole('button', { name: es('digitalTicketDetail.rateHomeService') }).click();
+  await page.getByRole('button', { name: es('button.send') }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
@@ -81,12 +88,15 @@ test('beside an order stands how far it is; when the map closes, that is read ag
 test('a message opens the map of the delivery under way, whatever was on show; without one, the map says so', async () => {
   const page = await openApp({ delivery: false });
   await open('digitalTicketGroup', '40998');
-  await text(page, 'See ticket').waitFor();
+  await text(page, en('button.seePaperTicket')).waitFor();
   await open('mapsTrackingDelivery');
-  await text(page, /^Delivery of your order has not started yet/).waitFor();
+  await text(page, en('map.messageError')).waitFor();
   await isQuiet(page);
-  await page.getByRole('button', { name: 'Close' }).last().click();
-  await text(page, 'See ticket').waitFor();
+  await page
+    .getByRole('button', { name: en('button.close') })
+    .last()
+    .click();
+  await text(page, en('button.seePaperTicket')).waitFor();
   await app.sandbox.underWay({ delivery: true });
   await open('mapsTrackingDelivery');
   await text(page, 'It comes in 3 min').waitFor();

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { phones, until, useApp } from './app';
 import { logIn, openLink, usedPhone } from './customer';
+import { en, es, startsWith } from './texts';
 
 const app = useApp();
 
@@ -19,15 +20,16 @@ test('a customer takes a number for the fish, is told in time, and sees their nu
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await openLink(page, inShop);
-  await press(page, 'Take turn, Fish');
-  const own = await page.getByText(/^YOUR TURN \d+$/).innerText();
-  const number = Number(own.split(' ').at(-1));
+  await press(page, `${en('vemoTurn.takeTurn')}, Fish`);
+  const own = await page.getByText(startsWith(en('vemoTurn.yourTurn'))).innerText();
+  const number = Number(own.split(/\s/).at(-1));
 
   await app.sandbox.callNumbers(1);
   await page.getByRole('alertdialog').getByText(`you have number ${number}`).waitFor();
-  await press(page, 'Accept');
-  const called = async () => (await page.getByText(/^TURN CURRENT \d+$/).allInnerTexts()).join();
-  for (let before = await called(); !before.includes(`TURN CURRENT ${number}`); before = await called()) {
+  await press(page, en('button.accept'));
+  const current = en('vemoTurn.currentTurn').replace('\n', ' ');
+  const called = async () => (await page.getByText(startsWith(current)).allInnerTexts()).join();
+  for (let before = await called(); !before.includes(`${current} ${number}`); before = await called()) {
     await app.sandbox.callNumbers(1);
     await until(async () => (await called()) !== before);
   }
@@ -39,23 +41,23 @@ test('a guest books an entry, logs in on the way, shows the code at the door, an
   const page = await app.open({ ...usedPhone(app.address), viewport: phones.large, locale: 'es-ES' });
   await page.getByRole('tab').first().waitFor();
   await openLink(page, inShop);
-  await press(page, 'Cerrar');
+  await press(page, es('button.close'));
   await lead('fastPassReservation');
   await choose(page, '2');
   await choose(page, '9:00 - 10:00');
-  await press(page, 'Reserva');
-  await page.getByRole('textbox', { name: 'Correo electrónico', exact: true }).fill('ana@example.com');
-  await press(page, 'Continuar');
-  const password = page.getByRole('textbox', { name: 'Contraseña', exact: true });
+  await press(page, es('scheduleReservation.reservation'));
+  await page.getByRole('textbox', { name: es('placeholder.email'), exact: true }).fill('ana@example.com');
+  await press(page, es('button.continue'));
+  const password = page.getByRole('textbox', { name: es('placeholder.password'), exact: true });
   await password.fill('velmarket');
   await password.press('Enter');
 
-  await page.getByText('2 personas').waitFor();
+  await page.getByText(es('fastPass.twoPeople', { people: 2 })).waitFor();
   await page.getByText('Velmarket Triana').waitFor();
-  await press(page, 'Cancelar');
+  await press(page, es('button.cancel'));
   await page.getByRole('alertdialog').getByText('Hemos anulado tu reserva.').waitFor();
-  await press(page, 'Aceptar');
-  await page.getByText('2 personas').waitFor({ state: 'detached' });
+  await press(page, es('button.accept'));
+  await page.getByText(es('fastPass.twoPeople', { people: 2 })).waitFor({ state: 'detached' });
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
+import { en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -12,39 +13,39 @@ test('a customer adds a card in spite of wrong numbers and a wrong PIN, and take
     await page.getByRole('alertdialog', { name: words }).getByRole('button').click();
   };
   const add = async (number: string, pin: string) => {
-    await page.getByLabel('Card number').fill(number);
-    await page.getByLabel('Card PIN', { exact: true }).fill(pin);
-    await button('Add card').click();
+    await page.getByLabel(en('wallet.cardNumber')).fill(number);
+    await page.getByLabel(en('wallet.cardPIN'), { exact: true }).fill(pin);
+    await button(en('button.addCard')).click();
   };
   const remove = async () => {
-    await button('Delete card, Velmarket purse').click();
-    await page.getByRole('link', { name: 'Delete card' }).click();
+    await button(`${en('lightBoxDeleteCard.deleteCard')}, Velmarket purse`).click();
+    await page.getByRole('link', { name: en('lightBoxDeleteCard.deleteCard') }).click();
     await told(/removed/);
   };
   await logIn(page, app.sandbox);
   await page.getByRole('tab').last().click();
-  await button(/^My cards/).click();
-  await button('Add card').click();
+  await button(startsWith(en('title.myCards'))).click();
+  await button(en('button.addCard')).click();
   await button('Purse').click();
-  await button('Enter number').click();
+  await button(en('coupon.enterNumber')).click();
 
   await add('28100', '0000');
-  await page.getByText('Invalid card').waitFor();
-  await page.getByText('Invalid pin').waitFor();
+  await page.getByText(en('error.form.invalidCard')).waitFor();
+  await page.getByText(en('error.form.invalidPin')).waitFor();
   await add('2810 0041 00020', '1234');
   await told(/somebody else/);
   await add('2810 0041 00044', '4321');
   await told(/PIN/);
-  await page.getByLabel('Card PIN', { exact: true }).fill('1234');
-  await button('Add card').click();
-  await button('Go to My Cards').click();
+  await page.getByLabel(en('wallet.cardPIN'), { exact: true }).fill('1234');
+  await button(en('button.addCard')).click();
+  await button(en('wallet.goToMyCards')).click();
 
   await button('2 of 2').click();
   await page.getByText('+20,00€').waitFor();
   await remove();
   await page.getByText('+30,00€').waitFor();
   await remove();
-  await page.getByText(/Currently you do not have any Velmarket card/).waitFor();
+  await page.getByText(en('wallet.noCards')).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
