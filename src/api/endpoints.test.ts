@@ -24,7 +24,7 @@ import * as instore from './instore.endpoints';
 import * as loyalty from './loyalty.endpoints';
 import type { Operation } from './endpoint';
 import * as orders from './orders.endpoints';
-import { send } from './ask';
+import { send } from './fetchQuery';
 import { kindOf } from './backend.fake';
 import { type RequestType, RequestTypes } from './requestTypes';
 

@@ -1,5 +1,5 @@
 import type { AppThunk } from '@/app/store';
-import { type Asking, type Sending, send, watchCustomer } from './ask';
+import { type Asking, type Sending, send, watchCustomer } from './fetchQuery';
 import type { Change } from './endpoint';
 import { type ChangeResult, type Failed, isFailed } from './result';
 import { hasExpiredUnasked, tell } from './tell';

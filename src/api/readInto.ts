@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { AppThunk } from '@/app/store';
 import type { LoadFailure } from './answer';
-import { type Asking, ask } from './ask';
+import { type Asking, fetchQuery } from './fetchQuery';
 import type { Question } from './endpoint';
 import { type Result, isFailed, withoutWords } from './result';
 
@@ -19,7 +19,7 @@ export const readInto =
     { succeeded, failed, isWordless = false, ...asking }: Reading<Answer>,
   ): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch) => {
-    const result = await dispatch(ask(question, asking));
+    const result = await dispatch(fetchQuery(question, asking));
     if (result.is === 'done') dispatch(succeeded(result.answer));
     if (isFailed(result) && failed) dispatch(failed(result.is));
     return isWordless ? withoutWords(result) : result;

@@ -6,7 +6,7 @@ import { WifiReducer } from '@/instore/wifi/wifi.state';
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
 import { type Reader, listOf, record, text } from './answer';
-import { type Asking, ask } from './ask';
+import { type Asking, fetchQuery } from './fetchQuery';
 import { endpoint } from './endpoint';
 import { wordsOfSuccess } from './outcome';
 import type { RequestType } from './requestTypes';
@@ -52,7 +52,7 @@ function send(tag: RequestType, options: Options = {}) {
     WifiReducer: { ...WifiReducer.initial, url: wifi },
   });
   const question = endpoint(options.read)(tag, 'GET', () => ({ path, token }));
-  return store.dispatch(ask(question(), { tells: true, ...asking }));
+  return store.dispatch(fetchQuery(question(), { tells: true, ...asking }));
 }
 
 const answer = (status: number, body: unknown = {}) =>

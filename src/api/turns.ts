@@ -1,6 +1,6 @@
 import type { Action, UnknownAction } from '@reduxjs/toolkit';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
-import { watchCustomer } from './ask';
+import { watchCustomer } from './fetchQuery';
 import type { UnderWay } from './underWay';
 
 /** Creates a dispatch function whose thunks get `requests` as their third argument. */

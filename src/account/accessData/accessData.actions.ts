@@ -5,7 +5,7 @@ import {
   putCustomerInfo,
   putCustomerNewPassword,
 } from '@/api/account.endpoints';
-import { ask, send, watchCustomer } from '@/api/ask';
+import { fetchQuery, send, watchCustomer } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import { outcomeOf } from '@/api/outcome';
 import { type Failed, type Result, isFailed } from '@/api/result';
@@ -52,7 +52,9 @@ export const apiGetCustomerInfo =
   (session?: Session): AppThunk<Promise<Result<CustomerInfo>>> =>
   async (dispatch, getState) => {
     const user = session ?? getState().UserReducer;
-    const result = await dispatch(ask(getCustomerInfo(user), { topic, busy: (isReading) => change({ isReading }) }));
+    const result = await dispatch(
+      fetchQuery(getCustomerInfo(user), { topic, busy: (isReading) => change({ isReading }) }),
+    );
     // A login has a session before the state does.
     if (result.is === 'done' && getState().UserReducer.accessToken === user.accessToken) {
       dispatch(getCustomerInfoSuccess(result.answer));
@@ -88,7 +90,9 @@ export const forgetCheckoutPassword = () => setCheckoutState({ prop: 'password',
 const isHeld =
   (sent: Profile): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
-    const result = await dispatch(ask(getCustomerInfo(getState().UserReducer), { topic: `${topic} after a change` }));
+    const result = await dispatch(
+      fetchQuery(getCustomerInfo(getState().UserReducer), { topic: `${topic} after a change` }),
+    );
     return result.is === 'done' ? isSameProfile(result.answer, sent) : undefined;
   };
 

@@ -1,6 +1,6 @@
 import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/api/account.endpoints';
 import { isSameId } from '@/api/answer';
-import { watchCustomer } from '@/api/ask';
+import { watchCustomer } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import { isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';

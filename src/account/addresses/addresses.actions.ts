@@ -1,5 +1,5 @@
 import { getCustomerAddresses } from '@/api/account.endpoints';
-import type { Asking } from '@/api/ask';
+import type { Asking } from '@/api/fetchQuery';
 import { readInto } from '@/api/readInto';
 import { getAddressesFailed, getAddressesSuccess, setLoadingState } from './addresses.state';
 

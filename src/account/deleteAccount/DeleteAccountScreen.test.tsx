@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { getAlerts } from '@/api/account.endpoints';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { RemoveCustomer } from '@/app/configuration/globalConfig';
@@ -67,7 +67,7 @@ test.each([
   if (answer) answers['DELETE customer'] = answer;
   await act(async () => {
     // What the app reads by itself meanwhile finds the session ended, too.
-    await app.store.dispatch(ask(getAlerts()));
+    await app.store.dispatch(fetchQuery(getAlerts()));
     deleteIt();
     await settle();
   });

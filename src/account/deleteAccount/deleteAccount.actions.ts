@@ -1,5 +1,5 @@
 import { delCustomerAccount, getCustomerInfo } from '@/api/account.endpoints';
-import { send } from '@/api/ask';
+import { send } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { type ChangeResult, isFailed } from '@/api/result';

@@ -1,6 +1,6 @@
 import { getCustomerModalAlerts, postCustomerModalAlerts } from '@/api/account.endpoints';
 import { isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import { readWhether } from '@/api/readWhether';
 import { isFailed } from '@/api/result';
@@ -27,7 +27,7 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
   // A second answer would show once more what the customer has closed since the first.
   if (getState().ModalAlertsReducer.isGetCustomerModalAlerts) return;
   const result = await dispatch(
-    ask(getCustomerModalAlerts(), {
+    fetchQuery(getCustomerModalAlerts(), {
       topic,
       busy: (value) => setModalAlertsState({ prop: 'isGetCustomerModalAlerts', value }),
     }),
@@ -51,7 +51,7 @@ const follow =
 /** Whether a notice was acted on: it doesn't come any more. */
 const isGone = (alertId: ModalAlert['id']) =>
   readWhether(
-    ask(getCustomerModalAlerts(), { topic: `${topic} after a change` }),
+    fetchQuery(getCustomerModalAlerts(), { topic: `${topic} after a change` }),
     ({ items = [] }) => !items.some(({ id }) => isSameId(id, alertId)),
   );
 

@@ -4,7 +4,7 @@ import {
   getSecurityInfo,
   putCustomerSecurity,
 } from '@/api/account.endpoints';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import { readInto } from '@/api/readInto';
 import type { Result } from '@/api/result';
@@ -94,7 +94,7 @@ const isHeld =
   ({ twoStepVerification }: SecurityChange): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     if (twoStepVerification === getState().SecurityReducer.twoStepOriginal) return false;
-    const result = await dispatch(ask(getCustomerSecurity(), { topic: `${topic} after a change` }));
+    const result = await dispatch(fetchQuery(getCustomerSecurity(), { topic: `${topic} after a change` }));
     return result.is === 'done' ? Boolean(result.answer.two_step_verification) === twoStepVerification : undefined;
   };
 

@@ -1,5 +1,5 @@
 import { getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
-import { type Asking, ask } from '@/api/ask';
+import { type Asking, fetchQuery } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { type ChangeResult, type Result, isFailed } from '@/api/result';
@@ -63,7 +63,7 @@ const read =
   async (dispatch, getState) => {
     const { w540StoreCode } = getState().UserExtraInfoReducer;
     const question = getCustomerExtraInfo(session ?? getState().UserReducer);
-    const result = await dispatch(ask(question, { topic, busy: setLoadingState, byItself: true }));
+    const result = await dispatch(fetchQuery(question, { topic, busy: setLoadingState, byItself: true }));
     if (result.is === 'done') dispatch(follow(result.answer, w540StoreCode));
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_FAILED });
     return result;

@@ -1,7 +1,7 @@
 import { setUserDataProps } from '@/account/session/user.state';
 import { storeOf } from '@/account/session/session.rules';
 import { getApiVersion, getGlobalConfig, getUrl, postCustomerPushNotification } from '@/api/app.endpoints';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import { getStoreCode } from '@/api/path';
 import { type Result, isFailed } from '@/api/result';
@@ -35,7 +35,7 @@ export const setDataApp =
 /** Finds the backend: the build's own address answers where it is. */
 export const apiGetUrl = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(getUrlStart());
-  const result = await dispatch(ask(getUrl(), { busy: setLoadingApp, byItself: true }));
+  const result = await dispatch(fetchQuery(getUrl(), { busy: setLoadingApp, byItself: true }));
   if (result.is === 'done') dispatch(getUrlSuccess(result.answer));
   if (isFailed(result)) dispatch(getUrlFailed());
   return result;
@@ -59,7 +59,7 @@ export const apiGetApiVersion =
   async (dispatch, getState) => {
     dispatch(getApiVersionStart());
     const stores = [...tried, storeOf(getState())];
-    const result = await dispatch(ask(getApiVersion(), { busy: setLoadingApp, byItself: true }));
+    const result = await dispatch(fetchQuery(getApiVersion(), { busy: setLoadingApp, byItself: true }));
     if (result.is === 'done') dispatch(getApiVersionSuccess(result.answer));
     if (isFailed(result)) dispatch(getApiVersionFailed());
     const store = proposedStore(result);
@@ -82,7 +82,7 @@ export const apiGetGlobalConfig =
   async (dispatch, getState) => {
     const asked = getStoreCode(params.storeCode || getState().UserReducer.storeCode);
     const busy = params.changeLoading ? setLoadingApp : undefined;
-    const result = await dispatch(ask(getGlobalConfig(params), { busy, byItself: true }));
+    const result = await dispatch(fetchQuery(getGlobalConfig(params), { busy, byItself: true }));
     if (isFailed(result)) dispatch(getGlobalConfigFailed());
     if (result.is !== 'done') return result;
 

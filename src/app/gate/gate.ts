@@ -3,7 +3,7 @@ import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
 import { getApiVersion, getGlobalConfig, getUrl } from '@/api/app.endpoints';
-import { forgetAhead, readAhead } from '@/api/ask';
+import { forgetAhead, readAhead } from '@/api/fetchQuery';
 import { isFailed } from '@/api/result';
 import { apiGetApiVersion, apiGetGlobalConfig, apiGetUrl, setDataApp } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';

@@ -1,6 +1,6 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { Id } from '@/api/answer';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getParticipationsByScratchValue, postScratchParticipation } from '@/api/campaigns.endpoints';
 import { ensure } from '@/api/ensure';
 import { readInto } from '@/api/readInto';
@@ -68,7 +68,7 @@ export const apiGetAccumulatedParticipations = read('accumulated');
 
 /** The same, to find out what became of one. Nothing comes back when they can't be had now. */
 export const readScratched: AppThunk<Promise<readonly Participation[] | undefined>> = async (dispatch) => {
-  const result = await dispatch(ask(getParticipationsByScratchValue(true), { topic: 'what became of a card' }));
+  const result = await dispatch(fetchQuery(getParticipationsByScratchValue(true), { topic: 'what became of a card' }));
   return result.is === 'done' ? result.answer.participations : undefined;
 };
 

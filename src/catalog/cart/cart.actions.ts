@@ -1,6 +1,6 @@
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/answer';
-import { type Asking, type Sending, ask, watchCustomer } from '@/api/ask';
+import { type Asking, type Sending, fetchQuery, watchCustomer } from '@/api/fetchQuery';
 import {
   type CartLine,
   getCart,
@@ -70,7 +70,7 @@ const showLineOnPage: AppThunk = (dispatch, getState) => {
 /** Fetches the cart. A failure keeps the last one. Pass a `session` during a login, while the state has none. */
 export const apiGetCart = (session?: Session, asking?: Pick<Asking, 'byItself' | 'tells'>) =>
   inCartTurn<Result<Cart>>({ is: 'late' }, async (dispatch, getState) => {
-    const result = await dispatch(ask(getCart(session ?? getState().UserReducer), { topic, ...asking }));
+    const result = await dispatch(fetchQuery(getCart(session ?? getState().UserReducer), { topic, ...asking }));
     if (result.is === 'done') {
       const isFirst = getState().CartReducer.cart === null;
       if (result.answer.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckout);
@@ -107,7 +107,7 @@ const tryAgain =
 export const apiGetCartConditions =
   (next: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const result = await dispatch(ask(getCartConditions(), { busy: setLoadingConditions, tells: true }));
+    const result = await dispatch(fetchQuery(getCartConditions(), { busy: setLoadingConditions, tells: true }));
     if (result.is === 'refused') dispatch(setCartItemState({ prop: 'refusal', value: result.message }));
     if (result.is === 'done') await dispatch(next);
   };

@@ -3,7 +3,7 @@ import { addPopupLogin } from '@/account/login/popupLogin.actions';
 import { apiGetCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { checkShowModalPolitics } from '@/account/session/extraInfo.actions';
 import { isLoggedIn, storeOf } from '@/account/session/session.rules';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getHomes } from '@/api/catalog.endpoints';
 import { isFailed } from '@/api/result';
 import { tell } from '@/api/tell';
@@ -40,7 +40,7 @@ export const apiGetHome =
   (isAsked = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(getHomesStart());
-    const result = await dispatch(ask(getHomes(), { about: storeOf, busy: setLoadingState, tells: isAsked }));
+    const result = await dispatch(fetchQuery(getHomes(), { about: storeOf, busy: setLoadingState, tells: isAsked }));
     if (result.is === 'done') dispatch(getHomesSuccess(result.answer));
     if (isFailed(result)) dispatch(getHomesFailed(result.is));
   };

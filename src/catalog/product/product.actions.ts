@@ -1,5 +1,5 @@
 import { type Id, isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getProduct } from '@/api/catalog.endpoints';
 import { isFailed } from '@/api/result';
 import { tellWords } from '@/api/tell';
@@ -29,7 +29,7 @@ const shownProduct = ({ ProductReducer }: RootState) => ProductReducer.data;
 export const apiGetProduct =
   (productId: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(ask(getProduct(productId), { about: shownProduct, busy: setLoadingState }));
+    const result = await dispatch(fetchQuery(getProduct(productId), { about: shownProduct, busy: setLoadingState }));
     if (isFailed(result)) {
       tellWords(result);
       dispatch(productFailed(result.is));

@@ -1,5 +1,5 @@
 import type { Id } from '@/api/answer';
-import { type Asking, ask } from '@/api/ask';
+import { type Asking, fetchQuery } from '@/api/fetchQuery';
 import { getCategoriesId, getSearch } from '@/api/catalog.endpoints';
 import type { Question } from '@/api/endpoint';
 import { isFailed } from '@/api/result';
@@ -41,7 +41,7 @@ const listing: Asking = {
 const askForList =
   <Answer>(question: Question<Answer>): AppThunk<Promise<Answer | undefined>> =>
   async (dispatch) => {
-    const result = await dispatch(ask(question, listing));
+    const result = await dispatch(fetchQuery(question, listing));
     if (isFailed(result)) {
       tellWords(result);
       dispatch(getProductListFailed(result.is));

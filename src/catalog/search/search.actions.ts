@@ -1,4 +1,4 @@
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getSearch } from '@/api/catalog.endpoints';
 import { isFailed } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
@@ -12,7 +12,7 @@ export const apiGetSearch =
   async (dispatch, getState) => {
     dispatch(getSearchStart());
     const search = getSearch(getState().UserReducer, term, false);
-    const result = await dispatch(ask(search, { topic: 'plain search', about: isOpen, busy: setLoadingState }));
+    const result = await dispatch(fetchQuery(search, { topic: 'plain search', about: isOpen, busy: setLoadingState }));
     if (result.is === 'done') dispatch(getSearchSuccess(result.answer));
     if (isFailed(result)) dispatch(getSearchFailed(result.is));
   };

@@ -1,4 +1,4 @@
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getCartShipping } from '@/api/checkout.endpoints';
 import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -29,7 +29,7 @@ const setLoading = (value: boolean) => setCheckoutState({ prop: 'isLoading', val
 
 /** Brings what the customer chooses from up to date, behind their back: prices, and hours that others have taken. */
 export const refreshQuote = (): AppThunk<Promise<boolean>> => async (dispatch) => {
-  const result = await dispatch(inCartTurn({ is: 'late' }, ask(getCartShipping())));
+  const result = await dispatch(inCartTurn({ is: 'late' }, fetchQuery(getCartShipping())));
   if (result.is === 'done') dispatch(keepQuote(result.answer));
   return result.is === 'done';
 };
@@ -39,7 +39,7 @@ export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const asker = RouteManager.currentScene();
-    const result = await dispatch(inCartTurn({ is: 'late' }, ask(getCartShipping(), { busy: setLoading })));
+    const result = await dispatch(inCartTurn({ is: 'late' }, fetchQuery(getCartShipping(), { busy: setLoading })));
     if (result.is === 'done') {
       dispatch(keepQuote(result.answer));
       await next?.();

@@ -1,4 +1,4 @@
-import { type Asking, ask } from '@/api/ask';
+import { type Asking, fetchQuery } from '@/api/fetchQuery';
 import { getCustomerOrdersList } from '@/api/orders.endpoints';
 import { inTurn } from '@/api/turns';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -82,7 +82,9 @@ const checkEarlierOrders =
 const readOrders =
   (asking?: Pick<Asking, 'byItself'>): AppThunk<Promise<readonly Order[] | undefined>> =>
   async (dispatch, getState) => {
-    const result = await dispatch(ask(getCustomerOrdersList(getState().UserReducer), { topic: 'order', ...asking }));
+    const result = await dispatch(
+      fetchQuery(getCustomerOrdersList(getState().UserReducer), { topic: 'order', ...asking }),
+    );
     return result.is === 'done' ? result.answer.orders : undefined;
   };
 

@@ -1,4 +1,4 @@
-import { type Asking, ask } from '@/api/ask';
+import { type Asking, fetchQuery } from '@/api/fetchQuery';
 import { getCorrivelaCheck } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
 import { getCorrivelaCheckFailed, getCorrivelaCheckSuccess } from '@/checkout/corrivela/corrivela.state';
@@ -7,7 +7,7 @@ import { getCorrivelaCheckFailed, getCorrivelaCheckSuccess } from '@/checkout/co
 export const checkPostalCode =
   (postalCode: string, asking: Asking): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const result = await dispatch(ask(getCorrivelaCheck(postalCode), asking));
+    const result = await dispatch(fetchQuery(getCorrivelaCheck(postalCode), asking));
     if (result.is === 'late') return undefined;
     const answer = result.is === 'done' ? result.answer : undefined;
     dispatch(answer ? getCorrivelaCheckSuccess(answer) : getCorrivelaCheckFailed());

@@ -1,4 +1,4 @@
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getCartModifications } from '@/api/checkout.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
@@ -11,7 +11,7 @@ const CART_CHANGED = '-6';
 export const apiCartModifications =
   (refreshConfig: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const result = await dispatch(ask(getCartModifications()));
+    const result = await dispatch(fetchQuery(getCartModifications()));
     // The customer has left, or has moved on to another store.
     if (result.is === 'late') return;
     if (result.is === 'refused' && result.code === CART_CHANGED && result.message) {

@@ -1,4 +1,4 @@
-import { type Asking, ask } from '@/api/ask';
+import { type Asking, fetchQuery } from '@/api/fetchQuery';
 import { getDeliveryZone } from '@/api/checkout.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
@@ -25,7 +25,7 @@ export const apiGetDeliveryZone =
     }
     dispatch(getDeliveryZoneStart());
     const result = await dispatch(
-      ask(getDeliveryZone({ postalCode }), {
+      fetchQuery(getDeliveryZone({ postalCode }), {
         ...asking,
         about: ({ PostalCodeReducer }) => PostalCodeReducer.postalCode,
         busy: setLoadingState,

@@ -2,7 +2,7 @@ import { isInAccount, savePreferences, topic } from '@/account/session/extraInfo
 import { type Place, type PlaceChange, isOpen, placeInZone, usualPostcode } from '@/account/session/place.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
 import type { Id } from '@/api/answer';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
 import { ensure } from '@/api/ensure';
 import type { Outcome } from '@/api/outcome';
@@ -22,7 +22,7 @@ const withZone =
   (place: Place): AppThunk<Promise<Result<Place>>> =>
   async (dispatch) => {
     if (place.storeCodeId) return { is: 'done', answer: place };
-    const found = await dispatch(ask(getDeliveryZone(place), { topic: 'zone of the account' }));
+    const found = await dispatch(fetchQuery(getDeliveryZone(place), { topic: 'zone of the account' }));
     if (found.is !== 'done') return found;
     const [zone] = found.answer.delivery_zones ?? [];
     return { is: 'done', answer: zone ? placeInZone(zone, place.postalCode, place) : place };
@@ -74,7 +74,9 @@ const findUsual =
   async (dispatch, getState) => {
     const { corrivelaRealPostcode: given } = preferences;
     if (given) return { is: 'done', answer: given };
-    const known = await dispatch(ask(getCustomerExtraInfo(getState().UserReducer), { topic: 'usual postal code' }));
+    const known = await dispatch(
+      fetchQuery(getCustomerExtraInfo(getState().UserReducer), { topic: 'usual postal code' }),
+    );
     if (known.is !== 'done') return known;
     return { is: 'done', answer: usualPostcode(known.answer, shop) || to.corrivelaRealPostcode };
   };

@@ -14,7 +14,7 @@ import {
 import { isLoggedIn } from '@/account/session/session.rules';
 import { setUserDataProps } from '@/account/session/user.state';
 import type { Id } from '@/api/answer';
-import { watchCustomer } from '@/api/ask';
+import { watchCustomer } from '@/api/fetchQuery';
 import { getStoreCode } from '@/api/path';
 import { type ChangeResult, type Result, isFailed } from '@/api/result';
 import { hasExpired, wordsFor } from '@/api/tell';

@@ -1,5 +1,5 @@
 import { isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/api/checkout.endpoints';
 import { ensure } from '@/api/ensure';
 import { readInto } from '@/api/readInto';
@@ -34,7 +34,7 @@ const forgetGoneCard = (): AppThunk => (dispatch, getState) => {
 
 /** Reads the cards that the backend keeps for the customer. A failure leaves those that are there. */
 export const apiGetCustomerCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
-  const result = await dispatch(ask(getCustomerCards(), { topic, busy: setLoadingState }));
+  const result = await dispatch(fetchQuery(getCustomerCards(), { topic, busy: setLoadingState }));
   if (result.is === 'done') {
     dispatch(getCustomerCardsSuccess(result.answer));
     dispatch(forgetGoneCard());

@@ -1,4 +1,4 @@
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getTotalVemitosInCheckout, getVemitosReward } from '@/api/checkout.endpoints';
 import { type Failed, type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
@@ -20,7 +20,7 @@ export const apiGetVemitosReward =
   (forCart?: boolean): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
     const result = await dispatch(
-      ask(getVemitosReward(forCart), {
+      fetchQuery(getVemitosReward(forCart), {
         busy: (value: boolean) => setCheckoutState({ prop: 'isLoadingRewards', value }),
       }),
     );
@@ -32,7 +32,7 @@ export const apiGetVemitosReward =
 /** Reads the customer's points, and what the rewards in the cart leave of them. The cart brings points of its own. */
 export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const result = await dispatch(
-    ask(getTotalVemitosInCheckout(), {
+    fetchQuery(getTotalVemitosInCheckout(), {
       busy: (value: boolean) => setCheckoutState({ prop: 'isLoadingTotalVemitosInCheckout', value }),
     }),
   );

@@ -1,4 +1,4 @@
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getScheduleReservation } from '@/api/checkout.endpoints';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
@@ -14,7 +14,9 @@ import {
 /** Reads the delivery slots on offer, and the points to which some of them belong. */
 export const apiGetScheduleReservation = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   const result = await dispatch(
-    ask(getScheduleReservation(), { busy: (on: boolean) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on) }),
+    fetchQuery(getScheduleReservation(), {
+      busy: (on: boolean) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
+    }),
   );
   if (result.is === 'done') {
     dispatch(getScheduleReservationSuccess(result.answer));

@@ -1,4 +1,4 @@
-import { type Asking, ask, watchCustomer } from '@/api/ask';
+import { type Asking, fetchQuery, watchCustomer } from '@/api/fetchQuery';
 import { getScheduleMyReservation } from '@/api/checkout.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import { isRefusal } from '@/api/tell';
@@ -83,7 +83,7 @@ export const keepHold =
 export const askHold =
   (asking: Asking): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
   async (dispatch) => {
-    const result = await dispatch(ask(getScheduleMyReservation(), { ...asking, byItself: true }));
+    const result = await dispatch(fetchQuery(getScheduleMyReservation(), { ...asking, byItself: true }));
     return isRefusal(result) ? { is: 'done', answer: null } : result;
   };
 

@@ -1,4 +1,4 @@
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getPublitasBrochure } from '@/api/content.endpoints';
 import { type Result, withoutWords } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
@@ -22,7 +22,7 @@ const change = setFields<BrochureState>(setBrochureState);
 /** Reads the hosted brochures. A failure leaves the earlier ones. */
 export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(clearError());
-  const result = await dispatch(ask(getPublitasBrochure(), { busy: setIsLoadingBrochures }));
+  const result = await dispatch(fetchQuery(getPublitasBrochure(), { busy: setIsLoadingBrochures }));
   if (result.is === 'done') dispatch(getPublitasBrochureSuccess(result.answer));
   if (result.is === 'refused') dispatch(getPublitasBrochureFailed(result.outcome));
   return withoutWords(result);

@@ -1,4 +1,4 @@
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getFastPassBook } from '@/api/instore.endpoints';
 import type { Result } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -28,7 +28,7 @@ export const apiGetFastPassBook =
   (reportErrors: boolean): AppThunk<Promise<Result<FastPassBooking>>> =>
   async (dispatch) => {
     const result = await dispatch(
-      ask(getFastPassBook(), {
+      fetchQuery(getFastPassBook(), {
         topic,
         about: knownBooking,
         busy: (value) => setFastPassState({ prop: 'isLoadingFastPass', value }),

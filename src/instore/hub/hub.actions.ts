@@ -1,5 +1,5 @@
 import { isSameId } from '@/api/answer';
-import { watchCustomer } from '@/api/ask';
+import { watchCustomer } from '@/api/fetchQuery';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { isConsentDue } from '@/orders/consent/consent.rules';

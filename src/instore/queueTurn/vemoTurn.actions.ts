@@ -1,5 +1,5 @@
 import { isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
 import { type Result, isFailed, withoutWords } from '@/api/result';
@@ -26,7 +26,7 @@ const topic = 'queues';
 const shopCodeOf = ({ UserExtraInfoReducer }: RootState): string => UserExtraInfoReducer.w540StoreCode;
 
 const read = (): AppThunk<Promise<Result<VemoTurnAnswer>>> => async (dispatch) => {
-  const result = await dispatch(ask(getVemoTurn(), { topic, about: shopCodeOf }));
+  const result = await dispatch(fetchQuery(getVemoTurn(), { topic, about: shopCodeOf }));
   if (result.is === 'done') dispatch(getVemoTurnSuccess(result.answer));
   return result;
 };

@@ -1,4 +1,4 @@
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getScan } from '@/api/instore.endpoints';
 import { tell } from '@/api/tell';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -15,7 +15,7 @@ export const apiGetScan =
   async (dispatch, getState) => {
     dispatch(setSought(code));
     dispatch(setLoadingState(true));
-    const result = await dispatch(ask(getScan(code), { topic: `barcode ${code}` }));
+    const result = await dispatch(fetchQuery(getScan(code), { topic: `barcode ${code}` }));
     if (result.is === 'done') dispatch(getScanSuccess(result.answer));
     if (getState().ScanReducer.sought !== code) return;
     dispatch(setLoadingState(false));

@@ -1,5 +1,5 @@
 import { getWifiUrlConfirmation } from '@/api/app.endpoints';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { os } from '@/api/deviceInfo';
 import { getWifiUrl } from '@/api/instore.endpoints';
 import { readInto } from '@/api/readInto';
@@ -24,7 +24,7 @@ export const apiGetWifiUrl =
         failed: () => getWifiUrlFailed(),
       }),
     );
-    if (is === 'done') await dispatch(ask(getWifiUrlConfirmation(), { busy: setLoading }));
+    if (is === 'done') await dispatch(fetchQuery(getWifiUrlConfirmation(), { busy: setLoading }));
   };
 
 const guestSsid = ({ AppReducer }: RootState): string => AppReducer.defaultWifi?.new_ssid ?? '';

@@ -1,4 +1,4 @@
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '@/api/loyalty.endpoints';
 import { readWhether } from '@/api/readWhether';
@@ -28,7 +28,7 @@ const read =
   (prop: List, query: Query): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch, getState) => {
     const { switches } = getState().CouponsReducer;
-    const result = await dispatch(ask(getCoupons(...query), { topic: prop }));
+    const result = await dispatch(fetchQuery(getCoupons(...query), { topic: prop }));
     if (result.is !== 'done') return result;
     // It may hold what was before the customer moved a switch.
     if (getState().CouponsReducer.switches !== switches) return dispatch(read(prop, query));
@@ -54,7 +54,7 @@ export const readCartCoupons =
 
 /** Reads whether a coupon's switch stands as it should. */
 const isSwitched = (code: string, active: boolean) =>
-  readWhether(ask(getCoupons(false, false), { topic: `switch ${code}` }), ({ items = [] }) =>
+  readWhether(fetchQuery(getCoupons(false, false), { topic: `switch ${code}` }), ({ items = [] }) =>
     items.some(({ coupon_code, manual_selection }) => coupon_code === code && Boolean(manual_selection) === active),
   );
 

@@ -1,5 +1,5 @@
 import { type Id, isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import {
   getWalletCardRestricts,
@@ -91,7 +91,7 @@ const kindOf = ({ WalletReducer }: RootState) => WalletReducer.cardId;
 export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const kind = kindOf(getState());
   const result = await dispatch(
-    ask(getWalletOneTypeUserCards(), { about: kindOf, busy: setBusy('isLoadingGetOneTypeUserCards') }),
+    fetchQuery(getWalletOneTypeUserCards(), { about: kindOf, busy: setBusy('isLoadingGetOneTypeUserCards') }),
   );
   if (result.is !== 'done') return result;
   const isLast = !result.answer.items?.length;
@@ -124,7 +124,10 @@ export const apiGetWalletCardRestricts =
   ({ cardId, cardNumber }: { cardId: Id; cardNumber: string }): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const result = await dispatch(
-      ask(getWalletCardRestricts(cardId, cardNumber), { busy: setBusy('isLoadingGetCardRestricts'), tells: true }),
+      fetchQuery(getWalletCardRestricts(cardId, cardNumber), {
+        busy: setBusy('isLoadingGetCardRestricts'),
+        tells: true,
+      }),
     );
     if (result.is !== 'done') return;
     const [restrictions = ''] = result.answer;

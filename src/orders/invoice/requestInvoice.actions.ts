@@ -1,5 +1,5 @@
 import { isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import { type InvoiceRequest, getPurchases, postInvoice } from '@/api/orders.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -29,7 +29,9 @@ const openForm = (state: RootState) => state.RequestInvoiceReducer.purchase;
 const readInvoice =
   ({ purchaseId, day }: RequestInvoiceParams): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {
-    const result = await dispatch(ask(getPurchases(day, day), { topic: `invoice of ${purchaseId}`, byItself: true }));
+    const result = await dispatch(
+      fetchQuery(getPurchases(day, day), { topic: `invoice of ${purchaseId}`, byItself: true }),
+    );
     if (result.is !== 'done') return undefined;
     const purchase = result.answer.digital_tickets?.find(({ ticket_id, increment_id }) =>
       [ticket_id, increment_id].some((number) => isSameId(number, purchaseId)),

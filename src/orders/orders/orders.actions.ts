@@ -1,5 +1,5 @@
 import { type Id, isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
 import { readInto } from '@/api/readInto';
 import { type Result, withoutWords } from '@/api/result';
@@ -39,7 +39,7 @@ export const apiGetCustomerOrder =
   (wanted: Partial<Pick<OrdersState, 'incrementId' | 'order'>>): AppThunk<Promise<Result<Order>>> =>
   async (dispatch, getState) => {
     const result = await dispatch(
-      ask(getCustomerOrder(wanted), {
+      fetchQuery(getCustomerOrder(wanted), {
         about: ({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) || '',
         busy: (value) => setOrdersState({ prop: 'isLoadingOrder', value }),
       }),

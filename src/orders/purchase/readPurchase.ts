@@ -1,4 +1,4 @@
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import type { Question } from '@/api/endpoint';
 import { getCustomerOrder, getDigitalTicketById } from '@/api/orders.endpoints';
 import type { NamedPurchase } from '@/app/links/purchase';
@@ -10,6 +10,6 @@ export const readPurchase =
   ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Purchase | undefined>> =>
   async (dispatch) => {
     const question: Question<Purchase> = isTicket ? getDigitalTicketById(id) : getCustomerOrder({ incrementId: id });
-    const result = await dispatch(ask(question, { topic: `what became of ${isTicket} ${id}`, byItself: true }));
+    const result = await dispatch(fetchQuery(question, { topic: `what became of ${isTicket} ${id}`, byItself: true }));
     return result.is === 'done' ? result.answer : undefined;
   };

@@ -1,5 +1,5 @@
 import { type Id, isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getRatingPurchase, getRatingResult, postRatingPurchase } from '@/api/orders.endpoints';
 import { readInto } from '@/api/readInto';
 import { type Result, withoutWords } from '@/api/result';
@@ -31,7 +31,7 @@ export const apiGetRatingPurchase = (purchaseId: Id) =>
 export const apiGetRatingResult =
   (purchaseId: Id): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
-    const result = await dispatch(ask(getRatingResult(purchaseId), { busy: setLoading }));
+    const result = await dispatch(fetchQuery(getRatingResult(purchaseId), { busy: setLoading }));
     if (result.is === 'done') {
       dispatch(ratingResultSuccess(result.answer));
       dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventPurchaseRatingView, rating: purchaseId }));

@@ -1,4 +1,4 @@
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getShippingRating, getShippingRatingResult, postShippingRating } from '@/api/orders.endpoints';
 import { readInto } from '@/api/readInto';
 import { type Result, withoutWords } from '@/api/result';
@@ -30,7 +30,7 @@ export const apiGetShippingRating = ({ id, isTicket }: Delivery) =>
 export const apiGetShippingRatingResult =
   ({ id, isTicket }: Delivery): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
-    const result = await dispatch(ask(getShippingRatingResult(id, isTicket), { busy: setLoading }));
+    const result = await dispatch(fetchQuery(getShippingRatingResult(id, isTicket), { busy: setLoading }));
     if (result.is === 'done') {
       dispatch(ratingHomeServiceResultSuccess(result.answer));
       dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryView, rating: id }));

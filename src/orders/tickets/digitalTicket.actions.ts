@@ -1,5 +1,5 @@
 import { type Id, isSameId } from '@/api/answer';
-import { type Asking, ask } from '@/api/ask';
+import { type Asking, fetchQuery } from '@/api/fetchQuery';
 import { ensure } from '@/api/ensure';
 import {
   getDatePurchases,
@@ -104,7 +104,7 @@ export const loadPurchases =
 const readLatest = (): AppThunk<Promise<Id[] | undefined>> => async (dispatch) => {
   const [first] = daysOf(thisMonth().subtract(2, 'month'));
   const [, last] = daysOf(thisMonth());
-  const result = await dispatch(ask(getPurchases(first, last), { topic: 'latest receipts', byItself: true }));
+  const result = await dispatch(fetchQuery(getPurchases(first, last), { topic: 'latest receipts', byItself: true }));
   if (result.is !== 'done') return undefined;
   return (result.answer.digital_tickets ?? []).flatMap(({ entity_id }) => entity_id ?? []);
 };
@@ -144,7 +144,7 @@ export const apiGetDigitalTicketById =
   (ticketId?: Id, { tells = true }: Pick<Asking, 'tells'> = {}): AppThunk<Promise<Result<DigitalTicket>>> =>
   async (dispatch, getState) => {
     const wanted = ticketId || getState().DigitalTicketReducer.idDigitalTicket;
-    const result = await dispatch(ask(getDigitalTicketById(wanted), { busy: setBusy, tells }));
+    const result = await dispatch(fetchQuery(getDigitalTicketById(wanted), { busy: setBusy, tells }));
     const shown = ticketOnShow(getState().DigitalTicketReducer);
     if (result.is === 'done' && (shown === undefined || isSameId(shown, wanted))) {
       dispatch(getDigitalTicketByIdSuccess(result.answer));

@@ -1,5 +1,5 @@
 import { type Id, isSameId } from '@/api/answer';
-import { ask } from '@/api/ask';
+import { fetchQuery } from '@/api/fetchQuery';
 import { getShippingTracking, getTrackingDelivery } from '@/api/deliveries.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -34,7 +34,7 @@ export const apiGetTrackingDelivery =
   (id: Id, isForBar = false): AppThunk<Promise<Result<DeliveryTracking>>> =>
   async (dispatch, getState) => {
     const { isOrder } = getState().TrackingDeliveryReducer;
-    const result = await dispatch(ask(getTrackingDelivery(id), { topic: `delivery ${isOrder} ${id}` }));
+    const result = await dispatch(fetchQuery(getTrackingDelivery(id), { topic: `delivery ${isOrder} ${id}` }));
     const { TrackingDeliveryReducer: state } = getState();
     const isAwaited = isFollowed(state, id, isOrder);
     if (result.is === 'done' && isAwaited) dispatch(setTrackingDeliverySuccess(result.answer));
@@ -71,7 +71,7 @@ const showInBar =
 
 /** Finds the customer's deliveries under way, for the delivery bar. While none is followed, it is the first. */
 export const apiGetShippingTracking = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
-  const result = await dispatch(ask(getShippingTracking()));
+  const result = await dispatch(fetchQuery(getShippingTracking()));
   if (isFailed(result)) dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED });
   if (result.is !== 'done') return result;
   const [entry] = result.answer.delivering ?? [];

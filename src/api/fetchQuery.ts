@@ -76,7 +76,7 @@ export const forgetAhead =
     ahead.clear();
 
 /** Reads something, and resolves to what became of it: `if (result.is === 'done') dispatch(store(result.answer))`. */
-export const ask =
+export const fetchQuery =
   <Answer>(question: Question<Answer>, asking: Asking = {}): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch, getState, underWay) => {
     const { topic: name = question.tag, about, busy, tells = false } = asking;

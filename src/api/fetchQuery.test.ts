@@ -2,7 +2,7 @@ import { setUserAccessToken, setUserDataProps } from '@/account/session/user.sta
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { getCategories, getProduct, postCartProductsRemoveAll } from './catalog.endpoints';
-import { type Asking, ask } from './ask';
+import { type Asking, fetchQuery } from './fetchQuery';
 import { type Answers, openApp, settle } from './backend.fake';
 import { ensure } from './ensure';
 import { inTurn } from './turns';
@@ -18,7 +18,7 @@ function open(first: Answers = {}) {
   app.store.dispatch(setUserAccessToken('token'));
   const busy: boolean[] = [];
   const note: Asking['busy'] = (on) => () => void busy.push(on);
-  const read = (asking: Asking = {}) => app.store.dispatch(ask(getCategories(), { busy: note, ...asking }));
+  const read = (asking: Asking = {}) => app.store.dispatch(fetchQuery(getCategories(), { busy: note, ...asking }));
   const change = (isDone?: boolean) => {
     const proof = isDone === undefined ? ({ isBelieved: true } as const) : { isDone: () => async () => isDone };
     return app.store.dispatch(ensure(postCartProductsRemoveAll(), { topic: 'shelves', ...proof }));
@@ -155,13 +155,13 @@ test('a queued action runs others of its queue at once, but queues them after it
 
 test.each(['.', '..'])('an id "%s", as a link may bring it, changes no path', async (id) => {
   const { store, sent } = open();
-  expect(await store.dispatch(ask(getProduct(id)))).toEqual({ is: 'lost' });
+  expect(await store.dispatch(fetchQuery(getProduct(id)))).toEqual({ is: 'lost' });
   expect(sent).toEqual([]);
 });
 
 test('an expired session is told also by what nobody has asked for', async () => {
   const { store, told } = open({ 'GET catalog/product/1': [401] });
-  await store.dispatch(ask(getProduct('1'), { byItself: true }));
+  await store.dispatch(fetchQuery(getProduct('1'), { byItself: true }));
   expect(told()).toEqual([strings('login.sessionExpireMessage')]);
 });
 
@@ -172,7 +172,7 @@ test.each([
   const { store } = open();
   jest.useFakeTimers();
   jest.spyOn(global, 'fetch').mockResolvedValue({ status: 200, text } as Response);
-  const reading = store.dispatch(ask(getCategories()));
+  const reading = store.dispatch(fetchQuery(getCategories()));
   await jest.advanceTimersByTimeAsync(60_000);
   jest.useRealTimers();
   expect(await reading).toEqual({ is: 'lost' });
