@@ -16,7 +16,7 @@ export type Operation<Answer, Kind extends Method = Method> = {
 /** What only reads: for `ask`. */
 export type Question<Answer> = Operation<Answer, 'GET'>;
 
-/** What may change something: for `ensure`. */
+/** What may change something: for `mutate`. */
 export type Change<Answer> = Operation<Answer, Exclude<Method, 'GET'>>;
 
 /**

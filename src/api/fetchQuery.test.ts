@@ -4,7 +4,7 @@ import { strings } from '@/ui/texts';
 import { getCategories, getProduct, postCartProductsRemoveAll } from './catalog.endpoints';
 import { type Asking, fetchQuery } from './fetchQuery';
 import { type Answers, openApp, settle } from './backend.fake';
-import { ensure } from './ensure';
+import { mutate } from './mutate';
 import { inTurn } from './turns';
 
 const READ = 'GET catalog/categories';
@@ -21,7 +21,7 @@ function open(first: Answers = {}) {
   const read = (asking: Asking = {}) => app.store.dispatch(fetchQuery(getCategories(), { busy: note, ...asking }));
   const change = (isDone?: boolean) => {
     const proof = isDone === undefined ? ({ isBelieved: true } as const) : { isDone: () => async () => isDone };
-    return app.store.dispatch(ensure(postCartProductsRemoveAll(), { topic: 'shelves', ...proof }));
+    return app.store.dispatch(mutate(postCartProductsRemoveAll(), { topic: 'shelves', ...proof }));
   };
   return { ...app, answers, busy, read, change };
 }
@@ -126,7 +126,7 @@ test('the next change of a topic waits until it is clear what became of the one 
   const { store, names } = open();
   let findOut: ((isDone: boolean) => void) | undefined;
   const isDone = () => () => new Promise<boolean>((resolve) => (findOut = resolve));
-  const change = () => store.dispatch(ensure(postCartProductsRemoveAll(), { isDone }));
+  const change = () => store.dispatch(mutate(postCartProductsRemoveAll(), { isDone }));
   const changes = [change(), change()];
   await settle();
   expect(names()).toEqual([CHANGE]);

@@ -51,7 +51,7 @@ export function tellWords(failed: Failed): void {
   if (words) AlertManager.singleAlert(words);
 }
 
-/** Tells what the customer has asked for and didn't get. `ask` and `ensure` do it by themselves, unless told otherwise. */
+/** Tells what the customer has asked for and didn't get. `ask` and `mutate` do it by themselves, unless told otherwise. */
 export function tell(result: ChangeResult<unknown>): void {
   if (!isFailed(result)) return;
   if (hasExpired(result)) return tellSessionExpired();

@@ -6,7 +6,7 @@ import {
   putCustomerNewPassword,
 } from '@/api/account.endpoints';
 import { fetchQuery, send, watchCustomer } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { outcomeOf } from '@/api/outcome';
 import { type Failed, type Result, isFailed } from '@/api/result';
 import { inTurn } from '@/api/turns';
@@ -102,7 +102,7 @@ export const apiPutCustomerInfo =
   async (dispatch, getState) => {
     const before = getState().AccessDataReducer;
     const result = await dispatch(
-      ensure(putCustomerInfo(sent), {
+      mutate(putCustomerInfo(sent), {
         topic,
         busy: setLoadingState,
         codes: [AnswerCode.SMS_CODE],
@@ -179,7 +179,7 @@ export const apiPutCustomerNewPassword =
       ? { isDone: (failed: Failed) => isPassword(sent.passwordNew, failed) }
       : ({ isBelieved: true } as const);
     const result = await dispatch(
-      ensure(putCustomerNewPassword(sent), { ...proof, busy: setLoadingNewPassword, codes: [AnswerCode.SMS_CODE] }),
+      mutate(putCustomerNewPassword(sent), { ...proof, busy: setLoadingNewPassword, codes: [AnswerCode.SMS_CODE] }),
     );
     if (result.is === 'refused') dispatch(putCustomerPasswordFailed());
     if (result.is === 'refused' && result.code === AnswerCode.SMS_CODE) {

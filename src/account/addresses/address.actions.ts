@@ -1,7 +1,7 @@
 import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/api/account.endpoints';
 import { isSameId } from '@/api/answer';
 import { watchCustomer } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
@@ -75,7 +75,7 @@ const send =
     // After a lost answer it may be there already: sent again, it would be there twice.
     if (getState().AddressesReducer.failure && (await dispatch(isHeld(sent)))) return 'served';
     if (hasLeft()) return undefined;
-    const result = await dispatch(ensure(request(sent), { topic, codes: [UNSERVED], isDone: () => isHeld(sent) }));
+    const result = await dispatch(mutate(request(sent), { topic, codes: [UNSERVED], isDone: () => isHeld(sent) }));
     if (result.is === 'done') return 'served';
     return result.is === 'refused' && result.code === UNSERVED ? 'unserved' : undefined;
   };
@@ -115,7 +115,7 @@ export const apiDelAddress =
   (addressId: Address['address_id']): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { is } = await dispatch(
-      ensure(delCustomerAddress(addressId), { topic, busy: setLoadingState, isDone: () => isGone(addressId) }),
+      mutate(delCustomerAddress(addressId), { topic, busy: setLoadingState, isDone: () => isGone(addressId) }),
     );
     // The customer has logged out meanwhile.
     if (is === 'late') return;

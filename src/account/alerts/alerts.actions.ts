@@ -1,5 +1,5 @@
 import { getAlerts, putAlertsRead } from '@/api/account.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { readInto } from '@/api/readInto';
 import { isFailed } from '@/api/result';
 import { onNotification } from '@/app/push/onNotification';
@@ -24,7 +24,7 @@ export const apiPutAlertsRead =
   (alertId: InboxAlert['id']): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const result = await dispatch(
-      ensure(putAlertsRead(alertId), {
+      mutate(putAlertsRead(alertId), {
         topic,
         busy: (value) => setAlertsState({ prop: 'isLoadingPutAlertsRead', value }),
         byItself: true,

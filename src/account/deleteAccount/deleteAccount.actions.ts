@@ -1,6 +1,6 @@
 import { delCustomerAccount, getCustomerInfo } from '@/api/account.endpoints';
 import { send } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { type ChangeResult, isFailed } from '@/api/result';
 import { hasExpired, tellAsAnswered } from '@/api/tell';
@@ -33,7 +33,7 @@ const hasSession: AppThunk<Promise<boolean | undefined>> = async (dispatch, getS
 const remove: AppThunk<Promise<ChangeResult<Outcome>>> = async (dispatch) => {
   const hadSession = await dispatch(hasSession);
   const isDone = () => async (dispatch: AppDispatch) => hadSession === true && (await dispatch(hasSession)) === false;
-  return dispatch(ensure(delCustomerAccount(), { tells: false, isDone }));
+  return dispatch(mutate(delCustomerAccount(), { tells: false, isDone }));
 };
 
 const setBusy = (value: boolean) => setLoadingState({ prop: 'isLoading', value });

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { type LoginAnswer, readLogin } from '@/api/account.endpoints';
 import type { Change } from '@/api/endpoint';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import type { ChangeResult } from '@/api/result';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { AnswerCode } from '../answerCodes';
@@ -28,7 +28,7 @@ export const sendFor =
     const asked = about(getState());
     const isSame = () => about(getState()) === asked;
     const result = await dispatch(
-      ensure(change, {
+      mutate(change, {
         isBelieved: true,
         // Another form doesn't wait for the end of this attempt.
         topic: `${change.tag} ${asked}`,

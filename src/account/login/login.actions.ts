@@ -11,7 +11,7 @@ import {
 } from '@/api/account.endpoints';
 import type { Id } from '@/api/answer';
 import type { Change } from '@/api/endpoint';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import type { Outcome } from '@/api/outcome';
 import { type ChangeResult, isFailed } from '@/api/result';
 import { tell } from '@/api/tell';
@@ -144,7 +144,7 @@ export const changeUser =
 
 /** Sends the e-mail again by which a customer confirms the address. */
 export const apiPostLoginResendEmail = (customer: LoginName): AppThunk<Promise<unknown>> =>
-  ensure(postLoginResendEmail(customer), {
+  mutate(postLoginResendEmail(customer), {
     isBelieved: true,
     topic: 'login e-mail',
     busy: (value) => setLoginState({ prop: 'isLoginPostResendEmail', value }),

@@ -1,7 +1,7 @@
 import { getCustomerModalAlerts, postCustomerModalAlerts } from '@/api/account.endpoints';
 import { isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { readWhether } from '@/api/readWhether';
 import { isFailed } from '@/api/result';
 import { tell } from '@/api/tell';
@@ -65,7 +65,7 @@ export const apiPostCustomerModalAlerts =
     const scene = RouteManager.sceneBeneath();
     const notice = { id, block: getState().ModalAlertsReducer.checkBoxTerms };
     const result = await dispatch(
-      ensure(postCustomerModalAlerts(notice), {
+      mutate(postCustomerModalAlerts(notice), {
         topic,
         busy: (value) => setModalAlertsState({ prop: 'isPostCustomerModalAlerts', value }),
         isDone: () => isGone(id),

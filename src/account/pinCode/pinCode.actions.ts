@@ -1,5 +1,5 @@
 import { type TypedCode, postCustomerCodeResend } from '@/api/account.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -19,7 +19,7 @@ const busy = (value: boolean) => setPinCodeDataState({ prop: 'isLoadingPostCusto
 export const apiPostCustomerCodeResend =
   (code: Pick<TypedCode, 'codeId'>, onSent?: (coolDown: number) => void): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const result = await dispatch(ensure(postCustomerCodeResend(code), { isBelieved: true, busy }));
+    const result = await dispatch(mutate(postCustomerCodeResend(code), { isBelieved: true, busy }));
     if (isFailed(result)) dispatch({ type: PinCodeTypes.POST_CODE_RESEND_FAILED });
     if (result.is !== 'done' || !result.answer) return;
     const { message, cool_down: coolDown = 0 } = result.answer;

@@ -5,7 +5,7 @@ import {
   putCustomerSecurity,
 } from '@/api/account.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { readInto } from '@/api/readInto';
 import type { Result } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -106,7 +106,7 @@ export const apiPutCustomerSecurity =
   async (dispatch, getState) => {
     const wasRemembered = sent.password === passwordRemembered(getState());
     const result = await dispatch(
-      ensure(putCustomerSecurity(sent), {
+      mutate(putCustomerSecurity(sent), {
         topic,
         busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
         codes: [AnswerCode.SMS_CODE, WRONG_PASSWORD],

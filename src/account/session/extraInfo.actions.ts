@@ -1,6 +1,6 @@
 import { getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
 import { type Asking, fetchQuery } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { type ChangeResult, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -91,7 +91,7 @@ export const savePreferences =
   ): AppThunk<Promise<ChangeResult<Outcome>>> =>
   (dispatch) => {
     const isDone = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));
-    return dispatch(ensure(putCustomerExtraInfo(change), { ...asking, topic, isDone }));
+    return dispatch(mutate(putCustomerExtraInfo(change), { ...asking, topic, isDone }));
   };
 
 /** The checkout and the home go on without a word. */

@@ -2,7 +2,7 @@ import { setUserDataProps } from '@/account/session/user.state';
 import { storeOf } from '@/account/session/session.rules';
 import { getApiVersion, getGlobalConfig, getUrl, postCustomerPushNotification } from '@/api/app.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { getStoreCode } from '@/api/path';
 import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
@@ -116,7 +116,7 @@ export const apiPostCustomerPushNotification =
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const change = postCustomerPushNotification(phoneId, pushToken, accessToken);
-    const result = await dispatch(ensure(change, { isBelieved: true, byItself: true }));
+    const result = await dispatch(mutate(change, { isBelieved: true, byItself: true }));
     if (result.is === 'done') {
       dispatch(postPushNotificationSuccess(result.answer));
       if (phoneId && pushToken) dispatch(setPushIds({ phoneId, tokenPush: pushToken }));

@@ -2,7 +2,7 @@ import { apiGetCustomerExtraInfo, apiPutCustomerExtraInfo } from '@/account/sess
 import { type UserExtraInfoState, setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { postAnniversaryRasca } from '@/api/campaigns.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { readWhether } from '@/api/readWhether';
 import type { Refused } from '@/api/result';
 import { isRefusal, tell, wordsFor } from '@/api/tell';
@@ -68,7 +68,7 @@ const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const hadCard = hasCard(getState(), code);
   const isDone = () => readWhether(apiGetUnscratchedParticipations(), (_, state) => !hadCard && hasCard(state, code));
   const result = await dispatch(
-    ensure(postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }), { busy, tells: false, isDone }),
+    mutate(postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }), { busy, tells: false, isDone }),
   );
   if (result.is === 'done') {
     dispatch(accept(code));

@@ -1,7 +1,7 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { Id } from '@/api/answer';
 import { postRegisterCodeForRaffle } from '@/api/campaigns.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import type { ChangeResult } from '@/api/result';
 import { isRefusal, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -40,7 +40,7 @@ export const apiPostRegisterCode =
     dispatch(setCodeForm({ prop: 'sentCode', value: code }));
     const codes = [ResponseCodeType.NOT_IN_RGPD];
     const result = await dispatch(
-      ensure(postRegisterCodeForRaffle(code), { codes, busy: setLoading, tells: false, isDone }),
+      mutate(postRegisterCodeForRaffle(code), { codes, busy: setLoading, tells: false, isDone }),
     );
     if (!isFormOpen(getState(), code)) {
       if (result.is === 'done') void dispatch(apiGetAccumulatedParticipations());

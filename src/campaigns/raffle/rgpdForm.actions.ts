@@ -1,5 +1,5 @@
 import { postRgpdUserForm } from '@/api/campaigns.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { isRefusal, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
@@ -27,7 +27,7 @@ export const apiPostRgpdForm =
 
     dispatch(clearRgpdResponses());
     const result = await dispatch(
-      ensure(postRgpdUserForm(form), { isBelieved: true, busy: setLoadingRgpd, tells: false }),
+      mutate(postRgpdUserForm(form), { isBelieved: true, busy: setLoadingRgpd, tells: false }),
     );
     if (result.is === 'done') {
       const { answer = {} } = result;

@@ -2,7 +2,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import type { Id } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getParticipationsByScratchValue, postScratchParticipation } from '@/api/campaigns.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { readInto } from '@/api/readInto';
 import type { Failed, Result } from '@/api/result';
 import { hasExpired, wordsFor } from '@/api/tell';
@@ -146,7 +146,7 @@ const scratch =
     dispatch(setUnseenParticipations([...unseenBut(getState(), id), card]));
     dispatch(setClearScratchesError());
     const result = await dispatch(
-      ensure(postScratchParticipation(id), { busy: setLoadingScratchAction, tells: false, isDone: () => isOpen(id) }),
+      mutate(postScratchParticipation(id), { busy: setLoadingScratchAction, tells: false, isDone: () => isOpen(id) }),
     );
     if (result.is === 'late') return undefined;
     if (result.is !== 'done') {

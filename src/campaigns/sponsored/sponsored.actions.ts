@@ -1,6 +1,6 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import { postSponsorship } from '@/api/campaigns.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { tellSuccess } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -16,7 +16,7 @@ const send =
   async (dispatch) => {
     dispatch(setUnanswered(form.email));
     const result = await dispatch(
-      ensure(postSponsorship(form, accessToken), { isBelieved: true, busy: setLoadingState }),
+      mutate(postSponsorship(form, accessToken), { isBelieved: true, busy: setLoadingState }),
     );
     if (result.is === 'refused') dispatch(setUnanswered(''));
     if (result.is !== 'done') return;

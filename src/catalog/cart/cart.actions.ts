@@ -11,7 +11,7 @@ import {
   putCartProducts,
 } from '@/api/catalog.endpoints';
 import type { Change } from '@/api/endpoint';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { type ChangeResult, type Failed, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -155,7 +155,7 @@ export const changeCart = <Answer>(change: Change<Answer>, { types, ...changing 
       if (!cart) return failed.is === 'refused' ? false : undefined;
       return changing.isIn(cart, before) && !(before && changing.isIn(before, before));
     };
-    const result = await dispatch(ensure(change, { topic, ...changing, isDone }));
+    const result = await dispatch(mutate(change, { topic, ...changing, isDone }));
     const isOwn = result.is === 'refused' && codes.includes(result.code);
     if (isOwn) await dispatch(keepCart(result.outcome));
     if (result.is === 'done' && result.answer) await dispatch(keepCart(result.answer));

@@ -1,5 +1,5 @@
 import { postCartOrder } from '@/api/checkout.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { type Failed, isFailed } from '@/api/result';
 import { isSessionExpired, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -73,7 +73,7 @@ const doubt =
 const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const payment = getCardData(getState());
   await dispatch(beginOrder());
-  const sending = ensure(postCartOrder(payment), { topic: 'cart', tells: false, isBelieved: true });
+  const sending = mutate(postCartOrder(payment), { topic: 'cart', tells: false, isBelieved: true });
   const result = await dispatch(inCartTurn({ is: 'late' }, sending));
   const { order } = getState().CheckoutReducer;
   if (!isUnderWay(order)) return;

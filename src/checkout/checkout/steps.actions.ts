@@ -2,7 +2,7 @@ import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { type Id, isSameId } from '@/api/answer';
 import { type ShippingChoice, postCartPayment, postCartShipping } from '@/api/checkout.endpoints';
 import type { Change } from '@/api/endpoint';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import type { ChangeResult, Result } from '@/api/result';
 import { tell } from '@/api/tell';
 import { inTurn } from '@/api/turns';
@@ -28,7 +28,7 @@ import { alone, passes, stillHere } from './stepGuards.actions';
 const sendStep =
   (step: Change<Cart>, tells: boolean): AppThunk<Promise<ChangeResult<Cart>>> =>
   async (dispatch) => {
-    const sending = ensure(step, { topic: 'cart', tells, isBelieved: true });
+    const sending = mutate(step, { topic: 'cart', tells, isBelieved: true });
     const result = await dispatch(inCartTurn({ is: 'late' }, sending));
     if (result.is === 'lost' || result.is === 'trouble') void dispatch(findCart());
     return result;

@@ -4,7 +4,7 @@ import { getCustomerExtraInfo } from '@/api/account.endpoints';
 import type { Id } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import type { Outcome } from '@/api/outcome';
 import type { ChangeResult, Result } from '@/api/result';
 import { inTurn } from '@/api/turns';
@@ -37,7 +37,7 @@ const saveZone =
     const { defaultTaquillaShop } = getState().UserExtraInfoReducer;
     const account = { buying_for_postcode: place.postalCode, store_code: place.storeCode };
     return dispatch(
-      ensure(postCustomerDeliverZone({ ...place, defaultTaquillaShop }), {
+      mutate(postCustomerDeliverZone({ ...place, defaultTaquillaShop }), {
         ...untold,
         topic,
         isDone: () => async (dispatch, getState) => isOpen(change, getState()) && dispatch(isInAccount(account)),
@@ -51,7 +51,7 @@ export const saveDestination =
   (dispatch) => {
     const account = { buying_for_postcode: place.postalCode, default_pickup_shop: place.defaultPickupShop };
     const change = postCustomerDeliverZone({ ...place, defaultTaquillaShop });
-    return dispatch(ensure(change, { topic, isDone: () => isInAccount(account) }));
+    return dispatch(mutate(change, { topic, isDone: () => isInAccount(account) }));
   };
 
 /** In the zone that delivers, or at a shop: the account learns with the preferences that no zone does. */

@@ -1,5 +1,5 @@
 import { type NewCard, postCustomerCard } from '@/api/checkout.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { readWhether } from '@/api/readWhether';
 import { tellSuccess } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -51,7 +51,7 @@ export const apiPostCustomerCards =
     const isAdded = () =>
       readWhether(apiGetCustomerCards(), (_, { PaymentDataReducer }) => PaymentDataReducer.data.length > before);
     const change = postCustomerCard({ ...card, ...registered });
-    const result = await dispatch(ensure(change, { topic, busy: setLoadingState, isDone: isAdded }));
+    const result = await dispatch(mutate(change, { topic, busy: setLoadingState, isDone: isAdded }));
     const isDone = result.is === 'done';
     dispatch({ type: PaymentDataTypes[isDone ? 'POST_CUSTOMER_CARDS_SUCCESS' : 'POST_CUSTOMER_CARDS_FAILED'] });
     if (!isDone) return false;

@@ -1,7 +1,7 @@
 import { isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
 import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/api/checkout.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { readInto } from '@/api/readInto';
 import { readWhether } from '@/api/readWhether';
 import { type Result, isFailed, withoutWords } from '@/api/result';
@@ -54,7 +54,7 @@ export const apiDelCustomerCard =
   (cardId: SavedCard['card_id']): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const change = delCustomerCard(cardId);
-    const result = await dispatch(ensure(change, { topic, busy: setLoadingState, isDone: () => isGone(cardId) }));
+    const result = await dispatch(mutate(change, { topic, busy: setLoadingState, isDone: () => isGone(cardId) }));
     if (result.is === 'late') return;
     const isDone = result.is === 'done';
     dispatch({ type: PaymentDataTypes[isDone ? 'DEL_CUSTOMER_CARD_SUCCESS' : 'DEL_CUSTOMER_CARD_FAILED'] });

@@ -3,7 +3,7 @@ import {
   postScheduleReservationStart,
   putRenewScheduleReservation,
 } from '@/api/checkout.endpoints';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { readWhether } from '@/api/readWhether';
 import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -58,7 +58,7 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
   const { scheduleSelect, ...hold } = getState().ScheduleReservationReducer;
   if (isChanging(hold) || !scheduleSelect) return;
   const result = await dispatch(
-    ensure(postScheduleReservationStart({ scheduleSelect }), {
+    mutate(postScheduleReservationStart({ scheduleSelect }), {
       topic,
       busy: (on) => setLoadingState('SET_LOADING_START_SCHEDULE_RESERVATION', on),
       isDone: () => isHeld(scheduleSelect),
@@ -82,7 +82,7 @@ export const apiPutRenewScheduleReservation =
     if (isChanging(hold) || !scheduleReservation) return;
     const { renew_count: before = 0 } = scheduleReservation;
     const result = await dispatch(
-      ensure(putRenewScheduleReservation({ scheduleReservation }), {
+      mutate(putRenewScheduleReservation({ scheduleReservation }), {
         topic,
         busy: (on) => setLoadingState('SET_LOADING_RENEW_SCHEDULE_RESERVATION', on),
         isDone: () => readWhether(apiGetMyScheduleReservation(), (now) => (now?.renew_count ?? 0) > before),
@@ -100,7 +100,7 @@ export const apiPostCancelScheduleReservation = (): AppThunk<Promise<void>> => a
   const { scheduleReservation, ...hold } = getState().ScheduleReservationReducer;
   if (isChanging(hold) || !scheduleReservation) return;
   const result = await dispatch(
-    ensure(postScheduleReservationCancel({ scheduleReservation }), {
+    mutate(postScheduleReservationCancel({ scheduleReservation }), {
       topic,
       busy: (on) => setLoadingState('SET_LOADING_CANCEL_SCHEDULE_RESERVATION', on),
       isDone: () => readWhether(apiGetMyScheduleReservation(), (now) => now === null),

@@ -13,7 +13,7 @@ import {
   postWishListVMItemsCart,
 } from '@/api/content.endpoints';
 import type { Change } from '@/api/endpoint';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { readInto } from '@/api/readInto';
 import { type Result, isFailed } from '@/api/result';
@@ -69,7 +69,7 @@ type Lists = readonly WishList[];
 
 /** Sends a change of the lists. Where its answer says otherwise or got lost, `isDone` finds it in them. */
 export const ensureInLists = <Answer>(change: Change<Answer>, isDone: (lists: Lists) => boolean) =>
-  ensure(change, {
+  mutate(change, {
     topic,
     isDone: () => async (dispatch, getState) => {
       const result = await dispatch(apiGetWishLists());
@@ -184,7 +184,7 @@ export const apiPostWishListShare =
     dispatch(postListShareFailed(errors ?? undefined));
     if (errors) return;
     const result = await dispatch(
-      ensure(postWishListShare({ listSelected, emailToShare }), { isBelieved: true, busy: setLoadingState }),
+      mutate(postWishListShare({ listSelected, emailToShare }), { isBelieved: true, busy: setLoadingState }),
     );
     if (result.is !== 'done') return;
     const form = getState().ListsReducer;

@@ -1,5 +1,5 @@
 import { isSameId } from '@/api/answer';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { delFastPassBook, getFastPassTimeslots, postFastPassBook } from '@/api/instore.endpoints';
 import { readInto } from '@/api/readInto';
 import { type Result, isFailed } from '@/api/result';
@@ -66,7 +66,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
     return false;
   }
   const result = await dispatch(
-    ensure(postFastPassBook({ ...UserReducer, ...choice }), {
+    mutate(postFastPassBook({ ...UserReducer, ...choice }), {
       topic,
       busy: (value) => setFastPassState({ prop: 'isLoadingPostFastPassBook', value }),
       tells: false,
@@ -86,7 +86,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
 /** Cancels the booking. The scene that shows it closes with it. */
 export const apiDetFastPassBook = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const result = await dispatch(
-    ensure(delFastPassBook(getState().UserReducer), {
+    mutate(delFastPassBook(getState().UserReducer), {
       topic,
       busy: (value) => setFastPassState({ prop: 'isLoadingDelFastPassBook', value }),
       isDone: () => findBooking(({ isActive }) => !isActive),

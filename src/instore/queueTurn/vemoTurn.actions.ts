@@ -1,6 +1,6 @@
 import { isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
 import { type Result, isFailed, withoutWords } from '@/api/result';
 import { tell } from '@/api/tell';
@@ -67,7 +67,7 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
         const { is } = await dispatch(read());
         return is === 'lost' || is === 'trouble' ? undefined : isHeld();
       };
-      const result = await dispatch(ensure(postVemoTurn(item), { topic, isDone }));
+      const result = await dispatch(mutate(postVemoTurn(item), { topic, isDone }));
       if (isFailed(result)) dispatch(postVemoTurnFailed());
       if (!isCurrent()) return;
       if (result.is === 'refused') close();

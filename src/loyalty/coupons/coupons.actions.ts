@@ -1,5 +1,5 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '@/api/loyalty.endpoints';
 import { readWhether } from '@/api/readWhether';
 import type { Result } from '@/api/result';
@@ -111,7 +111,7 @@ export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => asyn
   // One that was there before hasn't been added.
   const isNew = !isHeld(getState(), couponNumber);
   const { is } = await dispatch(
-    ensure(postAssignCoupon(couponNumber), {
+    mutate(postAssignCoupon(couponNumber), {
       busy: (value) => setCouponsState({ prop: 'isLoadingPostAssignCoupon', value }),
       isDone: () => readWhether(apiGetCoupons(), (_, state) => isNew && isHeld(state, couponNumber)),
     }),

@@ -1,5 +1,5 @@
 import { type Id, isSameId } from '@/api/answer';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import {
   getVemoBPCards,
   getVemoBPMovements,
@@ -49,7 +49,7 @@ const isGone = (cardId: Id) =>
 export const apiPostVemoBPCardRemove =
   (cardId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { is } = await dispatch(ensure(postVemoBPCardRemove(cardId), { busy, isDone: () => isGone(cardId) }));
+    const { is } = await dispatch(mutate(postVemoBPCardRemove(cardId), { busy, isDone: () => isGone(cardId) }));
     if (is !== 'done') return;
     dispatch(vemoBPCardRemoveSuccess(cardId));
     // The card may have paid a part of the purchase at hand.

@@ -1,6 +1,6 @@
 import { type Id, isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import {
   getWalletCardRestricts,
   getWalletCardTransactions,
@@ -151,7 +151,7 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   // One that was there before hasn't been added.
   const isAdded = isIn(userCards, cardNumber) ? async () => false : isAsWanted(cardNumber, true);
   const { is } = await dispatch(
-    ensure(postWalletAssignCard(), { busy: setBusy('isLoadingPostAssignCard'), isDone: () => isAdded }),
+    mutate(postWalletAssignCard(), { busy: setBusy('isLoadingPostAssignCard'), isDone: () => isAdded }),
   );
   // Who has left the form meanwhile finds the card in the wallet.
   if (is !== 'done' || RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAddCardData) return;
@@ -168,7 +168,7 @@ export const apiPostWalletRemove =
     const setRemoving = setBusy('isLoadingPostDelete');
     dispatch(setRemoving(true));
     const result = await dispatch(
-      ensure(postWalletRemove(cardNumber), { isDone: () => isAsWanted(cardNumber, false) }),
+      mutate(postWalletRemove(cardNumber), { isDone: () => isAsWanted(cardNumber, false) }),
     );
     if (result.is === 'late') return;
     if (result.is === 'done' && result.answer?.message) AlertManager.singleAlert(result.answer.message);

@@ -1,6 +1,6 @@
 import { isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { type InvoiceRequest, getPurchases, postInvoice } from '@/api/orders.endpoints';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -66,7 +66,7 @@ const post =
   (sent: InvoiceRequest & RequestInvoiceParams): AppThunk<Promise<InvoiceAnswer | undefined>> =>
   async (dispatch, getState) => {
     const { invoiceBefore } = getState().RequestInvoiceReducer;
-    const result = await dispatch(ensure(postInvoice(sent), { isDone: () => hasNewInvoice(sent, invoiceBefore) }));
+    const result = await dispatch(mutate(postInvoice(sent), { isDone: () => hasNewInvoice(sent, invoiceBefore) }));
     if (result.is !== 'done') return undefined;
     const { answer = {} } = result;
     if (answer.code === undefined || answer.code === '0') return answer;

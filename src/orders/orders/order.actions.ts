@@ -1,5 +1,5 @@
 import type { Id } from '@/api/answer';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { postCustomerCancelOrder, postCustomerReOrder } from '@/api/orders.endpoints';
 import { tellAsAnswered } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -27,7 +27,7 @@ export const apiPostCustomerCancelOrder =
   async (dispatch) => {
     dispatch(setCanceling(true));
     const result = await dispatch(
-      ensure(postCustomerCancelOrder(order_id), { tells: false, isDone: () => findCanceled(increment_id) }),
+      mutate(postCustomerCancelOrder(order_id), { tells: false, isDone: () => findCanceled(increment_id) }),
     );
     // The customer has logged out meanwhile.
     if (result.is === 'late') return;

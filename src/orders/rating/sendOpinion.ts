@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { isSameId } from '@/api/answer';
 import type { Change } from '@/api/endpoint';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import { type NamedPurchase, loadPurchase } from '@/app/links/purchase';
 import type { AppThunk } from '@/app/store';
 import { readPurchase } from '../purchase/readPurchase';
@@ -29,7 +29,7 @@ export const sendOpinion =
       const now = await dispatch(readPurchase(purchase));
       return now && isRated(now);
     };
-    const { is } = await dispatch(ensure(change, { busy, isDone }));
+    const { is } = await dispatch(mutate(change, { busy, isDone }));
     if (is === 'done') void dispatch(loadPurchase(purchase));
     return is === 'done';
   };

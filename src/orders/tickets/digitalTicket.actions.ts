@@ -1,6 +1,6 @@
 import { type Id, isSameId } from '@/api/answer';
 import { type Asking, fetchQuery } from '@/api/fetchQuery';
-import { ensure } from '@/api/ensure';
+import { mutate } from '@/api/mutate';
 import {
   getDatePurchases,
   getDigitalTicketById,
@@ -124,7 +124,7 @@ export const apiPostDigitalTicketAdd =
   async (dispatch) => {
     const before = await dispatch(readLatest());
     const result = await dispatch(
-      ensure(postDigitalTicketAdd(code), { busy: setBusy, isDone: () => hasNewReceipt(before) }),
+      mutate(postDigitalTicketAdd(code), { busy: setBusy, isDone: () => hasNewReceipt(before) }),
     );
     if (isFailed(result)) dispatch(postDigitalTicketAddFailed());
     if (result.is !== 'done') return;

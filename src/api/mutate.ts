@@ -23,7 +23,7 @@ type Ensuring = Omit<Asking, 'about'> & Sending & Proof;
  * Sends a change, and resolves to what became of it. Changes of one topic go out one after the other. The customer reads
  * what was not done, unless the app does it by itself.
  */
-export const ensure =
+export const mutate =
   <Answer>(change: Change<Answer>, ensuring: Ensuring): AppThunk<Promise<ChangeResult<Answer>>> =>
   async (dispatch, getState, underWay) => {
     const { topic: name = change.tag, busy, codes = [], byItself = false, tells = !byItself } = ensuring;
