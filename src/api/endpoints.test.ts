@@ -24,7 +24,7 @@ import * as instore from './instore.endpoints';
 import * as loyalty from './loyalty.endpoints';
 import type { Operation } from './endpoint';
 import * as orders from './orders.endpoints';
-import { send } from './fetchQuery';
+import { sendRequest } from './fetchQuery';
 import { kindOf } from './backend.fake';
 import { type RequestType, RequestTypes } from './requestTypes';
 
@@ -1168,7 +1168,7 @@ beforeEach(() => {
 
 /** Sends a request and reads what left the app. */
 async function exchange(operation: Operation<unknown>, from: Partial<RootState> = state) {
-  await makeStore(from).dispatch(send(operation, {}));
+  await makeStore(from).dispatch(sendRequest(operation, {}));
   return fetchMock.mock.calls.map(([address, { method, headers, body }]) => ({
     tag: operation.tag,
     request: `${method} ${headers.Authorization?.replace('Bearer ', '') ?? 'no'} ${address}`,

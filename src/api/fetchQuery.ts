@@ -47,7 +47,7 @@ const messageOf = async <Answer>({ tag, method, build }: Operation<Answer>, stat
 };
 
 /** Sends a request, and reads what became of it. Nothing is sent, and nobody hears of it, where there is nothing to ask. */
-export const send =
+export const sendRequest =
   <Answer>(operation: Operation<Answer>, { codes = [], byItself }: Sending): AppThunk<Promise<Result<Answer>>> =>
   async (_dispatch, getState, { ahead }) => {
     const message = await messageOf(operation, getState());
@@ -87,7 +87,7 @@ export const fetchQuery =
 
     const read = async (): Promise<Result<Answer>> => {
       const { saved } = topic;
-      const result = await dispatch(send(question, asking));
+      const result = await dispatch(sendRequest(question, asking));
       const isNewest = number === topic.asked;
       // What stands in the place of an older answer is on its way: without it, there is none.
       const newest = isNewest || hasLeft() ? undefined : await topic.newest;

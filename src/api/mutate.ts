@@ -1,5 +1,5 @@
 import type { AppThunk } from '@/app/store';
-import { type Asking, type Sending, send, watchCustomer } from './fetchQuery';
+import { type Asking, type Sending, sendRequest, watchCustomer } from './fetchQuery';
 import type { Change } from './endpoint';
 import { type ChangeResult, type Failed, isFailed } from './result';
 import { hasExpiredUnasked, tell } from './tell';
@@ -33,7 +33,7 @@ export const mutate =
     const isOwn = (result: ChangeResult<Answer>) => result.is === 'refused' && codes.includes(result.code);
 
     const make: AppThunk<Promise<ChangeResult<Answer>>> = async () => {
-      const result = await dispatch(send(change, ensuring));
+      const result = await dispatch(sendRequest(change, ensuring));
       if (hasLeft() || !isFailed(result) || isOwn(result) || !('isDone' in ensuring)) return result;
       const isDone = await dispatch(ensuring.isDone(result));
       if (isDone === undefined) return { is: 'lost', message: ensuring.unclear };

@@ -5,7 +5,7 @@ import {
   putCustomerInfo,
   putCustomerNewPassword,
 } from '@/api/account.endpoints';
-import { fetchQuery, send, watchCustomer } from '@/api/fetchQuery';
+import { fetchQuery, sendRequest, watchCustomer } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { outcomeOf } from '@/api/outcome';
 import { type Failed, type Result, isFailed } from '@/api/result';
@@ -167,7 +167,7 @@ const isPassword =
   async (dispatch) => {
     if (is === 'refused') return false;
     const itself = { password: passwordNew, passwordNew, passwordNewRepeat: passwordNew };
-    const result = await dispatch(send(putCustomerNewPassword(itself), { byItself: true }));
+    const result = await dispatch(sendRequest(putCustomerNewPassword(itself), { byItself: true }));
     return result.is === 'done' || (result.is === 'refused' ? false : undefined);
   };
 

@@ -1,5 +1,5 @@
 import { delCustomerAccount, getCustomerInfo } from '@/api/account.endpoints';
-import { send } from '@/api/fetchQuery';
+import { sendRequest } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { type ChangeResult, isFailed } from '@/api/result';
@@ -24,7 +24,7 @@ const forgetCustomer = (): AppThunk => (dispatch, getState) => {
 
 /** Whether the backend knows the session. Nothing when it can't be asked now. */
 const hasSession: AppThunk<Promise<boolean | undefined>> = async (dispatch, getState) => {
-  const result = await dispatch(send(getCustomerInfo(getState().UserReducer), { byItself: true }));
+  const result = await dispatch(sendRequest(getCustomerInfo(getState().UserReducer), { byItself: true }));
   if (result.is === 'done') return true;
   return hasExpired(result) ? false : undefined;
 };
