@@ -35,7 +35,7 @@ export type ChangeResult<Answer> = { readonly is: 'done'; readonly answer?: Answ
 export const isFailed = (result: ChangeResult<unknown>): result is Failed =>
   result.is !== 'done' && result.is !== 'late';
 
-/** For a page that says itself that it has nothing to show. `readInto` does it where `isWordless` says so. */
+/** For a page that says itself that it has nothing to show. `fetchAndStore` does it where `isWordless` says so. */
 export const withoutWords = <Answer>(result: Result<Answer>): Result<Answer> =>
   result.is === 'refused' ? { ...result, message: '' } : result;
 

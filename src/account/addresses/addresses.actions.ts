@@ -1,6 +1,6 @@
 import { getCustomerAddresses } from '@/api/account.endpoints';
 import type { Asking } from '@/api/fetchQuery';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { getAddressesFailed, getAddressesSuccess, setLoadingState } from './addresses.state';
 
 /** Of all that reads or changes the list. */
@@ -8,7 +8,7 @@ export const topic = 'addresses';
 
 /** Reads the customer's addresses. */
 export const apiGetAddresses = (asking: Pick<Asking, 'tells'> = {}) =>
-  readInto(getCustomerAddresses(), {
+  fetchAndStore(getCustomerAddresses(), {
     ...asking,
     topic,
     busy: setLoadingState,

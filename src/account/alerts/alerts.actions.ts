@@ -1,6 +1,6 @@
 import { getAlerts, putAlertsRead } from '@/api/account.endpoints';
 import { mutate } from '@/api/mutate';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { isFailed } from '@/api/result';
 import { onNotification } from '@/app/push/onNotification';
 import type { AppThunk } from '@/app/store';
@@ -12,7 +12,7 @@ const topic = 'alerts';
 
 /** Reads the customer's inbox. A failure leaves the earlier one. */
 export const apiGetAlerts = () =>
-  readInto(getAlerts(), {
+  fetchAndStore(getAlerts(), {
     topic,
     busy: (value) => setAlertsState({ prop: 'isLoadingGetAlerts', value }),
     succeeded: getAlertsSuccess,

@@ -6,7 +6,7 @@ import {
 } from '@/api/account.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -34,14 +34,14 @@ const topic = 'security';
 
 /** Reads the chain's words for the switches. Without them the app has its own. */
 export const apiGetSecurityInfo = () =>
-  readInto(getSecurityInfo(), {
+  fetchAndStore(getSecurityInfo(), {
     busy: (value) => setSecurityState({ prop: 'isLoadingGetSecurityInfo', value }),
     succeeded: getSecurityInfoSuccess,
     failed: () => ({ type: SecurityTypes.GET_SECURITY_INFO_FAIL }),
   });
 
 export const apiGetCustomerSecurity = () =>
-  readInto(getCustomerSecurity(), {
+  fetchAndStore(getCustomerSecurity(), {
     topic,
     busy: (value) => setSecurityState({ prop: 'isLoadingGetCustomerSecurity', value }),
     succeeded: getCustomerSecuritySuccess,

@@ -1,7 +1,7 @@
 import { type Place, placeOf } from '@/account/session/place.rules';
 import { ownPostcode } from '@/account/session/session.rules';
 import { getBlackFridayIslands, getBlackFridayShop } from '@/api/campaigns.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -35,7 +35,7 @@ export const checkBlackFriday = (): AppThunk => (dispatch, getState) => {
 };
 
 export const apiGetBlackFridayIslands = () =>
-  readInto(getBlackFridayIslands(), {
+  fetchAndStore(getBlackFridayIslands(), {
     busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayIslands', value }),
     succeeded: blackFridayIslandsSuccess,
     failed: () => ({ type: BlackFridayTypes.BLACK_FRIDAY_ISLANDS_FAILED }),
@@ -43,7 +43,7 @@ export const apiGetBlackFridayIslands = () =>
   });
 
 export const apiGetBlackFridayShop = () =>
-  readInto(getBlackFridayShop(), {
+  fetchAndStore(getBlackFridayShop(), {
     busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayShop', value }),
     succeeded: blackFridayShopSuccess,
     failed: () => ({ type: BlackFridayTypes.BLACK_FRIDAY_SHOP_FAILED }),

@@ -3,7 +3,7 @@ import type { Id } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getParticipationsByScratchValue, postScratchParticipation } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Failed, Result } from '@/api/result';
 import { hasExpired, wordsFor } from '@/api/tell';
 import { inTurn } from '@/api/turns';
@@ -53,7 +53,7 @@ const read =
     const { prop, busy, clearFailure, setFailure } = lists[name];
     dispatch(clearFailure());
     return dispatch(
-      readInto(getParticipationsByScratchValue(name === 'accumulated'), {
+      fetchAndStore(getParticipationsByScratchValue(name === 'accumulated'), {
         topic: `${name} cards`,
         busy,
         succeeded: ({ participations: value }) => setParticipations({ prop, value }),

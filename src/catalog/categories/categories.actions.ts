@@ -1,6 +1,6 @@
 import { storeOf } from '@/account/session/session.rules';
 import { getCategories } from '@/api/catalog.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { getFiltersCategories } from '../filters/filters.actions';
@@ -16,7 +16,7 @@ import {
 
 /** Loads the tree. A failure keeps the one that is there. */
 export const apiGetCategories = () =>
-  readInto(getCategories(), {
+  fetchAndStore(getCategories(), {
     about: storeOf,
     busy: setLoadingState,
     succeeded: ({ categories }) => categoriesSuccess(categories),

@@ -1,10 +1,10 @@
 import { getPromotion } from '@/api/catalog.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { PromotionTypes, promotionSuccess, setLoadingState } from './promotion.state';
 
 /** Reads which promotions the cart gets. */
 export const apiGetPromotion = () =>
-  readInto(getPromotion(), {
+  fetchAndStore(getPromotion(), {
     busy: setLoadingState,
     succeeded: ({ cart_promotions }) => promotionSuccess(cart_promotions),
     failed: () => ({ type: PromotionTypes.PROMOTION_FAILED }),

@@ -2,7 +2,7 @@ import { isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
 import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { readWhether } from '@/api/readWhether';
 import { type Result, isFailed, withoutWords } from '@/api/result';
 import { tellSuccess } from '@/api/tell';
@@ -74,7 +74,7 @@ export const apiGetUrlCardSave =
   (origin: CardSaveOrigin): AppThunk<Promise<Result<unknown>>> =>
   (dispatch, getState) =>
     dispatch(
-      readInto(getUrlCardSave(getState().UserReducer, origin), {
+      fetchAndStore(getUrlCardSave(getState().UserReducer, origin), {
         succeeded: getUrlCardSaveSuccess,
         failed: () => ({ type: PaymentDataTypes.GET_URL_CARD_SAVE_FAILED }),
         isWordless: true,

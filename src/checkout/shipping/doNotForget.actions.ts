@@ -1,10 +1,10 @@
 import { getDoNotForget } from '@/api/checkout.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 
 /** Reads what the customer may have forgotten. */
 export const apiGetDoNotForget = () =>
-  readInto(getDoNotForget(), {
+  fetchAndStore(getDoNotForget(), {
     busy: (value) => setCheckoutState({ prop: 'isLoadingDoNotForget', value }),
     succeeded: ({ products = [] }) => setCheckoutState({ prop: 'dataDoNotForget', value: products }),
   });

@@ -1,6 +1,6 @@
 import { getCms, getCmsBlock } from '@/api/content.endpoints';
 import type { Question } from '@/api/endpoint';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { type CmsContent, CmsTypes, getCmsBlockSuccess, getCmsSuccess, setCmsState } from './cms.state';
@@ -21,7 +21,7 @@ const readFrom =
     dispatch(setCmsState({ prop: last, value: '' }));
     if (!key) return undefined;
     return dispatch(
-      readInto(ask(key), {
+      fetchAndStore(ask(key), {
         topic: `page ${asker}`,
         busy: (value) => setCmsState({ prop: busy, value }),
         succeeded,

@@ -15,7 +15,7 @@ import {
 import type { Change } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
@@ -48,7 +48,7 @@ const topic = 'lists';
 export const apiGetWishLists = (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) => {
   if (!isLoggedIn(getState())) return undefined;
   return dispatch(
-    readInto(getWishLists(), {
+    fetchAndStore(getWishLists(), {
       topic,
       succeeded: getListsSuccess,
       failed: () => ({ type: ListsTypes.GET_LISTS_FAILED }),
@@ -58,7 +58,7 @@ export const apiGetWishLists = (): AppThunk<Promise<Result<unknown> | undefined>
 
 /** Reads the chain's ready-made lists. */
 export const apiGetWishListsVM = () =>
-  readInto(getWishListsVM(), {
+  fetchAndStore(getWishListsVM(), {
     succeeded: getListsVMSuccess,
     failed: () => ({ type: ListsTypes.GET_LISTS_VM_FAILED }),
   });

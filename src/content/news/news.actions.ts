@@ -1,6 +1,6 @@
 import type { Id } from '@/api/answer';
 import { getNews, getNewsDetails } from '@/api/content.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -16,7 +16,7 @@ import {
 } from './news.state';
 
 export const apiGetNews = () =>
-  readInto(getNews(), {
+  fetchAndStore(getNews(), {
     busy: setLoadingState,
     succeeded: getListNewsSuccess,
     failed: () => ({ type: NewsTypes.GET_LIST_NEWS_FAILED }),
@@ -26,7 +26,7 @@ export const apiGetNews = () =>
 /** Reads the post that was chosen in the list. */
 export const apiGetNewsDetails = (): AppThunk<Promise<Result<NewsPost>>> => (dispatch, getState) =>
   dispatch(
-    readInto(getNewsDetails(getState().NewsReducer), {
+    fetchAndStore(getNewsDetails(getState().NewsReducer), {
       about: ({ NewsReducer }) => NewsReducer.idSelectNews,
       busy: setLoadingState,
       succeeded: getNewsDetailsSuccess,

@@ -1,6 +1,6 @@
 import { type Id, isSameId } from '@/api/answer';
 import { getRecipes, getRecipesDetails } from '@/api/content.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -23,7 +23,7 @@ import {
 } from './recipes.state';
 
 export const apiGetRecipes = () =>
-  readInto(getRecipes(), {
+  fetchAndStore(getRecipes(), {
     busy: setLoadingState,
     succeeded: getListRecipesSuccess,
     failed: () => ({ type: RecipesTypes.GET_LIST_RECIPES_FAILED }),
@@ -33,7 +33,7 @@ export const apiGetRecipes = () =>
 /** Reads the recipe that was chosen in the list. */
 export const apiGetRecipesDetails = (): AppThunk<Promise<Result<Recipe>>> => (dispatch, getState) =>
   dispatch(
-    readInto(getRecipesDetails(getState().RecipesReducer), {
+    fetchAndStore(getRecipesDetails(getState().RecipesReducer), {
       about: ({ RecipesReducer }) => RecipesReducer.idSelectRecipes,
       busy: setLoadingState,
       succeeded: getRecipesDetailsSuccess,

@@ -1,5 +1,5 @@
 import { getFastPassAffluence } from '@/api/instore.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import type { Shop } from '../shops/shop.state';
@@ -12,5 +12,5 @@ export const apiGetFastPassAffluence =
     // What another shop has told isn't true of this one.
     dispatch(getFastPassAffluenceSuccess({}));
     const question = getFastPassAffluence({ ...getState().UserReducer, shop });
-    return dispatch(readInto(question, { succeeded: getFastPassAffluenceSuccess }));
+    return dispatch(fetchAndStore(question, { succeeded: getFastPassAffluenceSuccess }));
   };

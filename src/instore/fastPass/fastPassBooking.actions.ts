@@ -1,7 +1,7 @@
 import { isSameId } from '@/api/answer';
 import { mutate } from '@/api/mutate';
 import { delFastPassBook, getFastPassTimeslots, postFastPassBook } from '@/api/instore.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, isFailed } from '@/api/result';
 import { isRefusal, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -26,7 +26,7 @@ export const apiGetFastPassTimeslots =
   (shop: Shop): AppThunk<Promise<Result<unknown>>> =>
   (dispatch, getState) => {
     const question = getFastPassTimeslots({ ...getState().UserReducer, shop });
-    return dispatch(readInto(question, { succeeded: getFastPassTimeslotsSuccess, isWordless: true }));
+    return dispatch(fetchAndStore(question, { succeeded: getFastPassTimeslotsSuccess, isWordless: true }));
   };
 
 /** Whether the customer's booking is by now as it should be; nothing comes back when it can't be read. */

@@ -1,5 +1,5 @@
 import { getShop } from '@/api/instore.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { getShopFailed, getShopStart, getShopSuccess, setLoadingState } from '@/instore/shops/shop.state';
@@ -16,7 +16,7 @@ const renewCurrentShop = (): AppThunk => (dispatch, getState) => {
 export const apiGetShop = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(getShopStart());
   const result = await dispatch(
-    readInto(getShop(), {
+    fetchAndStore(getShop(), {
       busy: setLoadingState,
       succeeded: ({ shops }) => getShopSuccess(shops),
       failed: () => getShopFailed(),

@@ -2,7 +2,7 @@ import { getWifiUrlConfirmation } from '@/api/app.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
 import { os } from '@/api/deviceInfo';
 import { getWifiUrl } from '@/api/instore.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -17,7 +17,7 @@ export const apiGetWifiUrl =
   ({ isSilent = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { is } = await dispatch(
-      readInto(getWifiUrl(), {
+      fetchAndStore(getWifiUrl(), {
         busy: setLoading,
         tells: !isSilent,
         succeeded: getWifiUrlSuccess,

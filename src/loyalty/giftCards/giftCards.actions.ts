@@ -5,7 +5,7 @@ import {
   getCustomerGiftCards,
   postCustomerGiftCardAdd,
 } from '@/api/loyalty.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { readWhether } from '@/api/readWhether';
 import type { Result } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
@@ -31,7 +31,7 @@ const topic = 'gift cards';
 
 /** Brings the list of cards up to date. */
 export const apiGetGiftCards = () =>
-  readInto(getCustomerGiftCards(), {
+  fetchAndStore(getCustomerGiftCards(), {
     topic,
     busy: setLoadingState,
     succeeded: giftCardsSuccess,
@@ -44,7 +44,7 @@ export const apiGetGiftCardMovements =
   (dispatch) => {
     dispatch(showMovementsOf(cardNumber));
     return dispatch(
-      readInto(getCustomerGiftCardMovements(cardNumber), {
+      fetchAndStore(getCustomerGiftCardMovements(cardNumber), {
         busy: setLoadingState,
         succeeded: giftCardMovementsSuccess,
         failed: () => giftCardMovementsFailed(),

@@ -1,5 +1,5 @@
 import { getHistoryVemitosTable, getTotalVemitos, getVemitosAboutToExpire } from '@/api/loyalty.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import type { AppThunk } from '@/app/store';
 import {
   type MyVemitosState,
@@ -19,7 +19,7 @@ const setBusy = (prop: BusyFlag) => (value: boolean) => setMyVemitosState({ prop
 
 /** Reads the customer's balance. */
 export const apiGetTotalVemitos = () =>
-  readInto(getTotalVemitos(), {
+  fetchAndStore(getTotalVemitos(), {
     busy: setBusy('isLoadingVemitosTotal'),
     succeeded: getVemitosTotalSuccess,
     failed: getVemitosTotalError,
@@ -27,14 +27,14 @@ export const apiGetTotalVemitos = () =>
 
 /** Reads what has happened to the customer's points. */
 export const apiGetHistoryVemitosTable = () =>
-  readInto(getHistoryVemitosTable(), {
+  fetchAndStore(getHistoryVemitosTable(), {
     busy: setBusy('isLoadingHistoryTableData'),
     succeeded: getHistoryTableDataSuccess,
     failed: getHistoryTableDataError,
   });
 
 const readExpiring = () =>
-  readInto(getVemitosAboutToExpire(), {
+  fetchAndStore(getVemitosAboutToExpire(), {
     busy: setBusy('isLoadingAboutToExpireData'),
     succeeded: getVemitosAboutToExpireSuccess,
     failed: getVemitosAboutToExpireError,

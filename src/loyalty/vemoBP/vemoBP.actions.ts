@@ -8,7 +8,7 @@ import {
   postVemoBPLogin,
   postVemoBPLoginRemove,
 } from '@/api/loyalty.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { readWhether } from '@/api/readWhether';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
@@ -33,7 +33,7 @@ const busy = (on: boolean) => setLoadingState('isLoadingVemoBP', on);
 
 /** Reads the linked cards. A failure leaves those that are there. */
 export const apiGetVemoBPCards = () =>
-  readInto(getVemoBPCards(), {
+  fetchAndStore(getVemoBPCards(), {
     busy,
     succeeded: vemoBPCardsSuccess,
     failed: () => ({ type: VemoBPTypes.VEMO_BP_CARDS_FAILED }),
@@ -63,7 +63,7 @@ export const apiGetVemoBPMovements =
   (dispatch) => {
     dispatch(showMovementsOf(cardId));
     return dispatch(
-      readInto(getVemoBPMovements(cardId), {
+      fetchAndStore(getVemoBPMovements(cardId), {
         busy,
         succeeded: vemoBPMovementsSuccess,
         failed: () => vemoBPMovementsFailed(),

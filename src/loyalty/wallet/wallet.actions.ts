@@ -11,7 +11,7 @@ import {
   postWalletAssignCard,
   postWalletRemove,
 } from '@/api/loyalty.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { readWhether } from '@/api/readWhether';
 import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -39,21 +39,21 @@ import {
 
 /** Loads the kinds of card that can be added. */
 export const apiGetCardTypes = () =>
-  readInto(getWalletCardTypes(), {
+  fetchAndStore(getWalletCardTypes(), {
     busy: setBusy('isLoadingGetCardTypes'),
     succeeded: getCardTypesSuccess,
   });
 
 /** Loads the kinds of which the customer has cards. */
 export const apiGetUserCardTypes = () =>
-  readInto(getWalletUserCardTypes(), {
+  fetchAndStore(getWalletUserCardTypes(), {
     busy: setBusy('isLoadingGetUserCardTypes'),
     succeeded: getUserCardTypesSuccess,
   });
 
 /** Loads all the customer's cards. */
 export const apiGetWalletCards = () =>
-  readInto(getWalletCards(), {
+  fetchAndStore(getWalletCards(), {
     busy: setBusy('isLoadingGetCards'),
     succeeded: getWalletCardsSuccess,
   });
@@ -113,7 +113,7 @@ export const readCardsOf = (kind: ChosenCardType) => (): AppThunk<Promise<Result
 
 /** Loads what happened with a card of the chosen kind. What is known of it stays until there is news. */
 export const apiGetCardTransactions = (cardNumber: string) =>
-  readInto(getWalletCardTransactions(cardNumber), {
+  fetchAndStore(getWalletCardTransactions(cardNumber), {
     topic: `transactions ${cardNumber}`,
     busy: setBusy('isLoadingGetTransactions'),
     succeeded: ({ items: transactions = [] }) => getCardTransactionsSuccess({ cardNumber, transactions }),

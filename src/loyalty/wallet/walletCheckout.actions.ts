@@ -9,7 +9,7 @@ import {
   postWalletRemoveCardAmount,
 } from '@/api/loyalty.endpoints';
 import { outcomeOf } from '@/api/outcome';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { readWhether } from '@/api/readWhether';
 import type { ChangeResult, Refused, Result } from '@/api/result';
 import { tell } from '@/api/tell';
@@ -34,14 +34,14 @@ import { readCheckoutInfo } from './walletCheckout.reader';
 
 /** Reads what the customer's cards pay of the purchase at hand. */
 export const apiGetWalletCheckoutInfo = () =>
-  readInto(getWalletCheckoutInfo(), {
+  fetchAndStore(getWalletCheckoutInfo(), {
     busy: setBusy('isLoadingGetCheckoutInfo'),
     succeeded: getCheckoutInfoSuccess,
   });
 
 /** Reads which of the customer's cards may not pay for something in the cart. */
 export const apiGetWalletCardsWithRestrictions = () =>
-  readInto(getWalletCardsWithRestrictions(), {
+  fetchAndStore(getWalletCardsWithRestrictions(), {
     busy: setBusy('isLoadingGetCardsWithRestrictions'),
     succeeded: getCardsWithRestrictionsSuccess,
   });

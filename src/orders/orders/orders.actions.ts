@@ -1,7 +1,7 @@
 import { type Id, isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, withoutWords } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected, ticketOnShow } from '../tickets/digitalTicket.state';
@@ -23,7 +23,7 @@ import {
 /** Reads the customer's orders: those of the answer, newest first in the state. A failure leaves those that are there. */
 export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrders>>> => (dispatch, getState) =>
   dispatch(
-    readInto(getCustomerOrdersList(getState().UserReducer), {
+    fetchAndStore(getCustomerOrdersList(getState().UserReducer), {
       busy: setLoadingState,
       succeeded: getCustomerOrdersSuccess,
       failed: () => ({ type: OrdersTypes.GET_CUSTOMER_ORDERS_FAILED }),
@@ -55,7 +55,7 @@ export const apiGetCustomerOrder =
 
 /** Learns what wallet cards have paid of an order. */
 export const apiGetOrderInfo = (orderId: Id) =>
-  readInto(getOrderInfo(orderId), {
+  fetchAndStore(getOrderInfo(orderId), {
     about: ({ OrdersReducer }) => OrdersReducer.orderId,
     busy: setLoadingState,
     succeeded: (info) => getOrderInfoSuccess(info, orderId),

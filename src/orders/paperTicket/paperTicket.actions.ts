@@ -1,6 +1,6 @@
 import { type Id, isSameId } from '@/api/answer';
 import { getDigitalTicketPaperById } from '@/api/orders.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import {
@@ -16,7 +16,7 @@ export const apiGetDigitalTicketPaperById =
   (dispatch) => {
     dispatch(clearPaperTicket());
     return dispatch(
-      readInto(getDigitalTicketPaperById(ticketEntityId), {
+      fetchAndStore(getDigitalTicketPaperById(ticketEntityId), {
         busy: (on) => setLoadingState('isLoading', on),
         succeeded: (ticket) => getPaperTicketByIdSuccess(ticket, ticketEntityId),
         failed: () => getPaperTicketByIdFailed(),

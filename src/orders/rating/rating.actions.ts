@@ -1,7 +1,7 @@
 import { type Id, isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getRatingPurchase, getRatingResult, postRatingPurchase } from '@/api/orders.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, withoutWords } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
@@ -20,7 +20,7 @@ const setLoading = (value: boolean) => setLoadingState('isLoading', value);
 
 /** Loads the questionnaire about a purchase in a shop. */
 export const apiGetRatingPurchase = (purchaseId: Id) =>
-  readInto(getRatingPurchase(purchaseId), {
+  fetchAndStore(getRatingPurchase(purchaseId), {
     busy: setLoading,
     succeeded: ratingDataSuccess,
     failed: () => ratingDataFailed(),

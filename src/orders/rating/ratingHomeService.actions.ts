@@ -1,6 +1,6 @@
 import { fetchQuery } from '@/api/fetchQuery';
 import { getShippingRating, getShippingRatingResult, postShippingRating } from '@/api/orders.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, withoutWords } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
@@ -19,7 +19,7 @@ const setLoading = (value: boolean) => setStateRatingHomeService({ prop: 'isLoad
 
 /** Loads the questionnaire about a delivery. */
 export const apiGetShippingRating = ({ id, isTicket }: Delivery) =>
-  readInto(getShippingRating(id, isTicket), {
+  fetchAndStore(getShippingRating(id, isTicket), {
     busy: setLoading,
     succeeded: ratingHomeServiceSuccess,
     failed: () => ratingHomeServiceFailed(),

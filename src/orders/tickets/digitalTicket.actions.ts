@@ -8,7 +8,7 @@ import {
   postCustomerReOrderTicket,
   postDigitalTicketAdd,
 } from '@/api/orders.endpoints';
-import { readInto } from '@/api/readInto';
+import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, isFailed } from '@/api/result';
 import { tellSuccess } from '@/api/tell';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
@@ -38,7 +38,7 @@ const setBusy = (value: boolean) => setDigitalTicketState('isLoading', value);
 
 /** Learns in which months the customer has bought. */
 export const apiGetDatePurchases = () =>
-  readInto(getDatePurchases(), {
+  fetchAndStore(getDatePurchases(), {
     busy: setBusy,
     succeeded: getDigitalTicketsDateSuccess,
     failed: () => ({ type: DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_FAILED }),
@@ -48,7 +48,7 @@ export const apiGetDatePurchases = () =>
 /** Loads one month's purchases, given by its first and its last day as "YYYY-MM-DD". `showTab` opens the month. */
 export const apiGetPurchases = (startDate: string, endDate: string, showTab = true) => {
   const [year = '', months = ''] = startDate.split('-');
-  return readInto(getPurchases(startDate, endDate), {
+  return fetchAndStore(getPurchases(startDate, endDate), {
     topic: `purchases of ${startDate}`,
     succeeded: (response) => getDigitalTicketsSuccess({ response, year, months, showTab }),
     failed: (failure) => getDigitalTicketsFailed({ year, months, failure }),

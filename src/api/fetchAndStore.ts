@@ -13,7 +13,7 @@ type Reading<Answer> = Asking & {
 };
 
 /** Reads something into the state. A failure leaves what is there. */
-export const readInto =
+export const fetchAndStore =
   <Answer>(
     question: Question<Answer>,
     { succeeded, failed, isWordless = false, ...asking }: Reading<Answer>,
