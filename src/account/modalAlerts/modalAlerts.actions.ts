@@ -2,7 +2,7 @@ import { getCustomerModalAlerts, postCustomerModalAlerts } from '@/api/account.e
 import { isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { readWhether } from '@/api/readWhether';
+import { fetchAndCheck } from '@/api/fetchAndCheck';
 import { isFailed } from '@/api/result';
 import { tell } from '@/api/tell';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -50,7 +50,7 @@ const follow =
 
 /** Whether a notice was acted on: it doesn't come any more. */
 const isGone = (alertId: ModalAlert['id']) =>
-  readWhether(
+  fetchAndCheck(
     fetchQuery(getCustomerModalAlerts(), { topic: `${topic} after a change` }),
     ({ items = [] }) => !items.some(({ id }) => isSameId(id, alertId)),
   );

@@ -3,7 +3,7 @@ import { type UserExtraInfoState, setUserExtraInfoState } from '@/account/sessio
 import { isLoggedIn } from '@/account/session/session.rules';
 import { postAnniversaryRasca } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
-import { readWhether } from '@/api/readWhether';
+import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Refused } from '@/api/result';
 import { isRefusal, tell, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -66,7 +66,7 @@ const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { AnniversaryReducer, UserReducer } = getState();
   const { anniversaryRascaCode: code } = AnniversaryReducer;
   const hadCard = hasCard(getState(), code);
-  const isDone = () => readWhether(apiGetUnscratchedParticipations(), (_, state) => !hadCard && hasCard(state, code));
+  const isDone = () => fetchAndCheck(apiGetUnscratchedParticipations(), (_, state) => !hadCard && hasCard(state, code));
   const result = await dispatch(
     mutate(postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }), { busy, tells: false, isDone }),
   );

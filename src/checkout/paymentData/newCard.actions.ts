@@ -1,6 +1,6 @@
 import { type NewCard, postCustomerCard } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
-import { readWhether } from '@/api/readWhether';
+import { fetchAndCheck } from '@/api/fetchAndCheck';
 import { tellSuccess } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
@@ -49,7 +49,7 @@ export const apiPostCustomerCards =
     if (!registered) return false;
     const before = getState().PaymentDataReducer.data.length;
     const isAdded = () =>
-      readWhether(apiGetCustomerCards(), (_, { PaymentDataReducer }) => PaymentDataReducer.data.length > before);
+      fetchAndCheck(apiGetCustomerCards(), (_, { PaymentDataReducer }) => PaymentDataReducer.data.length > before);
     const change = postCustomerCard({ ...card, ...registered });
     const result = await dispatch(mutate(change, { topic, busy: setLoadingState, isDone: isAdded }));
     const isDone = result.is === 'done';

@@ -3,7 +3,7 @@ import { fetchQuery } from '@/api/fetchQuery';
 import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
 import { fetchAndStore } from '@/api/fetchAndStore';
-import { readWhether } from '@/api/readWhether';
+import { fetchAndCheck } from '@/api/fetchAndCheck';
 import { type Result, isFailed, withoutWords } from '@/api/result';
 import { tellSuccess } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -45,7 +45,7 @@ export const apiGetCustomerCards = (): AppThunk<Promise<Result<unknown>>> => asy
 };
 
 const isGone = (cardId: SavedCard['card_id']) =>
-  readWhether(apiGetCustomerCards(), (_, { PaymentDataReducer }) =>
+  fetchAndCheck(apiGetCustomerCards(), (_, { PaymentDataReducer }) =>
     PaymentDataReducer.data.every(({ card_id }) => !isSameId(card_id, cardId)),
   );
 

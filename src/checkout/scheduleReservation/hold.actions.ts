@@ -4,7 +4,7 @@ import {
   putRenewScheduleReservation,
 } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
-import { readWhether } from '@/api/readWhether';
+import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -85,7 +85,7 @@ export const apiPutRenewScheduleReservation =
       mutate(putRenewScheduleReservation({ scheduleReservation }), {
         topic,
         busy: (on) => setLoadingState('SET_LOADING_RENEW_SCHEDULE_RESERVATION', on),
-        isDone: () => readWhether(apiGetMyScheduleReservation(), (now) => (now?.renew_count ?? 0) > before),
+        isDone: () => fetchAndCheck(apiGetMyScheduleReservation(), (now) => (now?.renew_count ?? 0) > before),
       }),
     );
     if (result.is === 'refused') onRefused();
@@ -103,7 +103,7 @@ export const apiPostCancelScheduleReservation = (): AppThunk<Promise<void>> => a
     mutate(postScheduleReservationCancel({ scheduleReservation }), {
       topic,
       busy: (on) => setLoadingState('SET_LOADING_CANCEL_SCHEDULE_RESERVATION', on),
-      isDone: () => readWhether(apiGetMyScheduleReservation(), (now) => now === null),
+      isDone: () => fetchAndCheck(apiGetMyScheduleReservation(), (now) => now === null),
     }),
   );
   if (result.is !== 'done') return;

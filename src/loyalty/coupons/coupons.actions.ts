@@ -1,7 +1,7 @@
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { type AppliedFilter, getCoupons, postActivateCoupon, postAssignCoupon } from '@/api/loyalty.endpoints';
-import { readWhether } from '@/api/readWhether';
+import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
@@ -54,7 +54,7 @@ export const readCartCoupons =
 
 /** Reads whether a coupon's switch stands as it should. */
 const isSwitched = (code: string, active: boolean) =>
-  readWhether(fetchQuery(getCoupons(false, false), { topic: `switch ${code}` }), ({ items = [] }) =>
+  fetchAndCheck(fetchQuery(getCoupons(false, false), { topic: `switch ${code}` }), ({ items = [] }) =>
     items.some(({ coupon_code, manual_selection }) => coupon_code === code && Boolean(manual_selection) === active),
   );
 
@@ -113,7 +113,7 @@ export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => asyn
   const { is } = await dispatch(
     mutate(postAssignCoupon(couponNumber), {
       busy: (value) => setCouponsState({ prop: 'isLoadingPostAssignCoupon', value }),
-      isDone: () => readWhether(apiGetCoupons(), (_, state) => isNew && isHeld(state, couponNumber)),
+      isDone: () => fetchAndCheck(apiGetCoupons(), (_, state) => isNew && isHeld(state, couponNumber)),
     }),
   );
   if (is !== 'done') return false;

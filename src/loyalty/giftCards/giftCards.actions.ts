@@ -6,7 +6,7 @@ import {
   postCustomerGiftCardAdd,
 } from '@/api/loyalty.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
-import { readWhether } from '@/api/readWhether';
+import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import type { AppThunk, RootState } from '@/app/store';
 import { formGiftCard } from '@/ui/forms/rules/loyalty.rules';
@@ -62,7 +62,7 @@ const holds = ({ GiftCardReducer }: RootState, cardNumber: CardNumber): boolean 
 
 /** Reads whether a card is held, or isn't, as it should be. */
 const isAsWanted = (cardNumber: CardNumber, isHeld: boolean) =>
-  readWhether(apiGetGiftCards(), (_, state) => holds(state, cardNumber) === isHeld);
+  fetchAndCheck(apiGetGiftCards(), (_, state) => holds(state, cardNumber) === isHeld);
 
 /** Adds the card of the form once its number is right. Resolves to true when the customer has it. */
 export const apiPostGiftCardAdd =

@@ -9,7 +9,7 @@ import {
   postVemoBPLoginRemove,
 } from '@/api/loyalty.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
-import { readWhether } from '@/api/readWhether';
+import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
@@ -40,7 +40,7 @@ export const apiGetVemoBPCards = () =>
   });
 
 const isGone = (cardId: Id) =>
-  readWhether(
+  fetchAndCheck(
     apiGetVemoBPCards(),
     ({ bp_cards: cards = [] }) => !cards.some((card) => isSameId(card.bp_card_id, cardId)),
   );

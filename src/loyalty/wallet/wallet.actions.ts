@@ -12,7 +12,7 @@ import {
   postWalletRemove,
 } from '@/api/loyalty.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
-import { readWhether } from '@/api/readWhether';
+import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -138,7 +138,7 @@ export const apiGetWalletCardRestricts =
 
 /** Whether a card is in the wallet, or isn't, as it should be. */
 const isAsWanted = (cardNumber: string, isHeld: boolean) =>
-  readWhether(apiGetWalletCards(), ({ items = [] }) => isIn(items, cardNumber) === isHeld);
+  fetchAndCheck(apiGetWalletCards(), ({ items = [] }) => isIn(items, cardNumber) === isHeld);
 
 /** Adds the card of the form to the customer's, and says that it is there. */
 export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => {

@@ -10,7 +10,7 @@ import {
 } from '@/api/loyalty.endpoints';
 import { outcomeOf } from '@/api/outcome';
 import { fetchAndStore } from '@/api/fetchAndStore';
-import { readWhether } from '@/api/readWhether';
+import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { ChangeResult, Refused, Result } from '@/api/result';
 import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -91,7 +91,7 @@ const amountOf = ({ WalletReducer }: RootState, { cardNumber }: OwnCard) =>
 
 /** Reads whether a card does for the purchase what it should. */
 const isPaying = (card: OwnCard, isRight: (amount: string | undefined) => boolean) =>
-  readWhether(apiGetWalletCheckoutInfo(), (_, state) => isRight(amountOf(state, card)));
+  fetchAndCheck(apiGetWalletCheckoutInfo(), (_, state) => isRight(amountOf(state, card)));
 
 /** Lets a card pay the typed amount of the purchase, or give its discount. Resolves to true when that was done. */
 export const apiPostWalletApplyCardAmount =
