@@ -49,31 +49,31 @@ const messageOf = async <Answer>({ tag, method, build }: Operation<Answer>, stat
 /** Sends a request, and reads what became of it. Nothing is sent, and nobody hears of it, where there is nothing to ask. */
 export const sendRequest =
   <Answer>(operation: Operation<Answer>, { codes = [], byItself }: Sending): AppThunk<Promise<Result<Answer>>> =>
-  async (_dispatch, getState, { ahead }) => {
+  async (_dispatch, getState, { prefetched }) => {
     const message = await messageOf(operation, getState());
     if (!message) return { is: 'late' };
     const address = addressOf(message, getState());
     const known = questionOf(message, address);
     const reply =
-      ahead.get(known) ?? (address ? exchange(message, address, byItself ? SHORT_LIMIT : LIMIT) : undefined);
-    ahead.delete(known);
+      prefetched.get(known) ?? (address ? exchange(message, address, byItself ? SHORT_LIMIT : LIMIT) : undefined);
+    prefetched.delete(known);
     return resultOf(await reply, { read: operation.read, codes, hasSession: Boolean(message.token) });
   };
 
 /** Sends a question before its time: who asks it next gets the answer, for once. */
-export const readAhead =
+export const prefetchQuery =
   (question: Question<unknown>): AppThunk<Promise<void>> =>
-  async (_dispatch, getState, { ahead }) => {
+  async (_dispatch, getState, { prefetched }) => {
     const message = await messageOf(question, getState());
     const address = message && addressOf(message, getState());
-    if (address) ahead.set(questionOf(message, address), exchange(message, address, SHORT_LIMIT));
+    if (address) prefetched.set(questionOf(message, address), exchange(message, address, SHORT_LIMIT));
   };
 
 /** What nobody has asked for by now would be old when somebody does. */
-export const forgetAhead =
+export const clearPrefetched =
   (): AppThunk =>
-  (_dispatch, _getState, { ahead }) =>
-    ahead.clear();
+  (_dispatch, _getState, { prefetched }) =>
+    prefetched.clear();
 
 /** Reads something, and resolves to what became of it: `if (result.is === 'done') dispatch(store(result.answer))`. */
 export const fetchQuery =

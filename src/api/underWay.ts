@@ -41,7 +41,7 @@ export const beBusy =
 /** State of a store's running requests. It is neither rendered nor saved, and a logout keeps it. */
 export type UnderWay = {
   /** Replies to questions that nobody has asked yet, by question. */
-  readonly ahead: Map<string, Promise<Reply | undefined>>;
+  readonly prefetched: Map<string, Promise<Reply | undefined>>;
   /** The queued actions that the current action is part of. */
   readonly within: readonly Queued[];
   readonly topic: (name: string) => Topic;
@@ -52,7 +52,7 @@ export type UnderWay = {
 export function createPendingRequests(): UnderWay {
   const topics = new Map<string, Topic>();
   return {
-    ahead: new Map(),
+    prefetched: new Map(),
     within: [],
     topic: (name) => {
       const topic = topics.get(name) ?? { asked: 0, busy: [], saved: 0 };

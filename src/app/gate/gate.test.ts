@@ -2,7 +2,7 @@ import { setUserAccessToken, setUserDataProps } from '@/account/session/user.sta
 import { type Answers, openApp, settle } from '@/api/backend.fake';
 import { getUrlSuccess } from '@/app/configuration/app.state';
 import { device } from '@/platform/device';
-import { askAhead, createGate } from './gate';
+import { prefetchGateData, createGate } from './gate';
 
 const answers: Answers = {
   'GET /': [200, { app_url: 'https://backend.test' }],
@@ -43,7 +43,7 @@ test.each([
 ])('the gate asks again only for answers that no longer fit: %s', async (_, address, store, again) => {
   const app = openCustomersApp();
   app.store.dispatch(getUrlSuccess(address));
-  app.store.dispatch(askAhead());
+  app.store.dispatch(prefetchGateData());
   await settle();
   expect(app.names()).toEqual(asked);
 

@@ -3,7 +3,7 @@ import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
 import { getApiVersion, getGlobalConfig, getUrl } from '@/api/app.endpoints';
-import { forgetAhead, readAhead } from '@/api/fetchQuery';
+import { clearPrefetched, prefetchQuery } from '@/api/fetchQuery';
 import { isFailed } from '@/api/result';
 import { apiGetApiVersion, apiGetGlobalConfig, apiGetUrl, setDataApp } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -20,12 +20,12 @@ const LEAST_TIME = 3000;
  * Sends all that the gate is going to ask at once, to the backend that the last start found. The gate still asks one
  * thing after the other, and finds the answers on their way or there.
  */
-export const askAhead = (): AppThunk => (dispatch, getState) => {
+export const prefetchGateData = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, UserReducer } = getState();
   if (!AppReducer.url) return;
   const extraInfo = UserReducer.accessToken ? [getCustomerExtraInfo(UserReducer)] : [];
   for (const question of [getUrl(), getApiVersion(), ...extraInfo, getGlobalConfig({})]) {
-    void dispatch(readAhead(question));
+    void dispatch(prefetchQuery(question));
   }
 };
 
@@ -41,7 +41,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
   function show(state: GateState) {
     if (isClosed) return;
     // What nobody has asked for by now would be old when somebody does.
-    if (state !== 'GLOBAL_CONFIG') dispatch(forgetAhead());
+    if (state !== 'GLOBAL_CONFIG') dispatch(clearPrefetched());
     onChange(state);
     if (state !== 'CONTINUE') return;
     isClosed = true;
@@ -100,7 +100,7 @@ export function createGate({ dispatch, getState }: AppStore, onChange: (state: G
     dispatch(watchAppState());
     return () => {
       isClosed = true;
-      dispatch(forgetAhead());
+      dispatch(clearPrefetched());
     };
   }
 

@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AppCrashBoundary } from '@/app/crash/AppCrashBoundary';
-import { askAhead } from '@/app/gate/gate';
+import { prefetchGateData } from '@/app/gate/gate';
 import { listenToOpenedUrls } from '@/app/links/openedUrls';
 import { LoaderOverlay } from '@/app/loader/LoaderOverlay';
 import { AppRouter } from '@/app/router/AppRouter';
@@ -23,7 +23,7 @@ import { Colors } from '@/ui/theme/colors';
 
 // Created when this file loads: the saved state is read while the rest starts.
 const { store, persistor } = createAppStore();
-void persistor.restored.then(() => store.dispatch(askAhead()));
+void persistor.restored.then(() => store.dispatch(prefetchGateData()));
 launchScreen.keep();
 addFonts();
 recorder.start({ key: settings.UX_CAM, schematic: true, tagScreens: true, improvedCapture: false });
