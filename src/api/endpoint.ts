@@ -14,10 +14,10 @@ export type Operation<Answer, Kind extends Method = Method> = {
 };
 
 /** What only reads: for `ask`. */
-export type Question<Answer> = Operation<Answer, 'GET'>;
+export type Query<Answer> = Operation<Answer, 'GET'>;
 
 /** What may change something: for `mutate`. */
-export type Change<Answer> = Operation<Answer, Exclude<Method, 'GET'>>;
+export type Mutation<Answer> = Operation<Answer, Exclude<Method, 'GET'>>;
 
 /**
  * One row a backend operation: what its answer can't do without (a record, where nothing else is said), its tag, its

@@ -2,7 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import type { AppThunk } from '@/app/store';
 import type { LoadFailure } from './answer';
 import { type Asking, fetchQuery } from './fetchQuery';
-import type { Question } from './endpoint';
+import type { Query } from './endpoint';
 import { type Result, isFailed, withoutWords } from './result';
 
 type Reading<Answer> = Asking & {
@@ -15,7 +15,7 @@ type Reading<Answer> = Asking & {
 /** Reads something into the state. A failure leaves what is there. */
 export const fetchAndStore =
   <Answer>(
-    question: Question<Answer>,
+    question: Query<Answer>,
     { succeeded, failed, isWordless = false, ...asking }: Reading<Answer>,
   ): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch) => {

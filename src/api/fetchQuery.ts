@@ -1,5 +1,5 @@
 import type { AppThunk, RootState } from '@/app/store';
-import type { Operation, Question } from './endpoint';
+import type { Operation, Query } from './endpoint';
 import { type Message, addressOf, exchange } from './exchange';
 import { type Result, isFailed, resultOf } from './result';
 import { hasExpiredUnasked, tell } from './tell';
@@ -62,7 +62,7 @@ export const sendRequest =
 
 /** Sends a question before its time: who asks it next gets the answer, for once. */
 export const prefetchQuery =
-  (question: Question<unknown>): AppThunk<Promise<void>> =>
+  (question: Query<unknown>): AppThunk<Promise<void>> =>
   async (_dispatch, getState, { prefetched }) => {
     const message = await messageOf(question, getState());
     const address = message && addressOf(message, getState());
@@ -77,7 +77,7 @@ export const clearPrefetched =
 
 /** Reads something, and resolves to what became of it: `if (result.is === 'done') dispatch(store(result.answer))`. */
 export const fetchQuery =
-  <Answer>(question: Question<Answer>, asking: Asking = {}): AppThunk<Promise<Result<Answer>>> =>
+  <Answer>(question: Query<Answer>, asking: Asking = {}): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch, getState, underWay) => {
     const { topic: name = question.tag, about, busy, tells = false } = asking;
     const topic = underWay.topic(name);

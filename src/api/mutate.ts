@@ -1,7 +1,7 @@
 import type { AppThunk } from '@/app/store';
 import { type Asking, type Sending, sendRequest, watchCustomer } from './fetchQuery';
-import type { Change } from './endpoint';
-import { type ChangeResult, type Failed, isFailed } from './result';
+import type { Mutation } from './endpoint';
+import { type MutationResult, type Failed, isFailed } from './result';
 import { hasExpiredUnasked, tell } from './tell';
 import { inTurn } from './turns';
 import { beBusy } from './underWay';
@@ -24,15 +24,15 @@ type Ensuring = Omit<Asking, 'about'> & Sending & Proof;
  * what was not done, unless the app does it by itself.
  */
 export const mutate =
-  <Answer>(change: Change<Answer>, ensuring: Ensuring): AppThunk<Promise<ChangeResult<Answer>>> =>
+  <Answer>(change: Mutation<Answer>, ensuring: Ensuring): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch, getState, underWay) => {
     const { topic: name = change.tag, busy, codes = [], byItself = false, tells = !byItself } = ensuring;
     const topic = underWay.topic(name);
     const hasLeft = watchCustomer(getState);
 
-    const isOwn = (result: ChangeResult<Answer>) => result.is === 'refused' && codes.includes(result.code);
+    const isOwn = (result: MutationResult<Answer>) => result.is === 'refused' && codes.includes(result.code);
 
-    const make: AppThunk<Promise<ChangeResult<Answer>>> = async () => {
+    const make: AppThunk<Promise<MutationResult<Answer>>> = async () => {
       const result = await dispatch(sendRequest(change, ensuring));
       if (hasLeft() || !isFailed(result) || isOwn(result) || !('isDone' in ensuring)) return result;
       const isDone = await dispatch(ensuring.isDone(result));

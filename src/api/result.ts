@@ -30,9 +30,9 @@ export type Failed = Refused | Unknown;
 export type Result<Answer> = { readonly is: 'done'; readonly answer: Answer } | Failed | Late;
 
 /** The same of a change; one that was only found to be done has brought no answer. */
-export type ChangeResult<Answer> = { readonly is: 'done'; readonly answer?: Answer } | Failed | Late;
+export type MutationResult<Answer> = { readonly is: 'done'; readonly answer?: Answer } | Failed | Late;
 
-export const isFailed = (result: ChangeResult<unknown>): result is Failed =>
+export const isFailed = (result: MutationResult<unknown>): result is Failed =>
   result.is !== 'done' && result.is !== 'late';
 
 /** For a page that says itself that it has nothing to show. `fetchAndStore` does it where `isWordless` says so. */

@@ -3,7 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { wordsOfSuccess } from './outcome';
-import { type ChangeResult, type Failed, type Refused, isFailed } from './result';
+import { type MutationResult, type Failed, type Refused, isFailed } from './result';
 
 /** Until the app is open, the gate says what is wrong; what still is afterwards is told by the next request. */
 const isOpen = () => (RouteManager.currentScene() ?? RouteManager.app) !== RouteManager.app;
@@ -22,14 +22,15 @@ export function tellSessionExpired(): void {
   });
 }
 
-export const hasExpired = (result: ChangeResult<unknown>): boolean => result.is === 'refused' && result.status === 401;
+export const hasExpired = (result: MutationResult<unknown>): boolean =>
+  result.is === 'refused' && result.status === 401;
 
 /** The backend said no to what was asked for, and not only to the session. */
-export const isRefusal = (result: ChangeResult<unknown>): result is Refused =>
+export const isRefusal = (result: MutationResult<unknown>): result is Refused =>
   result.is === 'refused' && !hasExpired(result);
 
 /** The customer should hear that the session has ended: who deletes their account just now has ended it themselves. */
-export const hasExpiredUnasked = (result: ChangeResult<unknown>, { DeleteAccountReducer }: RootState): boolean =>
+export const hasExpiredUnasked = (result: MutationResult<unknown>, { DeleteAccountReducer }: RootState): boolean =>
   hasExpired(result) && !DeleteAccountReducer.isLoading;
 
 /** The backend's own words to the customer, if it has any. */
@@ -52,7 +53,7 @@ export function tellWords(failed: Failed): void {
 }
 
 /** Tells what the customer has asked for and didn't get. `ask` and `mutate` do it by themselves, unless told otherwise. */
-export function tell(result: ChangeResult<unknown>): void {
+export function tell(result: MutationResult<unknown>): void {
   if (!isFailed(result)) return;
   if (hasExpired(result)) return tellSessionExpired();
   if (expiredShown || (result.is === 'trouble' && !isOpen())) return;
@@ -60,7 +61,7 @@ export function tell(result: ChangeResult<unknown>): void {
 }
 
 /** The same, where all that the backend says is meant for the customer, whatever its code. */
-export function tellAsAnswered(result: ChangeResult<unknown>): void {
+export function tellAsAnswered(result: MutationResult<unknown>): void {
   const words = isRefusal(result) && result.message;
   if (words) AlertManager.singleAlert(words);
   else tell(result);

@@ -2,7 +2,7 @@ import { delCustomerAccount, getCustomerInfo } from '@/api/account.endpoints';
 import { sendRequest } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
-import { type ChangeResult, isFailed } from '@/api/result';
+import { type MutationResult, isFailed } from '@/api/result';
 import { hasExpired, tellAsAnswered } from '@/api/tell';
 import { inTurn } from '@/api/turns';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -30,7 +30,7 @@ const hasSession: AppThunk<Promise<boolean | undefined>> = async (dispatch, getS
 };
 
 /** The session goes with the account. One that had expired before proves nothing. */
-const remove: AppThunk<Promise<ChangeResult<Outcome>>> = async (dispatch) => {
+const remove: AppThunk<Promise<MutationResult<Outcome>>> = async (dispatch) => {
   const hadSession = await dispatch(hasSession);
   const isDone = () => async (dispatch: AppDispatch) => hadSession === true && (await dispatch(hasSession)) === false;
   return dispatch(mutate(delCustomerAccount(), { tells: false, isDone }));

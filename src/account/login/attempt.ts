@@ -1,8 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
 import { type LoginAnswer, readLogin } from '@/api/account.endpoints';
-import type { Change } from '@/api/endpoint';
+import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
-import type { ChangeResult } from '@/api/result';
+import type { MutationResult } from '@/api/result';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { AnswerCode } from '../answerCodes';
 import { isLoginShown } from './closeLogin';
@@ -21,9 +21,9 @@ type Attempt = {
 export const sendFor =
   <Answer>(
     about: (state: RootState) => string,
-    change: Change<Answer>,
+    change: Mutation<Answer>,
     { busy, codes }: Attempt = {},
-  ): AppThunk<Promise<ChangeResult<Answer>>> =>
+  ): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch, getState) => {
     const asked = about(getState());
     const isSame = () => about(getState()) === asked;
@@ -46,14 +46,14 @@ const loginOf = ({ LoginReducer: { opening, username, phoneCode, phone } }: Root
 
 /** The same for the customer whom the login's form names, while the login is there. */
 export const sendFromLogin =
-  <Answer>(change: Change<Answer>, attempt: Attempt): AppThunk<Promise<ChangeResult<Answer>>> =>
+  <Answer>(change: Mutation<Answer>, attempt: Attempt): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch) => {
     const result = await dispatch(sendFor(loginOf, change, attempt));
     return isLoginShown() ? result : { is: 'late' };
   };
 
 /** What lets a customer in, if anything does. An account that buys for another postal code says so as a refusal does. */
-export function entryIn(result: ChangeResult<LoginAnswer>): LoginAnswer | undefined {
+export function entryIn(result: MutationResult<LoginAnswer>): LoginAnswer | undefined {
   if (result.is === 'done') return result.answer;
   return result.is === 'refused' && result.code === AnswerCode.OTHER_PLACE ? readLogin(result.outcome) : undefined;
 }

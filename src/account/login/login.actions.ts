@@ -10,10 +10,10 @@ import {
   postLoginSms,
 } from '@/api/account.endpoints';
 import type { Id } from '@/api/answer';
-import type { Change } from '@/api/endpoint';
+import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { Outcome } from '@/api/outcome';
-import { type ChangeResult, isFailed } from '@/api/result';
+import { type MutationResult, isFailed } from '@/api/result';
 import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -60,7 +60,7 @@ const askForSmsCode =
 
 /** What a step that doesn't lead on needs first, or else why it doesn't. */
 const explain =
-  (result: ChangeResult<unknown>, params: LoginParams): AppThunk =>
+  (result: MutationResult<unknown>, params: LoginParams): AppThunk =>
   (dispatch, getState) => {
     if (result.is !== 'refused') return tell(result);
     const { code, outcome } = result;
@@ -172,7 +172,7 @@ type Way = {
 
 /** Logs in by one of the ways. Resolves to true when the customer is in. */
 const logIn =
-  (change: Change<LoginAnswer>, { busy, types: [success, failed], params }: Way): AppThunk<Promise<boolean>> =>
+  (change: Mutation<LoginAnswer>, { busy, types: [success, failed], params }: Way): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(sendFromLogin(change, { busy, codes }));
     const answer = entryIn(result);

@@ -1,5 +1,5 @@
 import { type TypedCode, postLogin, postRegister } from '@/api/account.endpoints';
-import { type ChangeResult, type Failed, isFailed } from '@/api/result';
+import { type MutationResult, type Failed, isFailed } from '@/api/result';
 import { tell, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
@@ -118,7 +118,7 @@ const refuse =
 
 /** Sends the registration. Where no answer comes, what was typed logs in if the account was made. */
 const create =
-  (sent: RegisterState, code: TypedCode): AppThunk<Promise<ChangeResult<{ token: string }>>> =>
+  (sent: RegisterState, code: TypedCode): AppThunk<Promise<MutationResult<{ token: string }>>> =>
   async (dispatch, getState) => {
     const busy = setLoadingState;
     const codes = [AnswerCode.SMS_CODE, AnswerCode.UNCONFIRMED];

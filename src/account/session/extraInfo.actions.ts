@@ -2,7 +2,7 @@ import { getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoi
 import { type Asking, fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
-import { type ChangeResult, type Result, isFailed } from '@/api/result';
+import { type MutationResult, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { ReplaceOption } from '@/app/configuration/globalConfig';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -88,7 +88,7 @@ export const savePreferences =
   (
     change: ExtraInfoChange,
     asking: Pick<Asking, 'busy' | 'byItself' | 'tells'>,
-  ): AppThunk<Promise<ChangeResult<Outcome>>> =>
+  ): AppThunk<Promise<MutationResult<Outcome>>> =>
   (dispatch) => {
     const isDone = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));
     return dispatch(mutate(putCustomerExtraInfo(change), { ...asking, topic, isDone }));

@@ -2,7 +2,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import type { Id } from '@/api/answer';
 import { postRegisterCodeForRaffle } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
-import type { ChangeResult } from '@/api/result';
+import type { MutationResult } from '@/api/result';
 import { isRefusal, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -28,7 +28,7 @@ const isFormOpen = ({ RegisterCodeReducer }: RootState, code: Id) => RegisterCod
 
 /** Puts a code into the raffle. The form, if it is still open, keeps what became of it. */
 export const apiPostRegisterCode =
-  (code: Id = ''): AppThunk<Promise<ChangeResult<CampaignAnswer>>> =>
+  (code: Id = ''): AppThunk<Promise<MutationResult<CampaignAnswer>>> =>
   async (dispatch, getState) => {
     const wasInRaffle = isInRaffle(getState().ScratchesReducer.scratchedParticipations, code);
     const isDone = () => async (dispatch: AppDispatch) => {

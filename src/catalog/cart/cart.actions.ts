@@ -10,9 +10,9 @@ import {
   postCartProductsRemoveAll,
   putCartProducts,
 } from '@/api/catalog.endpoints';
-import type { Change } from '@/api/endpoint';
+import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
-import { type ChangeResult, type Failed, type Result, isFailed } from '@/api/result';
+import { type MutationResult, type Failed, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -145,8 +145,8 @@ const keepCart =
  * Sends a change that affects the cart or its price. The response usually contains the cart, also if the change is refused.
  * Otherwise the cart is fetched.
  */
-export const changeCart = <Answer>(change: Change<Answer>, { types, ...changing }: Changing) =>
-  inCartTurn<ChangeResult<Answer>>({ is: 'late' }, async (dispatch, getState) => {
+export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changing }: Changing) =>
+  inCartTurn<MutationResult<Answer>>({ is: 'late' }, async (dispatch, getState) => {
     const { codes = [], tells = true } = changing;
     const before = getState().CartReducer.cart;
     const isDone = (failed: Failed) => async () => {

@@ -1,7 +1,7 @@
 import type { Id } from '@/api/answer';
 import { type Asking, fetchQuery } from '@/api/fetchQuery';
 import { getCategoriesId, getSearch } from '@/api/catalog.endpoints';
-import type { Question } from '@/api/endpoint';
+import type { Query } from '@/api/endpoint';
 import { isFailed } from '@/api/result';
 import { tellWords } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -39,7 +39,7 @@ const listing: Asking = {
 
 /** Reads what the list shall show. */
 const askForList =
-  <Answer>(question: Question<Answer>): AppThunk<Promise<Answer | undefined>> =>
+  <Answer>(question: Query<Answer>): AppThunk<Promise<Answer | undefined>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(question, listing));
     if (isFailed(result)) {

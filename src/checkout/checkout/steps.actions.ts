@@ -1,9 +1,9 @@
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
 import { type Id, isSameId } from '@/api/answer';
 import { type ShippingChoice, postCartPayment, postCartShipping } from '@/api/checkout.endpoints';
-import type { Change } from '@/api/endpoint';
+import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
-import type { ChangeResult, Result } from '@/api/result';
+import type { MutationResult, Result } from '@/api/result';
 import { tell } from '@/api/tell';
 import { inTurn } from '@/api/turns';
 import type { AppThunk } from '@/app/store';
@@ -26,7 +26,7 @@ import { alone, passes, stillHere } from './stepGuards.actions';
 
 /** Sends a step, which is answered with the cart. Without an answer it may have changed all the same. */
 const sendStep =
-  (step: Change<Cart>, tells: boolean): AppThunk<Promise<ChangeResult<Cart>>> =>
+  (step: Mutation<Cart>, tells: boolean): AppThunk<Promise<MutationResult<Cart>>> =>
   async (dispatch) => {
     const sending = mutate(step, { topic: 'cart', tells, isBelieved: true });
     const result = await dispatch(inCartTurn({ is: 'late' }, sending));

@@ -6,13 +6,13 @@ import { fetchQuery } from '@/api/fetchQuery';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
 import type { Outcome } from '@/api/outcome';
-import type { ChangeResult, Result } from '@/api/result';
+import type { MutationResult, Result } from '@/api/result';
 import { inTurn } from '@/api/turns';
 import type { AppThunk } from '@/app/store';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
 import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
 
-type Saving = AppThunk<Promise<ChangeResult<unknown>>>;
+type Saving = AppThunk<Promise<MutationResult<unknown>>>;
 
 /** Who has changed their place says it to the customer. */
 const untold = { tells: false };
@@ -47,7 +47,7 @@ const saveZone =
 
 /** Tells the account where an order goes to. It answers with the store that serves the place. */
 export const saveDestination =
-  (place: Place, defaultTaquillaShop: Id): AppThunk<Promise<ChangeResult<Outcome>>> =>
+  (place: Place, defaultTaquillaShop: Id): AppThunk<Promise<MutationResult<Outcome>>> =>
   (dispatch) => {
     const account = { buying_for_postcode: place.postalCode, default_pickup_shop: place.defaultPickupShop };
     const change = postCustomerDeliverZone({ ...place, defaultTaquillaShop });

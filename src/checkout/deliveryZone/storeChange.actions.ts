@@ -16,7 +16,7 @@ import { setUserDataProps } from '@/account/session/user.state';
 import type { Id } from '@/api/answer';
 import { watchCustomer } from '@/api/fetchQuery';
 import { getStoreCode } from '@/api/path';
-import { type ChangeResult, type Result, isFailed } from '@/api/result';
+import { type MutationResult, type Result, isFailed } from '@/api/result';
 import { hasExpired, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
@@ -190,7 +190,7 @@ export type Destination = Pick<Place, 'defaultPickupShop' | 'postalCode'> & { de
 
 /** Buys for where an order goes to. The backend says which store that is. */
 export const moveWithOrder =
-  ({ defaultTaquillaShop, ...destination }: Destination): AppThunk<Promise<ChangeResult<unknown>>> =>
+  ({ defaultTaquillaShop, ...destination }: Destination): AppThunk<Promise<MutationResult<unknown>>> =>
   async (dispatch, getState) => {
     const { UserReducer: before } = getState();
     const hasLeft = watchCustomer(getState);

@@ -1,12 +1,12 @@
 import { getCms, getCmsBlock } from '@/api/content.endpoints';
-import type { Question } from '@/api/endpoint';
+import type { Query } from '@/api/endpoint';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { type CmsContent, CmsTypes, getCmsBlockSuccess, getCmsSuccess, setCmsState } from './cms.state';
 
 type Source = {
-  ask: (key: string) => Question<CmsContent>;
+  ask: (key: string) => Query<CmsContent>;
   busy: 'isLoadingCms' | 'isLoadingCmsBlock';
   last: 'dataCms' | 'dataCmsBlock';
   succeeded: typeof getCmsSuccess;

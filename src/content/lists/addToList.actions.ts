@@ -1,7 +1,7 @@
 import { isSameId } from '@/api/answer';
 import type { CartLine } from '@/api/catalog.endpoints';
 import { postWishListCreate, postWishListItems, postWishListVMRetrieve } from '@/api/content.endpoints';
-import type { Change } from '@/api/endpoint';
+import type { Mutation } from '@/api/endpoint';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
@@ -30,7 +30,7 @@ type ItemTypeOfLists = ListSelectParams['itemType'];
 /** Everything that waits for a list, as it is now; it is sent once the list is there. */
 type Waiting = {
   products: readonly Pick<CartLine, 'product_id'>[];
-  sendTo: (wishlistId: ListId) => Change<Outcome>;
+  sendTo: (wishlistId: ListId) => Mutation<Outcome>;
   types: readonly [success: string, failed: string];
 };
 

@@ -12,7 +12,7 @@ import {
   postWishListUnsubscribe,
   postWishListVMItemsCart,
 } from '@/api/content.endpoints';
-import type { Change } from '@/api/endpoint';
+import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { fetchAndStore } from '@/api/fetchAndStore';
@@ -68,7 +68,7 @@ export const apiGetWishListsVM = () =>
 type Lists = readonly WishList[];
 
 /** Sends a change of the lists. Where its answer says otherwise or got lost, `isDone` finds it in them. */
-export const ensureInLists = <Answer>(change: Change<Answer>, isDone: (lists: Lists) => boolean) =>
+export const ensureInLists = <Answer>(change: Mutation<Answer>, isDone: (lists: Lists) => boolean) =>
   mutate(change, {
     topic,
     isDone: () => async (dispatch, getState) => {
@@ -78,7 +78,7 @@ export const ensureInLists = <Answer>(change: Change<Answer>, isDone: (lists: Li
   });
 
 type ListChange = {
-  change: Change<Outcome>;
+  change: Mutation<Outcome>;
   busy: (on: boolean) => Action;
   /** Said beside what became of it. */
   types?: readonly [success: string, failed: string];

@@ -1,6 +1,6 @@
 import { isSameId } from '@/api/answer';
 import { postCartProductsRemove } from '@/api/catalog.endpoints';
-import type { Change } from '@/api/endpoint';
+import type { Mutation } from '@/api/endpoint';
 import {
   type CardAmount,
   getWalletCardsWithRestrictions,
@@ -11,7 +11,7 @@ import {
 import { outcomeOf } from '@/api/outcome';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
-import type { ChangeResult, Refused, Result } from '@/api/result';
+import type { MutationResult, Refused, Result } from '@/api/result';
 import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -54,7 +54,7 @@ export const readPayments = (): AppThunk<Promise<Result<unknown>[]>> => (dispatc
 
 /** Sends a change, and reads the purchase as it is then: also after a refusal, and without an answer. */
 const changePayments =
-  <Answer>(flag: BusyFlag, change: Change<Answer>, changing: Changing): AppThunk<Promise<ChangeResult<Answer>>> =>
+  <Answer>(flag: BusyFlag, change: Mutation<Answer>, changing: Changing): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch) => {
     dispatch(setBusy(flag)(true));
     const result = await dispatch(changeCart(change, changing));

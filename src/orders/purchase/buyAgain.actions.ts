@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { isSameId } from '@/api/answer';
-import type { Change } from '@/api/endpoint';
+import type { Mutation } from '@/api/endpoint';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { isRefusal, tell, wordsFor } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -40,7 +40,7 @@ type Again = {
 /** Puts what was bought once, or stands in a list, into the cart, and offers the way there. A refusal leaves the cart as it is. */
 export const buyAgain =
   (
-    change: Change<Cart | Outcome>,
+    change: Mutation<Cart | Outcome>,
     { added = strings('orders.reorderSuccess'), ...again }: Again,
   ): AppThunk<Promise<void>> =>
   async (dispatch) => {

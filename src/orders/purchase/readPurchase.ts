@@ -1,5 +1,5 @@
 import { fetchQuery } from '@/api/fetchQuery';
-import type { Question } from '@/api/endpoint';
+import type { Query } from '@/api/endpoint';
 import { getCustomerOrder, getDigitalTicketById } from '@/api/orders.endpoints';
 import type { NamedPurchase } from '@/app/links/purchase';
 import type { AppThunk } from '@/app/store';
@@ -9,7 +9,7 @@ import type { Purchase } from '../tickets/digitalTicket.state';
 export const readPurchase =
   ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Purchase | undefined>> =>
   async (dispatch) => {
-    const question: Question<Purchase> = isTicket ? getDigitalTicketById(id) : getCustomerOrder({ incrementId: id });
+    const question: Query<Purchase> = isTicket ? getDigitalTicketById(id) : getCustomerOrder({ incrementId: id });
     const result = await dispatch(fetchQuery(question, { topic: `what became of ${isTicket} ${id}`, byItself: true }));
     return result.is === 'done' ? result.answer : undefined;
   };

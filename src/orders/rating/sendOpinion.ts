@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { isSameId } from '@/api/answer';
-import type { Change } from '@/api/endpoint';
+import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import { type NamedPurchase, loadPurchase } from '@/app/links/purchase';
 import type { AppThunk } from '@/app/store';
@@ -8,7 +8,7 @@ import { readPurchase } from '../purchase/readPurchase';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
 type Opinion = {
-  change: Change<unknown>;
+  change: Mutation<unknown>;
   busy: (on: boolean) => Action;
   purchase: NamedPurchase;
   /** Whether the backend has an opinion already, as this purchase says. */
