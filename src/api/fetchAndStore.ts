@@ -1,11 +1,11 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { AppThunk } from '@/app/store';
 import type { LoadFailure } from './answer';
-import { type Asking, fetchQuery } from './fetchQuery';
+import { type QueryOptions, fetchQuery } from './fetchQuery';
 import type { Query } from './endpoint';
 import { type Result, isFailed, withoutWords } from './result';
 
-type Reading<Answer> = Asking & {
+type StoreOptions<Answer> = QueryOptions & {
   succeeded: (answer: Answer) => Action;
   failed?: (why: LoadFailure) => Action;
   /** The page says itself that it has nothing to show: the backend's own words stand in no dialog beside it. */
@@ -16,10 +16,10 @@ type Reading<Answer> = Asking & {
 export const fetchAndStore =
   <Answer>(
     question: Query<Answer>,
-    { succeeded, failed, isWordless = false, ...asking }: Reading<Answer>,
+    { succeeded, failed, isWordless = false, ...options }: StoreOptions<Answer>,
   ): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchQuery(question, asking));
+    const result = await dispatch(fetchQuery(question, options));
     if (result.is === 'done') dispatch(succeeded(result.answer));
     if (isFailed(result) && failed) dispatch(failed(result.is));
     return isWordless ? withoutWords(result) : result;

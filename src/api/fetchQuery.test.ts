@@ -2,7 +2,7 @@ import { setUserAccessToken, setUserDataProps } from '@/account/session/user.sta
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { getCategories, getProduct, postCartProductsRemoveAll } from './catalog.endpoints';
-import { type Asking, fetchQuery } from './fetchQuery';
+import { type QueryOptions, fetchQuery } from './fetchQuery';
 import { type Answers, openApp, settle } from './backend.fake';
 import { mutate } from './mutate';
 import { inTurn } from './turns';
@@ -17,8 +17,9 @@ function open(first: Answers = {}) {
   const app = openApp(answers);
   app.store.dispatch(setUserAccessToken('token'));
   const busy: boolean[] = [];
-  const note: Asking['busy'] = (on) => () => void busy.push(on);
-  const read = (asking: Asking = {}) => app.store.dispatch(fetchQuery(getCategories(), { busy: note, ...asking }));
+  const note: QueryOptions['busy'] = (on) => () => void busy.push(on);
+  const read = (asking: QueryOptions = {}) =>
+    app.store.dispatch(fetchQuery(getCategories(), { busy: note, ...asking }));
   const change = (isDone?: boolean) => {
     const proof = isDone === undefined ? ({ isBelieved: true } as const) : { isDone: () => async () => isDone };
     return app.store.dispatch(mutate(postCartProductsRemoveAll(), { topic: 'shelves', ...proof }));
@@ -49,7 +50,7 @@ test('of two readings the newer one counts, whichever answer comes last, and bot
 test('earlier readings end with the newest one, whenever that was asked, and fail with it if they still count', async () => {
   const { store, answers, hold, read } = open();
   const ended: string[] = [];
-  const begin = async (about?: Asking['about']) => {
+  const begin = async (about?: QueryOptions['about']) => {
     const answer = hold(READ);
     void read({ about }).then(({ is }) => ended.push(is));
     await settle();

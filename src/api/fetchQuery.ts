@@ -9,7 +9,7 @@ import { type Busy, beBusy } from './underWay';
 const SHORT_LIMIT = 10_000;
 const LIMIT = 60_000;
 
-export type Asking = {
+export type QueryOptions = {
   /**
    * What the request is about. Of several readings of one topic only the newest counts, and what was read before a change
    * of it was saved is read again. Where nothing is said, each operation has a topic of its own.
@@ -25,7 +25,7 @@ export type Asking = {
   tells?: boolean;
 };
 
-export type Sending = Pick<Asking, 'byItself'> & {
+export type RequestOptions = Pick<QueryOptions, 'byItself'> & {
   /** Outcomes with a meaning of their own, which the asker looks after: `result.code` is one of them then. */
   codes?: readonly string[];
   /** What the customer reads when nobody can tell whether a change was made that would come on top of itself. */
@@ -48,7 +48,7 @@ const messageOf = async <Answer>({ tag, method, build }: Operation<Answer>, stat
 
 /** Sends a request, and reads what became of it. Nothing is sent, and nobody hears of it, where there is nothing to ask. */
 export const sendRequest =
-  <Answer>(operation: Operation<Answer>, { codes = [], byItself }: Sending): AppThunk<Promise<Result<Answer>>> =>
+  <Answer>(operation: Operation<Answer>, { codes = [], byItself }: RequestOptions): AppThunk<Promise<Result<Answer>>> =>
   async (_dispatch, getState, { prefetched }) => {
     const message = await messageOf(operation, getState());
     if (!message) return { is: 'late' };
@@ -77,9 +77,9 @@ export const clearPrefetched =
 
 /** Reads something, and resolves to what became of it: `if (result.is === 'done') dispatch(store(result.answer))`. */
 export const fetchQuery =
-  <Answer>(question: Query<Answer>, asking: Asking = {}): AppThunk<Promise<Result<Answer>>> =>
+  <Answer>(question: Query<Answer>, options: QueryOptions = {}): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch, getState, underWay) => {
-    const { topic: name = question.tag, about, busy, tells = false } = asking;
+    const { topic: name = question.tag, about, busy, tells = false } = options;
     const topic = underWay.topic(name);
     const hasLeft = watchCustomer(getState);
     const subject = about?.(getState());
@@ -87,7 +87,7 @@ export const fetchQuery =
 
     const read = async (): Promise<Result<Answer>> => {
       const { saved } = topic;
-      const result = await dispatch(sendRequest(question, asking));
+      const result = await dispatch(sendRequest(question, options));
       const isNewest = number === topic.asked;
       // What stands in the place of an older answer is on its way: without it, there is none.
       const newest = isNewest || hasLeft() ? undefined : await topic.newest;

@@ -1,5 +1,5 @@
 import type { AppThunk } from '@/app/store';
-import { type Asking, type Sending, sendRequest, watchCustomer } from './fetchQuery';
+import { type QueryOptions, type RequestOptions, sendRequest, watchCustomer } from './fetchQuery';
 import type { Mutation } from './endpoint';
 import { type MutationResult, type Failed, isFailed } from './result';
 import { hasExpiredUnasked, tell } from './tell';
@@ -17,26 +17,26 @@ type Proof =
   /** What the backend answers, or that it doesn't, is all that there is to know. */
   | { isBelieved: true };
 
-type Ensuring = Omit<Asking, 'about'> & Sending & Proof;
+type MutationOptions = Omit<QueryOptions, 'about'> & RequestOptions & Proof;
 
 /**
  * Sends a change, and resolves to what became of it. Changes of one topic go out one after the other. The customer reads
  * what was not done, unless the app does it by itself.
  */
 export const mutate =
-  <Answer>(change: Mutation<Answer>, ensuring: Ensuring): AppThunk<Promise<MutationResult<Answer>>> =>
+  <Answer>(change: Mutation<Answer>, options: MutationOptions): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch, getState, underWay) => {
-    const { topic: name = change.tag, busy, codes = [], byItself = false, tells = !byItself } = ensuring;
+    const { topic: name = change.tag, busy, codes = [], byItself = false, tells = !byItself } = options;
     const topic = underWay.topic(name);
     const hasLeft = watchCustomer(getState);
 
     const isOwn = (result: MutationResult<Answer>) => result.is === 'refused' && codes.includes(result.code);
 
     const make: AppThunk<Promise<MutationResult<Answer>>> = async () => {
-      const result = await dispatch(sendRequest(change, ensuring));
-      if (hasLeft() || !isFailed(result) || isOwn(result) || !('isDone' in ensuring)) return result;
-      const isDone = await dispatch(ensuring.isDone(result));
-      if (isDone === undefined) return { is: 'lost', message: ensuring.unclear };
+      const result = await dispatch(sendRequest(change, options));
+      if (hasLeft() || !isFailed(result) || isOwn(result) || !('isDone' in options)) return result;
+      const isDone = await dispatch(options.isDone(result));
+      if (isDone === undefined) return { is: 'lost', message: options.unclear };
       return isDone ? { is: 'done' } : result;
     };
 

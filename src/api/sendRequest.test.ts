@@ -6,7 +6,7 @@ import { WifiReducer } from '@/instore/wifi/wifi.state';
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
 import { type Reader, listOf, record, text } from './answer';
-import { type Asking, fetchQuery } from './fetchQuery';
+import { type QueryOptions, fetchQuery } from './fetchQuery';
 import { endpoint } from './endpoint';
 import { wordsOfSuccess } from './outcome';
 import type { RequestType } from './requestTypes';
@@ -35,7 +35,7 @@ beforeEach(() => {
   setNavigator(navigator('home'));
 });
 
-type Options = Asking & {
+type Options = QueryOptions & {
   path?: string;
   token?: string | null;
   url?: string;

@@ -1,5 +1,5 @@
 import { getCustomerAddresses } from '@/api/account.endpoints';
-import type { Asking } from '@/api/fetchQuery';
+import type { QueryOptions } from '@/api/fetchQuery';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { getAddressesFailed, getAddressesSuccess, setLoadingState } from './addresses.state';
 
@@ -7,7 +7,7 @@ import { getAddressesFailed, getAddressesSuccess, setLoadingState } from './addr
 export const topic = 'addresses';
 
 /** Reads the customer's addresses. */
-export const apiGetAddresses = (asking: Pick<Asking, 'tells'> = {}) =>
+export const apiGetAddresses = (asking: Pick<QueryOptions, 'tells'> = {}) =>
   fetchAndStore(getCustomerAddresses(), {
     ...asking,
     topic,

@@ -1,5 +1,5 @@
 import { getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
-import { type Asking, fetchQuery } from '@/api/fetchQuery';
+import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { type MutationResult, type Result, isFailed } from '@/api/result';
@@ -87,7 +87,7 @@ export const isInAccount =
 export const savePreferences =
   (
     change: ExtraInfoChange,
-    asking: Pick<Asking, 'busy' | 'byItself' | 'tells'>,
+    asking: Pick<QueryOptions, 'busy' | 'byItself' | 'tells'>,
   ): AppThunk<Promise<MutationResult<Outcome>>> =>
   (dispatch) => {
     const isDone = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));

@@ -1,6 +1,6 @@
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/answer';
-import { type Asking, type Sending, fetchQuery, watchCustomer } from '@/api/fetchQuery';
+import { type QueryOptions, type RequestOptions, fetchQuery, watchCustomer } from '@/api/fetchQuery';
 import {
   type CartLine,
   getCart,
@@ -47,7 +47,7 @@ import {
 /** Of all that reads or changes the cart. */
 const topic = 'cart';
 
-// Reading
+// StoreOptions
 
 /** In the checkout, where no order has emptied the cart. */
 const isCheckingOut = ({ CheckoutReducer }: RootState) =>
@@ -68,7 +68,7 @@ const showLineOnPage: AppThunk = (dispatch, getState) => {
 };
 
 /** Fetches the cart. A failure keeps the last one. Pass a `session` during a login, while the state has none. */
-export const apiGetCart = (session?: Session, asking?: Pick<Asking, 'byItself' | 'tells'>) =>
+export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'byItself' | 'tells'>) =>
   inCartTurn<Result<Cart>>({ is: 'late' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(session ?? getState().UserReducer), { topic, ...asking }));
     if (result.is === 'done') {
@@ -125,8 +125,8 @@ type Proof =
   /** Where no cart shows it: reads whether the change was made. */
   | { isDone: () => AppThunk<Promise<boolean | undefined>> };
 
-export type Changing = Pick<Asking, 'busy' | 'tells'> &
-  Pick<Sending, 'codes' | 'unclear'> &
+export type CartChangeOptions = Pick<QueryOptions, 'busy' | 'tells'> &
+  Pick<RequestOptions, 'codes' | 'unclear'> &
   Proof & {
     /** Said beside what became of it. */
     types?: readonly [success: string, failed: string];
@@ -145,7 +145,7 @@ const keepCart =
  * Sends a change that affects the cart or its price. The response usually contains the cart, also if the change is refused.
  * Otherwise the cart is fetched.
  */
-export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changing }: Changing) =>
+export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changing }: CartChangeOptions) =>
   inCartTurn<MutationResult<Answer>>({ is: 'late' }, async (dispatch, getState) => {
     const { codes = [], tells = true } = changing;
     const before = getState().CartReducer.cart;
@@ -173,7 +173,7 @@ const REMOVED = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POST_CAR
 
 // Adding
 
-type Putting = Pick<Changing, 'busy' | 'tells' | 'unclear'> & {
+type Putting = Pick<CartChangeOptions, 'busy' | 'tells' | 'unclear'> & {
   /** They were chosen in a list of products. */
   fromList?: boolean;
 };

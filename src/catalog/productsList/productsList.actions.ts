@@ -1,5 +1,5 @@
 import type { Id } from '@/api/answer';
-import { type Asking, fetchQuery } from '@/api/fetchQuery';
+import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { getCategoriesId, getSearch } from '@/api/catalog.endpoints';
 import type { Query } from '@/api/endpoint';
 import { isFailed } from '@/api/result';
@@ -31,7 +31,7 @@ import {
 } from './productsList.state';
 
 /** The list shows what was asked for last, and nothing that was on its way when it was opened anew. */
-const listing: Asking = {
+const listing: QueryOptions = {
   topic: 'products',
   about: ({ ProductsListReducer }) => ProductsListReducer.dataParent,
   busy: setLoadingState,

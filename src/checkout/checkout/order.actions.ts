@@ -1,4 +1,4 @@
-import { type Asking, fetchQuery } from '@/api/fetchQuery';
+import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { getCustomerOrdersList } from '@/api/orders.endpoints';
 import { inTurn } from '@/api/turns';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -80,7 +80,7 @@ const checkEarlierOrders =
   };
 
 const readOrders =
-  (asking?: Pick<Asking, 'byItself'>): AppThunk<Promise<readonly Order[] | undefined>> =>
+  (asking?: Pick<QueryOptions, 'byItself'>): AppThunk<Promise<readonly Order[] | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(
       fetchQuery(getCustomerOrdersList(getState().UserReducer), { topic: 'order', ...asking }),
@@ -102,7 +102,7 @@ type OrderResult = 'made' | 'notMade' | 'atBank';
  * ways. Returns `undefined` if they can't tell.
  */
 export const findOrder =
-  (asking?: Pick<Asking, 'byItself'>): AppThunk<Promise<OrderResult | undefined>> =>
+  (asking?: Pick<QueryOptions, 'byItself'>): AppThunk<Promise<OrderResult | undefined>> =>
   async (dispatch, getState) => {
     const orders = await dispatch(readOrders(asking));
     if (orders) dispatch(checkEarlierOrders(orders));

@@ -1,11 +1,11 @@
-import { type Asking, fetchQuery } from '@/api/fetchQuery';
+import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { getCorrivelaCheck } from '@/api/checkout.endpoints';
 import type { AppThunk } from '@/app/store';
 import { getCorrivelaCheckFailed, getCorrivelaCheckSuccess } from '@/checkout/corrivela/corrivela.state';
 
 /** Resolves to whether the restricted delivery mode serves a postal code, or to nothing when that can't be told. */
 export const checkPostalCode =
-  (postalCode: string, asking: Asking): AppThunk<Promise<boolean | undefined>> =>
+  (postalCode: string, asking: QueryOptions): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getCorrivelaCheck(postalCode), asking));
     if (result.is === 'late') return undefined;

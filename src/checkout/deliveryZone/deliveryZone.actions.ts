@@ -1,4 +1,4 @@
-import { type Asking, fetchQuery } from '@/api/fetchQuery';
+import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { getDeliveryZone } from '@/api/checkout.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
@@ -16,7 +16,10 @@ import {
  * the customer types no other one. Nobody is asked for what is no postal code.
  */
 export const apiGetDeliveryZone =
-  (postalCode: string, asking?: Pick<Asking, 'tells'>): AppThunk<Promise<Result<DeliveryZoneAnswer> | undefined>> =>
+  (
+    postalCode: string,
+    asking?: Pick<QueryOptions, 'tells'>,
+  ): AppThunk<Promise<Result<DeliveryZoneAnswer> | undefined>> =>
   async (dispatch) => {
     const errors = formPostalCode(postalCode);
     if (errors) {

@@ -1,4 +1,4 @@
-import { type Asking, fetchQuery, watchCustomer } from '@/api/fetchQuery';
+import { type QueryOptions, fetchQuery, watchCustomer } from '@/api/fetchQuery';
 import { getScheduleMyReservation } from '@/api/checkout.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import { isRefusal } from '@/api/tell';
@@ -81,7 +81,7 @@ export const keepHold =
 
 /** What the backend holds for the customer now. It may refuse the question where there is nothing. */
 export const askHold =
-  (asking: Asking): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
+  (asking: QueryOptions): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getScheduleMyReservation(), { ...asking, byItself: true }));
     return isRefusal(result) ? { is: 'done', answer: null } : result;

@@ -16,7 +16,7 @@ import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
-import { type Changing, changeCart } from '@/catalog/cart/cart.actions';
+import { type CartChangeOptions, changeCart } from '@/catalog/cart/cart.actions';
 import type { AssignedCard } from '@/checkout/scenes';
 import { formWalletApplyAmount } from '@/ui/forms/rules/loyalty.rules';
 import { WalletHelper } from './wallet.rules';
@@ -30,7 +30,7 @@ import {
 } from './wallet.state';
 import { readCheckoutInfo } from './walletCheckout.reader';
 
-// Reading
+// StoreOptions
 
 /** Reads what the customer's cards pay of the purchase at hand. */
 export const apiGetWalletCheckoutInfo = () =>
@@ -54,7 +54,11 @@ export const readPayments = (): AppThunk<Promise<Result<unknown>[]>> => (dispatc
 
 /** Sends a change, and reads the purchase as it is then: also after a refusal, and without an answer. */
 const changePayments =
-  <Answer>(flag: BusyFlag, change: Mutation<Answer>, changing: Changing): AppThunk<Promise<MutationResult<Answer>>> =>
+  <Answer>(
+    flag: BusyFlag,
+    change: Mutation<Answer>,
+    changing: CartChangeOptions,
+  ): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch) => {
     dispatch(setBusy(flag)(true));
     const result = await dispatch(changeCart(change, changing));

@@ -1,5 +1,5 @@
 import { type Id, isSameId } from '@/api/answer';
-import { type Asking, fetchQuery } from '@/api/fetchQuery';
+import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import {
   getDatePurchases,
@@ -141,7 +141,7 @@ export const apiPostDigitalTicketAdd =
  * while another purchase is on show counts for nothing.
  */
 export const apiGetDigitalTicketById =
-  (ticketId?: Id, { tells = true }: Pick<Asking, 'tells'> = {}): AppThunk<Promise<Result<DigitalTicket>>> =>
+  (ticketId?: Id, { tells = true }: Pick<QueryOptions, 'tells'> = {}): AppThunk<Promise<Result<DigitalTicket>>> =>
   async (dispatch, getState) => {
     const wanted = ticketId || getState().DigitalTicketReducer.idDigitalTicket;
     const result = await dispatch(fetchQuery(getDigitalTicketById(wanted), { busy: setBusy, tells }));
