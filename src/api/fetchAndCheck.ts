@@ -12,5 +12,5 @@ export const fetchAndCheck =
   ): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(reading);
-    return result?.is === 'done' ? isThere(result.answer, getState()) : undefined;
+    return result?.is === 'done' ? isThere(result.data, getState()) : undefined;
   };

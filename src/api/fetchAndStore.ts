@@ -20,7 +20,7 @@ export const fetchAndStore =
   ): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(question, options));
-    if (result.is === 'done') dispatch(succeeded(result.answer));
+    if (result.is === 'done') dispatch(succeeded(result.data));
     if (isFailed(result) && failed) dispatch(failed(result.is));
     return isWordless ? withoutWords(result) : result;
   };

@@ -43,7 +43,7 @@ test('of two readings the newer one counts, whichever answer comes last, and bot
   expect(busy).toEqual([true, true]);
   answerLater();
   expect(await earlier).toEqual({ is: 'late' });
-  expect(await later).toMatchObject({ is: 'done', answer: categories('new') });
+  expect(await later).toMatchObject({ is: 'done', data: categories('new') });
   expect(busy).toEqual([true, true, false]);
 });
 
@@ -92,7 +92,7 @@ test('what was read before a change of it was saved is read again', async () => 
   await change();
   answers[READ] = [200, categories('changed')];
   answerEarlier();
-  expect(await reading).toMatchObject({ is: 'done', answer: categories('changed') });
+  expect(await reading).toMatchObject({ is: 'done', data: categories('changed') });
 });
 
 test.each<[string, Answers[string] | undefined, isDone: boolean | undefined, is: string, told: string[]]>([

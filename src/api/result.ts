@@ -27,10 +27,10 @@ type Late = { readonly is: 'late' };
 export type Failed = Refused | Unknown;
 
 /** What became of a request. */
-export type Result<Answer> = { readonly is: 'done'; readonly answer: Answer } | Failed | Late;
+export type Result<Answer> = { readonly is: 'done'; readonly data: Answer } | Failed | Late;
 
 /** The same of a change; one that was only found to be done has brought no answer. */
-export type MutationResult<Answer> = { readonly is: 'done'; readonly answer?: Answer } | Failed | Late;
+export type MutationResult<Answer> = { readonly is: 'done'; readonly data?: Answer } | Failed | Late;
 
 export const isFailed = (result: MutationResult<unknown>): result is Failed =>
   result.is !== 'done' && result.is !== 'late';
@@ -70,15 +70,15 @@ type Asked<Answer> = {
 
 export function resultOf<Answer>(reply: Reply | undefined, { read, codes, hasSession }: Asked<Answer>): Result<Answer> {
   if (!reply) return { is: 'lost' };
-  const { status, data } = reply;
-  const refused = refusedOf(status, outcomeOf(data));
+  const { status, data: body } = reply;
+  const refused = refusedOf(status, outcomeOf(body));
   if (status !== 200) {
     const isRefusal = REFUSALS.includes(status) && (status !== 401 || hasSession);
     return isRefusal ? refused : { is: 'trouble' };
   }
   if (codes.includes(refused.code) || tellsWhatIsWrong(refused.outcome)) return refused;
-  const answer = read(data);
-  if (answer !== undefined) return { is: 'done', answer };
+  const data = read(body);
+  if (data !== undefined) return { is: 'done', data };
   // A refusal holds none of what the request's answer can't do without.
   return Number(refused.code) < 0 ? refused : { is: 'trouble' };
 }

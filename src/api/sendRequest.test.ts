@@ -103,7 +103,7 @@ test.each<[status: number, body: unknown, result: object, words?: string]>([
   [
     200,
     { name: 'Milk', more: 1, products: [null, {}, { id: 7, children: 'no' }, { id: 'a', children: [null, {}] }] },
-    { is: 'done', answer: { name: 'Milk', more: 1, products: [{ id: '7' }, { id: 'a', children: [{}] }] } },
+    { is: 'done', data: { name: 'Milk', more: 1, products: [{ id: '7' }, { id: 'a', children: [{}] }] } },
   ],
   // A refusal needs nothing of what an answer holds.
   [200, { code: '-4', message: 'From another shop only' }, { is: 'refused', code: '-4' }, refused],

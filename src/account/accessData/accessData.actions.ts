@@ -57,8 +57,8 @@ export const apiGetCustomerInfo =
     );
     // A login has a session before the state does.
     if (result.is === 'done' && getState().UserReducer.accessToken === user.accessToken) {
-      dispatch(getCustomerInfoSuccess(result.answer));
-      dispatch(meetCustomer(result.answer));
+      dispatch(getCustomerInfoSuccess(result.data));
+      dispatch(meetCustomer(result.data));
     }
     if (isFailed(result)) dispatch({ type: AccessDataTypes.GET_CUSTOMER_INFO_FAILED });
     return result;
@@ -93,7 +93,7 @@ const isHeld =
     const result = await dispatch(
       fetchQuery(getCustomerInfo(getState().UserReducer), { topic: `${topic} after a change` }),
     );
-    return result.is === 'done' ? isSameProfile(result.answer, sent) : undefined;
+    return result.is === 'done' ? isSameProfile(result.data, sent) : undefined;
   };
 
 /** Saves a profile. Without an answer the typed password serves the next attempt. */
@@ -124,7 +124,7 @@ export const apiPutCustomerInfo =
     dispatch(putCustomerInfoSuccess(sent));
     void dispatch(renameCustomer({ ...before, ...sent }));
     dispatch(forgetCheckoutPassword());
-    dispatch(tellSaved(result.answer));
+    dispatch(tellSaved(result.data));
     if (isLoggedIn(getState())) void dispatch(apiGetCustomerInfo());
     return true;
   };
@@ -195,7 +195,7 @@ export const apiPutCustomerNewPassword =
     if (result.is !== 'done') return false;
     dispatch(putCustomerPasswordSuccess());
     dispatch(renewPassword(sent.passwordNew, getState().AccessDataReducer.emailOriginal));
-    dispatch(tellSaved(result.answer));
+    dispatch(tellSaved(result.data));
     return true;
   };
 

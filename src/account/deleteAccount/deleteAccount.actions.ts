@@ -48,12 +48,12 @@ export const apiDelCustomerAccount =
       dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_FAILED });
       return tellAsAnswered(result);
     }
-    const { answer } = result;
-    dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_SUCCESS, payload: answer });
+    const { data } = result;
+    dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_SUCCESS, payload: data });
     dispatch(forgetCustomer());
     // Without an answer, it is the session's end that tells.
-    const isOver = !answer || AccountConfigHelper.getLogout(getState().AppReducer.removeCustomer);
-    const words = wordsOfSuccess(answer) || strings('deleteAccount.done');
+    const isOver = !data || AccountConfigHelper.getLogout(getState().AppReducer.removeCustomer);
+    const words = wordsOfSuccess(data) || strings('deleteAccount.done');
     // At once: whatever the app asks for with it would be refused.
     if (isOver) dispatch(setUserLogout());
     AlertManager.singleAlertOneButton('', words, isOver ? () => {} : close);

@@ -54,6 +54,6 @@ export const sendFromLogin =
 
 /** What lets a customer in, if anything does. An account that buys for another postal code says so as a refusal does. */
 export function entryIn(result: MutationResult<LoginAnswer>): LoginAnswer | undefined {
-  if (result.is === 'done') return result.answer;
+  if (result.is === 'done') return result.data;
   return result.is === 'refused' && result.code === AnswerCode.OTHER_PLACE ? readLogin(result.outcome) : undefined;
 }

@@ -85,7 +85,7 @@ const checkCustomer =
     const result = await dispatch(sendFromLogin(check, { codes, busy: isAsked ? setLoadingState : undefined }));
     // Who isn't known learns it only with the password.
     if (result.is === 'done' || (result.is === 'refused' && isUnknown(result.outcome))) {
-      dispatch(loginSuccessCheck((result.is === 'done' && result.answer) || {}));
+      dispatch(loginSuccessCheck((result.is === 'done' && result.data) || {}));
       return true;
     }
     if (isFailed(result)) dispatch({ type: LoginTypes.LOGIN_FAILED_CHECK });

@@ -35,7 +35,7 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
   if (isFailed(result)) dispatch({ type: ModalAlertsTypes.GET_MODAL_ALERTS_FAILED });
   if (result.is === 'refused') tell(result);
   if (result.is !== 'done') return;
-  const { items } = result.answer;
+  const { items } = result.data;
   dispatch(getModalAlertsSuccess(items));
   if (getModalByType(items, modalType.MODAL) && !isShown()) RouteManager.route(RouteManager.customerModalAlerts);
 };
@@ -75,7 +75,7 @@ export const apiPostCustomerModalAlerts =
     if (result.is !== 'done') return false;
     const isStillThere = RouteManager.sceneBeneath() === scene;
     close();
-    const sceneKey = result.answer?.extra?.redirect_app;
+    const sceneKey = result.data?.extra?.redirect_app;
     if (sceneKey && isStillThere) await dispatch(follow(sceneKey));
     return true;
   };

@@ -21,9 +21,9 @@ export const apiPostCustomerCodeResend =
   async (dispatch) => {
     const result = await dispatch(mutate(postCustomerCodeResend(code), { isBelieved: true, busy }));
     if (isFailed(result)) dispatch({ type: PinCodeTypes.POST_CODE_RESEND_FAILED });
-    if (result.is !== 'done' || !result.answer) return;
-    const { message, cool_down: coolDown = 0 } = result.answer;
-    dispatch(postCodeResendSuccess(result.answer));
+    if (result.is !== 'done' || !result.data) return;
+    const { message, cool_down: coolDown = 0 } = result.data;
+    dispatch(postCodeResendSuccess(result.data));
     if (message) AlertManager.singleAlert(message);
     onSent?.(coolDown);
   };

@@ -129,8 +129,8 @@ const create =
     const { defaultPickupShop } = UserExtraInfoReducer;
     const login = { ...sent, ...UserReducer, defaultPickupShop, username: sent.email.trim(), phone: '' };
     const entry = await dispatch(sendFor(formOf, postLogin(login), { busy }));
-    const answer = entryIn(entry);
-    if (answer) return { is: 'done', answer };
+    const data = entryIn(entry);
+    if (data) return { is: 'done', data };
     return entry.is === 'late' ? entry : result;
   };
 
@@ -142,9 +142,9 @@ export const apiPostRegister =
     dispatch(registerStart());
     const result = await dispatch(create(sent, code));
     if (isFailed(result)) dispatch(refuse(result, sent, params));
-    if (result.is !== 'done' || !result.answer) return false;
+    if (result.is !== 'done' || !result.data) return false;
     dispatch({ type: RegisterTypes.REGISTER_SUCCESS });
-    dispatch(enter(result.answer.token, sent, params));
+    dispatch(enter(result.data.token, sent, params));
     return true;
   };
 

@@ -95,7 +95,7 @@ const isHeld =
   async (dispatch, getState) => {
     if (twoStepVerification === getState().SecurityReducer.twoStepOriginal) return false;
     const result = await dispatch(fetchQuery(getCustomerSecurity(), { topic: `${topic} after a change` }));
-    return result.is === 'done' ? Boolean(result.answer.two_step_verification) === twoStepVerification : undefined;
+    return result.is === 'done' ? Boolean(result.data.two_step_verification) === twoStepVerification : undefined;
   };
 
 const WRONG_PASSWORD = '-3';
@@ -116,7 +116,7 @@ export const apiPutCustomerSecurity =
     if (result.is === 'done') {
       dispatch({ type: SecurityTypes.PUT_CUSTOMER_SECURITY_SUCCESS });
       dispatch(keep(sent));
-      dispatch(tellSaved(result.answer));
+      dispatch(tellSaved(result.data));
       return true;
     }
     if (result.is !== 'refused') return false;

@@ -64,7 +64,7 @@ const read =
     const { w540StoreCode } = getState().UserExtraInfoReducer;
     const question = getCustomerExtraInfo(session ?? getState().UserReducer);
     const result = await dispatch(fetchQuery(question, { topic, busy: setLoadingState, byItself: true }));
-    if (result.is === 'done') dispatch(follow(result.answer, w540StoreCode));
+    if (result.is === 'done') dispatch(follow(result.data, w540StoreCode));
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_FAILED });
     return result;
   };
@@ -80,7 +80,7 @@ export const isInAccount =
   (sent: Parameters<typeof isHeld>[0]): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(read(`${topic} after a change`));
-    return result.is === 'done' && isHeld(sent, result.answer);
+    return result.is === 'done' && isHeld(sent, result.data);
   };
 
 /** Sends the given preferences; the others stay as the backend has them. */
@@ -119,7 +119,7 @@ export const apiPutCustomerExtraInfo =
     const result = await dispatch(savePreferences(change, { busy: setLoadingState, byItself }));
     if (result.is === 'done') {
       dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_SUCCESS });
-      if (!hideAlert && !byItself && !isQuietScene()) tellSaved(result.answer, change, next);
+      if (!hideAlert && !byItself && !isQuietScene()) tellSaved(result.data, change, next);
     }
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_FAILED });
     return result.is === 'done';

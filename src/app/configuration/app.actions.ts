@@ -36,7 +36,7 @@ export const setDataApp =
 export const apiGetUrl = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(getUrlStart());
   const result = await dispatch(fetchQuery(getUrl(), { busy: setLoadingApp, byItself: true }));
-  if (result.is === 'done') dispatch(getUrlSuccess(result.answer));
+  if (result.is === 'done') dispatch(getUrlSuccess(result.data));
   if (isFailed(result)) dispatch(getUrlFailed());
   return result;
 };
@@ -60,7 +60,7 @@ export const apiGetApiVersion =
     dispatch(getApiVersionStart());
     const stores = [...tried, storeOf(getState())];
     const result = await dispatch(fetchQuery(getApiVersion(), { busy: setLoadingApp, byItself: true }));
-    if (result.is === 'done') dispatch(getApiVersionSuccess(result.answer));
+    if (result.is === 'done') dispatch(getApiVersionSuccess(result.data));
     if (isFailed(result)) dispatch(getApiVersionFailed());
     const store = proposedStore(result);
     if (!store || stores.includes(store)) return result;
@@ -86,7 +86,7 @@ export const apiGetGlobalConfig =
     if (isFailed(result)) dispatch(getGlobalConfigFailed());
     if (result.is !== 'done') return result;
 
-    const store = defaultStore(result.answer, getState().UserReducer.storeCode);
+    const store = defaultStore(result.data, getState().UserReducer.storeCode);
     if (store && store !== asked) {
       dispatch(setUserDataProps({ prop: 'storeCode', value: store }));
       dispatch(setUserDataProps({ prop: 'removeStoreCode', value: true }));
@@ -94,8 +94,8 @@ export const apiGetGlobalConfig =
     }
     // The customer has moved to another store meanwhile: this is the old one's.
     if (asked !== storeOf(getState())) return dispatch(apiGetGlobalConfig({ ...params, storeCode: undefined }));
-    dispatch(getGlobalConfigSuccess(result.answer));
-    if (result.answer.catalog_config?.is_active) dispatch(setDataOrderByConfig());
+    dispatch(getGlobalConfigSuccess(result.data));
+    if (result.data.catalog_config?.is_active) dispatch(setDataOrderByConfig());
     return result;
   };
 
@@ -118,7 +118,7 @@ export const apiPostCustomerPushNotification =
     const change = postCustomerPushNotification(phoneId, pushToken, accessToken);
     const result = await dispatch(mutate(change, { isBelieved: true, byItself: true }));
     if (result.is === 'done') {
-      dispatch(postPushNotificationSuccess(result.answer));
+      dispatch(postPushNotificationSuccess(result.data));
       if (phoneId && pushToken) dispatch(setPushIds({ phoneId, tokenPush: pushToken }));
     }
     if (!isFailed(result)) return;

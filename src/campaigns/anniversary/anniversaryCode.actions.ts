@@ -72,7 +72,7 @@ const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   );
   if (result.is === 'done') {
     dispatch(accept(code));
-    if (result.answer) void dispatch(apiGetUnscratchedParticipations());
+    if (result.data) void dispatch(apiGetUnscratchedParticipations());
   } else if (isRefusal(result)) dispatch(reject(code, result));
   else tell(result);
 };

@@ -46,7 +46,7 @@ export const apiPostRegisterCode =
       if (result.is === 'done') void dispatch(apiGetAccumulatedParticipations());
     } else if (result.is === 'done') {
       dispatch(clearCodeForm());
-      dispatch(setRegisterSuccess({ ...result.answer, registeredCode: String(code).trim() }));
+      dispatch(setRegisterSuccess({ ...result.data, registeredCode: String(code).trim() }));
     } else if (result.is === 'refused') {
       dispatch(setRequestError(requestFailure(result.outcome)));
     }
@@ -101,7 +101,7 @@ export const registerCode =
     const result = await dispatch(apiPostRegisterCode(code));
     if (result.is === 'done') {
       onSuccessRegister?.();
-      say(wordsOfRaffle({ code: ResponseCodeType.SUCCESS, ...result.answer }));
+      say(wordsOfRaffle({ code: ResponseCodeType.SUCCESS, ...result.data }));
     } else if (!isRefusal(result)) tell(result);
     else if (result.code === ResponseCodeType.NOT_IN_RGPD) dispatch(askForData(code));
     else say(wordsOfRaffle(result.outcome));

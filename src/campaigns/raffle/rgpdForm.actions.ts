@@ -30,13 +30,13 @@ export const apiPostRgpdForm =
       mutate(postRgpdUserForm(form), { isBelieved: true, busy: setLoadingRgpd, tells: false }),
     );
     if (result.is === 'done') {
-      const { answer = {} } = result;
-      dispatch(setRgpdSuccess(answer));
+      const { data = {} } = result;
+      dispatch(setRgpdSuccess(data));
       const finish = () => {
         dispatch(cleartRgpdState());
         onDone();
       };
-      const title = answer.message || strings('rgpdForm.response.onSuccess.title');
+      const title = data.message || strings('rgpdForm.response.onSuccess.title');
       AlertManager.singleAlertOneButton(title, '', finish, strings('rgpdForm.response.onSuccess.button'));
     } else if (isRefusal(result)) {
       dispatch(setRgpdRequestError(requestFailure(result.outcome)));

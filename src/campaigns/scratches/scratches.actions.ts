@@ -69,7 +69,7 @@ export const apiGetAccumulatedParticipations = read('accumulated');
 /** The same, to find out what became of one. Nothing comes back when they can't be had now. */
 export const readScratched: AppThunk<Promise<readonly Participation[] | undefined>> = async (dispatch) => {
   const result = await dispatch(fetchQuery(getParticipationsByScratchValue(true), { topic: 'what became of a card' }));
-  return result.is === 'done' ? result.answer.participations : undefined;
+  return result.is === 'done' ? result.data.participations : undefined;
 };
 
 // Prizes. From the moment that it is sent to be scratched, a card stands among `unseenParticipations`, until its customer
@@ -153,7 +153,7 @@ const scratch =
       dispatch(setScratchFailed(requestFailure(result.is)));
       return result;
     }
-    if (result.answer) dispatch(setScratchSuccess(result.answer));
+    if (result.data) dispatch(setScratchSuccess(result.data));
     dispatch(setUnveiledParticipation(id));
     if (!card.has_prize) dispatch(forget(id));
     return undefined;

@@ -20,7 +20,7 @@ const send =
     );
     if (result.is === 'refused') dispatch(setUnanswered(''));
     if (result.is !== 'done') return;
-    tellSuccess(result.answer);
+    tellSuccess(result.data);
     dispatch(clearDataSponsored());
   };
 

@@ -73,8 +73,8 @@ export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'byIts
     const result = await dispatch(fetchQuery(getCart(session ?? getState().UserReducer), { topic, ...asking }));
     if (result.is === 'done') {
       const isFirst = getState().CartReducer.cart === null;
-      if (result.answer.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckout);
-      dispatch(setCartInfo(result.answer));
+      if (result.data.items?.length === 0 && isCheckingOut(getState())) void dispatch(leaveCheckout);
+      dispatch(setCartInfo(result.data));
       if (isFirst) dispatch(showLineOnPage);
     }
     if (isFailed(result)) dispatch({ type: CartTypes.GET_CART_FAILED });
@@ -90,7 +90,7 @@ export const findCart =
   async (dispatch) => {
     const result = await dispatch(apiGetCart(undefined, { byItself: true }));
     if (isFailed(result)) void dispatch(tryAgain(pause));
-    return result.is === 'done' ? result.answer : undefined;
+    return result.is === 'done' ? result.data : undefined;
   };
 
 const tryAgain =
@@ -158,7 +158,7 @@ export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changin
     const result = await dispatch(mutate(change, { topic, ...changing, isDone }));
     const isOwn = result.is === 'refused' && codes.includes(result.code);
     if (isOwn) await dispatch(keepCart(result.outcome));
-    if (result.is === 'done' && result.answer) await dispatch(keepCart(result.answer));
+    if (result.is === 'done' && result.data) await dispatch(keepCart(result.data));
     if (types) dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (isFailed(result)) {
       const isSaid = result.is === 'refused' && tells && !isOwn;

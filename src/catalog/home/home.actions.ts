@@ -41,7 +41,7 @@ export const apiGetHome =
   async (dispatch) => {
     dispatch(getHomesStart());
     const result = await dispatch(fetchQuery(getHomes(), { about: storeOf, busy: setLoadingState, tells: isAsked }));
-    if (result.is === 'done') dispatch(getHomesSuccess(result.answer));
+    if (result.is === 'done') dispatch(getHomesSuccess(result.data));
     if (isFailed(result)) dispatch(getHomesFailed(result.is));
   };
 

@@ -35,8 +35,8 @@ export const apiGetProduct =
       dispatch(productFailed(result.is));
     }
     if (result.is !== 'done') return false;
-    dispatch(setCustomOptionInit(result.answer));
-    dispatch(productSuccess(result.answer));
+    dispatch(setCustomOptionInit(result.data));
+    dispatch(productSuccess(result.data));
     return true;
   };
 

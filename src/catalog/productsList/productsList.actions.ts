@@ -46,7 +46,7 @@ const askForList =
       tellWords(result);
       dispatch(getProductListFailed(result.is));
     }
-    return result.is === 'done' ? result.answer : undefined;
+    return result.is === 'done' ? result.data : undefined;
   };
 
 // A category

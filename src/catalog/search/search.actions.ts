@@ -13,6 +13,6 @@ export const apiGetSearch =
     dispatch(getSearchStart());
     const search = getSearch(getState().UserReducer, term, false);
     const result = await dispatch(fetchQuery(search, { topic: 'plain search', about: isOpen, busy: setLoadingState }));
-    if (result.is === 'done') dispatch(getSearchSuccess(result.answer));
+    if (result.is === 'done') dispatch(getSearchSuccess(result.data));
     if (isFailed(result)) dispatch(getSearchFailed(result.is));
   };

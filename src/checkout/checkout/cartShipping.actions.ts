@@ -30,7 +30,7 @@ const setLoading = (value: boolean) => setCheckoutState({ prop: 'isLoading', val
 /** Brings what the customer chooses from up to date, behind their back: prices, and hours that others have taken. */
 export const refreshQuote = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const result = await dispatch(inCartTurn({ is: 'late' }, fetchQuery(getCartShipping())));
-  if (result.is === 'done') dispatch(keepQuote(result.answer));
+  if (result.is === 'done') dispatch(keepQuote(result.data));
   return result.is === 'done';
 };
 
@@ -41,7 +41,7 @@ export const apiGetCartShipping =
     const asker = RouteManager.currentScene();
     const result = await dispatch(inCartTurn({ is: 'late' }, fetchQuery(getCartShipping(), { busy: setLoading })));
     if (result.is === 'done') {
-      dispatch(keepQuote(result.answer));
+      dispatch(keepQuote(result.data));
       await next?.();
     } else if (result.is === 'refused' && result.code === OTHER_STORE && result.message) {
       tellChangeOfShop(result.message, asker);

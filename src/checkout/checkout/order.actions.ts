@@ -85,7 +85,7 @@ const readOrders =
     const result = await dispatch(
       fetchQuery(getCustomerOrdersList(getState().UserReducer), { topic: 'order', ...asking }),
     );
-    return result.is === 'done' ? result.answer.orders : undefined;
+    return result.is === 'done' ? result.data.orders : undefined;
   };
 
 /** Notes which orders the customer has: the next one is the one that isn't among them. */

@@ -77,7 +77,7 @@ const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const result = await dispatch(inCartTurn({ is: 'late' }, sending));
   const { order } = getState().CheckoutReducer;
   if (!isUnderWay(order)) return;
-  if (result.is === 'done' && result.answer) dispatch(takeAnswer(result.answer, order));
+  if (result.is === 'done' && result.data) dispatch(takeAnswer(result.data, order));
   if (isFailed(result)) await dispatch(doubt(result));
 };
 

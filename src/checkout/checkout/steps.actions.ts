@@ -87,8 +87,8 @@ const postShipping =
     // Another hour may be held now, whether anybody still waits for it or not.
     if (choice.scheduleHours && result.is !== 'refused') void dispatch(followHold());
     if (!isWanted()) return false;
-    if (result.is === 'done' && result.answer) {
-      dispatch(shipped(choice, result.answer));
+    if (result.is === 'done' && result.data) {
+      dispatch(shipped(choice, result.data));
       return true;
     }
     if (result.is === 'refused' && result.code === OTHER_STORE && result.message) {
@@ -153,8 +153,8 @@ export const apiPostCartPayment =
     const pay: AppThunk<Promise<void>> = async () => {
       const isHere = dispatch(stillHere());
       const result = await dispatch(sendStep(postCartPayment(payment, isConfirmed), true));
-      if (result.is !== 'done' || !result.answer || !isHere()) return;
-      dispatch(setCartInfo(result.answer));
+      if (result.is !== 'done' || !result.data || !isHere()) return;
+      dispatch(setCartInfo(result.data));
       dispatch(setCheckoutState({ prop: 'password', value: '' }));
       dispatch(setCheckoutState({ prop: 'isCardSent', value: isCardSent }));
       dispatch(setCheckoutStep(Step.THREE));

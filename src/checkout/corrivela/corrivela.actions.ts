@@ -9,7 +9,7 @@ export const checkPostalCode =
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getCorrivelaCheck(postalCode), asking));
     if (result.is === 'late') return undefined;
-    const answer = result.is === 'done' ? result.answer : undefined;
+    const answer = result.is === 'done' ? result.data : undefined;
     dispatch(answer ? getCorrivelaCheckSuccess(answer) : getCorrivelaCheckFailed());
     return answer?.valid_postcode;
   };

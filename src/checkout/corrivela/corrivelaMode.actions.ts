@@ -43,7 +43,7 @@ const moveToZoneOf =
     const found = await dispatch(apiGetDeliveryZone(postalCode, { tells: true }));
     dispatch(setBusy(false));
     if (found?.is !== 'done') return;
-    const { matched, delivery_zones: [zone] = [] } = found.answer;
+    const { matched, delivery_zones: [zone] = [] } = found.data;
     if (matched && zone) return dispatch(applyZone(zone, ownPostalCode));
     choosePostalCode();
   };

@@ -34,7 +34,7 @@ export const apiGetDeliveryZone =
         busy: setLoadingState,
       }),
     );
-    if (result.is === 'done') dispatch(getDeliveryZoneSuccess(result.answer));
+    if (result.is === 'done') dispatch(getDeliveryZoneSuccess(result.data));
     if (isFailed(result)) dispatch(getDeliveryZoneFailed());
     return result;
   };

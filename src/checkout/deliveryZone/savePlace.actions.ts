@@ -21,11 +21,11 @@ const untold = { tells: false };
 const withZone =
   (place: Place): AppThunk<Promise<Result<Place>>> =>
   async (dispatch) => {
-    if (place.storeCodeId) return { is: 'done', answer: place };
+    if (place.storeCodeId) return { is: 'done', data: place };
     const found = await dispatch(fetchQuery(getDeliveryZone(place), { topic: 'zone of the account' }));
     if (found.is !== 'done') return found;
-    const [zone] = found.answer.delivery_zones ?? [];
-    return { is: 'done', answer: zone ? placeInZone(zone, place.postalCode, place) : place };
+    const [zone] = found.data.delivery_zones ?? [];
+    return { is: 'done', data: zone ? placeInZone(zone, place.postalCode, place) : place };
   };
 
 const saveZone =
@@ -33,7 +33,7 @@ const saveZone =
   async (dispatch, getState) => {
     const found = await dispatch(withZone(change.to));
     if (found.is !== 'done') return found;
-    const { answer: place } = found;
+    const { data: place } = found;
     const { defaultTaquillaShop } = getState().UserExtraInfoReducer;
     const account = { buying_for_postcode: place.postalCode, store_code: place.storeCode };
     return dispatch(
@@ -73,12 +73,12 @@ const findUsual =
   (shop: BlackFridayShop, { to, preferences }: PlaceChange): AppThunk<Promise<Result<string>>> =>
   async (dispatch, getState) => {
     const { corrivelaRealPostcode: given } = preferences;
-    if (given) return { is: 'done', answer: given };
+    if (given) return { is: 'done', data: given };
     const known = await dispatch(
       fetchQuery(getCustomerExtraInfo(getState().UserReducer), { topic: 'usual postal code' }),
     );
     if (known.is !== 'done') return known;
-    return { is: 'done', answer: usualPostcode(known.answer, shop) || to.corrivelaRealPostcode };
+    return { is: 'done', data: usualPostcode(known.data, shop) || to.corrivelaRealPostcode };
   };
 
 /** No zone leads into the seasonal sale. Meanwhile the account keeps where its customer buys otherwise. */
@@ -90,7 +90,7 @@ const saveSale =
     const { defaultPickupShop } = change.to;
     const buyingForPostcode = shop.black_friday_postcode;
     return dispatch(
-      savePreferences({ defaultPickupShop, corrivelaRealPostcode: usual.answer, buyingForPostcode }, untold),
+      savePreferences({ defaultPickupShop, corrivelaRealPostcode: usual.data, buyingForPostcode }, untold),
     );
   };
 

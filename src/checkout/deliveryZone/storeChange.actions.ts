@@ -200,9 +200,9 @@ export const moveWithOrder =
     const result = await dispatch(saveDestination(change.to, defaultTaquillaShop));
     if (!isOpen(change, getState())) return { is: 'late' };
     dispatch(setChange());
-    if (result.is === 'done' && result.answer?.message) {
+    if (result.is === 'done' && result.data?.message) {
       dispatch(setUserExtraInfoState({ prop: 'defaultTaquillaShop', value: defaultTaquillaShop }));
-      dispatch(moveTo({ ...change.to, storeCode: result.answer.message }));
+      dispatch(moveTo({ ...change.to, storeCode: result.data.message }));
       dispatch(setUserDataProps({ prop: 'oldStoreCode', value: before.storeCode }));
     }
     // Without an answer, the account alone knows where it buys.

@@ -57,7 +57,7 @@ export const apiPostCustomerCards =
     if (!isDone) return false;
     dispatch(clearDataCardsCheckout());
     dispatch(clearNewDataCards());
-    tellSuccess(result.answer);
+    tellSuccess(result.data);
     await dispatch(apiGetCustomerCards());
     return true;
   };

@@ -36,7 +36,7 @@ const forgetGoneCard = (): AppThunk => (dispatch, getState) => {
 export const apiGetCustomerCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   const result = await dispatch(fetchQuery(getCustomerCards(), { topic, busy: setLoadingState }));
   if (result.is === 'done') {
-    dispatch(getCustomerCardsSuccess(result.answer));
+    dispatch(getCustomerCardsSuccess(result.data));
     dispatch(forgetGoneCard());
   }
   if (isFailed(result)) dispatch({ type: PaymentDataTypes.GET_CUSTOMER_CARDS_FAILED });
@@ -58,8 +58,8 @@ export const apiDelCustomerCard =
     if (result.is === 'late') return;
     const isDone = result.is === 'done';
     dispatch({ type: PaymentDataTypes[isDone ? 'DEL_CUSTOMER_CARD_SUCCESS' : 'DEL_CUSTOMER_CARD_FAILED'] });
-    if (!isDone || !result.answer) return;
-    tellSuccess(result.answer);
+    if (!isDone || !result.data) return;
+    tellSuccess(result.data);
     await dispatch(apiGetCustomerCards());
   };
 

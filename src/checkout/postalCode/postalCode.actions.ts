@@ -32,7 +32,7 @@ export const submitPostalCode =
     const { postalCode } = getState().PostalCodeReducer;
     const found = await dispatch(apiGetDeliveryZone(postalCode, { tells: true }));
     if (found?.is !== 'done') return;
-    const { matched, delivery_zones: [zone] = [] } = found.answer;
+    const { matched, delivery_zones: [zone] = [] } = found.data;
     if (matched && zone) void dispatch(buyInZone(zone, postalCode, onEnd));
     else showShops();
   };

@@ -24,7 +24,7 @@ export const apiGetVemitosReward =
         busy: (value: boolean) => setCheckoutState({ prop: 'isLoadingRewards', value }),
       }),
     );
-    if (result.is === 'done') dispatch(getRewardsSuccess(result.answer));
+    if (result.is === 'done') dispatch(getRewardsSuccess(result.data));
     if (isFailed(result)) dispatch(getRewardsFailed(errorOf(result)));
     return result;
   };
@@ -38,9 +38,9 @@ export const apiGetTotalVemitosInCheckout = (): AppThunk<Promise<Result<unknown>
   );
   if (isFailed(result)) dispatch(getTotalVemitosFailed(errorOf(result)));
   if (result.is !== 'done') return result;
-  dispatch(getTotalVemitosSuccess(result.answer));
+  dispatch(getTotalVemitosSuccess(result.data));
   const chosen = getState().CartReducer.cart?.vemitos_rewards_quote ?? [];
   const spent = chosen.reduce((sum, { vemitos_qty }) => sum + Number(vemitos_qty), 0);
-  dispatch(setCheckoutState({ prop: 'totalVemitosUpdated', value: lessPoints(result.answer.vemitos ?? 0, spent) }));
+  dispatch(setCheckoutState({ prop: 'totalVemitosUpdated', value: lessPoints(result.data.vemitos ?? 0, spent) }));
   return result;
 };

@@ -47,7 +47,7 @@ const isHeld =
   async (dispatch) => {
     const result = await dispatch(askHold({ topic: `${topic} after a change` }));
     if (result.is !== 'done') return undefined;
-    const hold = result.answer;
+    const hold = result.data;
     if (!hold || !isHeldBy(hold)(slot)) return false;
     dispatch(keepHold(hold));
     return true;
@@ -64,7 +64,7 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
       isDone: () => isHeld(scheduleSelect),
     }),
   );
-  if (result.is === 'done' && result.answer) dispatch(keepHold(result.answer));
+  if (result.is === 'done' && result.data) dispatch(keepHold(result.data));
   if (result.is === 'refused') void dispatch(apiGetScheduleReservation());
 };
 
@@ -90,7 +90,7 @@ export const apiPutRenewScheduleReservation =
     );
     if (result.is === 'refused') onRefused();
     if (result.is !== 'done') return;
-    if (result.answer) dispatch(keepHold(result.answer));
+    if (result.data) dispatch(keepHold(result.data));
     onRenewed?.();
     RouteManager.route(RouteManager.lightBoxScheduleReservationInfo);
   };
@@ -107,6 +107,6 @@ export const apiPostCancelScheduleReservation = (): AppThunk<Promise<void>> => a
     }),
   );
   if (result.is !== 'done') return;
-  if (result.answer?.message) AlertManager.singleAlert(result.answer.message);
+  if (result.data?.message) AlertManager.singleAlert(result.data.message);
   dispatch(timeCancel());
 };

@@ -19,7 +19,7 @@ export const apiGetScheduleReservation = (): AppThunk<Promise<Result<unknown>>> 
     }),
   );
   if (result.is === 'done') {
-    dispatch(getScheduleReservationSuccess(result.answer));
+    dispatch(getScheduleReservationSuccess(result.data));
     dispatch(noteHeldHour());
     void dispatch(apiGetPickupPoint());
   }

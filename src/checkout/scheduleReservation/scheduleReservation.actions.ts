@@ -84,7 +84,7 @@ export const askHold =
   (asking: QueryOptions): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getScheduleMyReservation(), { ...asking, byItself: true }));
-    return isRefusal(result) ? { is: 'done', answer: null } : result;
+    return isRefusal(result) ? { is: 'done', data: null } : result;
   };
 
 /** Reads the delivery slot that is held for the customer. An answer says nothing any more once the hold has changed. */
@@ -97,7 +97,7 @@ export const apiGetMyScheduleReservation =
         busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
       }),
     );
-    if (result.is === 'done' && result.answer) dispatch(keepHold(result.answer));
+    if (result.is === 'done' && result.data) dispatch(keepHold(result.data));
     else if (result.is === 'done') {
       dispatch(stopCountdown());
       dispatch(getScheduleReservationFailed());

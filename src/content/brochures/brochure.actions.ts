@@ -23,7 +23,7 @@ const change = setFields<BrochureState>(setBrochureState);
 export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(clearError());
   const result = await dispatch(fetchQuery(getPublitasBrochure(), { busy: setIsLoadingBrochures }));
-  if (result.is === 'done') dispatch(getPublitasBrochureSuccess(result.answer));
+  if (result.is === 'done') dispatch(getPublitasBrochureSuccess(result.data));
   if (result.is === 'refused') dispatch(getPublitasBrochureFailed(result.outcome));
   return withoutWords(result);
 };

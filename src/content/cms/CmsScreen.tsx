@@ -27,7 +27,7 @@ export function CmsScreen({
   const load = useCallback(
     (): AppThunk<Promise<Loaded>> => async (dispatch) => {
       const result = await dispatch(read(key, asker));
-      if (result?.is === 'done') setContent(result.answer);
+      if (result?.is === 'done') setContent(result.data);
       return result;
     },
     [read, key, asker],

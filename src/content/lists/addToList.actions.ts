@@ -83,9 +83,9 @@ const apiPostWishListCreate =
     );
     if (result.is !== 'done') return undefined;
     dispatch(postListCreateSuccess());
-    if (!result.answer) return madeIn(getState().ListsReducer.dataList);
+    if (!result.data) return madeIn(getState().ListsReducer.dataList);
     // The lists may not be read again now.
-    const made: WishList = { wishlist_id: result.answer.message, name: listName.trim() };
+    const made: WishList = { wishlist_id: result.data.message, name: listName.trim() };
     dispatch(setListState({ prop: 'dataList', value: [...getState().ListsReducer.dataList, made] }));
     return made.wishlist_id;
   };
@@ -120,7 +120,7 @@ const fill =
     const isDone = result.is === 'done';
     dispatch({ type: isDone ? success : failed });
     if (isDone) {
-      AlertManager.singleAlertOneButton('', wordsOfSuccess(result.answer) || strings('lists.addedToWishList'), onDone);
+      AlertManager.singleAlertOneButton('', wordsOfSuccess(result.data) || strings('lists.addedToWishList'), onDone);
     }
     return isDone;
   };

@@ -98,9 +98,9 @@ const changeList =
     if (types && result.is !== 'late') dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (result.is === 'done') {
       if (remove) dispatch(setListState({ prop: 'dataList', value: remove(getState().ListsReducer.dataList) }));
-      onDone(result.answer ?? {});
+      onDone(result.data ?? {});
       // Where it was found in the lists, they have been read.
-      if (result.answer) await dispatch(apiGetWishLists());
+      if (result.data) await dispatch(apiGetWishLists());
     }
     dispatch(busy(false));
   };
@@ -191,7 +191,7 @@ export const apiPostWishListShare =
     // The form may be open again by now, for another list or friend.
     if (isSameId(form.listSelected, listSelected) && form.emailToShare === emailToShare)
       dispatch(postListShareSuccess());
-    AlertManager.singleAlertOneButton('', wordsOfSuccess(result.answer) || strings('lists.sharedList'), onDone);
+    AlertManager.singleAlertOneButton('', wordsOfSuccess(result.data) || strings('lists.sharedList'), onDone);
   };
 
 // Reminders

@@ -34,7 +34,7 @@ export const apiGetFastPassBook =
         busy: (value) => setFastPassState({ prop: 'isLoadingFastPass', value }),
       }),
     );
-    if (result.is === 'done') dispatch(getFastPassBookSuccess(result.answer));
+    if (result.is === 'done') dispatch(getFastPassBookSuccess(result.data));
     if (result.is === 'refused' && reportErrors) dispatch(bookingIsGone());
     return result;
   };

@@ -78,7 +78,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
     AlertManager.singleAlert(AppReducer.fastPass?.cant_book_message || strings('error.server400'));
   } else tell(result);
   if (result.is !== 'done') return false;
-  if (result.answer) dispatch(postFastPassBookSuccess(result.answer));
+  if (result.data) dispatch(postFastPassBookSuccess(result.data));
   dispatch(showBooking(choice));
   return true;
 };
@@ -95,5 +95,5 @@ export const apiDetFastPassBook = (): AppThunk<Promise<void>> => async (dispatch
   if (isFailed(result)) dispatch({ type: FastPassTypes.DEL_FAST_PASS_BOOK_FAILED });
   if (result.is !== 'done') return;
   dispatch(bookingIsGone());
-  AlertManager.singleAlert(result.answer?.message ?? strings('orders.statusCanceled'));
+  AlertManager.singleAlert(result.data?.message ?? strings('orders.statusCanceled'));
 };

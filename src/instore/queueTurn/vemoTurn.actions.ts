@@ -27,7 +27,7 @@ const shopCodeOf = ({ UserExtraInfoReducer }: RootState): string => UserExtraInf
 
 const read = (): AppThunk<Promise<Result<VemoTurnAnswer>>> => async (dispatch) => {
   const result = await dispatch(fetchQuery(getVemoTurn(), { topic, about: shopCodeOf }));
-  if (result.is === 'done') dispatch(getVemoTurnSuccess(result.answer));
+  if (result.is === 'done') dispatch(getVemoTurnSuccess(result.data));
   return result;
 };
 
@@ -72,7 +72,7 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
       if (!isCurrent()) return;
       if (result.is === 'refused') close();
       if (result.is !== 'done') return;
-      if (result.answer) dispatch(postVemoTurnSuccess(result.answer));
+      if (result.data) dispatch(postVemoTurnSuccess(result.data));
       const taken = item && queuesAt(getState(), item).at(-1);
       if (taken)
         dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventVemoTurn, turnId: taken.user_turn_value }));

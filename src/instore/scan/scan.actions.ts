@@ -16,10 +16,10 @@ export const apiGetScan =
     dispatch(setSought(code));
     dispatch(setLoadingState(true));
     const result = await dispatch(fetchQuery(getScan(code), { topic: `barcode ${code}` }));
-    if (result.is === 'done') dispatch(getScanSuccess(result.answer));
+    if (result.is === 'done') dispatch(getScanSuccess(result.data));
     if (getState().ScanReducer.sought !== code) return;
     dispatch(setLoadingState(false));
     if (RouteManager.currentScene() !== RouteManager.scan) return;
-    if (result.is === 'done') dispatch(showProduct(result.answer));
+    if (result.is === 'done') dispatch(showProduct(result.data));
     else tell(result);
   };

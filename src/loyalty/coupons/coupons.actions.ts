@@ -32,7 +32,7 @@ const read =
     if (result.is !== 'done') return result;
     // It may hold what was before the customer moved a switch.
     if (getState().CouponsReducer.switches !== switches) return dispatch(read(prop, query));
-    dispatch(setCouponsState({ prop, value: result.answer.items ?? [] }));
+    dispatch(setCouponsState({ prop, value: result.data.items ?? [] }));
     return result;
   };
 

@@ -94,11 +94,11 @@ export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => 
     fetchQuery(getWalletOneTypeUserCards(), { about: kindOf, busy: setBusy('isLoadingGetOneTypeUserCards') }),
   );
   if (result.is !== 'done') return result;
-  const isLast = !result.answer.items?.length;
+  const isLast = !result.data.items?.length;
   // The wallet must not show the kind when the customer comes back to it.
   if (isLast) await dispatch(apiGetUserCardTypes());
   if (kindOf(getState()) !== kind) return result;
-  dispatch(getOneTypeUserCardsSuccess(result.answer));
+  dispatch(getOneTypeUserCardsSuccess(result.data));
   if (isLast && RouteManager.sceneBeneath() === RouteManager.myAccountWalletMyCardList) {
     RouteManager.popTo(RouteManager.myAccountWallet);
   }
@@ -130,7 +130,7 @@ export const apiGetWalletCardRestricts =
       }),
     );
     if (result.is !== 'done') return;
-    const [restrictions = ''] = result.answer;
+    const [restrictions = ''] = result.data;
     AlertManager.singleAlertOneButton(strings('wallet.usageRestrictions'), restrictions);
   };
 
@@ -171,7 +171,7 @@ export const apiPostWalletRemove =
       mutate(postWalletRemove(cardNumber), { isDone: () => isAsWanted(cardNumber, false) }),
     );
     if (result.is === 'late') return;
-    if (result.is === 'done' && result.answer?.message) AlertManager.singleAlert(result.answer.message);
+    if (result.is === 'done' && result.data?.message) AlertManager.singleAlert(result.data.message);
     await dispatch(apiGetOneTypeUserCards());
     dispatch(setRemoving(false));
   };

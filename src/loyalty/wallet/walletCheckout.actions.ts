@@ -130,7 +130,7 @@ export const apiPostWalletRemoveCardAmount =
       }),
     );
     if (result.is !== 'done') return false;
-    if (result.answer?.message) AlertManager.singleAlert(result.answer.message);
+    if (result.data?.message) AlertManager.singleAlert(result.data.message);
     return true;
   };
 
@@ -145,7 +145,7 @@ export const apiPostRemoveProducts =
       }),
     );
     if (result.is !== 'done') return;
-    const { message } = outcomeOf(result.answer);
+    const { message } = outcomeOf(result.data);
     if (message) AlertManager.singleAlertOneButton('', message, next);
     else next();
   };

@@ -33,7 +33,7 @@ const readInvoice =
       fetchQuery(getPurchases(day, day), { topic: `invoice of ${purchaseId}`, byItself: true }),
     );
     if (result.is !== 'done') return undefined;
-    const purchase = result.answer.digital_tickets?.find(({ ticket_id, increment_id }) =>
+    const purchase = result.data.digital_tickets?.find(({ ticket_id, increment_id }) =>
       [ticket_id, increment_id].some((number) => isSameId(number, purchaseId)),
     );
     return purchase && (purchase.invoice_number ?? '');
@@ -68,9 +68,9 @@ const post =
     const { invoiceBefore } = getState().RequestInvoiceReducer;
     const result = await dispatch(mutate(postInvoice(sent), { isDone: () => hasNewInvoice(sent, invoiceBefore) }));
     if (result.is !== 'done') return undefined;
-    const { answer = {} } = result;
-    if (answer.code === undefined || answer.code === '0') return answer;
-    AlertManager.singleAlert(answer.message || strings('error.server400'));
+    const { data = {} } = result;
+    if (data.code === undefined || data.code === '0') return data;
+    AlertManager.singleAlert(data.message || strings('error.server400'));
     return undefined;
   };
 

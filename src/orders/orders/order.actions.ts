@@ -33,7 +33,7 @@ export const apiPostCustomerCancelOrder =
     if (result.is === 'late') return;
     if (result.is === 'done') {
       dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_SUCCESS });
-      AlertManager.singleAlert(result.answer?.message ?? strings('orders.statusCanceled'));
+      AlertManager.singleAlert(result.data?.message ?? strings('orders.statusCanceled'));
     } else {
       dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_FAILED });
       tellAsAnswered(result);

@@ -46,9 +46,9 @@ export const apiGetCustomerOrder =
     );
     const onShow = numberOf(getState().OrdersReducer);
     if (result.is === 'done' && (!onShow || isSameId(onShow, numberOf(wanted)))) {
-      dispatch(getCustomerOrderSuccess(result.answer));
-      dispatch(setShopSelected(result.answer));
-      await dispatch(followLoaded(deliveryOfOrder(result.answer), result.answer.can_show_map));
+      dispatch(getCustomerOrderSuccess(result.data));
+      dispatch(setShopSelected(result.data));
+      await dispatch(followLoaded(deliveryOfOrder(result.data), result.data.can_show_map));
     }
     return withoutWords(result);
   };

@@ -48,7 +48,7 @@ export const buyAgain =
     const result = await dispatch(
       changeCart(change, { ...again, tells: false, isIn: hasMore, unclear: strings('cart.mayBeAdded') }),
     );
-    if (result.is === 'done') offerCart(wordsOfSuccess(result.answer) || added);
+    if (result.is === 'done') offerCart(wordsOfSuccess(result.data) || added);
     else if (isRefusal(result)) offerCart(wordsFor(result));
     else tell(result);
     dispatch(hideLoader());

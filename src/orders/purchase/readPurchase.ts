@@ -11,5 +11,5 @@ export const readPurchase =
   async (dispatch) => {
     const question: Query<Purchase> = isTicket ? getDigitalTicketById(id) : getCustomerOrder({ incrementId: id });
     const result = await dispatch(fetchQuery(question, { topic: `what became of ${isTicket} ${id}`, byItself: true }));
-    return result.is === 'done' ? result.answer : undefined;
+    return result.is === 'done' ? result.data : undefined;
   };

@@ -33,7 +33,7 @@ export const apiGetRatingResult =
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getRatingResult(purchaseId), { busy: setLoading }));
     if (result.is === 'done') {
-      dispatch(ratingResultSuccess(result.answer));
+      dispatch(ratingResultSuccess(result.data));
       dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventPurchaseRatingView, rating: purchaseId }));
     }
     return withoutWords(result);

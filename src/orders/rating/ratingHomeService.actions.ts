@@ -32,7 +32,7 @@ export const apiGetShippingRatingResult =
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getShippingRatingResult(id, isTicket), { busy: setLoading }));
     if (result.is === 'done') {
-      dispatch(ratingHomeServiceResultSuccess(result.answer));
+      dispatch(ratingHomeServiceResultSuccess(result.data));
       dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryView, rating: id }));
     }
     return withoutWords(result);

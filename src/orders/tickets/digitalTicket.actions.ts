@@ -106,7 +106,7 @@ const readLatest = (): AppThunk<Promise<Id[] | undefined>> => async (dispatch) =
   const [, last] = daysOf(thisMonth());
   const result = await dispatch(fetchQuery(getPurchases(first, last), { topic: 'latest receipts', byItself: true }));
   if (result.is !== 'done') return undefined;
-  return (result.answer.digital_tickets ?? []).flatMap(({ entity_id }) => entity_id ?? []);
+  return (result.data.digital_tickets ?? []).flatMap(({ entity_id }) => entity_id ?? []);
 };
 
 /** Whether one has come to those that were there before. The code that was scanned names none. */
@@ -129,7 +129,7 @@ export const apiPostDigitalTicketAdd =
     if (isFailed(result)) dispatch(postDigitalTicketAddFailed());
     if (result.is !== 'done') return;
     dispatch({ type: DigitalTicketTypes.POST_DIGITAL_TICKET_ADD_SUCCESS });
-    tellSuccess(result.answer);
+    tellSuccess(result.data);
     void dispatch(apiGetShippingTracking());
     dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventDigitalTicket, rating: code }));
   };
@@ -147,8 +147,8 @@ export const apiGetDigitalTicketById =
     const result = await dispatch(fetchQuery(getDigitalTicketById(wanted), { busy: setBusy, tells }));
     const shown = ticketOnShow(getState().DigitalTicketReducer);
     if (result.is === 'done' && (shown === undefined || isSameId(shown, wanted))) {
-      dispatch(getDigitalTicketByIdSuccess(result.answer));
-      await dispatch(followLoaded(deliveryOfTicket(result.answer), result.answer.can_show_map));
+      dispatch(getDigitalTicketByIdSuccess(result.data));
+      await dispatch(followLoaded(deliveryOfTicket(result.data), result.data.can_show_map));
     }
     if (isFailed(result)) dispatch(getDigitalTicketByIdFailed());
     return result;

@@ -37,9 +37,9 @@ export const apiGetTrackingDelivery =
     const result = await dispatch(fetchQuery(getTrackingDelivery(id), { topic: `delivery ${isOrder} ${id}` }));
     const { TrackingDeliveryReducer: state } = getState();
     const isAwaited = isFollowed(state, id, isOrder);
-    if (result.is === 'done' && isAwaited) dispatch(setTrackingDeliverySuccess(result.answer));
+    if (result.is === 'done' && isAwaited) dispatch(setTrackingDeliverySuccess(result.data));
     if (result.is === 'done' && isForBar && isSameId(state.dataDeliveryBox?.id, id)) {
-      dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: result.answer }));
+      dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: result.data }));
     }
     if (result.is === 'refused' && isAwaited) dispatch(setTrackingDeliveryFailed());
     return result;
@@ -74,7 +74,7 @@ export const apiGetShippingTracking = (): AppThunk<Promise<Result<unknown>>> => 
   const result = await dispatch(fetchQuery(getShippingTracking()));
   if (isFailed(result)) dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED });
   if (result.is !== 'done') return result;
-  const [entry] = result.answer.delivering ?? [];
+  const [entry] = result.data.delivering ?? [];
   dispatch(showInBar(entry));
   if (entry?.id && !getState().TrackingDeliveryReducer.itemSelect?.id) {
     dispatch(updateItemSelect(entry));
