@@ -42,7 +42,7 @@ test('of two readings the newer one counts, whichever answer comes last, and bot
   await settle();
   expect(busy).toEqual([true, true]);
   answerLater();
-  expect(await earlier).toEqual({ is: 'late' });
+  expect(await earlier).toEqual({ is: 'stale' });
   expect(await later).toMatchObject({ is: 'done', data: categories('new') });
   expect(busy).toEqual([true, true, false]);
 });
@@ -68,7 +68,7 @@ test('earlier readings end with the newest one, whenever that was asked, and fai
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   answerThird();
   await settle();
-  expect(ended).toEqual(['lost', 'lost', 'late']);
+  expect(ended).toEqual(['lost', 'lost', 'stale']);
 });
 
 test.each([
@@ -81,7 +81,7 @@ test.each([
   await settle();
   store.dispatch(happens());
   answer();
-  expect(await reading).toEqual({ is: 'late' });
+  expect(await reading).toEqual({ is: 'stale' });
 });
 
 test('what was read before a change of it was saved is read again', async () => {
@@ -119,7 +119,7 @@ test('changes of one topic go out one after the other, and none for a customer w
   expect(names()).toEqual([CHANGE]);
   store.dispatch(setUserAccessToken(''));
   answer();
-  expect(await Promise.all(changes)).toEqual([{ is: 'late' }, { is: 'late' }]);
+  expect(await Promise.all(changes)).toEqual([{ is: 'stale' }, { is: 'stale' }]);
   expect(names()).toEqual([CHANGE]);
 });
 

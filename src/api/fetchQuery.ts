@@ -51,7 +51,7 @@ export const sendRequest =
   <Answer>(operation: Operation<Answer>, { codes = [], byItself }: RequestOptions): AppThunk<Promise<Result<Answer>>> =>
   async (_dispatch, getState, { prefetched }) => {
     const message = await messageOf(operation, getState());
-    if (!message) return { is: 'late' };
+    if (!message) return { is: 'stale' };
     const address = addressOf(message, getState());
     const known = questionOf(message, address);
     const reply =
@@ -91,8 +91,8 @@ export const fetchQuery =
       const isNewest = number === topic.asked;
       // What stands in the place of an older answer is on its way: without it, there is none.
       const newest = isNewest || hasLeft() ? undefined : await topic.newest;
-      if (hasLeft() || about?.(getState()) !== subject) return { is: 'late' };
-      if (!isNewest) return newest && isFailed(newest) ? newest : { is: 'late' };
+      if (hasLeft() || about?.(getState()) !== subject) return { is: 'stale' };
+      if (!isNewest) return newest && isFailed(newest) ? newest : { is: 'stale' };
       // It may hold what was before the change.
       return saved === topic.saved || result.is !== 'done' ? result : read();
     };

@@ -44,7 +44,7 @@ export const mutate =
     try {
       // The next one waits until it is clear what became of this one, too.
       const made = await dispatch(inTurn(`change ${name}`, make));
-      const result = made && !hasLeft() ? made : ({ is: 'late' } as const);
+      const result = made && !hasLeft() ? made : ({ is: 'stale' } as const);
       if (result.is === 'done') topic.saved += 1;
       if ((tells && !isOwn(result)) || hasExpiredUnasked(result, getState())) tell(result);
       return result;

@@ -22,7 +22,7 @@ export type Unknown =
   | { readonly is: 'trouble' };
 
 /** The customer has left, or asks for something newer, or looks at something else: it counts for nothing. */
-type Late = { readonly is: 'late' };
+type Late = { readonly is: 'stale' };
 
 export type Failed = Refused | Unknown;
 
@@ -33,7 +33,7 @@ export type Result<Answer> = { readonly is: 'done'; readonly data: Answer } | Fa
 export type MutationResult<Answer> = { readonly is: 'done'; readonly data?: Answer } | Failed | Late;
 
 export const isFailed = (result: MutationResult<unknown>): result is Failed =>
-  result.is !== 'done' && result.is !== 'late';
+  result.is !== 'done' && result.is !== 'stale';
 
 /** For a page that says itself that it has nothing to show. `fetchAndStore` does it where `isWordless` says so. */
 export const withoutWords = <Answer>(result: Result<Answer>): Result<Answer> =>

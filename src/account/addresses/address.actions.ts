@@ -118,7 +118,7 @@ export const apiDelAddress =
       mutate(delCustomerAddress(addressId), { topic, busy: setLoadingState, isDone: () => isGone(addressId) }),
     );
     // The customer has logged out meanwhile.
-    if (is === 'late') return;
+    if (is === 'stale') return;
     dispatch({ type: is === 'done' ? AddressTypes.DEL_ADDRESS_SUCCESS : AddressTypes.DEL_ADDRESS_FAILED });
     if (is === 'done') await dispatch(apiGetAddresses());
   };

@@ -43,7 +43,7 @@ export const apiDelCustomerAccount =
   (close: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const result = await dispatch(inTurn('deletion', remove, setBusy));
-    if (!result || result.is === 'late') return;
+    if (!result || result.is === 'stale') return;
     if (isFailed(result)) {
       dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_FAILED });
       return tellAsAnswered(result);

@@ -16,7 +16,7 @@ type Attempt = {
 
 /**
  * Sends what makes a customer of a guest, or leads there. It counts only while `about` gives the same: the form, and whom
- * it names. Of anything else 'late' comes. What became of it is for the asker to tell.
+ * it names. Of anything else 'stale' comes. What became of it is for the asker to tell.
  */
 export const sendFor =
   <Answer>(
@@ -37,7 +37,7 @@ export const sendFor =
         tells: false,
       }),
     );
-    return isSame() ? result : { is: 'late' };
+    return isSame() ? result : { is: 'stale' };
   };
 
 /** Which login it is, and for whom. */
@@ -49,7 +49,7 @@ export const sendFromLogin =
   <Answer>(change: Mutation<Answer>, attempt: Attempt): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch) => {
     const result = await dispatch(sendFor(loginOf, change, attempt));
-    return isLoginShown() ? result : { is: 'late' };
+    return isLoginShown() ? result : { is: 'stale' };
   };
 
 /** What lets a customer in, if anything does. An account that buys for another postal code says so as a refusal does. */

@@ -19,7 +19,7 @@ export const apiPostLoginToken =
   async (dispatch) => {
     dispatch(setLoginState({ prop: 'linkHash', value: link.hash }));
     const result = await dispatch(sendFor(linkOf, postLoginToken(link)));
-    if (result.is === 'late') return;
+    if (result.is === 'stale') return;
     const answer = entryIn(result);
     dispatch({ type: answer ? LoginTypes.LOGIN_SUCCESS_SMS : LoginTypes.LOGIN_FAILED_SMS });
     if (answer) dispatch(enter(answer, {}, false));

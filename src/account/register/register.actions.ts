@@ -131,7 +131,7 @@ const create =
     const entry = await dispatch(sendFor(formOf, postLogin(login), { busy }));
     const data = entryIn(entry);
     if (data) return { is: 'done', data };
-    return entry.is === 'late' ? entry : result;
+    return entry.is === 'stale' ? entry : result;
   };
 
 /** Creates the account as it stands in the form. Resolves to true when the customer is in. */

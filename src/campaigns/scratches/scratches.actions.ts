@@ -148,7 +148,7 @@ const scratch =
     const result = await dispatch(
       mutate(postScratchParticipation(id), { busy: setLoadingScratchAction, tells: false, isDone: () => isOpen(id) }),
     );
-    if (result.is === 'late') return undefined;
+    if (result.is === 'stale') return undefined;
     if (result.is !== 'done') {
       dispatch(setScratchFailed(requestFailure(result.is)));
       return result;

@@ -69,7 +69,7 @@ const showLineOnPage: AppThunk = (dispatch, getState) => {
 
 /** Fetches the cart. A failure keeps the last one. Pass a `session` during a login, while the state has none. */
 export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'byItself' | 'tells'>) =>
-  inCartTurn<Result<Cart>>({ is: 'late' }, async (dispatch, getState) => {
+  inCartTurn<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(session ?? getState().UserReducer), { topic, ...asking }));
     if (result.is === 'done') {
       const isFirst = getState().CartReducer.cart === null;
@@ -146,7 +146,7 @@ const keepCart =
  * Otherwise the cart is fetched.
  */
 export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changing }: CartChangeOptions) =>
-  inCartTurn<MutationResult<Answer>>({ is: 'late' }, async (dispatch, getState) => {
+  inCartTurn<MutationResult<Answer>>({ is: 'stale' }, async (dispatch, getState) => {
     const { codes = [], tells = true } = changing;
     const before = getState().CartReducer.cart;
     const isDone = (failed: Failed) => async () => {

@@ -74,7 +74,7 @@ const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const payment = getCardData(getState());
   await dispatch(beginOrder());
   const sending = mutate(postCartOrder(payment), { topic: 'cart', tells: false, isBelieved: true });
-  const result = await dispatch(inCartTurn({ is: 'late' }, sending));
+  const result = await dispatch(inCartTurn({ is: 'stale' }, sending));
   const { order } = getState().CheckoutReducer;
   if (!isUnderWay(order)) return;
   if (result.is === 'done' && result.data) dispatch(takeAnswer(result.data, order));

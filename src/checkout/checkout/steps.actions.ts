@@ -29,7 +29,7 @@ const sendStep =
   (step: Mutation<Cart>, tells: boolean): AppThunk<Promise<MutationResult<Cart>>> =>
   async (dispatch) => {
     const sending = mutate(step, { topic: 'cart', tells, isBelieved: true });
-    const result = await dispatch(inCartTurn({ is: 'late' }, sending));
+    const result = await dispatch(inCartTurn({ is: 'stale' }, sending));
     if (result.is === 'lost' || result.is === 'trouble') void dispatch(findCart());
     return result;
   };

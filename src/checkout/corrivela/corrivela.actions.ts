@@ -8,7 +8,7 @@ export const checkPostalCode =
   (postalCode: string, asking: QueryOptions): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getCorrivelaCheck(postalCode), asking));
-    if (result.is === 'late') return undefined;
+    if (result.is === 'stale') return undefined;
     const answer = result.is === 'done' ? result.data : undefined;
     dispatch(answer ? getCorrivelaCheckSuccess(answer) : getCorrivelaCheckFailed());
     return answer?.valid_postcode;

@@ -13,7 +13,7 @@ export const apiCartModifications =
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getCartModifications()));
     // The customer has left, or has moved on to another store.
-    if (result.is === 'late') return;
+    if (result.is === 'stale') return;
     if (result.is === 'refused' && result.code === CART_CHANGED && result.message) {
       AlertManager.singleAlert(result.message);
     }

@@ -103,5 +103,5 @@ export const savePlace =
     const saved = await dispatch(
       inTurn('place', async (dispatch, getState) => (isOpen(change, getState()) ? dispatch(save) : undefined)),
     );
-    return saved ?? { is: 'late' };
+    return saved ?? { is: 'stale' };
   };

@@ -198,7 +198,7 @@ export const moveWithOrder =
     const change: PlaceChange = { step: 'moved', from, to: { ...from, ...destination }, preferences: {} };
     dispatch(setChange(change));
     const result = await dispatch(saveDestination(change.to, defaultTaquillaShop));
-    if (!isOpen(change, getState())) return { is: 'late' };
+    if (!isOpen(change, getState())) return { is: 'stale' };
     dispatch(setChange());
     if (result.is === 'done' && result.data?.message) {
       dispatch(setUserExtraInfoState({ prop: 'defaultTaquillaShop', value: defaultTaquillaShop }));
@@ -207,5 +207,5 @@ export const moveWithOrder =
     }
     // Without an answer, the account alone knows where it buys.
     await dispatch(apiGetCustomerExtraInfo());
-    return hasLeft() ? { is: 'late' } : result;
+    return hasLeft() ? { is: 'stale' } : result;
   };

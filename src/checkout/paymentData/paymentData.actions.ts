@@ -40,7 +40,7 @@ export const apiGetCustomerCards = (): AppThunk<Promise<Result<unknown>>> => asy
     dispatch(forgetGoneCard());
   }
   if (isFailed(result)) dispatch({ type: PaymentDataTypes.GET_CUSTOMER_CARDS_FAILED });
-  if (result.is !== 'late') dispatch(setCustomerCardsState({ prop: 'failure', value: isFailed(result) && result.is }));
+  if (result.is !== 'stale') dispatch(setCustomerCardsState({ prop: 'failure', value: isFailed(result) && result.is }));
   return withoutWords(result);
 };
 
@@ -55,7 +55,7 @@ export const apiDelCustomerCard =
   async (dispatch) => {
     const change = delCustomerCard(cardId);
     const result = await dispatch(mutate(change, { topic, busy: setLoadingState, isDone: () => isGone(cardId) }));
-    if (result.is === 'late') return;
+    if (result.is === 'stale') return;
     const isDone = result.is === 'done';
     dispatch({ type: PaymentDataTypes[isDone ? 'DEL_CUSTOMER_CARD_SUCCESS' : 'DEL_CUSTOMER_CARD_FAILED'] });
     if (!isDone || !result.data) return;

@@ -116,7 +116,7 @@ const fill =
         return products.length > 0 && products.every(({ product_id: id }) => amountIn(list, id) > amountIn(before, id));
       }),
     );
-    if (result.is === 'late') return false;
+    if (result.is === 'stale') return false;
     const isDone = result.is === 'done';
     dispatch({ type: isDone ? success : failed });
     if (isDone) {

@@ -95,7 +95,7 @@ const changeList =
   async (dispatch, getState) => {
     dispatch(busy(true));
     const result = await dispatch(ensureInLists(change, isDone));
-    if (types && result.is !== 'late') dispatch({ type: types[result.is === 'done' ? 0 : 1] });
+    if (types && result.is !== 'stale') dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (result.is === 'done') {
       if (remove) dispatch(setListState({ prop: 'dataList', value: remove(getState().ListsReducer.dataList) }));
       onDone(result.data ?? {});

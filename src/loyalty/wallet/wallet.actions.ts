@@ -170,7 +170,7 @@ export const apiPostWalletRemove =
     const result = await dispatch(
       mutate(postWalletRemove(cardNumber), { isDone: () => isAsWanted(cardNumber, false) }),
     );
-    if (result.is === 'late') return;
+    if (result.is === 'stale') return;
     if (result.is === 'done' && result.data?.message) AlertManager.singleAlert(result.data.message);
     await dispatch(apiGetOneTypeUserCards());
     dispatch(setRemoving(false));

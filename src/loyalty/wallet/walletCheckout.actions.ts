@@ -62,7 +62,7 @@ const changePayments =
   async (dispatch) => {
     dispatch(setBusy(flag)(true));
     const result = await dispatch(changeCart(change, changing));
-    if (result.is === 'late') return result;
+    if (result.is === 'stale') return result;
     await dispatch(readPayments());
     dispatch(setBusy(flag)(false));
     return result;

@@ -30,7 +30,7 @@ export const apiPostCustomerCancelOrder =
       mutate(postCustomerCancelOrder(order_id), { tells: false, isDone: () => findCanceled(increment_id) }),
     );
     // The customer has logged out meanwhile.
-    if (result.is === 'late') return;
+    if (result.is === 'stale') return;
     if (result.is === 'done') {
       dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_SUCCESS });
       AlertManager.singleAlert(result.data?.message ?? strings('orders.statusCanceled'));
