@@ -68,7 +68,7 @@ test('earlier readings end with the newest one, whenever that was asked, and fai
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   answerThird();
   await settle();
-  expect(ended).toEqual(['lost', 'lost', 'stale']);
+  expect(ended).toEqual(['networkError', 'networkError', 'stale']);
 });
 
 test.each([
@@ -103,7 +103,7 @@ test.each<[string, Answers[string] | undefined, isDone: boolean | undefined, is:
   ['refused without a word', [403], false, 'refused', [strings('error.server400')]],
   ['refused for its payment', [402], undefined, 'refused', [strings('error.server400')]],
   ['without an answer, though it is done', undefined, true, 'done', []],
-  ['without an answer', undefined, false, 'lost', [strings('error.networkError')]],
+  ['without an answer', undefined, false, 'networkError', [strings('error.networkError')]],
   ['answered by a server in trouble', [500], false, 'trouble', [strings('error.server500')]],
 ])('a change is %s', async (...[, answer, isDone, is, words]) => {
   const { change, told } = open(answer && { [CHANGE]: answer });
@@ -156,7 +156,7 @@ test('a queued action runs others of its queue at once, but queues them after it
 
 test.each(['.', '..'])('an id "%s", as a link may bring it, changes no path', async (id) => {
   const { store, sent } = open();
-  expect(await store.dispatch(fetchQuery(getProduct(id)))).toEqual({ is: 'lost' });
+  expect(await store.dispatch(fetchQuery(getProduct(id)))).toEqual({ is: 'networkError' });
   expect(sent).toEqual([]);
 });
 
@@ -176,5 +176,5 @@ test.each([
   const reading = store.dispatch(fetchQuery(getCategories()));
   await jest.advanceTimersByTimeAsync(60_000);
   jest.useRealTimers();
-  expect(await reading).toEqual({ is: 'lost' });
+  expect(await reading).toEqual({ is: 'networkError' });
 });

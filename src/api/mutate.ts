@@ -36,7 +36,7 @@ export const mutate =
       const result = await dispatch(sendRequest(change, options));
       if (hasLeft() || !isFailed(result) || isOwn(result) || !('isDone' in options)) return result;
       const isDone = await dispatch(options.isDone(result));
-      if (isDone === undefined) return { is: 'lost', message: options.unclear };
+      if (isDone === undefined) return { is: 'networkError', message: options.unclear };
       return isDone ? { is: 'done' } : result;
     };
 

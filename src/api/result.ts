@@ -15,7 +15,7 @@ export type Refused = {
 /** No answer came, or none that can be used. */
 export type Unknown =
   | {
-      readonly is: 'lost';
+      readonly is: 'networkError';
       /** What the customer reads of a change that may have been made all the same. */
       readonly message?: string;
     }
@@ -69,7 +69,7 @@ type Asked<Answer> = {
 };
 
 export function resultOf<Answer>(reply: Reply | undefined, { read, codes, hasSession }: Asked<Answer>): Result<Answer> {
-  if (!reply) return { is: 'lost' };
+  if (!reply) return { is: 'networkError' };
   const { status, data: body } = reply;
   const refused = refusedOf(status, outcomeOf(body));
   if (status !== 200) {

@@ -152,7 +152,7 @@ test("what goes out without a customer's token tells nothing of the session", as
 });
 
 test('nothing is sent while the address is unknown', async () => {
-  expect(await send('GET_WIFI_URL_CONFIRMATION', { path: '' })).toEqual({ is: 'lost' });
+  expect(await send('GET_WIFI_URL_CONFIRMATION', { path: '' })).toEqual({ is: 'networkError' });
   expect(fetchMock).not.toHaveBeenCalled();
 });
 

@@ -41,7 +41,7 @@ export function backendsWords({ code, message, outcome }: Refused): string {
 
 /** What the customer reads of a request that was not done. */
 export function wordsFor(failed: Failed): string {
-  if (failed.is === 'lost') return failed.message ?? strings('error.networkError');
+  if (failed.is === 'networkError') return failed.message ?? strings('error.networkError');
   if (failed.is === 'trouble') return strings('error.server500');
   return backendsWords(failed) || strings('error.server400');
 }

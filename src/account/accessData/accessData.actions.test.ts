@@ -209,7 +209,7 @@ describe('a new password', () => {
   test.each([
     ['changed', [changed], 'Changed', ['secret0'], 'secret1'],
     ['changed without an answer', [undefined, changed], done, ['secret0', 'secret1'], 'secret1'],
-    ['lost', [undefined, refused], lost, ['secret0', 'secret1'], 'secret0'],
+    ['networkError', [undefined, refused], lost, ['secret0', 'secret1'], 'secret0'],
     // A second wrong password would lock the customer out sooner.
     ['refused', [refused, changed], 'The current password is not right', ['secret0'], 'secret0'],
   ] as const)('that is %s is told and remembered as it is', async (...[, answers, told, tried, left]) => {

@@ -42,7 +42,7 @@ test.each<[string, InboxAlert['push_data'], string[], string[]]>([
 
 test.each([
   ['refused', { [MARK]: [400, { code: '-1', message: 'No' }] }],
-  ['lost', {}],
+  ['networkError', {}],
 ] as const)('an alert stays unread, without a word, when that is %s', async (_, answers) => {
   const { store, names, told, shown } = start(answers);
   store.dispatch(openAlert(unread));

@@ -41,7 +41,7 @@ test.each([
   ['refused', [400, { code: '-1', message: WAIT }], { logout: true }, WAIT, 'here'],
   ['refused in a success', [200, { code: '-3', message: WAIT }], { logout: true }, WAIT, 'here'],
   ['not understood', [400], { logout: true }, FAILED, 'here'],
-  ['lost', undefined, { logout: true }, expect.stringContaining('Internet connection'), 'here'],
+  ['networkError', undefined, { logout: true }, expect.stringContaining('Internet connection'), 'here'],
 ] as const)('a deletion that is %s (%j, %j) says “%s”: the customer is %s', async (_, answer, config, told, place) => {
   const app = open(answer, config);
   await press('Delete account');

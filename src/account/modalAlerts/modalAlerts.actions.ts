@@ -44,7 +44,7 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
 const follow =
   (sceneKey: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const screens = await loadScreens().catch(() => tell({ is: 'lost' }));
+    const screens = await loadScreens().catch(() => tell({ is: 'networkError' }));
     if (screens) dispatch(screens.followNotice(sceneKey));
   };
 

@@ -144,7 +144,7 @@ test.each([200, 400])('a code that is asked for with status %s goes out with the
 test('the switches open as this device and the backend have them', async () => {
   const app = open('secret');
   app.answers['GET customer/info'] = [200, profile];
-  expect(failedIn(await app.store.dispatch(openSecurity()))).toEqual({ is: 'lost' });
+  expect(failedIn(await app.store.dispatch(openSecurity()))).toEqual({ is: 'networkError' });
   app.answers['GET customer/security'] = [200, { two_step_verification: '1' }];
   expect(failedIn(await app.store.dispatch(openSecurity()))).toBeUndefined();
   expect(app.store.getState().SecurityReducer).toMatchObject({

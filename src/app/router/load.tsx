@@ -35,7 +35,7 @@ export function load<Name extends ScreenName>(name: Name): ComponentType<ParamsO
 
     const Screen = screens?.[name] as ComponentType<ParamsOf<Name>> | undefined;
     if (Screen) return <Screen {...params} />;
-    return <NoContent failure="lost" isLoading={state !== 'failed'} onRetry={() => setState('loading')} />;
+    return <NoContent failure="networkError" isLoading={state !== 'failed'} onRetry={() => setState('loading')} />;
   };
 }
 

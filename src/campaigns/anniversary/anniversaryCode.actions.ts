@@ -94,7 +94,7 @@ export const registerCode = (): AppThunk<Promise<void>> => async (dispatch, getS
   }
   dispatch(busy(true));
   const result = await dispatch(apiGetCustomerExtraInfo());
-  if (result.is === 'lost') tell(result);
+  if (result.is === 'networkError') tell(result);
   else await dispatch(apiPostAnniversaryRasca());
   dispatch(busy(false));
 };

@@ -24,7 +24,7 @@ function useAccumulated() {
     accumulatedError,
   } = useAppSelector(({ ScratchesReducer }) => ScratchesReducer);
   const isBusy = isLoading || (loadingAccumulatedScratches && cards.length === 0);
-  const failure = accumulatedError !== null && (accumulatedError.error === 'lost' ? 'lost' : 'refused');
+  const failure = accumulatedError !== null && (accumulatedError.error === 'networkError' ? 'networkError' : 'refused');
   return { cards, loading: { isLoading: isBusy, failure, onRetry } as const };
 }
 

@@ -141,7 +141,7 @@ describe('the quantity of a line', () => {
 
   test.each([
     ['refused', { [CHANGE]: [400, { code: '-1', message: 'Sold out' }] }, 'Sold out'],
-    ['lost', {}, 'problem with the Internet'],
+    ['networkError', {}, 'problem with the Internet'],
   ] as [string, Answers, string][])('is read again when the change is %s', async (_, answers, said) => {
     const { store, shown, lines, told } = openWithCart({ ...answers, [READ]: holding(line('milk', '5'), bread) });
     store.dispatch(quantityIncrease(milk));

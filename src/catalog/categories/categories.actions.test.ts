@@ -42,7 +42,10 @@ test('a menu that fails to load keeps its rows, and the screen knows why', async
   const app = openApp({});
   app.store.dispatch(categoriesSuccess([{ category_id: '1', name: 'Fresh' }]));
   await app.store.dispatch(apiGetCategories());
-  expect(app.store.getState().CategoriesReducer).toMatchObject({ data: [{ name: 'Fresh' }], loadFailed: 'lost' });
+  expect(app.store.getState().CategoriesReducer).toMatchObject({
+    data: [{ name: 'Fresh' }],
+    loadFailed: 'networkError',
+  });
   expect(app.told()).toEqual([]);
 });
 

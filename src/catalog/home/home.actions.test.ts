@@ -56,7 +56,7 @@ test('the home skips its loads once when it is told to', async () => {
 
 test.each([
   ['refused', { 'GET home': [400, {}] }],
-  ['lost', {}],
+  ['networkError', {}],
 ] as [string, Answers][])('a request that is %s keeps the blocks; who asked is told', async (_, answers) => {
   const { store, told } = openApp(answers, 'home');
   store.dispatch(getHomesSuccess({ homes: blocks(3, 1, 2) }));

@@ -129,7 +129,7 @@ function openShopFinder() {
 const openMode =
   (name: 'checkBlackFriday' | 'openCorrivela'): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const modes = await loadScreens().catch(() => tell({ is: 'lost' }));
+    const modes = await loadScreens().catch(() => tell({ is: 'networkError' }));
     if (modes) dispatch(modes[name]());
   };
 

@@ -60,7 +60,7 @@ test('a category offers its brands, keeps its categories, and begins as its bann
 test.each<[Answers, loadFailed: string, told: string[]]>([
   [{ [CATEGORY]: [400, {}] }, 'refused', []],
   [{ [CATEGORY]: [400, { code: '-1', message: 'We are closed' }] }, 'refused', ['We are closed']],
-  [{}, 'lost', []],
+  [{}, 'networkError', []],
 ])('a list answered with %j stops waiting, and the screen knows why', async (answers, loadFailed, said) => {
   const { store, list, told } = openList(answers);
   await store.dispatch(openCategory({ idCategory: '12' }));

@@ -30,6 +30,6 @@ export function BankPage({ url, title, successUrl, failureUrl, onEnd, onRetry, s
   const lose = () => {
     if (!hasEnded.current) setIsLost(true);
   };
-  if (isLost) return <NoContent failure="lost" onRetry={onRetry} />;
+  if (isLost) return <NoContent failure="networkError" onRetry={onRetry} />;
   return <SiteView onFailed={lose} onVisit={visit} style={style} title={title} url={url} />;
 }

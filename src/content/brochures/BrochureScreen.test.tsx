@@ -96,7 +96,7 @@ test("an island's files don't open the widget of another island that stands in t
 test.each([
   ['refused with words', { [LIST]: [400, { code: '-1', message: 'Back on Monday' }] }, 'Back on Monday'],
   ['refused in an answer', { [LIST]: [200, { code: '-1', message: 'Back on Monday' }] }, 'Back on Monday'],
-  ['lost', {}, strings('error.networkError')],
+  ['networkError', {}, strings('error.networkError')],
 ] as const)('brochures that are %s can be asked for again', async (_, failed, text) => {
   const answers: Record<string, Answers[string]> = { ...failed };
   const { told } = await open(hosted, answers);

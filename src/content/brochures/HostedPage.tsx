@@ -9,6 +9,6 @@ const nothing = () => undefined;
 /** A brochure that somebody else draws. */
 export function HostedPage({ onVisit = nothing, ...page }: HostedPageProps) {
   const [isLost, setIsLost] = useState(false);
-  if (isLost) return <NoContent failure="lost" onRetry={() => setIsLost(false)} />;
+  if (isLost) return <NoContent failure="networkError" onRetry={() => setIsLost(false)} />;
   return <SiteView {...page} onFailed={() => setIsLost(true)} onVisit={onVisit} />;
 }

@@ -17,7 +17,7 @@ export function AffluenceGraph({ shop }: { shop: Shop }) {
   return (
     <View style={styles.frame}>
       {isLost ? (
-        <NoContent failure="lost" onRetry={() => setIsLost(false)} />
+        <NoContent failure="networkError" onRetry={() => setIsLost(false)} />
       ) : (
         <SiteView
           isStill

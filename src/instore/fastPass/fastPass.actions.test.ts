@@ -81,7 +81,7 @@ test.each<[string, SceneKey, Answers, object, string[], string[], boolean]>([
     [],
     true,
   ],
-  ['lost', 'fastPassReservation', {}, chosen, [], [expect.stringContaining('connection')], false],
+  ['networkError', 'fastPassReservation', {}, chosen, [], [expect.stringContaining('connection')], false],
   [
     'refused, since there is another one',
     'fastPassReservation',

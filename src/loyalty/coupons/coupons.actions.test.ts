@@ -73,7 +73,7 @@ const tooLate: Answers[string] = [200, { code: '-1', message: 'Too late' }];
 test.each<[string, Changing, string]>([
   ['refused', { ...heldOff, [SWITCH]: tooLate }, 'Too late'],
   ['refused without a word', { ...heldOff, [SWITCH]: [404] }, strings('error.server400')],
-  ['lost', heldOff, strings('error.networkError')],
+  ['networkError', heldOff, strings('error.networkError')],
 ])('a switch that is %s goes back, is told once, and is not sent again', async (_, answers, message) => {
   const app = open(answers);
   const answer = app.hold(SWITCH);

@@ -44,7 +44,7 @@ test.each([
   ['done', [200, after], true, after.grand_total, undefined],
   ['refused', [400, refusal], false, before.grand_total, refusal.message],
   ['refused within an answer', [200, refusal], false, before.grand_total, refusal.message],
-  ['lost', undefined, false, before.grand_total, strings('error.networkError')],
+  ['networkError', undefined, false, before.grand_total, strings('error.networkError')],
 ] as const)('a balance that shall be spent, and is %s', async (_, answer, isDone, total, words) => {
   const app = open(answer && { 'POST vemobp/burn/1': answer });
   expect(await app.store.dispatch(apiPostVemoBPBurn(true))).toBe(isDone);
@@ -73,7 +73,7 @@ test('a login with wrong fields is not sent', async () => {
 test.each([
   ['done, though the list can not be read', [200, { code: '0' }], undefined, [8], undefined],
   ['done, without an answer', undefined, [8], [8], undefined],
-  ['lost', undefined, [7, 8], [7, 8], strings('error.networkError')],
+  ['networkError', undefined, [7, 8], [7, 8], strings('error.networkError')],
   ['refused', [400, refusal], [7, 8], [7, 8], refusal.message],
 ] as const)('the removal of a card that is %s', async (_, answer, held, shown, words) => {
   const { store, answers, cards, told } = open({ [CARDS]: list([7, 8]), ...(answer && { [REMOVE]: answer }) });

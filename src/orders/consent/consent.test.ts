@@ -40,7 +40,7 @@ test('whoever keeps paper tickets is asked again when more days have passed than
 test.each([
   ['saved', [200, { code: '0' }], true, []],
   ['refused', [400, { code: '-1', message: 'Not now' }], false, ['Not now']],
-  ['lost', undefined, false, [expect.stringMatching(/connection/)]],
+  ['networkError', undefined, false, [expect.stringMatching(/connection/)]],
 ] as const)('the choice to do without paper is %s', async (_, answer, isOn, told) => {
   const app = openApp({ ...(answer && { [PUT]: answer }) });
   await app.store.dispatch(saveOnlyDigitalTicket(true));

@@ -69,7 +69,7 @@ test.each([
   ['refused, for it is being prepared', [400, { message }], preparing, [message]],
   ['refused, for it was sent twice', [400, { code: '-1', message: 'It is canceled already' }], canceled, ['Canceled']],
   ['answered with nothing, though it was done', [200, {}], canceled, ['Canceled']],
-  ['lost', undefined, received, [expect.stringContaining('Internet connection')]],
+  ['networkError', undefined, received, [expect.stringContaining('Internet connection')]],
   ['lost, though it was done', undefined, canceled, ['Canceled']],
 ] as const)('after a cancellation that was %s, the order is shown as it is now', async (_, answer, now, told) => {
   const app = openApp({

@@ -11,7 +11,7 @@ test.each<[string, Answers[string] | undefined, before: boolean, now: boolean, i
   ['taken', [200, { code: '0' }], false, true, true, []],
   ['refused, for the phone sent it twice', refused, false, true, true, []],
   ['refused, for there was one before', refused, true, true, false, ['You have told us already']],
-  ['lost', undefined, false, false, false, [expect.stringContaining('Internet connection')]],
+  ['networkError', undefined, false, false, false, [expect.stringContaining('Internet connection')]],
 ])('an opinion is %s', async (_, answer, before, now, isTaken, told) => {
   const app = openApp({
     ...(answer && { 'POST customer/digitalticketrating/7': answer }),

@@ -88,7 +88,7 @@ test.each<[string, Answers[string] | undefined, receipts: string[], told: unknow
   ['added without a word', [200, { code: '0', message: '' }], [], [], true],
   ['refused, for it was there before', [400, { code: '-1', message: 'You have it' }], ['1'], ['You have it'], false],
   ['refused, for it was sent twice', [400, { code: '-1', message: 'You have it' }], ['9', '1'], [], true],
-  ['lost', undefined, ['1'], [lost], false],
+  ['networkError', undefined, ['1'], [lost], false],
   ['lost, though it was added', undefined, ['9', '1'], [], true],
 ])('a paper ticket is %s', async (_, answer, receipts, told, isAdded) => {
   const answers: Record<string, Answers[string]> = { [DELIVERIES]: [200, {}], 'GET customer/purchases': listed(['1']) };

@@ -61,12 +61,12 @@ test.each([
 test('a month is loaded when it is first opened, and can be tried again when that fails', () => {
   const load = setDataDigitalTicketsYears('4', '2024', true);
   const tap = setDataDigitalTicketsYears('4', '2024', false);
-  const failed = getDigitalTicketsFailed({ year: '2024', months: '04', failure: 'lost' });
+  const failed = getDigitalTicketsFailed({ year: '2024', months: '04', failure: 'networkError' });
   const steps = [load, failed, load, tap, answer('2024', '04', [ticket], false), tap];
   const months = steps.map((_, index) => tree(steps.slice(0, index + 1).reduce(reducer, dated))[1]);
   expect(months).toEqual([
     '2024-04 open loading 0',
-    '2024-04 open lost 0',
+    '2024-04 open networkError 0',
     '2024-04 open loading 0',
     '2024-04 0',
     '2024-04 loaded 1',

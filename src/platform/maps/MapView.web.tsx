@@ -25,7 +25,7 @@ export const MapView: MapComponent = (props) => {
     <>
       <MarkerList markers={props.markers} />
       <View style={styles.lost}>
-        <NoContent failure="lost" isLine onRetry={() => setDrawing({})} />
+        <NoContent failure="networkError" isLine onRetry={() => setDrawing({})} />
       </View>
     </>
   );
