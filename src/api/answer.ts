@@ -5,7 +5,7 @@
 export type Reader<Value> = (sent: unknown) => Value | undefined;
 
 /** Why there is nothing to show: no answer came, the backend said no, or it is in trouble. */
-export type LoadFailure = 'networkError' | 'refused' | 'trouble';
+export type LoadFailure = 'networkError' | 'refused' | 'serverError';
 
 type Members = Readonly<Record<string, unknown>>;
 

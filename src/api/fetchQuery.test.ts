@@ -104,7 +104,7 @@ test.each<[string, Answers[string] | undefined, isDone: boolean | undefined, is:
   ['refused for its payment', [402], undefined, 'refused', [strings('error.server400')]],
   ['without an answer, though it is done', undefined, true, 'done', []],
   ['without an answer', undefined, false, 'networkError', [strings('error.networkError')]],
-  ['answered by a server in trouble', [500], false, 'trouble', [strings('error.server500')]],
+  ['answered by a server in trouble', [500], false, 'serverError', [strings('error.server500')]],
 ])('a change is %s', async (...[, answer, isDone, is, words]) => {
   const { change, told } = open(answer && { [CHANGE]: answer });
   expect(await change(isDone)).toMatchObject({ is });

@@ -19,7 +19,7 @@ export type Unknown =
       /** What the customer reads of a change that may have been made all the same. */
       readonly message?: string;
     }
-  | { readonly is: 'trouble' };
+  | { readonly is: 'serverError' };
 
 /** The customer has left, or asks for something newer, or looks at something else: it counts for nothing. */
 type Late = { readonly is: 'stale' };
@@ -74,11 +74,11 @@ export function resultOf<Answer>(reply: Reply | undefined, { read, codes, hasSes
   const refused = refusedOf(status, outcomeOf(body));
   if (status !== 200) {
     const isRefusal = REFUSALS.includes(status) && (status !== 401 || hasSession);
-    return isRefusal ? refused : { is: 'trouble' };
+    return isRefusal ? refused : { is: 'serverError' };
   }
   if (codes.includes(refused.code) || tellsWhatIsWrong(refused.outcome)) return refused;
   const data = read(body);
   if (data !== undefined) return { is: 'done', data };
   // A refusal holds none of what the request's answer can't do without.
-  return Number(refused.code) < 0 ? refused : { is: 'trouble' };
+  return Number(refused.code) < 0 ? refused : { is: 'serverError' };
 }

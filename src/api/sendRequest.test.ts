@@ -96,10 +96,10 @@ const product = record<Shelf['products'][number]>({ id: text }, { children: list
 const shelf = record<Shelf>({ name: text, products: listOf(product) });
 
 test.each<[status: number, body: unknown, result: object, words?: string]>([
-  [200, '<html></html>', { is: 'trouble' }, failed],
-  [200, null, { is: 'trouble' }, failed],
-  [200, { products: [] }, { is: 'trouble' }, failed],
-  [200, { name: 'Milk', products: {} }, { is: 'trouble' }, failed],
+  [200, '<html></html>', { is: 'serverError' }, failed],
+  [200, null, { is: 'serverError' }, failed],
+  [200, { products: [] }, { is: 'serverError' }, failed],
+  [200, { name: 'Milk', products: {} }, { is: 'serverError' }, failed],
   [
     200,
     { name: 'Milk', more: 1, products: [null, {}, { id: 7, children: 'no' }, { id: 'a', children: [null, {}] }] },
@@ -113,8 +113,8 @@ test.each<[status: number, body: unknown, result: object, words?: string]>([
   [403, {}, { is: 'refused', code: '' }, refused],
   [403, { error: 'passwordAlreadyRequested' }, { is: 'refused' }, strings('rememberPassword.passwordAlreadyRequested')],
   [404, { code: '-9' }, { is: 'refused', status: 404, code: '-9' }, refused],
-  [201, {}, { is: 'trouble' }, failed],
-  [500, { code: '-1', message: 'Stack trace' }, { is: 'trouble' }, failed],
+  [201, {}, { is: 'serverError' }, failed],
+  [500, { code: '-1', message: 'Stack trace' }, { is: 'serverError' }, failed],
 ])('status %d with %j', async (...[status, body, result, words]) => {
   answer(status, body);
   expect(await send('GET_HOMES', { read: shelf })).toMatchObject(result);

@@ -42,7 +42,7 @@ export function backendsWords({ code, message, outcome }: Refused): string {
 /** What the customer reads of a request that was not done. */
 export function wordsFor(failed: Failed): string {
   if (failed.is === 'networkError') return failed.message ?? strings('error.networkError');
-  if (failed.is === 'trouble') return strings('error.server500');
+  if (failed.is === 'serverError') return strings('error.server500');
   return backendsWords(failed) || strings('error.server400');
 }
 
@@ -56,7 +56,7 @@ export function tellWords(failed: Failed): void {
 export function tell(result: MutationResult<unknown>): void {
   if (!isFailed(result)) return;
   if (hasExpired(result)) return tellSessionExpired();
-  if (expiredShown || (result.is === 'trouble' && !isOpen())) return;
+  if (expiredShown || (result.is === 'serverError' && !isOpen())) return;
   AlertManager.singleAlert(wordsFor(result));
 }
 

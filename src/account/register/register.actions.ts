@@ -124,7 +124,7 @@ const create =
     const codes = [AnswerCode.SMS_CODE, AnswerCode.UNCONFIRMED];
     const result = await dispatch(sendFor(formOf, postRegister(code), { busy, codes }));
     // A refusal is believed: mostly there is such an account already, and wrong passwords could lock it.
-    if (result.is !== 'networkError' && result.is !== 'trouble') return result;
+    if (result.is !== 'networkError' && result.is !== 'serverError') return result;
     const { UserReducer, UserExtraInfoReducer } = getState();
     const { defaultPickupShop } = UserExtraInfoReducer;
     const login = { ...sent, ...UserReducer, defaultPickupShop, username: sent.email.trim(), phone: '' };

@@ -123,7 +123,7 @@ test('a product that is opened by its id starts at its own quantity', async () =
 
 test.each<[string, Answers, loadFailed: string, said: string[]]>([
   ['refuses', { [READ]: [400, { code: '-1', message: 'Sold out' }] }, 'refused', ['Sold out']],
-  ['breaks down', { [READ]: [500] }, 'trouble', []],
+  ['breaks down', { [READ]: [500] }, 'serverError', []],
   ['is out of reach', {}, 'networkError', []],
 ])('nothing can be bought of a product when the backend %s', async (_, answers, loadFailed, said) => {
   const { store, told } = openApp(answers);

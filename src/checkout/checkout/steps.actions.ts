@@ -30,7 +30,7 @@ const sendStep =
   async (dispatch) => {
     const sending = mutate(step, { topic: 'cart', tells, isBelieved: true });
     const result = await dispatch(inCartTurn({ is: 'stale' }, sending));
-    if (result.is === 'networkError' || result.is === 'trouble') void dispatch(findCart());
+    if (result.is === 'networkError' || result.is === 'serverError') void dispatch(findCart());
     return result;
   };
 

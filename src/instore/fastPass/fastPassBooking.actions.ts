@@ -34,7 +34,7 @@ const findBooking =
   (isAsWanted: (booking: FastPassState) => boolean): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
     const { is } = await dispatch(apiGetFastPassBook(true));
-    return is === 'networkError' || is === 'trouble' ? undefined : isAsWanted(getState().FastPassReducer);
+    return is === 'networkError' || is === 'serverError' ? undefined : isAsWanted(getState().FastPassReducer);
   };
 
 type Choice = Pick<FastPassState, 'schedulePeople' | 'scheduleHours'>;

@@ -65,7 +65,7 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
       if (isHeld()) return;
       const isDone = () => async () => {
         const { is } = await dispatch(read());
-        return is === 'networkError' || is === 'trouble' ? undefined : isHeld();
+        return is === 'networkError' || is === 'serverError' ? undefined : isHeld();
       };
       const result = await dispatch(mutate(postVemoTurn(item), { topic, isDone }));
       if (isFailed(result)) dispatch(postVemoTurnFailed());

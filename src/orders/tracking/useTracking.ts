@@ -21,7 +21,7 @@ export function useTracking(id: Id) {
 
   const look = async () => {
     const result = await dispatch(apiGetTrackingDelivery(id));
-    const isTrouble = result.is === 'trouble';
+    const isTrouble = result.is === 'serverError';
     const isHere = RouteManager.currentScene() === RouteManager.mapsTrackingDelivery;
     if (isTrouble && isHere && !isTold.current) tell(result);
     isTold.current = isTrouble;

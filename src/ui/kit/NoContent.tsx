@@ -8,7 +8,11 @@ import { useLargeText } from './useLargeText';
 import { VemoButton } from './VemoButton';
 import { VemoText } from './VemoText';
 
-const texts = { networkError: 'error.networkError', refused: 'error.server400', trouble: 'error.server500' } as const;
+const texts = {
+  networkError: 'error.networkError',
+  refused: 'error.server400',
+  serverError: 'error.server500',
+} as const;
 
 /** What a screen says when its content couldn't be loaded; the backend's own words, if any, stand in a dialog. */
 export const failureText = (failure: LoadFailure): string => strings(texts[failure]);
