@@ -16,7 +16,7 @@ import {
   setLoadingState,
   setNewAddressState,
 } from './address.state';
-import { apiGetAddresses, topic } from './addresses.actions';
+import { apiGetAddresses, addressesTopic } from './addresses.actions';
 import { isSame, tidied } from './addresses.rules';
 import { type Address, AddressTypes, clearDataAddress } from './addresses.state';
 
@@ -75,7 +75,9 @@ const send =
     // After a lost answer it may be there already: sent again, it would be there twice.
     if (getState().AddressesReducer.failure && (await dispatch(isHeld(sent)))) return 'served';
     if (hasLeft()) return undefined;
-    const result = await dispatch(mutate(request(sent), { topic, codes: [UNSERVED], isDone: () => isHeld(sent) }));
+    const result = await dispatch(
+      mutate(request(sent), { topic: addressesTopic, codes: [UNSERVED], isDone: () => isHeld(sent) }),
+    );
     if (result.is === 'done') return 'served';
     return result.is === 'refused' && result.code === UNSERVED ? 'unserved' : undefined;
   };
@@ -115,7 +117,11 @@ export const apiDelAddress =
   (addressId: Address['address_id']): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { is } = await dispatch(
-      mutate(delCustomerAddress(addressId), { topic, busy: setLoadingState, isDone: () => isGone(addressId) }),
+      mutate(delCustomerAddress(addressId), {
+        topic: addressesTopic,
+        busy: setLoadingState,
+        isDone: () => isGone(addressId),
+      }),
     );
     // The customer has logged out meanwhile.
     if (is === 'stale') return;

@@ -4,13 +4,13 @@ import { fetchAndStore } from '@/api/fetchAndStore';
 import { getAddressesFailed, getAddressesSuccess, setLoadingState } from './addresses.state';
 
 /** Of all that reads or changes the list. */
-export const topic = 'addresses';
+export const addressesTopic = 'addresses';
 
 /** Reads the customer's addresses. */
 export const apiGetAddresses = (asking: Pick<QueryOptions, 'tells'> = {}) =>
   fetchAndStore(getCustomerAddresses(), {
     ...asking,
-    topic,
+    topic: addressesTopic,
     busy: setLoadingState,
     succeeded: getAddressesSuccess,
     failed: getAddressesFailed,

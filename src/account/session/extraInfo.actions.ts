@@ -26,7 +26,7 @@ import { type Session, isLoggedIn } from './session.rules';
 import { setUserLogout } from './user.actions';
 
 /** Of all that reads or changes the preferences in the account, and where it buys. */
-export const topic = 'extraInfo';
+export const extraInfoTopic = 'extraInfo';
 
 const syncPlace =
   (info: CustomerExtraInfo): AppThunk =>
@@ -73,13 +73,13 @@ const read =
  * Reads the customer's preferences, and brings the session in step with what the account buys for. A login has a session
  * before the state does.
  */
-export const apiGetCustomerExtraInfo = (session?: Session) => read(topic, session);
+export const apiGetCustomerExtraInfo = (session?: Session) => read(extraInfoTopic, session);
 
 /** Whether the account holds what was sent to it. Its own values take the place of those that it didn't take. */
 export const isInAccount =
   (sent: Parameters<typeof isHeld>[0]): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(read(`${topic} after a change`));
+    const result = await dispatch(read(`${extraInfoTopic} after a change`));
     return result.is === 'done' && isHeld(sent, result.data);
   };
 
@@ -91,7 +91,7 @@ export const savePreferences =
   ): AppThunk<Promise<MutationResult<Outcome>>> =>
   (dispatch) => {
     const isDone = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));
-    return dispatch(mutate(putCustomerExtraInfo(change), { ...asking, topic, isDone }));
+    return dispatch(mutate(putCustomerExtraInfo(change), { ...asking, topic: extraInfoTopic, isDone }));
   };
 
 /** The checkout and the home go on without a word. */

@@ -1,4 +1,4 @@
-import { isInAccount, savePreferences, topic } from '@/account/session/extraInfo.actions';
+import { isInAccount, savePreferences, extraInfoTopic } from '@/account/session/extraInfo.actions';
 import { type Place, type PlaceChange, isOpen, placeInZone, usualPostcode } from '@/account/session/place.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
 import type { Id } from '@/api/answer';
@@ -39,7 +39,7 @@ const saveZone =
     return dispatch(
       mutate(postCustomerDeliverZone({ ...place, defaultTaquillaShop }), {
         ...untold,
-        topic,
+        topic: extraInfoTopic,
         isDone: () => async (dispatch, getState) => isOpen(change, getState()) && dispatch(isInAccount(account)),
       }),
     );
@@ -51,7 +51,7 @@ export const saveDestination =
   (dispatch) => {
     const account = { buying_for_postcode: place.postalCode, default_pickup_shop: place.defaultPickupShop };
     const change = postCustomerDeliverZone({ ...place, defaultTaquillaShop });
-    return dispatch(mutate(change, { topic, isDone: () => isInAccount(account) }));
+    return dispatch(mutate(change, { topic: extraInfoTopic, isDone: () => isInAccount(account) }));
   };
 
 /** In the zone that delivers, or at a shop: the account learns with the preferences that no zone does. */

@@ -9,7 +9,7 @@ import { configMethodPay } from '@/checkout/payment/card.rules';
 import { type Merchant, cardGateway } from '@/platform/cardGateway';
 import { formNewCard } from '@/ui/forms/rules/checkout.rules';
 import { strings } from '@/ui/texts';
-import { apiGetCustomerCards, topic } from './paymentData.actions';
+import { apiGetCustomerCards, savedCardsTopic } from './paymentData.actions';
 import { PaymentDataTypes, clearNewDataCards, setCustomerCardsState, setLoadingState } from './paymentData.state';
 
 // No screen saves a typed card today. What this needs, the contract with the gateway included, stands in the built app
@@ -51,7 +51,7 @@ export const apiPostCustomerCards =
     const isAdded = () =>
       fetchAndCheck(apiGetCustomerCards(), (_, { PaymentDataReducer }) => PaymentDataReducer.data.length > before);
     const change = postCustomerCard({ ...card, ...registered });
-    const result = await dispatch(mutate(change, { topic, busy: setLoadingState, isDone: isAdded }));
+    const result = await dispatch(mutate(change, { topic: savedCardsTopic, busy: setLoadingState, isDone: isAdded }));
     const isDone = result.is === 'done';
     dispatch({ type: PaymentDataTypes[isDone ? 'POST_CUSTOMER_CARDS_SUCCESS' : 'POST_CUSTOMER_CARDS_FAILED'] });
     if (!isDone) return false;

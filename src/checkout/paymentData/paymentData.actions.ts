@@ -21,7 +21,7 @@ import {
 } from './paymentData.state';
 
 /** Of all that reads or changes the customer's cards. */
-export const topic = 'saved cards';
+export const savedCardsTopic = 'saved cards';
 
 /** A purchase can't be paid with a card that is gone. */
 const forgetGoneCard = (): AppThunk => (dispatch, getState) => {
@@ -34,7 +34,7 @@ const forgetGoneCard = (): AppThunk => (dispatch, getState) => {
 
 /** Reads the cards that the backend keeps for the customer. A failure leaves those that are there. */
 export const apiGetCustomerCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
-  const result = await dispatch(fetchQuery(getCustomerCards(), { topic, busy: setLoadingState }));
+  const result = await dispatch(fetchQuery(getCustomerCards(), { topic: savedCardsTopic, busy: setLoadingState }));
   if (result.is === 'done') {
     dispatch(getCustomerCardsSuccess(result.data));
     dispatch(forgetGoneCard());
@@ -54,7 +54,9 @@ export const apiDelCustomerCard =
   (cardId: SavedCard['card_id']): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const change = delCustomerCard(cardId);
-    const result = await dispatch(mutate(change, { topic, busy: setLoadingState, isDone: () => isGone(cardId) }));
+    const result = await dispatch(
+      mutate(change, { topic: savedCardsTopic, busy: setLoadingState, isDone: () => isGone(cardId) }),
+    );
     if (result.is === 'stale') return;
     const isDone = result.is === 'done';
     dispatch({ type: PaymentDataTypes[isDone ? 'DEL_CUSTOMER_CARD_SUCCESS' : 'DEL_CUSTOMER_CARD_FAILED'] });

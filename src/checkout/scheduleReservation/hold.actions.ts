@@ -10,7 +10,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { isHeldBy, phaseOf } from './hold.rules';
-import { timeCancel, topic } from './reservation.timer';
+import { timeCancel, reservationTopic } from './reservation.timer';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
 import { apiGetMyScheduleReservation, askHold, keepHold } from './scheduleReservation.actions';
 import {
@@ -45,7 +45,7 @@ const isChanging = ({ isLoadingCancel, isLoadingRenew, isLoadingStart }: Schedul
 const isHeld =
   (slot: TimeSlot): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const result = await dispatch(askHold({ topic: `${topic} after a change` }));
+    const result = await dispatch(askHold({ topic: `${reservationTopic} after a change` }));
     if (result.is !== 'done') return undefined;
     const hold = result.data;
     if (!hold || !isHeldBy(hold)(slot)) return false;
@@ -59,7 +59,7 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
   if (isChanging(hold) || !scheduleSelect) return;
   const result = await dispatch(
     mutate(postScheduleReservationStart({ scheduleSelect }), {
-      topic,
+      topic: reservationTopic,
       busy: (on) => setLoadingState('SET_LOADING_START_SCHEDULE_RESERVATION', on),
       isDone: () => isHeld(scheduleSelect),
     }),
@@ -83,7 +83,7 @@ export const apiPutRenewScheduleReservation =
     const { renew_count: before = 0 } = scheduleReservation;
     const result = await dispatch(
       mutate(putRenewScheduleReservation({ scheduleReservation }), {
-        topic,
+        topic: reservationTopic,
         busy: (on) => setLoadingState('SET_LOADING_RENEW_SCHEDULE_RESERVATION', on),
         isDone: () => fetchAndCheck(apiGetMyScheduleReservation(), (now) => (now?.renew_count ?? 0) > before),
       }),
@@ -101,7 +101,7 @@ export const apiPostCancelScheduleReservation = (): AppThunk<Promise<void>> => a
   if (isChanging(hold) || !scheduleReservation) return;
   const result = await dispatch(
     mutate(postScheduleReservationCancel({ scheduleReservation }), {
-      topic,
+      topic: reservationTopic,
       busy: (on) => setLoadingState('SET_LOADING_CANCEL_SCHEDULE_RESERVATION', on),
       isDone: () => fetchAndCheck(apiGetMyScheduleReservation(), (now) => now === null),
     }),

@@ -21,7 +21,7 @@ import { isTyping } from '@/platform/focus';
 import { wait } from '@/platform/wait';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { clock, findChosenHour, holdLength } from './hold.rules';
-import { stopCountdown, topic } from './reservation.timer';
+import { stopCountdown, reservationTopic } from './reservation.timer';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -92,7 +92,7 @@ export const apiGetMyScheduleReservation =
   (): AppThunk<Promise<Result<TimeSlotBooking | null>>> => async (dispatch, getState) => {
     const result = await dispatch(
       askHold({
-        topic,
+        topic: reservationTopic,
         about: ({ ScheduleReservationReducer }) => ScheduleReservationReducer.scheduleReservation,
         busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
       }),

@@ -12,7 +12,7 @@ import {
 } from '@/instore/fastPass/fastPass.state';
 
 /** Of all that reads or changes the customer's booked entry. */
-export const topic = 'booked entry';
+export const fastPassTopic = 'booked entry';
 
 const knownBooking = ({ FastPassReducer: { isActive, id } }: RootState) => isActive && id;
 
@@ -29,7 +29,7 @@ export const apiGetFastPassBook =
   async (dispatch) => {
     const result = await dispatch(
       fetchQuery(getFastPassBook(), {
-        topic,
+        topic: fastPassTopic,
         about: knownBooking,
         busy: (value) => setFastPassState({ prop: 'isLoadingFastPass', value }),
       }),

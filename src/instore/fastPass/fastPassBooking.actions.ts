@@ -19,7 +19,7 @@ import { formFastPass } from '@/ui/forms/rules/instore.rules';
 import { strings } from '@/ui/texts';
 import type { Shop } from '../shops/shop.state';
 import { searchMyShop } from '../shops/shops.rules';
-import { apiGetFastPassBook, bookingIsGone, topic } from './fastPass.actions';
+import { apiGetFastPassBook, bookingIsGone, fastPassTopic } from './fastPass.actions';
 
 /** Reads the times at which a shop may be entered. */
 export const apiGetFastPassTimeslots =
@@ -67,7 +67,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
   }
   const result = await dispatch(
     mutate(postFastPassBook({ ...UserReducer, ...choice }), {
-      topic,
+      topic: fastPassTopic,
       busy: (value) => setFastPassState({ prop: 'isLoadingPostFastPassBook', value }),
       tells: false,
       isDone: () => findBooking(isBookedAs(choice)),
@@ -87,7 +87,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
 export const apiDetFastPassBook = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const result = await dispatch(
     mutate(delFastPassBook(getState().UserReducer), {
-      topic,
+      topic: fastPassTopic,
       busy: (value) => setFastPassState({ prop: 'isLoadingDelFastPassBook', value }),
       isDone: () => findBooking(({ isActive }) => !isActive),
     }),
