@@ -50,9 +50,9 @@ test('of two readings the newer one counts, whichever answer comes last, and bot
 test('earlier readings end with the newest one, whenever that was asked, and fail with it if they still count', async () => {
   const { store, answers, hold, read } = open();
   const ended: string[] = [];
-  const begin = async (about?: QueryOptions['about']) => {
+  const begin = async (staleIfChanged?: QueryOptions['staleIfChanged']) => {
     const answer = hold(READ);
-    void read({ about }).then(({ is }) => ended.push(is));
+    void read({ staleIfChanged }).then(({ is }) => ended.push(is));
     await settle();
     return answer;
   };
@@ -77,7 +77,7 @@ test.each([
 ])('an answer counts for nothing when %s', async (_, happens) => {
   const { store, hold, read } = open();
   const answer = hold(READ);
-  const reading = read({ about: ({ UserReducer }) => UserReducer.storeCode });
+  const reading = read({ staleIfChanged: ({ UserReducer }) => UserReducer.storeCode });
   await settle();
   store.dispatch(happens());
   answer();

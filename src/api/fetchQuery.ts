@@ -16,7 +16,7 @@ export type QueryOptions = {
    */
   topic?: string;
   /** What must still be so when the answer comes: the store, the form, the card on show. */
-  about?: (state: RootState) => unknown;
+  staleIfChanged?: (state: RootState) => unknown;
   /** The feature's busy flag: on while the request runs, off whatever became of it. */
   busy?: Busy;
   /** The app does it by itself: it doesn't wait for long, and says nothing. */
@@ -79,10 +79,10 @@ export const clearPrefetched =
 export const fetchQuery =
   <Answer>(question: Query<Answer>, options: QueryOptions = {}): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch, getState, underWay) => {
-    const { topic: name = question.tag, about, busy, tells = false } = options;
+    const { topic: name = question.tag, staleIfChanged, busy, tells = false } = options;
     const topic = underWay.topic(name);
     const hasLeft = watchCustomer(getState);
-    const subject = about?.(getState());
+    const subject = staleIfChanged?.(getState());
     const number = ++topic.asked;
 
     const read = async (): Promise<Result<Answer>> => {
@@ -91,7 +91,7 @@ export const fetchQuery =
       const isNewest = number === topic.asked;
       // What stands in the place of an older answer is on its way: without it, there is none.
       const newest = isNewest || hasLeft() ? undefined : await topic.newest;
-      if (hasLeft() || about?.(getState()) !== subject) return { is: 'stale' };
+      if (hasLeft() || staleIfChanged?.(getState()) !== subject) return { is: 'stale' };
       if (!isNewest) return newest && isFailed(newest) ? newest : { is: 'stale' };
       // It may hold what was before the change.
       return saved === topic.saved || result.is !== 'done' ? result : read();

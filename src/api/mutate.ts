@@ -17,7 +17,7 @@ type Proof =
   /** What the backend answers, or that it doesn't, is all that there is to know. */
   | { isBelieved: true };
 
-type MutationOptions = Omit<QueryOptions, 'about'> & RequestOptions & Proof;
+type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & Proof;
 
 /**
  * Sends a change, and resolves to what became of it. Changes of one topic go out one after the other. The customer reads

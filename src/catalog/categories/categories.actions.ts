@@ -17,7 +17,7 @@ import {
 /** Loads the tree. A failure keeps the one that is there. */
 export const apiGetCategories = () =>
   fetchAndStore(getCategories(), {
-    about: storeOf,
+    staleIfChanged: storeOf,
     busy: setLoadingState,
     succeeded: ({ categories }) => categoriesSuccess(categories),
     failed: categoriesFailed,

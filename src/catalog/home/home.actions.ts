@@ -40,7 +40,9 @@ export const apiGetHome =
   (isAsked = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(getHomesStart());
-    const result = await dispatch(fetchQuery(getHomes(), { about: storeOf, busy: setLoadingState, tells: isAsked }));
+    const result = await dispatch(
+      fetchQuery(getHomes(), { staleIfChanged: storeOf, busy: setLoadingState, tells: isAsked }),
+    );
     if (result.is === 'done') dispatch(getHomesSuccess(result.data));
     if (isFailed(result)) dispatch(getHomesFailed(result.is));
   };

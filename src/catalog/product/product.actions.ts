@@ -29,7 +29,9 @@ const shownProduct = ({ ProductReducer }: RootState) => ProductReducer.data;
 export const apiGetProduct =
   (productId: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchQuery(getProduct(productId), { about: shownProduct, busy: setLoadingState }));
+    const result = await dispatch(
+      fetchQuery(getProduct(productId), { staleIfChanged: shownProduct, busy: setLoadingState }),
+    );
     if (isFailed(result)) {
       tellWords(result);
       dispatch(productFailed(result.is));

@@ -33,7 +33,7 @@ import {
 /** The list shows what was asked for last, and nothing that was on its way when it was opened anew. */
 const listing: QueryOptions = {
   topic: 'products',
-  about: ({ ProductsListReducer }) => ProductsListReducer.dataParent,
+  staleIfChanged: ({ ProductsListReducer }) => ProductsListReducer.dataParent,
   busy: setLoadingState,
 };
 

@@ -12,7 +12,9 @@ export const apiGetSearch =
   async (dispatch, getState) => {
     dispatch(getSearchStart());
     const search = getSearch(getState().UserReducer, term, false);
-    const result = await dispatch(fetchQuery(search, { topic: 'plain search', about: isOpen, busy: setLoadingState }));
+    const result = await dispatch(
+      fetchQuery(search, { topic: 'plain search', staleIfChanged: isOpen, busy: setLoadingState }),
+    );
     if (result.is === 'done') dispatch(getSearchSuccess(result.data));
     if (isFailed(result)) dispatch(getSearchFailed(result.is));
   };

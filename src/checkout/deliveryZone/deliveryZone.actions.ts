@@ -30,7 +30,7 @@ export const apiGetDeliveryZone =
     const result = await dispatch(
       fetchQuery(getDeliveryZone({ postalCode }), {
         ...asking,
-        about: ({ PostalCodeReducer }) => PostalCodeReducer.postalCode,
+        staleIfChanged: ({ PostalCodeReducer }) => PostalCodeReducer.postalCode,
         busy: setLoadingState,
       }),
     );

@@ -93,7 +93,7 @@ export const apiGetMyScheduleReservation =
     const result = await dispatch(
       askHold({
         topic: reservationTopic,
-        about: ({ ScheduleReservationReducer }) => ScheduleReservationReducer.scheduleReservation,
+        staleIfChanged: ({ ScheduleReservationReducer }) => ScheduleReservationReducer.scheduleReservation,
         busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
       }),
     );

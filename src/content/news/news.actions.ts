@@ -27,7 +27,7 @@ export const apiGetNews = () =>
 export const apiGetNewsDetails = (): AppThunk<Promise<Result<NewsPost>>> => (dispatch, getState) =>
   dispatch(
     fetchAndStore(getNewsDetails(getState().NewsReducer), {
-      about: ({ NewsReducer }) => NewsReducer.idSelectNews,
+      staleIfChanged: ({ NewsReducer }) => NewsReducer.idSelectNews,
       busy: setLoadingState,
       succeeded: getNewsDetailsSuccess,
       failed: () => ({ type: NewsTypes.GET_NEWS_DETAILS_FAILED }),

@@ -34,7 +34,7 @@ export const apiGetRecipes = () =>
 export const apiGetRecipesDetails = (): AppThunk<Promise<Result<Recipe>>> => (dispatch, getState) =>
   dispatch(
     fetchAndStore(getRecipesDetails(getState().RecipesReducer), {
-      about: ({ RecipesReducer }) => RecipesReducer.idSelectRecipes,
+      staleIfChanged: ({ RecipesReducer }) => RecipesReducer.idSelectRecipes,
       busy: setLoadingState,
       succeeded: getRecipesDetailsSuccess,
       failed: () => ({ type: RecipesTypes.GET_RECIPES_DETAILS_FAILED }),

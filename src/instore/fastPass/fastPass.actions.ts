@@ -30,7 +30,7 @@ export const apiGetFastPassBook =
     const result = await dispatch(
       fetchQuery(getFastPassBook(), {
         topic: fastPassTopic,
-        about: knownBooking,
+        staleIfChanged: knownBooking,
         busy: (value) => setFastPassState({ prop: 'isLoadingFastPass', value }),
       }),
     );

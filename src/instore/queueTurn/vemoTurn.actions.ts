@@ -26,7 +26,7 @@ const topic = 'queues';
 const shopCodeOf = ({ UserExtraInfoReducer }: RootState): string => UserExtraInfoReducer.w540StoreCode;
 
 const read = (): AppThunk<Promise<Result<VemoTurnAnswer>>> => async (dispatch) => {
-  const result = await dispatch(fetchQuery(getVemoTurn(), { topic, about: shopCodeOf }));
+  const result = await dispatch(fetchQuery(getVemoTurn(), { topic, staleIfChanged: shopCodeOf }));
   if (result.is === 'done') dispatch(getVemoTurnSuccess(result.data));
   return result;
 };

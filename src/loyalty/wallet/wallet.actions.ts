@@ -91,7 +91,7 @@ const kindOf = ({ WalletReducer }: RootState) => WalletReducer.cardId;
 export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const kind = kindOf(getState());
   const result = await dispatch(
-    fetchQuery(getWalletOneTypeUserCards(), { about: kindOf, busy: setBusy('isLoadingGetOneTypeUserCards') }),
+    fetchQuery(getWalletOneTypeUserCards(), { staleIfChanged: kindOf, busy: setBusy('isLoadingGetOneTypeUserCards') }),
   );
   if (result.is !== 'done') return result;
   const isLast = !result.data.items?.length;

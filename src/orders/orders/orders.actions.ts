@@ -40,7 +40,7 @@ export const apiGetCustomerOrder =
   async (dispatch, getState) => {
     const result = await dispatch(
       fetchQuery(getCustomerOrder(wanted), {
-        about: ({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) || '',
+        staleIfChanged: ({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) || '',
         busy: (value) => setOrdersState({ prop: 'isLoadingOrder', value }),
       }),
     );
@@ -56,7 +56,7 @@ export const apiGetCustomerOrder =
 /** Learns what wallet cards have paid of an order. */
 export const apiGetOrderInfo = (orderId: Id) =>
   fetchAndStore(getOrderInfo(orderId), {
-    about: ({ OrdersReducer }) => OrdersReducer.orderId,
+    staleIfChanged: ({ OrdersReducer }) => OrdersReducer.orderId,
     busy: setLoadingState,
     succeeded: (info) => getOrderInfoSuccess(info, orderId),
     failed: () => ({ type: OrdersTypes.GET_ORDER_INFO_FAILED }),
