@@ -162,7 +162,7 @@ test.each(['.', '..'])('an id "%s", as a link may bring it, changes no path', as
 
 test('an expired session is told also by what nobody has asked for', async () => {
   const { store, told } = open({ 'GET catalog/product/1': [401] });
-  await store.dispatch(fetchQuery(getProduct('1'), { byItself: true }));
+  await store.dispatch(fetchQuery(getProduct('1'), { inBackground: true }));
   expect(told()).toEqual([strings('login.sessionExpireMessage')]);
 });
 

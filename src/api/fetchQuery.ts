@@ -20,12 +20,12 @@ export type QueryOptions = {
   /** The feature's busy flag: on while the request runs, off whatever became of it. */
   busy?: Busy;
   /** The app does it by itself: it doesn't wait for long, and says nothing. */
-  byItself?: boolean;
+  inBackground?: boolean;
   /** Whether the customer reads that it wasn't done. A reading says nothing where nothing is said: its page does. */
   tells?: boolean;
 };
 
-export type RequestOptions = Pick<QueryOptions, 'byItself'> & {
+export type RequestOptions = Pick<QueryOptions, 'inBackground'> & {
   /** Outcomes with a meaning of their own, which the asker looks after: `result.code` is one of them then. */
   codes?: readonly string[];
   /** What the customer reads when nobody can tell whether a change was made that would come on top of itself. */
@@ -48,14 +48,17 @@ const messageOf = async <Answer>({ tag, method, build }: Operation<Answer>, stat
 
 /** Sends a request, and reads what became of it. Nothing is sent, and nobody hears of it, where there is nothing to ask. */
 export const sendRequest =
-  <Answer>(operation: Operation<Answer>, { codes = [], byItself }: RequestOptions): AppThunk<Promise<Result<Answer>>> =>
+  <Answer>(
+    operation: Operation<Answer>,
+    { codes = [], inBackground }: RequestOptions,
+  ): AppThunk<Promise<Result<Answer>>> =>
   async (_dispatch, getState, { prefetched }) => {
     const message = await messageOf(operation, getState());
     if (!message) return { is: 'stale' };
     const address = addressOf(message, getState());
     const known = questionOf(message, address);
     const reply =
-      prefetched.get(known) ?? (address ? exchange(message, address, byItself ? SHORT_LIMIT : LIMIT) : undefined);
+      prefetched.get(known) ?? (address ? exchange(message, address, inBackground ? SHORT_LIMIT : LIMIT) : undefined);
     prefetched.delete(known);
     return resultOf(await reply, { read: operation.read, codes, hasSession: Boolean(message.token) });
   };

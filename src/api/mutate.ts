@@ -26,7 +26,7 @@ type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & P
 export const mutate =
   <Answer>(change: Mutation<Answer>, options: MutationOptions): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch, getState, underWay) => {
-    const { topic: name = change.tag, busy, codes = [], byItself = false, tells = !byItself } = options;
+    const { topic: name = change.tag, busy, codes = [], inBackground = false, tells = !inBackground } = options;
     const topic = underWay.topic(name);
     const hasLeft = watchCustomer(getState);
 

@@ -160,7 +160,7 @@ test('what the app does by itself waits for ten seconds, what the customer asks 
   jest.useFakeTimers();
   fetchMock.mockImplementation(() => new Promise(() => {}));
   const ended: string[] = [];
-  void send('GET_CART', { byItself: true, tells: false }).then(() => ended.push('by itself'));
+  void send('GET_CART', { inBackground: true, tells: false }).then(() => ended.push('by itself'));
   void send('GET_CART').then(() => ended.push('asked for'));
   await jest.advanceTimersByTimeAsync(9_999);
   expect(ended).toEqual([]);

@@ -167,7 +167,7 @@ const isPassword =
   async (dispatch) => {
     if (is === 'refused') return false;
     const itself = { password: passwordNew, passwordNew, passwordNewRepeat: passwordNew };
-    const result = await dispatch(sendRequest(putCustomerNewPassword(itself), { byItself: true }));
+    const result = await dispatch(sendRequest(putCustomerNewPassword(itself), { inBackground: true }));
     return result.is === 'done' || (result.is === 'refused' ? false : undefined);
   };
 

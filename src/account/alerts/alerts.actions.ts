@@ -27,7 +27,7 @@ export const apiPutAlertsRead =
       mutate(putAlertsRead(alertId), {
         topic,
         busy: (value) => setAlertsState({ prop: 'isLoadingPutAlertsRead', value }),
-        byItself: true,
+        inBackground: true,
         isBelieved: true,
       }),
     );

@@ -24,7 +24,7 @@ const forgetCustomer = (): AppThunk => (dispatch, getState) => {
 
 /** Whether the backend knows the session. Nothing when it can't be asked now. */
 const hasSession: AppThunk<Promise<boolean | undefined>> = async (dispatch, getState) => {
-  const result = await dispatch(sendRequest(getCustomerInfo(getState().UserReducer), { byItself: true }));
+  const result = await dispatch(sendRequest(getCustomerInfo(getState().UserReducer), { inBackground: true }));
   if (result.is === 'done') return true;
   return hasExpired(result) ? false : undefined;
 };

@@ -63,7 +63,7 @@ const read =
   async (dispatch, getState) => {
     const { w540StoreCode } = getState().UserExtraInfoReducer;
     const question = getCustomerExtraInfo(session ?? getState().UserReducer);
-    const result = await dispatch(fetchQuery(question, { topic, busy: setLoadingState, byItself: true }));
+    const result = await dispatch(fetchQuery(question, { topic, busy: setLoadingState, inBackground: true }));
     if (result.is === 'done') dispatch(follow(result.data, w540StoreCode));
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_FAILED });
     return result;
@@ -87,7 +87,7 @@ export const isInAccount =
 export const savePreferences =
   (
     change: ExtraInfoChange,
-    asking: Pick<QueryOptions, 'busy' | 'byItself' | 'tells'>,
+    asking: Pick<QueryOptions, 'busy' | 'inBackground' | 'tells'>,
   ): AppThunk<Promise<MutationResult<Outcome>>> =>
   (dispatch) => {
     const isDone = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));
@@ -109,17 +109,17 @@ type How = {
   /** Only a failure is told. */
   hideAlert?: boolean;
   /** Nobody has asked for it: nothing is told. */
-  byItself?: boolean;
+  inBackground?: boolean;
 };
 
 /** Saves the given preferences. `next` runs when the customer has read that it was done: never where nothing is said. */
 export const apiPutCustomerExtraInfo =
-  ({ hideAlert, byItself, ...change }: ExtraInfoChange & How, next?: () => void): AppThunk<Promise<boolean>> =>
+  ({ hideAlert, inBackground, ...change }: ExtraInfoChange & How, next?: () => void): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(savePreferences(change, { busy: setLoadingState, byItself }));
+    const result = await dispatch(savePreferences(change, { busy: setLoadingState, inBackground }));
     if (result.is === 'done') {
       dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_SUCCESS });
-      if (!hideAlert && !byItself && !isQuietScene()) tellSaved(result.data, change, next);
+      if (!hideAlert && !inBackground && !isQuietScene()) tellSaved(result.data, change, next);
     }
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_FAILED });
     return result.is === 'done';
@@ -153,7 +153,7 @@ const giveConsent =
     give();
     // A guest has no account that could keep it.
     if (!isLoggedIn(getState())) return;
-    const isSaved = await dispatch(apiPutCustomerExtraInfo({ [consent]: true, byItself: true }));
+    const isSaved = await dispatch(apiPutCustomerExtraInfo({ [consent]: true, inBackground: true }));
     // What the account said meanwhile was from before.
     if (isSaved) give();
   };

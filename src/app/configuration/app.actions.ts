@@ -35,7 +35,7 @@ export const setDataApp =
 /** Finds the backend: the build's own address answers where it is. */
 export const apiGetUrl = (): AppThunk<Promise<Result<unknown>>> => async (dispatch) => {
   dispatch(getUrlStart());
-  const result = await dispatch(fetchQuery(getUrl(), { busy: setLoadingApp, byItself: true }));
+  const result = await dispatch(fetchQuery(getUrl(), { busy: setLoadingApp, inBackground: true }));
   if (result.is === 'done') dispatch(getUrlSuccess(result.data));
   if (isFailed(result)) dispatch(getUrlFailed());
   return result;
@@ -59,7 +59,7 @@ export const apiGetApiVersion =
   async (dispatch, getState) => {
     dispatch(getApiVersionStart());
     const stores = [...tried, storeOf(getState())];
-    const result = await dispatch(fetchQuery(getApiVersion(), { busy: setLoadingApp, byItself: true }));
+    const result = await dispatch(fetchQuery(getApiVersion(), { busy: setLoadingApp, inBackground: true }));
     if (result.is === 'done') dispatch(getApiVersionSuccess(result.data));
     if (isFailed(result)) dispatch(getApiVersionFailed());
     const store = proposedStore(result);
@@ -82,7 +82,7 @@ export const apiGetGlobalConfig =
   async (dispatch, getState) => {
     const asked = getStoreCode(params.storeCode || getState().UserReducer.storeCode);
     const busy = params.changeLoading ? setLoadingApp : undefined;
-    const result = await dispatch(fetchQuery(getGlobalConfig(params), { busy, byItself: true }));
+    const result = await dispatch(fetchQuery(getGlobalConfig(params), { busy, inBackground: true }));
     if (isFailed(result)) dispatch(getGlobalConfigFailed());
     if (result.is !== 'done') return result;
 
@@ -116,7 +116,7 @@ export const apiPostCustomerPushNotification =
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const change = postCustomerPushNotification(phoneId, pushToken, accessToken);
-    const result = await dispatch(mutate(change, { isBelieved: true, byItself: true }));
+    const result = await dispatch(mutate(change, { isBelieved: true, inBackground: true }));
     if (result.is === 'done') {
       dispatch(postPushNotificationSuccess(result.data));
       if (phoneId && pushToken) dispatch(setPushIds({ phoneId, tokenPush: pushToken }));

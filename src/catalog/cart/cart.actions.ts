@@ -68,7 +68,7 @@ const showLineOnPage: AppThunk = (dispatch, getState) => {
 };
 
 /** Fetches the cart. A failure keeps the last one. Pass a `session` during a login, while the state has none. */
-export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'byItself' | 'tells'>) =>
+export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'inBackground' | 'tells'>) =>
   inCartTurn<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(session ?? getState().UserReducer), { topic, ...asking }));
     if (result.is === 'done') {
@@ -88,7 +88,7 @@ export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'byIts
 export const findCart =
   (pause = 10_000): AppThunk<Promise<Cart | undefined>> =>
   async (dispatch) => {
-    const result = await dispatch(apiGetCart(undefined, { byItself: true }));
+    const result = await dispatch(apiGetCart(undefined, { inBackground: true }));
     if (isFailed(result)) void dispatch(tryAgain(pause));
     return result.is === 'done' ? result.data : undefined;
   };

@@ -80,7 +80,7 @@ const checkEarlierOrders =
   };
 
 const readOrders =
-  (asking?: Pick<QueryOptions, 'byItself'>): AppThunk<Promise<readonly Order[] | undefined>> =>
+  (asking?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<readonly Order[] | undefined>> =>
   async (dispatch, getState) => {
     const result = await dispatch(
       fetchQuery(getCustomerOrdersList(getState().UserReducer), { topic: 'order', ...asking }),
@@ -90,7 +90,7 @@ const readOrders =
 
 /** Notes which orders the customer has: the next one is the one that isn't among them. */
 export const noteOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const orders = await dispatch(readOrders({ byItself: true }));
+  const orders = await dispatch(readOrders({ inBackground: true }));
   const { order } = getState().CheckoutReducer;
   if (orders && order.is === 'notBegun') dispatch(setOrder({ is: 'notBegun', before: numbersOf(orders) }));
 };
@@ -102,7 +102,7 @@ type OrderResult = 'made' | 'notMade' | 'atBank';
  * ways. Returns `undefined` if they can't tell.
  */
 export const findOrder =
-  (asking?: Pick<QueryOptions, 'byItself'>): AppThunk<Promise<OrderResult | undefined>> =>
+  (asking?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<OrderResult | undefined>> =>
   async (dispatch, getState) => {
     const orders = await dispatch(readOrders(asking));
     if (orders) dispatch(checkEarlierOrders(orders));
@@ -137,7 +137,7 @@ const waitForEnd =
     const isOver = () => getState().CheckoutReducer.order !== order;
     for (let pause = 2000; !isOver(); pause = longer(pause)) {
       // The next order waits for this request, too. Only the later ones give a slow backend all its time.
-      const result = await dispatch(inOrderTurn(findOrder({ byItself: pause < LONGEST_PAUSE })));
+      const result = await dispatch(inOrderTurn(findOrder({ inBackground: pause < LONGEST_PAUSE })));
       if (result === 'notMade' && Date.now() - begun >= MAKING) return !isOver();
       await wait(pause);
     }
@@ -149,7 +149,7 @@ const followEarlierOrders = () =>
   inTurn('earlier orders followed', async (dispatch, getState) => {
     for (let pause = 2000; getState().CheckoutReducer.earlierOrders.length > 0; pause = longer(pause)) {
       await wait(pause);
-      await dispatch(inOrderTurn(findOrder({ byItself: true })));
+      await dispatch(inOrderTurn(findOrder({ inBackground: true })));
     }
   });
 
@@ -188,7 +188,7 @@ export const endBankPage =
     if (order.is !== 'atBank') return;
     const { id, number, total } = order;
     if (isPaid) return dispatch(endOrder({ is: 'made', id, number, total }));
-    const result = await dispatch(inOrderTurn(findOrder({ byItself: true })));
+    const result = await dispatch(inOrderTurn(findOrder({ inBackground: true })));
     if (getState().CheckoutReducer.order !== order) return;
     if (result) return void dispatch(setOrder({ is: 'refused' }));
     dispatch(leaveBankPage());

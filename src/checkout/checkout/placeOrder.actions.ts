@@ -56,7 +56,7 @@ const takeAnswer =
 const doubt =
   (failed: Failed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const result = await dispatch(findOrder({ byItself: true }));
+    const result = await dispatch(findOrder({ inBackground: true }));
     const { order } = getState().CheckoutReducer;
     // An order that was found is shown already.
     if (!isUnderWay(order)) return;

@@ -83,7 +83,7 @@ export const keepHold =
 export const askHold =
   (asking: QueryOptions): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchQuery(getScheduleMyReservation(), { ...asking, byItself: true }));
+    const result = await dispatch(fetchQuery(getScheduleMyReservation(), { ...asking, inBackground: true }));
     return isRefusal(result) ? { is: 'done', data: null } : result;
   };
 

@@ -14,7 +14,7 @@ export const chooseCurrentShop =
     dispatch(setCurrentShop(shop));
     dispatch(setUserExtraInfoState({ prop: 'w540StoreCode', value: code }));
     if (!isLoggedIn(getState())) return;
-    void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true, byItself: !isAsked }));
+    void dispatch(apiPutCustomerExtraInfo({ w540StoreCode: code, hideAlert: true, inBackground: !isAsked }));
   };
 
 /** The customer has chosen a shop to be in: its services are in the hub, wherever they came from. */

@@ -30,7 +30,7 @@ const readInvoice =
   ({ purchaseId, day }: RequestInvoiceParams): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {
     const result = await dispatch(
-      fetchQuery(getPurchases(day, day), { topic: `invoice of ${purchaseId}`, byItself: true }),
+      fetchQuery(getPurchases(day, day), { topic: `invoice of ${purchaseId}`, inBackground: true }),
     );
     if (result.is !== 'done') return undefined;
     const purchase = result.data.digital_tickets?.find(({ ticket_id, increment_id }) =>

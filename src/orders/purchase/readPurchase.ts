@@ -10,6 +10,8 @@ export const readPurchase =
   ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Purchase | undefined>> =>
   async (dispatch) => {
     const question: Query<Purchase> = isTicket ? getDigitalTicketById(id) : getCustomerOrder({ incrementId: id });
-    const result = await dispatch(fetchQuery(question, { topic: `what became of ${isTicket} ${id}`, byItself: true }));
+    const result = await dispatch(
+      fetchQuery(question, { topic: `what became of ${isTicket} ${id}`, inBackground: true }),
+    );
     return result.is === 'done' ? result.data : undefined;
   };

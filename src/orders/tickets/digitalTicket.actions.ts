@@ -104,7 +104,9 @@ export const loadPurchases =
 const readLatest = (): AppThunk<Promise<Id[] | undefined>> => async (dispatch) => {
   const [first] = daysOf(thisMonth().subtract(2, 'month'));
   const [, last] = daysOf(thisMonth());
-  const result = await dispatch(fetchQuery(getPurchases(first, last), { topic: 'latest receipts', byItself: true }));
+  const result = await dispatch(
+    fetchQuery(getPurchases(first, last), { topic: 'latest receipts', inBackground: true }),
+  );
   if (result.is !== 'done') return undefined;
   return (result.data.digital_tickets ?? []).flatMap(({ entity_id }) => entity_id ?? []);
 };
