@@ -22,7 +22,7 @@ export type QueryOptions = {
   /** The app does it by itself: it doesn't wait for long, and says nothing. */
   inBackground?: boolean;
   /** Whether the customer reads that it wasn't done. A reading says nothing where nothing is said: its page does. */
-  tells?: boolean;
+  showsError?: boolean;
 };
 
 export type RequestOptions = Pick<QueryOptions, 'inBackground'> & {
@@ -82,7 +82,7 @@ export const clearPrefetched =
 export const fetchQuery =
   <Answer>(question: Query<Answer>, options: QueryOptions = {}): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch, getState, underWay) => {
-    const { topic: name = question.tag, staleIfChanged, busy, tells = false } = options;
+    const { topic: name = question.tag, staleIfChanged, busy, showsError = false } = options;
     const topic = underWay.topic(name);
     const hasLeft = watchCustomer(getState);
     const subject = staleIfChanged?.(getState());
@@ -105,7 +105,7 @@ export const fetchQuery =
     topic.newest = reading.catch(() => undefined);
     try {
       const result = await reading;
-      if (tells || hasExpiredUnasked(result, getState())) tell(result);
+      if (showsError || hasExpiredUnasked(result, getState())) tell(result);
       return result;
     } finally {
       end();

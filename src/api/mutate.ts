@@ -26,7 +26,7 @@ type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & P
 export const mutate =
   <Answer>(change: Mutation<Answer>, options: MutationOptions): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch, getState, underWay) => {
-    const { topic: name = change.tag, busy, codes = [], inBackground = false, tells = !inBackground } = options;
+    const { topic: name = change.tag, busy, codes = [], inBackground = false, showsError = !inBackground } = options;
     const topic = underWay.topic(name);
     const hasLeft = watchCustomer(getState);
 
@@ -46,7 +46,7 @@ export const mutate =
       const made = await dispatch(inTurn(`change ${name}`, make));
       const result = made && !hasLeft() ? made : ({ is: 'stale' } as const);
       if (result.is === 'done') topic.saved += 1;
-      if ((tells && !isOwn(result)) || hasExpiredUnasked(result, getState())) tell(result);
+      if ((showsError && !isOwn(result)) || hasExpiredUnasked(result, getState())) tell(result);
       return result;
     } finally {
       end();

@@ -52,7 +52,7 @@ function send(tag: RequestType, options: Options = {}) {
     WifiReducer: { ...WifiReducer.initial, url: wifi },
   });
   const question = endpoint(options.read)(tag, 'GET', () => ({ path, token }));
-  return store.dispatch(fetchQuery(question(), { tells: true, ...asking }));
+  return store.dispatch(fetchQuery(question(), { showsError: true, ...asking }));
 }
 
 const answer = (status: number, body: unknown = {}) =>
@@ -160,7 +160,7 @@ test('what the app does by itself waits for ten seconds, what the customer asks 
   jest.useFakeTimers();
   fetchMock.mockImplementation(() => new Promise(() => {}));
   const ended: string[] = [];
-  void send('GET_CART', { inBackground: true, tells: false }).then(() => ended.push('by itself'));
+  void send('GET_CART', { inBackground: true, showsError: false }).then(() => ended.push('by itself'));
   void send('GET_CART').then(() => ended.push('asked for'));
   await jest.advanceTimersByTimeAsync(9_999);
   expect(ended).toEqual([]);

@@ -7,7 +7,7 @@ import { getAddressesFailed, getAddressesSuccess, setLoadingState } from './addr
 export const addressesTopic = 'addresses';
 
 /** Reads the customer's addresses. */
-export const apiGetAddresses = (asking: Pick<QueryOptions, 'tells'> = {}) =>
+export const apiGetAddresses = (asking: Pick<QueryOptions, 'showsError'> = {}) =>
   fetchAndStore(getCustomerAddresses(), {
     ...asking,
     topic: addressesTopic,

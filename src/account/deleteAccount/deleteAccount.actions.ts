@@ -33,7 +33,7 @@ const hasSession: AppThunk<Promise<boolean | undefined>> = async (dispatch, getS
 const remove: AppThunk<Promise<MutationResult<Outcome>>> = async (dispatch) => {
   const hadSession = await dispatch(hasSession);
   const isDone = () => async (dispatch: AppDispatch) => hadSession === true && (await dispatch(hasSession)) === false;
-  return dispatch(mutate(delCustomerAccount(), { tells: false, isDone }));
+  return dispatch(mutate(delCustomerAccount(), { showsError: false, isDone }));
 };
 
 const setBusy = (value: boolean) => setLoadingState({ prop: 'isLoading', value });

@@ -34,7 +34,7 @@ export const sendFor =
         topic: `${change.tag} ${asked}`,
         busy: (on) => (dispatch: AppDispatch) => void (busy && isSame() && dispatch(busy(on))),
         codes,
-        tells: false,
+        showsError: false,
       }),
     );
     return isSame() ? result : { is: 'stale' };

@@ -87,7 +87,7 @@ export const isInAccount =
 export const savePreferences =
   (
     change: ExtraInfoChange,
-    asking: Pick<QueryOptions, 'busy' | 'inBackground' | 'tells'>,
+    asking: Pick<QueryOptions, 'busy' | 'inBackground' | 'showsError'>,
   ): AppThunk<Promise<MutationResult<Outcome>>> =>
   (dispatch) => {
     const isDone = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));

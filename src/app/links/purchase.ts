@@ -21,7 +21,7 @@ export const choosePurchase =
 
 /** Reads it for its scene, which tells if that failed. */
 export const loadPurchase = ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Result<unknown>>> =>
-  isTicket ? apiGetDigitalTicketById(id, { tells: false }) : apiGetCustomerOrder({ incrementId: id });
+  isTicket ? apiGetDigitalTicketById(id, { showsError: false }) : apiGetCustomerOrder({ incrementId: id });
 
 /** Goes back one step when one of the scenes is shown. */
 export function leave(...scenes: SceneKey[]): void {

@@ -68,7 +68,7 @@ const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const hadCard = hasCard(getState(), code);
   const isDone = () => fetchAndCheck(apiGetUnscratchedParticipations(), (_, state) => !hadCard && hasCard(state, code));
   const result = await dispatch(
-    mutate(postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }), { busy, tells: false, isDone }),
+    mutate(postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }), { busy, showsError: false, isDone }),
   );
   if (result.is === 'done') {
     dispatch(accept(code));

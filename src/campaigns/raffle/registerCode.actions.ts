@@ -40,7 +40,7 @@ export const apiPostRegisterCode =
     dispatch(setCodeForm({ prop: 'sentCode', value: code }));
     const codes = [ResponseCodeType.NOT_IN_RGPD];
     const result = await dispatch(
-      mutate(postRegisterCodeForRaffle(code), { codes, busy: setLoading, tells: false, isDone }),
+      mutate(postRegisterCodeForRaffle(code), { codes, busy: setLoading, showsError: false, isDone }),
     );
     if (!isFormOpen(getState(), code)) {
       if (result.is === 'done') void dispatch(apiGetAccumulatedParticipations());

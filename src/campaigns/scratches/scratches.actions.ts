@@ -146,7 +146,11 @@ const scratch =
     dispatch(setUnseenParticipations([...unseenBut(getState(), id), card]));
     dispatch(setClearScratchesError());
     const result = await dispatch(
-      mutate(postScratchParticipation(id), { busy: setLoadingScratchAction, tells: false, isDone: () => isOpen(id) }),
+      mutate(postScratchParticipation(id), {
+        busy: setLoadingScratchAction,
+        showsError: false,
+        isDone: () => isOpen(id),
+      }),
     );
     if (result.is === 'stale') return undefined;
     if (result.is !== 'done') {

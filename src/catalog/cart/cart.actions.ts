@@ -68,7 +68,7 @@ const showLineOnPage: AppThunk = (dispatch, getState) => {
 };
 
 /** Fetches the cart. A failure keeps the last one. Pass a `session` during a login, while the state has none. */
-export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'inBackground' | 'tells'>) =>
+export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'inBackground' | 'showsError'>) =>
   inCartTurn<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(session ?? getState().UserReducer), { topic, ...asking }));
     if (result.is === 'done') {
@@ -107,7 +107,7 @@ const tryAgain =
 export const apiGetCartConditions =
   (next: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const result = await dispatch(fetchQuery(getCartConditions(), { busy: setLoadingConditions, tells: true }));
+    const result = await dispatch(fetchQuery(getCartConditions(), { busy: setLoadingConditions, showsError: true }));
     if (result.is === 'refused') dispatch(setCartItemState({ prop: 'refusal', value: result.message }));
     if (result.is === 'done') await dispatch(next);
   };
@@ -125,7 +125,7 @@ type Proof =
   /** Where no cart shows it: reads whether the change was made. */
   | { isDone: () => AppThunk<Promise<boolean | undefined>> };
 
-export type CartChangeOptions = Pick<QueryOptions, 'busy' | 'tells'> &
+export type CartChangeOptions = Pick<QueryOptions, 'busy' | 'showsError'> &
   Pick<RequestOptions, 'codes' | 'unclear'> &
   Proof & {
     /** Said beside what became of it. */
@@ -147,7 +147,7 @@ const keepCart =
  */
 export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changing }: CartChangeOptions) =>
   inCartTurn<MutationResult<Answer>>({ is: 'stale' }, async (dispatch, getState) => {
-    const { codes = [], tells = true } = changing;
+    const { codes = [], showsError = true } = changing;
     const before = getState().CartReducer.cart;
     const isDone = (failed: Failed) => async () => {
       const cart = await dispatch(keepCart(failed.is === 'refused' ? failed.outcome : undefined));
@@ -161,7 +161,7 @@ export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changin
     if (result.is === 'done' && result.data) await dispatch(keepCart(result.data));
     if (types) dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (isFailed(result)) {
-      const isSaid = result.is === 'refused' && tells && !isOwn;
+      const isSaid = result.is === 'refused' && showsError && !isOwn;
       dispatch(changeFailed(isSaid ? result.message : ''));
     }
     return result;
@@ -173,7 +173,7 @@ const REMOVED = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POST_CAR
 
 // Adding
 
-type Putting = Pick<CartChangeOptions, 'busy' | 'tells' | 'unclear'> & {
+type Putting = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unclear'> & {
   /** They were chosen in a list of products. */
   fromList?: boolean;
 };
@@ -193,7 +193,7 @@ const sendLines =
     if (changed.length > 0 && (await dispatch(putLines(changed, putting))).is !== 'done') return false;
     if (added.length === 0) return true;
     const { is } = await dispatch(postLines(added, putting));
-    if (is !== 'done' && back.length > 0) await dispatch(putLines(back, { tells: false }));
+    if (is !== 'done' && back.length > 0) await dispatch(putLines(back, { showsError: false }));
     return is === 'done';
   };
 
@@ -201,7 +201,7 @@ const sendLines =
 const putIntoCart = (wishes: readonly CartLine[], isMore: boolean, putting: Putting) =>
   inCartTurn(false, async (dispatch, getState) => {
     const isKnown = () => getState().CartReducer.cart !== null;
-    if (!isKnown()) await dispatch(apiGetCart(undefined, { tells: true }));
+    if (!isKnown()) await dispatch(apiGetCart(undefined, { showsError: true }));
     const unclear = isMore ? strings('cart.mayBeAdded') : undefined;
     const lines = linesToSend(wishes, getLines(getState().CartReducer), isMore);
     return isKnown() && dispatch(sendLines(lines, { ...putting, unclear }));

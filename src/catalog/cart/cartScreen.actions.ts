@@ -119,7 +119,7 @@ const openCheckout: AppThunk = (_, getState) => {
 };
 
 const loadAddresses: AppThunk<Promise<void>> = async (dispatch) => {
-  const result = await dispatch(apiGetAddresses({ tells: true }));
+  const result = await dispatch(apiGetAddresses({ showsError: true }));
   if (!isFailed(result)) await dispatch(ifStillWaiting(openCheckout));
 };
 

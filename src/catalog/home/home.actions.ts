@@ -41,7 +41,7 @@ export const apiGetHome =
   async (dispatch) => {
     dispatch(getHomesStart());
     const result = await dispatch(
-      fetchQuery(getHomes(), { staleIfChanged: storeOf, busy: setLoadingState, tells: isAsked }),
+      fetchQuery(getHomes(), { staleIfChanged: storeOf, busy: setLoadingState, showsError: isAsked }),
     );
     if (result.is === 'done') dispatch(getHomesSuccess(result.data));
     if (isFailed(result)) dispatch(getHomesFailed(result.is));

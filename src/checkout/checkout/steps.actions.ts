@@ -26,9 +26,9 @@ import { alone, passes, stillHere } from './stepGuards.actions';
 
 /** Sends a step, which is answered with the cart. Without an answer it may have changed all the same. */
 const sendStep =
-  (step: Mutation<Cart>, tells: boolean): AppThunk<Promise<MutationResult<Cart>>> =>
+  (step: Mutation<Cart>, showsError: boolean): AppThunk<Promise<MutationResult<Cart>>> =>
   async (dispatch) => {
-    const sending = mutate(step, { topic: 'cart', tells, isBelieved: true });
+    const sending = mutate(step, { topic: 'cart', showsError, isBelieved: true });
     const result = await dispatch(inCartTurn({ is: 'stale' }, sending));
     if (result.is === 'networkError' || result.is === 'serverError') void dispatch(findCart());
     return result;

@@ -40,7 +40,7 @@ const moveToZoneOf =
     // Who collects at a shop may have none.
     if (formPostalCode(postalCode)) return choosePostalCode();
     dispatch(setBusy(true));
-    const found = await dispatch(apiGetDeliveryZone(postalCode, { tells: true }));
+    const found = await dispatch(apiGetDeliveryZone(postalCode, { showsError: true }));
     dispatch(setBusy(false));
     if (found?.is !== 'done') return;
     const { matched, delivery_zones: [zone] = [] } = found.data;
@@ -111,7 +111,7 @@ export const openCorrivela =
         onSelectDeliveryZoneEnd,
       });
     }
-    const isServed = await dispatch(checkPostalCode(postalCode, { busy: setBusy, tells: true }));
+    const isServed = await dispatch(checkPostalCode(postalCode, { busy: setBusy, showsError: true }));
     if (isServed !== undefined) dispatch(isServed ? askToEnter(postalCode) : askOtherPostalCode());
   };
 

@@ -9,7 +9,7 @@ const open = (answers: Answers) => {
   const slice = () => app.store.getState().PostalCodeReducer;
   const lookUp = async (postalCode: string) => {
     app.store.dispatch(typePostalCode(postalCode));
-    const result = await app.store.dispatch(apiGetDeliveryZone(postalCode, { tells: true }));
+    const result = await app.store.dispatch(apiGetDeliveryZone(postalCode, { showsError: true }));
     return result?.is === 'done';
   };
   return { ...app, slice, lookUp };

@@ -18,7 +18,7 @@ import {
 export const apiGetDeliveryZone =
   (
     postalCode: string,
-    asking?: Pick<QueryOptions, 'tells'>,
+    asking?: Pick<QueryOptions, 'showsError'>,
   ): AppThunk<Promise<Result<DeliveryZoneAnswer> | undefined>> =>
   async (dispatch) => {
     const errors = formPostalCode(postalCode);

@@ -15,7 +15,7 @@ import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
 type Saving = AppThunk<Promise<MutationResult<unknown>>>;
 
 /** Who has changed their place says it to the customer. */
-const untold = { tells: false };
+const untold = { showsError: false };
 
 /** A place with its zone. One that came from an account has no more than its postal code. */
 const withZone =

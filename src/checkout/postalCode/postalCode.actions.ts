@@ -30,7 +30,7 @@ export const submitPostalCode =
   (onEnd: () => void, showShops: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { postalCode } = getState().PostalCodeReducer;
-    const found = await dispatch(apiGetDeliveryZone(postalCode, { tells: true }));
+    const found = await dispatch(apiGetDeliveryZone(postalCode, { showsError: true }));
     if (found?.is !== 'done') return;
     const { matched, delivery_zones: [zone] = [] } = found.data;
     if (matched && zone) void dispatch(buyInZone(zone, postalCode, onEnd));

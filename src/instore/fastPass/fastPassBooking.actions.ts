@@ -69,7 +69,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
     mutate(postFastPassBook({ ...UserReducer, ...choice }), {
       topic: fastPassTopic,
       busy: (value) => setFastPassState({ prop: 'isLoadingPostFastPassBook', value }),
-      tells: false,
+      showsError: false,
       isDone: () => findBooking(isBookedAs(choice)),
     }),
   );

@@ -19,7 +19,7 @@ export const apiGetWifiUrl =
     const { is } = await dispatch(
       fetchAndStore(getWifiUrl(), {
         busy: setLoading,
-        tells: !isSilent,
+        showsError: !isSilent,
         succeeded: getWifiUrlSuccess,
         failed: () => getWifiUrlFailed(),
       }),

@@ -126,7 +126,7 @@ export const apiGetWalletCardRestricts =
     const result = await dispatch(
       fetchQuery(getWalletCardRestricts(cardId, cardNumber), {
         busy: setBusy('isLoadingGetCardRestricts'),
-        tells: true,
+        showsError: true,
       }),
     );
     if (result.is !== 'done') return;

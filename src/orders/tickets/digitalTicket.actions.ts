@@ -143,10 +143,13 @@ export const apiPostDigitalTicketAdd =
  * while another purchase is on show counts for nothing.
  */
 export const apiGetDigitalTicketById =
-  (ticketId?: Id, { tells = true }: Pick<QueryOptions, 'tells'> = {}): AppThunk<Promise<Result<DigitalTicket>>> =>
+  (
+    ticketId?: Id,
+    { showsError = true }: Pick<QueryOptions, 'showsError'> = {},
+  ): AppThunk<Promise<Result<DigitalTicket>>> =>
   async (dispatch, getState) => {
     const wanted = ticketId || getState().DigitalTicketReducer.idDigitalTicket;
-    const result = await dispatch(fetchQuery(getDigitalTicketById(wanted), { busy: setBusy, tells }));
+    const result = await dispatch(fetchQuery(getDigitalTicketById(wanted), { busy: setBusy, showsError }));
     const shown = ticketOnShow(getState().DigitalTicketReducer);
     if (result.is === 'done' && (shown === undefined || isSameId(shown, wanted))) {
       dispatch(getDigitalTicketByIdSuccess(result.data));
@@ -165,7 +168,7 @@ export const loadTicket =
       dispatch(setDigitalTicketState('selectShop', {}));
       dispatch(setDigitalTicketState('idDigitalTicket', id));
     }
-    return dispatch(apiGetDigitalTicketById(id, { tells: false }));
+    return dispatch(apiGetDigitalTicketById(id, { showsError: false }));
   };
 
 export const apiPostDigitalTicketReOrder = (id: Id) =>
