@@ -21,7 +21,7 @@ function open(first: Answers = {}) {
   const read = (asking: QueryOptions = {}) =>
     app.store.dispatch(fetchQuery(getCategories(), { busy: note, ...asking }));
   const change = (isDone?: boolean) => {
-    const proof = isDone === undefined ? ({ isBelieved: true } as const) : { isDone: () => async () => isDone };
+    const proof = isDone === undefined ? ({ isBelieved: true } as const) : { wasApplied: () => async () => isDone };
     return app.store.dispatch(mutate(postCartProductsRemoveAll(), { topic: 'shelves', ...proof }));
   };
   return { ...app, answers, busy, read, change };
@@ -126,8 +126,8 @@ test('changes of one topic go out one after the other, and none for a customer w
 test('the next change of a topic waits until it is clear what became of the one before', async () => {
   const { store, names } = open();
   let findOut: ((isDone: boolean) => void) | undefined;
-  const isDone = () => () => new Promise<boolean>((resolve) => (findOut = resolve));
-  const change = () => store.dispatch(mutate(postCartProductsRemoveAll(), { isDone }));
+  const wasApplied = () => () => new Promise<boolean>((resolve) => (findOut = resolve));
+  const change = () => store.dispatch(mutate(postCartProductsRemoveAll(), { wasApplied }));
   const changes = [change(), change()];
   await settle();
   expect(names()).toEqual([CHANGE]);

@@ -12,7 +12,7 @@ type Proof =
        * Reads whether the change is there after all. Its answer may have got lost, and phones send by themselves again
        * what got none: that is refused then. Resolves to nothing when it can't be read now: what became of it is unknown.
        */
-      isDone: (failed: Failed) => AppThunk<Promise<boolean | undefined>>;
+      wasApplied: (failed: Failed) => AppThunk<Promise<boolean | undefined>>;
     }
   /** What the backend answers, or that it doesn't, is all that there is to know. */
   | { isBelieved: true };
@@ -34,10 +34,10 @@ export const mutate =
 
     const make: AppThunk<Promise<MutationResult<Answer>>> = async () => {
       const result = await dispatch(sendRequest(change, options));
-      if (hasLeft() || !isFailed(result) || isOwn(result) || !('isDone' in options)) return result;
-      const isDone = await dispatch(options.isDone(result));
-      if (isDone === undefined) return { is: 'networkError', message: options.unclear };
-      return isDone ? { is: 'done' } : result;
+      if (hasLeft() || !isFailed(result) || isOwn(result) || !('wasApplied' in options)) return result;
+      const wasApplied = await dispatch(options.wasApplied(result));
+      if (wasApplied === undefined) return { is: 'networkError', message: options.unclear };
+      return wasApplied ? { is: 'done' } : result;
     };
 
     const end = dispatch(beBusy(topic, busy));

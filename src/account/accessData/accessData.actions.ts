@@ -106,7 +106,7 @@ export const apiPutCustomerInfo =
         topic,
         busy: setLoadingState,
         codes: [AnswerCode.SMS_CODE],
-        isDone: () => isHeld(sent),
+        wasApplied: () => isHeld(sent),
       }),
     );
     if (result.is === 'refused') {
@@ -176,7 +176,7 @@ export const apiPutCustomerNewPassword =
   async (dispatch, getState) => {
     // Where a code allows the change, trying it would have another one sent.
     const proof = sent.password
-      ? { isDone: (failed: Failed) => isPassword(sent.passwordNew, failed) }
+      ? { wasApplied: (failed: Failed) => isPassword(sent.passwordNew, failed) }
       : ({ isBelieved: true } as const);
     const result = await dispatch(
       mutate(putCustomerNewPassword(sent), { ...proof, busy: setLoadingNewPassword, codes: [AnswerCode.SMS_CODE] }),

@@ -76,7 +76,7 @@ const send =
     if (getState().AddressesReducer.failure && (await dispatch(isHeld(sent)))) return 'served';
     if (hasLeft()) return undefined;
     const result = await dispatch(
-      mutate(request(sent), { topic: addressesTopic, codes: [UNSERVED], isDone: () => isHeld(sent) }),
+      mutate(request(sent), { topic: addressesTopic, codes: [UNSERVED], wasApplied: () => isHeld(sent) }),
     );
     if (result.is === 'done') return 'served';
     return result.is === 'refused' && result.code === UNSERVED ? 'unserved' : undefined;
@@ -120,7 +120,7 @@ export const apiDelAddress =
       mutate(delCustomerAddress(addressId), {
         topic: addressesTopic,
         busy: setLoadingState,
-        isDone: () => isGone(addressId),
+        wasApplied: () => isGone(addressId),
       }),
     );
     // The customer has logged out meanwhile.

@@ -32,8 +32,9 @@ const hasSession: AppThunk<Promise<boolean | undefined>> = async (dispatch, getS
 /** The session goes with the account. One that had expired before proves nothing. */
 const remove: AppThunk<Promise<MutationResult<Outcome>>> = async (dispatch) => {
   const hadSession = await dispatch(hasSession);
-  const isDone = () => async (dispatch: AppDispatch) => hadSession === true && (await dispatch(hasSession)) === false;
-  return dispatch(mutate(delCustomerAccount(), { showsError: false, isDone }));
+  const wasApplied = () => async (dispatch: AppDispatch) =>
+    hadSession === true && (await dispatch(hasSession)) === false;
+  return dispatch(mutate(delCustomerAccount(), { showsError: false, wasApplied }));
 };
 
 const setBusy = (value: boolean) => setLoadingState({ prop: 'isLoading', value });

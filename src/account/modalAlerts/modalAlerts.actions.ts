@@ -68,7 +68,7 @@ export const apiPostCustomerModalAlerts =
       mutate(postCustomerModalAlerts(notice), {
         topic,
         busy: (value) => setModalAlertsState({ prop: 'isPostCustomerModalAlerts', value }),
-        isDone: () => isGone(id),
+        wasApplied: () => isGone(id),
       }),
     );
     if (isFailed(result)) dispatch({ type: ModalAlertsTypes.GET_MODAL_ALERTS_FAILED });

@@ -110,7 +110,7 @@ export const apiPutCustomerSecurity =
         topic,
         busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
         codes: [AnswerCode.SMS_CODE, WRONG_PASSWORD],
-        isDone: () => isHeld(sent),
+        wasApplied: () => isHeld(sent),
       }),
     );
     if (result.is === 'done') {

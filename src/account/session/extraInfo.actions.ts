@@ -90,8 +90,8 @@ export const savePreferences =
     asking: Pick<QueryOptions, 'busy' | 'inBackground' | 'showsError'>,
   ): AppThunk<Promise<MutationResult<Outcome>>> =>
   (dispatch) => {
-    const isDone = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));
-    return dispatch(mutate(putCustomerExtraInfo(change), { ...asking, topic: extraInfoTopic, isDone }));
+    const wasApplied = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));
+    return dispatch(mutate(putCustomerExtraInfo(change), { ...asking, topic: extraInfoTopic, wasApplied }));
   };
 
 /** The checkout and the home go on without a word. */

@@ -66,9 +66,14 @@ const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { AnniversaryReducer, UserReducer } = getState();
   const { anniversaryRascaCode: code } = AnniversaryReducer;
   const hadCard = hasCard(getState(), code);
-  const isDone = () => fetchAndCheck(apiGetUnscratchedParticipations(), (_, state) => !hadCard && hasCard(state, code));
+  const wasApplied = () =>
+    fetchAndCheck(apiGetUnscratchedParticipations(), (_, state) => !hadCard && hasCard(state, code));
   const result = await dispatch(
-    mutate(postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }), { busy, showsError: false, isDone }),
+    mutate(postAnniversaryRasca({ ...UserReducer, anniversaryRascaCode: code }), {
+      busy,
+      showsError: false,
+      wasApplied,
+    }),
   );
   if (result.is === 'done') {
     dispatch(accept(code));

@@ -31,7 +31,7 @@ export const apiPostRegisterCode =
   (code: Id = ''): AppThunk<Promise<MutationResult<CampaignAnswer>>> =>
   async (dispatch, getState) => {
     const wasInRaffle = isInRaffle(getState().ScratchesReducer.scratchedParticipations, code);
-    const isDone = () => async (dispatch: AppDispatch) => {
+    const wasApplied = () => async (dispatch: AppDispatch) => {
       const cards = await dispatch(readScratched);
       return cards && !wasInRaffle && isInRaffle(cards, code);
     };
@@ -40,7 +40,7 @@ export const apiPostRegisterCode =
     dispatch(setCodeForm({ prop: 'sentCode', value: code }));
     const codes = [ResponseCodeType.NOT_IN_RGPD];
     const result = await dispatch(
-      mutate(postRegisterCodeForRaffle(code), { codes, busy: setLoading, showsError: false, isDone }),
+      mutate(postRegisterCodeForRaffle(code), { codes, busy: setLoading, showsError: false, wasApplied }),
     );
     if (!isFormOpen(getState(), code)) {
       if (result.is === 'done') void dispatch(apiGetAccumulatedParticipations());

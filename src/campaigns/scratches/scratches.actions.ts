@@ -149,7 +149,7 @@ const scratch =
       mutate(postScratchParticipation(id), {
         busy: setLoadingScratchAction,
         showsError: false,
-        isDone: () => isOpen(id),
+        wasApplied: () => isOpen(id),
       }),
     );
     if (result.is === 'stale') return undefined;

@@ -120,10 +120,10 @@ type Proof =
        * Whether a cart shows that the change was made: one that has shown it `before` is no proof. Nothing where that one
        * isn't known, and only it could tell.
        */
-      isIn: (cart: Cart, before: Cart | null) => boolean | undefined;
+      wasAppliedIn: (cart: Cart, before: Cart | null) => boolean | undefined;
     }
   /** Where no cart shows it: reads whether the change was made. */
-  | { isDone: () => AppThunk<Promise<boolean | undefined>> };
+  | { wasApplied: () => AppThunk<Promise<boolean | undefined>> };
 
 export type CartChangeOptions = Pick<QueryOptions, 'busy' | 'showsError'> &
   Pick<RequestOptions, 'codes' | 'unclear'> &
@@ -149,13 +149,13 @@ export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changin
   inCartTurn<MutationResult<Answer>>({ is: 'stale' }, async (dispatch, getState) => {
     const { codes = [], showsError = true } = changing;
     const before = getState().CartReducer.cart;
-    const isDone = (failed: Failed) => async () => {
+    const wasApplied = (failed: Failed) => async () => {
       const cart = await dispatch(keepCart(failed.is === 'refused' ? failed.outcome : undefined));
-      if ('isDone' in changing) return dispatch(changing.isDone());
+      if ('wasApplied' in changing) return dispatch(changing.wasApplied());
       if (!cart) return failed.is === 'refused' ? false : undefined;
-      return changing.isIn(cart, before) && !(before && changing.isIn(before, before));
+      return changing.wasAppliedIn(cart, before) && !(before && changing.wasAppliedIn(before, before));
     };
-    const result = await dispatch(mutate(change, { topic, ...changing, isDone }));
+    const result = await dispatch(mutate(change, { topic, ...changing, wasApplied }));
     const isOwn = result.is === 'refused' && codes.includes(result.code);
     if (isOwn) await dispatch(keepCart(result.outcome));
     if (result.is === 'done' && result.data) await dispatch(keepCart(result.data));
@@ -179,10 +179,10 @@ type Putting = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unclear'> & {
 };
 
 const postLines = (lines: readonly CartLine[], { fromList = false, ...asking }: Putting) =>
-  changeCart(postCartProducts(lines, fromList), { isIn: isHeld(lines), types: POSTED, ...asking });
+  changeCart(postCartProducts(lines, fromList), { wasAppliedIn: isHeld(lines), types: POSTED, ...asking });
 
 const putLines = (lines: readonly CartLine[], { fromList = false, ...asking }: Putting = {}) =>
-  changeCart(putCartProducts(lines, fromList), { isIn: isHeld(lines), types: PUT, ...asking });
+  changeCart(putCartProducts(lines, fromList), { wasAppliedIn: isHeld(lines), types: PUT, ...asking });
 
 /** It takes all or nothing: who tries again after a refusal gets nothing twice. */
 const sendLines =
@@ -268,13 +268,14 @@ export const removeProducts =
   async (dispatch) => {
     const itemIds = [lines].flat().flatMap(({ item_id }) => item_id || []);
     if (itemIds.length === 0) return false;
-    const isIn = ({ items = [] }: Cart) => !items.some((line) => itemIds.some((id) => isSameId(line.item_id, id)));
-    const { is } = await dispatch(changeCart(postCartProductsRemove(itemIds), { isIn, types: REMOVED }));
+    const wasAppliedIn = ({ items = [] }: Cart) =>
+      !items.some((line) => itemIds.some((id) => isSameId(line.item_id, id)));
+    const { is } = await dispatch(changeCart(postCartProductsRemove(itemIds), { wasAppliedIn, types: REMOVED }));
     return is === 'done';
   };
 
 export const apiPostCartProductsRemoveAll = () =>
-  changeCart(postCartProductsRemoveAll(), { isIn: ({ items }) => items?.length === 0, types: REMOVED });
+  changeCart(postCartProductsRemoveAll(), { wasAppliedIn: ({ items }) => items?.length === 0, types: REMOVED });
 
 // The quantity of a line
 

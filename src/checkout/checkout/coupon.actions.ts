@@ -39,7 +39,7 @@ const changeCoupon =
     const { post, busy, codeIn, done, failed } = couponKinds[kind];
     const { is } = await dispatch(
       changeCart(post(session, couponCode, remove), {
-        isIn: (cart) => isSameCode(codeIn(cart), remove ? '' : couponCode),
+        wasAppliedIn: (cart) => isSameCode(codeIn(cart), remove ? '' : couponCode),
         busy: (value) => setCheckoutState({ prop: busy, value }),
       }),
     );

@@ -40,7 +40,7 @@ const saveZone =
       mutate(postCustomerDeliverZone({ ...place, defaultTaquillaShop }), {
         ...untold,
         topic: extraInfoTopic,
-        isDone: () => async (dispatch, getState) => isOpen(change, getState()) && dispatch(isInAccount(account)),
+        wasApplied: () => async (dispatch, getState) => isOpen(change, getState()) && dispatch(isInAccount(account)),
       }),
     );
   };
@@ -51,7 +51,7 @@ export const saveDestination =
   (dispatch) => {
     const account = { buying_for_postcode: place.postalCode, default_pickup_shop: place.defaultPickupShop };
     const change = postCustomerDeliverZone({ ...place, defaultTaquillaShop });
-    return dispatch(mutate(change, { topic: extraInfoTopic, isDone: () => isInAccount(account) }));
+    return dispatch(mutate(change, { topic: extraInfoTopic, wasApplied: () => isInAccount(account) }));
   };
 
 /** In the zone that delivers, or at a shop: the account learns with the preferences that no zone does. */

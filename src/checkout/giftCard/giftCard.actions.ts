@@ -15,14 +15,16 @@ const paidByCard = (cart: Cart) => Math.abs(parseAmount(getGiftCardDiscount(cart
 export const apiPostCardShipping =
   (amount: number, cardNumber: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const isIn = (cart: Cart) => paidByCard(cart) === amount;
-    return (await dispatch(changeCart(postCardShipping(amount, cardNumber), { isIn, types: TYPES }))).is === 'done';
+    const wasAppliedIn = (cart: Cart) => paidByCard(cart) === amount;
+    return (
+      (await dispatch(changeCart(postCardShipping(amount, cardNumber), { wasAppliedIn, types: TYPES }))).is === 'done'
+    );
   };
 
 /** Takes the gift card off the purchase. Resolves to true when that was done. */
 export const apiDeleteGiftCard = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   dispatch(delGiftCardStart());
-  const { is } = await dispatch(changeCart(delGiftCar(), { isIn: (cart) => paidByCard(cart) === 0 }));
+  const { is } = await dispatch(changeCart(delGiftCar(), { wasAppliedIn: (cart) => paidByCard(cart) === 0 }));
   const isDone = is === 'done';
   dispatch(isDone ? delGiftCardSuccess() : delGiftCardFailed());
   return isDone;

@@ -51,7 +51,9 @@ export const apiPostCustomerCards =
     const isAdded = () =>
       fetchAndCheck(apiGetCustomerCards(), (_, { PaymentDataReducer }) => PaymentDataReducer.data.length > before);
     const change = postCustomerCard({ ...card, ...registered });
-    const result = await dispatch(mutate(change, { topic: savedCardsTopic, busy: setLoadingState, isDone: isAdded }));
+    const result = await dispatch(
+      mutate(change, { topic: savedCardsTopic, busy: setLoadingState, wasApplied: isAdded }),
+    );
     const isDone = result.is === 'done';
     dispatch({ type: PaymentDataTypes[isDone ? 'POST_CUSTOMER_CARDS_SUCCESS' : 'POST_CUSTOMER_CARDS_FAILED'] });
     if (!isDone) return false;

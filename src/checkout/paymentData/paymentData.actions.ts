@@ -55,7 +55,7 @@ export const apiDelCustomerCard =
   async (dispatch) => {
     const change = delCustomerCard(cardId);
     const result = await dispatch(
-      mutate(change, { topic: savedCardsTopic, busy: setLoadingState, isDone: () => isGone(cardId) }),
+      mutate(change, { topic: savedCardsTopic, busy: setLoadingState, wasApplied: () => isGone(cardId) }),
     );
     if (result.is === 'stale') return;
     const isDone = result.is === 'done';

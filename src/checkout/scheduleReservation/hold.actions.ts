@@ -61,7 +61,7 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
     mutate(postScheduleReservationStart({ scheduleSelect }), {
       topic: reservationTopic,
       busy: (on) => setLoadingState('SET_LOADING_START_SCHEDULE_RESERVATION', on),
-      isDone: () => isHeld(scheduleSelect),
+      wasApplied: () => isHeld(scheduleSelect),
     }),
   );
   if (result.is === 'done' && result.data) dispatch(keepHold(result.data));
@@ -85,7 +85,7 @@ export const apiPutRenewScheduleReservation =
       mutate(putRenewScheduleReservation({ scheduleReservation }), {
         topic: reservationTopic,
         busy: (on) => setLoadingState('SET_LOADING_RENEW_SCHEDULE_RESERVATION', on),
-        isDone: () => fetchAndCheck(apiGetMyScheduleReservation(), (now) => (now?.renew_count ?? 0) > before),
+        wasApplied: () => fetchAndCheck(apiGetMyScheduleReservation(), (now) => (now?.renew_count ?? 0) > before),
       }),
     );
     if (result.is === 'refused') onRefused();
@@ -103,7 +103,7 @@ export const apiPostCancelScheduleReservation = (): AppThunk<Promise<void>> => a
     mutate(postScheduleReservationCancel({ scheduleReservation }), {
       topic: reservationTopic,
       busy: (on) => setLoadingState('SET_LOADING_CANCEL_SCHEDULE_RESERVATION', on),
-      isDone: () => fetchAndCheck(apiGetMyScheduleReservation(), (now) => now === null),
+      wasApplied: () => fetchAndCheck(apiGetMyScheduleReservation(), (now) => now === null),
     }),
   );
   if (result.is !== 'done') return;

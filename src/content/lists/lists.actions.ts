@@ -71,7 +71,7 @@ type Lists = readonly WishList[];
 export const ensureInLists = <Answer>(change: Mutation<Answer>, isDone: (lists: Lists) => boolean) =>
   mutate(change, {
     topic,
-    isDone: () => async (dispatch, getState) => {
+    wasApplied: () => async (dispatch, getState) => {
       const result = await dispatch(apiGetWishLists());
       return result && isFailed(result) ? undefined : isDone(getState().ListsReducer.dataList);
     },
@@ -83,7 +83,7 @@ type ListChange = {
   /** Said beside what became of it. */
   types?: readonly [success: string, failed: string];
   /** Whether the lists show that it is done. */
-  isDone: (lists: Lists) => boolean;
+  wasApplied: (lists: Lists) => boolean;
   /** What has gone from the lists, which may not be read again now. */
   remove?: (lists: Lists) => WishList[];
   onDone: (answer: Outcome) => void;
@@ -91,10 +91,10 @@ type ListChange = {
 
 /** Changes a list, and reads them all. */
 const changeList =
-  ({ change, busy, types, isDone, remove, onDone }: ListChange): AppThunk<Promise<void>> =>
+  ({ change, busy, types, wasApplied, remove, onDone }: ListChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(busy(true));
-    const result = await dispatch(ensureInLists(change, isDone));
+    const result = await dispatch(ensureInLists(change, wasApplied));
     if (types && result.is !== 'stale') dispatch({ type: types[result.is === 'done' ? 0 : 1] });
     if (result.is === 'done') {
       if (remove) dispatch(setListState({ prop: 'dataList', value: remove(getState().ListsReducer.dataList) }));
@@ -114,7 +114,7 @@ const apiDelWishList =
         change: delWishList(wishlistId),
         busy: setLoadingState,
         types: [ListsTypes.DEL_LIST_SUCCESS, ListsTypes.DEL_LIST_FAILED],
-        isDone: (lists) => !getWishListFromWishListId(lists, wishlistId),
+        wasApplied: (lists) => !getWishListFromWishListId(lists, wishlistId),
         remove: (lists) => lists.filter(({ wishlist_id }) => !isSameId(wishlist_id, wishlistId)),
         onDone: () => void dispatch(setListState({ prop: 'listSelected', value: NEW_LIST_ID })),
       }),
@@ -140,7 +140,7 @@ export const apiPostWishListItemsRemove = (itemId: ItemId) =>
     change: postWishListItemsRemove([itemId]),
     busy: setLoadingState,
     types: [ListsTypes.POST_LIST_ITEMS_REMOVE_SUCCESS, ListsTypes.POST_LIST_ITEMS_REMOVE_FAILED],
-    isDone: (lists) => !lists.some(({ items = [] }) => items.some(({ item_id }) => isSameId(item_id, itemId))),
+    wasApplied: (lists) => !lists.some(({ items = [] }) => items.some(({ item_id }) => isSameId(item_id, itemId))),
     remove: (lists) => withoutItem(lists, itemId),
     onDone: (answer) => AlertManager.singleAlert(wordsOfSuccess(answer) || strings('lists.deletedFromList')),
   });
@@ -219,7 +219,7 @@ export const apiPostWishListSubscribe =
         change: postWishListSubscribe(form, wishlistId),
         busy: setLoadingSubscribeState,
         types: [ListsTypes.POST_LIST_SUBSCRIBE_SUCCESS, ListsTypes.POST_LIST_SUBSCRIBE_FAILED],
-        isDone: (lists) => hasReminders(lists, wishlistId),
+        wasApplied: (lists) => hasReminders(lists, wishlistId),
         onDone: (answer) => tell(answer, onDone),
       }),
     );
@@ -229,6 +229,6 @@ export const apiPostWishListUnsubscribe = (wishlistId: ListId, onDone: () => voi
   changeList({
     change: postWishListUnsubscribe(wishlistId),
     busy: setLoadingSubscribeState,
-    isDone: (lists) => !hasReminders(lists, wishlistId),
+    wasApplied: (lists) => !hasReminders(lists, wishlistId),
     onDone: (answer) => tell(answer, onDone),
   });

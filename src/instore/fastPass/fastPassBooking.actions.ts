@@ -70,7 +70,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
       topic: fastPassTopic,
       busy: (value) => setFastPassState({ prop: 'isLoadingPostFastPassBook', value }),
       showsError: false,
-      isDone: () => findBooking(isBookedAs(choice)),
+      wasApplied: () => findBooking(isBookedAs(choice)),
     }),
   );
   if (isFailed(result)) dispatch({ type: FastPassTypes.POST_FAST_PASS_BOOK_FAILED });
@@ -89,7 +89,7 @@ export const apiDetFastPassBook = (): AppThunk<Promise<void>> => async (dispatch
     mutate(delFastPassBook(getState().UserReducer), {
       topic: fastPassTopic,
       busy: (value) => setFastPassState({ prop: 'isLoadingDelFastPassBook', value }),
-      isDone: () => findBooking(({ isActive }) => !isActive),
+      wasApplied: () => findBooking(({ isActive }) => !isActive),
     }),
   );
   if (isFailed(result)) dispatch({ type: FastPassTypes.DEL_FAST_PASS_BOOK_FAILED });

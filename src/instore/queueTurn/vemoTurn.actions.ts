@@ -63,11 +63,11 @@ export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Pro
         return isCurrent() && queues.length > 0 && queues.every(holdsNumber);
       };
       if (isHeld()) return;
-      const isDone = () => async () => {
+      const wasApplied = () => async () => {
         const { is } = await dispatch(read());
         return is === 'networkError' || is === 'serverError' ? undefined : isHeld();
       };
-      const result = await dispatch(mutate(postVemoTurn(item), { topic, isDone }));
+      const result = await dispatch(mutate(postVemoTurn(item), { topic, wasApplied }));
       if (isFailed(result)) dispatch(postVemoTurnFailed());
       if (!isCurrent()) return;
       if (result.is === 'refused') close();

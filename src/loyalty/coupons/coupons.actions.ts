@@ -63,7 +63,7 @@ export const apiPostCouponsActivateCoupon =
   (code: string, active: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const { is } = await dispatch(
-      changeCart(postActivateCoupon(code, active), { isDone: () => isSwitched(code, active) }),
+      changeCart(postActivateCoupon(code, active), { wasApplied: () => isSwitched(code, active) }),
     );
     return is === 'done';
   };
@@ -113,7 +113,7 @@ export const apiPostCouponsAssignCoupon = (): AppThunk<Promise<boolean>> => asyn
   const { is } = await dispatch(
     mutate(postAssignCoupon(couponNumber), {
       busy: (value) => setCouponsState({ prop: 'isLoadingPostAssignCoupon', value }),
-      isDone: () => fetchAndCheck(apiGetCoupons(), (_, state) => isNew && isHeld(state, couponNumber)),
+      wasApplied: () => fetchAndCheck(apiGetCoupons(), (_, state) => isNew && isHeld(state, couponNumber)),
     }),
   );
   if (is !== 'done') return false;

@@ -74,7 +74,7 @@ export const apiPostGiftCardAdd =
     // One that was there before hasn't been added.
     const isNew = !holds(getState(), form.cardNumber);
     const isAdded = () => async () => isNew && dispatch(isAsWanted(form.cardNumber, true));
-    const { is } = await dispatch(mutate(postCustomerGiftCardAdd(form), { topic, isDone: isAdded }));
+    const { is } = await dispatch(mutate(postCustomerGiftCardAdd(form), { topic, wasApplied: isAdded }));
     // The form gives way to the list: the customer looks for the card there.
     if (is === 'done') await dispatch(apiGetGiftCards());
     return is === 'done';
@@ -85,7 +85,7 @@ export const apiDelGiftCard =
   (cardNumber: CardNumber): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { is } = await dispatch(
-      mutate(delCustomerGiftCard(cardNumber), { topic, isDone: () => isAsWanted(cardNumber, false) }),
+      mutate(delCustomerGiftCard(cardNumber), { topic, wasApplied: () => isAsWanted(cardNumber, false) }),
     );
     if (is !== 'done') return false;
     const value = getState().GiftCardReducer.dataGiftCards.filter(({ card_number }) => card_number !== cardNumber);

@@ -49,7 +49,7 @@ const isGone = (cardId: Id) =>
 export const apiPostVemoBPCardRemove =
   (cardId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { is } = await dispatch(mutate(postVemoBPCardRemove(cardId), { busy, isDone: () => isGone(cardId) }));
+    const { is } = await dispatch(mutate(postVemoBPCardRemove(cardId), { busy, wasApplied: () => isGone(cardId) }));
     if (is !== 'done') return;
     dispatch(vemoBPCardRemoveSuccess(cardId));
     // The card may have paid a part of the purchase at hand.
@@ -83,7 +83,7 @@ export const apiPostVemoBPLogin =
     const { is } = await dispatch(
       changeCart(postVemoBPLogin(form), {
         busy,
-        isIn: (cart, before) => getCartBPUseBPCard(cart) && getCartBPCard(cart) !== getCartBPCard(before),
+        wasAppliedIn: (cart, before) => getCartBPUseBPCard(cart) && getCartBPCard(cart) !== getCartBPCard(before),
         types: [VemoBPTypes.VEMO_BP_LOGIN_SUCCESS, VemoBPTypes.VEMO_BP_LOGIN_FAILED],
       }),
     );
@@ -98,7 +98,7 @@ export const apiPostVemoBPBurn =
     const { is } = await dispatch(
       changeCart(postVemoBPBurn(burn), {
         busy: (on) => setLoadingState('isLoadingVemoBPCheckBox', on),
-        isIn: (cart) => getCartBPBurnBPCard(cart) === burn,
+        wasAppliedIn: (cart) => getCartBPBurnBPCard(cart) === burn,
         types: [VemoBPTypes.VEMO_BP_BURN_SUCCESS, VemoBPTypes.VEMO_BP_BURN_FAILED],
       }),
     );
@@ -110,7 +110,7 @@ export const apiPostVemoBPLoginRemove = (): AppThunk<Promise<boolean>> => async 
   const { is } = await dispatch(
     changeCart(postVemoBPLoginRemove(), {
       busy,
-      isIn: (cart) => !getCartBPUseBPCard(cart),
+      wasAppliedIn: (cart) => !getCartBPUseBPCard(cart),
       types: [VemoBPTypes.VEMO_BP_LOGIN_REMOVE_SUCCESS, VemoBPTypes.VEMO_BP_LOGIN_REMOVE_FAILED],
     }),
   );

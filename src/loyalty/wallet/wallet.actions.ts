@@ -151,7 +151,7 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   // One that was there before hasn't been added.
   const isAdded = isIn(userCards, cardNumber) ? async () => false : isAsWanted(cardNumber, true);
   const { is } = await dispatch(
-    mutate(postWalletAssignCard(), { busy: setBusy('isLoadingPostAssignCard'), isDone: () => isAdded }),
+    mutate(postWalletAssignCard(), { busy: setBusy('isLoadingPostAssignCard'), wasApplied: () => isAdded }),
   );
   // Who has left the form meanwhile finds the card in the wallet.
   if (is !== 'done' || RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAddCardData) return;
@@ -168,7 +168,7 @@ export const apiPostWalletRemove =
     const setRemoving = setBusy('isLoadingPostDelete');
     dispatch(setRemoving(true));
     const result = await dispatch(
-      mutate(postWalletRemove(cardNumber), { isDone: () => isAsWanted(cardNumber, false) }),
+      mutate(postWalletRemove(cardNumber), { wasApplied: () => isAsWanted(cardNumber, false) }),
     );
     if (result.is === 'stale') return;
     if (result.is === 'done' && result.data?.message) AlertManager.singleAlert(result.data.message);

@@ -111,7 +111,7 @@ export const apiPostWalletApplyCardAmount =
       changePayments('isLoadingPostApplyCardAmount', change, {
         codes: [RESTRICTED],
         // It may pay less than was typed: no more than the purchase costs.
-        isDone: () => isPaying(card, (amount) => amount !== undefined && amount !== before),
+        wasApplied: () => isPaying(card, (amount) => amount !== undefined && amount !== before),
       }),
     );
     // By now the cart is known in which the articles stand.
@@ -126,7 +126,7 @@ export const apiPostWalletRemoveCardAmount =
     const change = postWalletRemoveCardAmount([itemOf(card, getState().WalletReducer.cardAmountToApply)]);
     const result = await dispatch(
       changePayments('isLoadingPostRemoveCardAmount', change, {
-        isDone: () => isPaying(card, (amount) => amount === undefined),
+        wasApplied: () => isPaying(card, (amount) => amount === undefined),
       }),
     );
     if (result.is !== 'done') return false;
@@ -141,7 +141,7 @@ export const apiPostRemoveProducts =
     const itemIds = getState().WalletReducer.restrictedProductsData.map(({ quote_item_id }) => quote_item_id);
     const result = await dispatch(
       changePayments('isLoadingPostRemoveProducts', postCartProductsRemove(itemIds), {
-        isIn: ({ items = [] }) => !items.some((line) => itemIds.some((id) => isSameId(line.item_id, id))),
+        wasAppliedIn: ({ items = [] }) => !items.some((line) => itemIds.some((id) => isSameId(line.item_id, id))),
       }),
     );
     if (result.is !== 'done') return;

@@ -66,7 +66,7 @@ const post =
   (sent: InvoiceRequest & RequestInvoiceParams): AppThunk<Promise<InvoiceAnswer | undefined>> =>
   async (dispatch, getState) => {
     const { invoiceBefore } = getState().RequestInvoiceReducer;
-    const result = await dispatch(mutate(postInvoice(sent), { isDone: () => hasNewInvoice(sent, invoiceBefore) }));
+    const result = await dispatch(mutate(postInvoice(sent), { wasApplied: () => hasNewInvoice(sent, invoiceBefore) }));
     if (result.is !== 'done') return undefined;
     const { data = {} } = result;
     if (data.code === undefined || data.code === '0') return data;

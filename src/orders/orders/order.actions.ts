@@ -27,7 +27,7 @@ export const apiPostCustomerCancelOrder =
   async (dispatch) => {
     dispatch(setCanceling(true));
     const result = await dispatch(
-      mutate(postCustomerCancelOrder(order_id), { showsError: false, isDone: () => findCanceled(increment_id) }),
+      mutate(postCustomerCancelOrder(order_id), { showsError: false, wasApplied: () => findCanceled(increment_id) }),
     );
     // The customer has logged out meanwhile.
     if (result.is === 'stale') return;

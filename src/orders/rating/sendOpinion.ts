@@ -23,13 +23,13 @@ export const sendOpinion =
   ({ change, busy, purchase, isRated }: Opinion): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const before = getState().DigitalTicketReducer.selectShop;
-    const isDone = (): AppThunk<Promise<boolean | undefined>> => async (dispatch) => {
+    const wasApplied = (): AppThunk<Promise<boolean | undefined>> => async (dispatch) => {
       // An earlier opinion says nothing about this one.
       if (before && isNamed(purchase, before) && isRated(before)) return false;
       const now = await dispatch(readPurchase(purchase));
       return now && isRated(now);
     };
-    const { is } = await dispatch(mutate(change, { busy, isDone }));
+    const { is } = await dispatch(mutate(change, { busy, wasApplied }));
     if (is === 'done') void dispatch(loadPurchase(purchase));
     return is === 'done';
   };

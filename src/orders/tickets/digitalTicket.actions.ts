@@ -126,7 +126,7 @@ export const apiPostDigitalTicketAdd =
   async (dispatch) => {
     const before = await dispatch(readLatest());
     const result = await dispatch(
-      mutate(postDigitalTicketAdd(code), { busy: setBusy, isDone: () => hasNewReceipt(before) }),
+      mutate(postDigitalTicketAdd(code), { busy: setBusy, wasApplied: () => hasNewReceipt(before) }),
     );
     if (isFailed(result)) dispatch(postDigitalTicketAddFailed());
     if (result.is !== 'done') return;
