@@ -21,7 +21,7 @@ function open(first: Answers = {}) {
   const read = (asking: QueryOptions = {}) =>
     app.store.dispatch(fetchQuery(getCategories(), { busy: note, ...asking }));
   const change = (isDone?: boolean) => {
-    const proof = isDone === undefined ? ({ isBelieved: true } as const) : { wasApplied: () => async () => isDone };
+    const proof = isDone === undefined ? ({ unverifiable: true } as const) : { wasApplied: () => async () => isDone };
     return app.store.dispatch(mutate(postCartProductsRemoveAll(), { topic: 'shelves', ...proof }));
   };
   return { ...app, answers, busy, read, change };

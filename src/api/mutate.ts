@@ -15,7 +15,7 @@ type Proof =
       wasApplied: (failed: Failed) => AppThunk<Promise<boolean | undefined>>;
     }
   /** What the backend answers, or that it doesn't, is all that there is to know. */
-  | { isBelieved: true };
+  | { unverifiable: true };
 
 type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & Proof;
 

@@ -177,7 +177,7 @@ export const apiPutCustomerNewPassword =
     // Where a code allows the change, trying it would have another one sent.
     const proof = sent.password
       ? { wasApplied: (failed: Failed) => isPassword(sent.passwordNew, failed) }
-      : ({ isBelieved: true } as const);
+      : ({ unverifiable: true } as const);
     const result = await dispatch(
       mutate(putCustomerNewPassword(sent), { ...proof, busy: setLoadingNewPassword, codes: [AnswerCode.SMS_CODE] }),
     );

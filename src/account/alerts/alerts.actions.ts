@@ -28,7 +28,7 @@ export const apiPutAlertsRead =
         topic,
         busy: (value) => setAlertsState({ prop: 'isLoadingPutAlertsRead', value }),
         inBackground: true,
-        isBelieved: true,
+        unverifiable: true,
       }),
     );
     if (isFailed(result)) dispatch({ type: AlertsTypes.PUT_ALERTS_READ_FAILED });

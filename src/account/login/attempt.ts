@@ -29,7 +29,7 @@ export const sendFor =
     const isSame = () => about(getState()) === asked;
     const result = await dispatch(
       mutate(change, {
-        isBelieved: true,
+        unverifiable: true,
         // Another form doesn't wait for the end of this attempt.
         topic: `${change.tag} ${asked}`,
         busy: (on) => (dispatch: AppDispatch) => void (busy && isSame() && dispatch(busy(on))),

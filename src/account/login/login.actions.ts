@@ -145,7 +145,7 @@ export const changeUser =
 /** Sends the e-mail again by which a customer confirms the address. */
 export const apiPostLoginResendEmail = (customer: LoginName): AppThunk<Promise<unknown>> =>
   mutate(postLoginResendEmail(customer), {
-    isBelieved: true,
+    unverifiable: true,
     topic: 'login e-mail',
     busy: (value) => setLoginState({ prop: 'isLoginPostResendEmail', value }),
   });

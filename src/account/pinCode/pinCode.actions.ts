@@ -19,7 +19,7 @@ const busy = (value: boolean) => setPinCodeDataState({ prop: 'isLoadingPostCusto
 export const apiPostCustomerCodeResend =
   (code: Pick<TypedCode, 'codeId'>, onSent?: (coolDown: number) => void): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const result = await dispatch(mutate(postCustomerCodeResend(code), { isBelieved: true, busy }));
+    const result = await dispatch(mutate(postCustomerCodeResend(code), { unverifiable: true, busy }));
     if (isFailed(result)) dispatch({ type: PinCodeTypes.POST_CODE_RESEND_FAILED });
     if (result.is !== 'done' || !result.data) return;
     const { message, cool_down: coolDown = 0 } = result.data;

@@ -116,7 +116,7 @@ export const apiPostCustomerPushNotification =
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const change = postCustomerPushNotification(phoneId, pushToken, accessToken);
-    const result = await dispatch(mutate(change, { isBelieved: true, inBackground: true }));
+    const result = await dispatch(mutate(change, { unverifiable: true, inBackground: true }));
     if (result.is === 'done') {
       dispatch(postPushNotificationSuccess(result.data));
       if (phoneId && pushToken) dispatch(setPushIds({ phoneId, tokenPush: pushToken }));

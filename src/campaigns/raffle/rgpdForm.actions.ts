@@ -27,7 +27,7 @@ export const apiPostRgpdForm =
 
     dispatch(clearRgpdResponses());
     const result = await dispatch(
-      mutate(postRgpdUserForm(form), { isBelieved: true, busy: setLoadingRgpd, showsError: false }),
+      mutate(postRgpdUserForm(form), { unverifiable: true, busy: setLoadingRgpd, showsError: false }),
     );
     if (result.is === 'done') {
       const { data = {} } = result;

@@ -16,7 +16,7 @@ const send =
   async (dispatch) => {
     dispatch(setUnanswered(form.email));
     const result = await dispatch(
-      mutate(postSponsorship(form, accessToken), { isBelieved: true, busy: setLoadingState }),
+      mutate(postSponsorship(form, accessToken), { unverifiable: true, busy: setLoadingState }),
     );
     if (result.is === 'refused') dispatch(setUnanswered(''));
     if (result.is !== 'done') return;

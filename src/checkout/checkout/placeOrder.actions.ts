@@ -73,7 +73,7 @@ const doubt =
 const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const payment = getCardData(getState());
   await dispatch(beginOrder());
-  const sending = mutate(postCartOrder(payment), { topic: 'cart', showsError: false, isBelieved: true });
+  const sending = mutate(postCartOrder(payment), { topic: 'cart', showsError: false, unverifiable: true });
   const result = await dispatch(inCartTurn({ is: 'stale' }, sending));
   const { order } = getState().CheckoutReducer;
   if (!isUnderWay(order)) return;

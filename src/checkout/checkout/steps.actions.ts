@@ -28,7 +28,7 @@ import { alone, passes, stillHere } from './stepGuards.actions';
 const sendStep =
   (step: Mutation<Cart>, showsError: boolean): AppThunk<Promise<MutationResult<Cart>>> =>
   async (dispatch) => {
-    const sending = mutate(step, { topic: 'cart', showsError, isBelieved: true });
+    const sending = mutate(step, { topic: 'cart', showsError, unverifiable: true });
     const result = await dispatch(inCartTurn({ is: 'stale' }, sending));
     if (result.is === 'networkError' || result.is === 'serverError') void dispatch(findCart());
     return result;

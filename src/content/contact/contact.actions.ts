@@ -16,7 +16,7 @@ export const apiPostCustomerContact =
 
     // A further reason that was chosen before belongs to another one.
     const sent = { ...values, option2: hasFurtherReasons(values.option) ? values.option2 : '' };
-    const { is } = await dispatch(mutate(postCustomerContact(sent), { isBelieved: true, busy: setLoadingState }));
+    const { is } = await dispatch(mutate(postCustomerContact(sent), { unverifiable: true, busy: setLoadingState }));
     if (is !== 'done') return undefined;
     // Another message may stand in the form by now.
     if (getState().ContactReducer.message === values.message) dispatch(postContactSuccess());

@@ -184,7 +184,7 @@ export const apiPostWishListShare =
     dispatch(postListShareFailed(errors ?? undefined));
     if (errors) return;
     const result = await dispatch(
-      mutate(postWishListShare({ listSelected, emailToShare }), { isBelieved: true, busy: setLoadingState }),
+      mutate(postWishListShare({ listSelected, emailToShare }), { unverifiable: true, busy: setLoadingState }),
     );
     if (result.is !== 'done') return;
     const form = getState().ListsReducer;
