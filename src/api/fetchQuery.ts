@@ -27,7 +27,7 @@ export type QueryOptions = {
 
 export type RequestOptions = Pick<QueryOptions, 'inBackground'> & {
   /** Outcomes with a meaning of their own, which the asker looks after: `result.code` is one of them then. */
-  codes?: readonly string[];
+  handledCodes?: readonly string[];
   /** What the customer reads when nobody can tell whether a change was made that would come on top of itself. */
   unclear?: string;
 };
@@ -50,7 +50,7 @@ const messageOf = async <Answer>({ tag, method, build }: Operation<Answer>, stat
 export const sendRequest =
   <Answer>(
     operation: Operation<Answer>,
-    { codes = [], inBackground }: RequestOptions,
+    { handledCodes = [], inBackground }: RequestOptions,
   ): AppThunk<Promise<Result<Answer>>> =>
   async (_dispatch, getState, { prefetched }) => {
     const message = await messageOf(operation, getState());
@@ -60,7 +60,7 @@ export const sendRequest =
     const reply =
       prefetched.get(known) ?? (address ? exchange(message, address, inBackground ? SHORT_LIMIT : LIMIT) : undefined);
     prefetched.delete(known);
-    return resultOf(await reply, { read: operation.read, codes, hasSession: Boolean(message.token) });
+    return resultOf(await reply, { read: operation.read, handledCodes, hasSession: Boolean(message.token) });
   };
 
 /** Sends a question before its time: who asks it next gets the answer, for once. */

@@ -26,11 +26,17 @@ type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & P
 export const mutate =
   <Answer>(change: Mutation<Answer>, options: MutationOptions): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch, getState, underWay) => {
-    const { topic: name = change.tag, busy, codes = [], inBackground = false, showsError = !inBackground } = options;
+    const {
+      topic: name = change.tag,
+      busy,
+      handledCodes = [],
+      inBackground = false,
+      showsError = !inBackground,
+    } = options;
     const topic = underWay.topic(name);
     const hasLeft = watchCustomer(getState);
 
-    const isOwn = (result: MutationResult<Answer>) => result.is === 'refused' && codes.includes(result.code);
+    const isOwn = (result: MutationResult<Answer>) => result.is === 'refused' && handledCodes.includes(result.code);
 
     const make: AppThunk<Promise<MutationResult<Answer>>> = async () => {
       const result = await dispatch(sendRequest(change, options));

@@ -63,12 +63,15 @@ const REFUSALS: readonly number[] = [400, 401, 402, 403, 404];
 type Asked<Answer> = {
   read: Reader<Answer>;
   /** Outcomes with a meaning of their own for the asker, with whatever answer they come. */
-  codes: readonly string[];
+  handledCodes: readonly string[];
   /** It went out with a customer's token: without one there is no session that could have expired. */
   hasSession: boolean;
 };
 
-export function resultOf<Answer>(reply: Reply | undefined, { read, codes, hasSession }: Asked<Answer>): Result<Answer> {
+export function resultOf<Answer>(
+  reply: Reply | undefined,
+  { read, handledCodes, hasSession }: Asked<Answer>,
+): Result<Answer> {
   if (!reply) return { is: 'networkError' };
   const { status, data: body } = reply;
   const refused = refusedOf(status, outcomeOf(body));
@@ -76,7 +79,7 @@ export function resultOf<Answer>(reply: Reply | undefined, { read, codes, hasSes
     const isRefusal = REFUSALS.includes(status) && (status !== 401 || hasSession);
     return isRefusal ? refused : { is: 'serverError' };
   }
-  if (codes.includes(refused.code) || tellsWhatIsWrong(refused.outcome)) return refused;
+  if (handledCodes.includes(refused.code) || tellsWhatIsWrong(refused.outcome)) return refused;
   const data = read(body);
   if (data !== undefined) return { is: 'done', data };
   // A refusal holds none of what the request's answer can't do without.

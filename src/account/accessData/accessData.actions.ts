@@ -105,7 +105,7 @@ export const apiPutCustomerInfo =
       mutate(putCustomerInfo(sent), {
         topic,
         busy: setLoadingState,
-        codes: [AnswerCode.SMS_CODE],
+        handledCodes: [AnswerCode.SMS_CODE],
         wasApplied: () => isHeld(sent),
       }),
     );
@@ -179,7 +179,11 @@ export const apiPutCustomerNewPassword =
       ? { wasApplied: (failed: Failed) => isPassword(sent.passwordNew, failed) }
       : ({ unverifiable: true } as const);
     const result = await dispatch(
-      mutate(putCustomerNewPassword(sent), { ...proof, busy: setLoadingNewPassword, codes: [AnswerCode.SMS_CODE] }),
+      mutate(putCustomerNewPassword(sent), {
+        ...proof,
+        busy: setLoadingNewPassword,
+        handledCodes: [AnswerCode.SMS_CODE],
+      }),
     );
     if (result.is === 'refused') dispatch(putCustomerPasswordFailed());
     if (result.is === 'refused' && result.code === AnswerCode.SMS_CODE) {

@@ -76,7 +76,7 @@ const send =
     if (getState().AddressesReducer.failure && (await dispatch(isHeld(sent)))) return 'served';
     if (hasLeft()) return undefined;
     const result = await dispatch(
-      mutate(request(sent), { topic: addressesTopic, codes: [UNSERVED], wasApplied: () => isHeld(sent) }),
+      mutate(request(sent), { topic: addressesTopic, handledCodes: [UNSERVED], wasApplied: () => isHeld(sent) }),
     );
     if (result.is === 'done') return 'served';
     return result.is === 'refused' && result.code === UNSERVED ? 'unserved' : undefined;

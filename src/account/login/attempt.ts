@@ -11,7 +11,7 @@ type Attempt = {
   /** A busy flag of the form, which by the end may be another attempt's. */
   busy?: (on: boolean) => Action;
   /** Outcomes with a meaning of their own, which a success may carry, too. */
-  codes?: readonly string[];
+  handledCodes?: readonly string[];
 };
 
 /**
@@ -22,7 +22,7 @@ export const sendFor =
   <Answer>(
     about: (state: RootState) => string,
     change: Mutation<Answer>,
-    { busy, codes }: Attempt = {},
+    { busy, handledCodes }: Attempt = {},
   ): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch, getState) => {
     const asked = about(getState());
@@ -33,7 +33,7 @@ export const sendFor =
         // Another form doesn't wait for the end of this attempt.
         topic: `${change.tag} ${asked}`,
         busy: (on) => (dispatch: AppDispatch) => void (busy && isSame() && dispatch(busy(on))),
-        codes,
+        handledCodes,
         showsError: false,
       }),
     );

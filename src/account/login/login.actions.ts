@@ -40,7 +40,7 @@ import { renewPassword } from './loginRemember.actions';
 import { clearDataRememberLogin } from './loginRemember.state';
 import { enter } from './loginSuccess.actions';
 
-const codes = Object.values(AnswerCode);
+const handledCodes = Object.values(AnswerCode);
 
 const isUnknown = (outcome: Outcome) => outcome.error === 'invalidUsername';
 
@@ -82,7 +82,7 @@ const checkCustomer =
   (customer: LoginName, params: LoginParams, isAsked: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const check = postLoginCustomerCheck({ ...customer, storeCode: getState().UserReducer.storeCode });
-    const result = await dispatch(sendFromLogin(check, { codes, busy: isAsked ? setLoadingState : undefined }));
+    const result = await dispatch(sendFromLogin(check, { handledCodes, busy: isAsked ? setLoadingState : undefined }));
     // Who isn't known learns it only with the password.
     if (result.is === 'done' || (result.is === 'refused' && isUnknown(result.outcome))) {
       dispatch(loginSuccessCheck((result.is === 'done' && result.data) || {}));
@@ -174,7 +174,7 @@ type Way = {
 const logIn =
   (change: Mutation<LoginAnswer>, { busy, types: [success, failed], params }: Way): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(sendFromLogin(change, { busy, codes }));
+    const result = await dispatch(sendFromLogin(change, { busy, handledCodes }));
     const answer = entryIn(result);
     if (answer) {
       dispatch({ type: success });

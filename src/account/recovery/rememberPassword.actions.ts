@@ -18,7 +18,7 @@ export const apiPostRememberPassword =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const result = await dispatch(
-      sendFromLogin(postRememberPassword(), { busy: setLoadingState, codes: [AnswerCode.EMAIL_CODE] }),
+      sendFromLogin(postRememberPassword(), { busy: setLoadingState, handledCodes: [AnswerCode.EMAIL_CODE] }),
     );
     if (result.is === 'done') return openEmailCode(params);
     const isSent = result.is === 'refused' && result.code === AnswerCode.EMAIL_CODE;

@@ -121,8 +121,8 @@ const create =
   (sent: RegisterState, code: TypedCode): AppThunk<Promise<MutationResult<{ token: string }>>> =>
   async (dispatch, getState) => {
     const busy = setLoadingState;
-    const codes = [AnswerCode.SMS_CODE, AnswerCode.UNCONFIRMED];
-    const result = await dispatch(sendFor(formOf, postRegister(code), { busy, codes }));
+    const handledCodes = [AnswerCode.SMS_CODE, AnswerCode.UNCONFIRMED];
+    const result = await dispatch(sendFor(formOf, postRegister(code), { busy, handledCodes }));
     // A refusal is believed: mostly there is such an account already, and wrong passwords could lock it.
     if (result.is !== 'networkError' && result.is !== 'serverError') return result;
     const { UserReducer, UserExtraInfoReducer } = getState();

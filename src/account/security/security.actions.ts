@@ -109,7 +109,7 @@ export const apiPutCustomerSecurity =
       mutate(putCustomerSecurity(sent), {
         topic,
         busy: (value) => setSecurityState({ prop: 'isLoadingPutCustomerSecurity', value }),
-        codes: [AnswerCode.SMS_CODE, WRONG_PASSWORD],
+        handledCodes: [AnswerCode.SMS_CODE, WRONG_PASSWORD],
         wasApplied: () => isHeld(sent),
       }),
     );

@@ -38,9 +38,9 @@ export const apiPostRegisterCode =
     dispatch(clearError());
     dispatch(clearResponsesRequest());
     dispatch(setCodeForm({ prop: 'sentCode', value: code }));
-    const codes = [ResponseCodeType.NOT_IN_RGPD];
+    const handledCodes = [ResponseCodeType.NOT_IN_RGPD];
     const result = await dispatch(
-      mutate(postRegisterCodeForRaffle(code), { codes, busy: setLoading, showsError: false, wasApplied }),
+      mutate(postRegisterCodeForRaffle(code), { handledCodes, busy: setLoading, showsError: false, wasApplied }),
     );
     if (!isFormOpen(getState(), code)) {
       if (result.is === 'done') void dispatch(apiGetAccumulatedParticipations());

@@ -126,7 +126,7 @@ type Proof =
   | { wasApplied: () => AppThunk<Promise<boolean | undefined>> };
 
 export type CartChangeOptions = Pick<QueryOptions, 'busy' | 'showsError'> &
-  Pick<RequestOptions, 'codes' | 'unclear'> &
+  Pick<RequestOptions, 'handledCodes' | 'unclear'> &
   Proof & {
     /** Said beside what became of it. */
     types?: readonly [success: string, failed: string];
@@ -147,7 +147,7 @@ const keepCart =
  */
 export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changing }: CartChangeOptions) =>
   inCartTurn<MutationResult<Answer>>({ is: 'stale' }, async (dispatch, getState) => {
-    const { codes = [], showsError = true } = changing;
+    const { handledCodes = [], showsError = true } = changing;
     const before = getState().CartReducer.cart;
     const wasApplied = (failed: Failed) => async () => {
       const cart = await dispatch(keepCart(failed.is === 'refused' ? failed.outcome : undefined));
@@ -156,7 +156,7 @@ export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changin
       return changing.wasAppliedIn(cart, before) && !(before && changing.wasAppliedIn(before, before));
     };
     const result = await dispatch(mutate(change, { topic, ...changing, wasApplied }));
-    const isOwn = result.is === 'refused' && codes.includes(result.code);
+    const isOwn = result.is === 'refused' && handledCodes.includes(result.code);
     if (isOwn) await dispatch(keepCart(result.outcome));
     if (result.is === 'done' && result.data) await dispatch(keepCart(result.data));
     if (types) dispatch({ type: types[result.is === 'done' ? 0 : 1] });

@@ -109,7 +109,7 @@ export const apiPostWalletApplyCardAmount =
     const change = postWalletApplyCardAmount([itemOf(card, cardAmountToApply.replace(',', '.'))]);
     const result = await dispatch(
       changePayments('isLoadingPostApplyCardAmount', change, {
-        codes: [RESTRICTED],
+        handledCodes: [RESTRICTED],
         // It may pay less than was typed: no more than the purchase costs.
         wasApplied: () => isPaying(card, (amount) => amount !== undefined && amount !== before),
       }),
