@@ -29,7 +29,7 @@ export type RequestOptions = Pick<QueryOptions, 'inBackground'> & {
   /** Outcomes with a meaning of their own, which the asker looks after: `result.code` is one of them then. */
   handledCodes?: readonly string[];
   /** What the customer reads when nobody can tell whether a change was made that would come on top of itself. */
-  unclear?: string;
+  unknownMessage?: string;
 };
 
 /** Tells whether the customer who asks has left. A guest who has logged in hasn't. */

@@ -42,7 +42,7 @@ export const mutate =
       const result = await dispatch(sendRequest(change, options));
       if (hasLeft() || !isFailed(result) || isOwn(result) || !('wasApplied' in options)) return result;
       const wasApplied = await dispatch(options.wasApplied(result));
-      if (wasApplied === undefined) return { is: 'networkError', message: options.unclear };
+      if (wasApplied === undefined) return { is: 'networkError', message: options.unknownMessage };
       return wasApplied ? { is: 'done' } : result;
     };
 

@@ -126,7 +126,7 @@ type Proof =
   | { wasApplied: () => AppThunk<Promise<boolean | undefined>> };
 
 export type CartChangeOptions = Pick<QueryOptions, 'busy' | 'showsError'> &
-  Pick<RequestOptions, 'handledCodes' | 'unclear'> &
+  Pick<RequestOptions, 'handledCodes' | 'unknownMessage'> &
   Proof & {
     /** Said beside what became of it. */
     types?: readonly [success: string, failed: string];
@@ -173,7 +173,7 @@ const REMOVED = [CartTypes.POST_CART_PRODUCTS_REMOVE_SUCCESS, CartTypes.POST_CAR
 
 // Adding
 
-type Putting = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unclear'> & {
+type Putting = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unknownMessage'> & {
   /** They were chosen in a list of products. */
   fromList?: boolean;
 };
@@ -202,9 +202,9 @@ const putIntoCart = (wishes: readonly CartLine[], isMore: boolean, putting: Putt
   inCartTurn(false, async (dispatch, getState) => {
     const isKnown = () => getState().CartReducer.cart !== null;
     if (!isKnown()) await dispatch(apiGetCart(undefined, { showsError: true }));
-    const unclear = isMore ? strings('cart.mayBeAdded') : undefined;
+    const unknownMessage = isMore ? strings('cart.mayBeAdded') : undefined;
     const lines = linesToSend(wishes, getLines(getState().CartReducer), isMore);
-    return isKnown() && dispatch(sendLines(lines, { ...putting, unclear }));
+    return isKnown() && dispatch(sendLines(lines, { ...putting, unknownMessage }));
   });
 
 /** "Added 2 articles", and their name. */

@@ -46,7 +46,12 @@ export const buyAgain =
   async (dispatch) => {
     dispatch(showLoader());
     const result = await dispatch(
-      changeCart(change, { ...again, showsError: false, wasAppliedIn: hasMore, unclear: strings('cart.mayBeAdded') }),
+      changeCart(change, {
+        ...again,
+        showsError: false,
+        wasAppliedIn: hasMore,
+        unknownMessage: strings('cart.mayBeAdded'),
+      }),
     );
     if (result.is === 'done') offerCart(wordsOfSuccess(result.data) || added);
     else if (isRefusal(result)) offerCart(wordsFor(result));
