@@ -3,24 +3,24 @@ import type { AppThunk } from '@/app/store';
 import type { LoadFailure } from './answer';
 import { type QueryOptions, fetchQuery } from './fetchQuery';
 import type { Query } from './endpoint';
-import { type Result, isFailed, withoutWords } from './result';
+import { type Result, isFailed, withoutMessage } from './result';
 
 type StoreOptions<Answer> = QueryOptions & {
   succeeded: (answer: Answer) => Action;
   failed?: (why: LoadFailure) => Action;
   /** The page says itself that it has nothing to show: the backend's own words stand in no dialog beside it. */
-  isWordless?: boolean;
+  hidesMessage?: boolean;
 };
 
 /** Reads something into the state. A failure leaves what is there. */
 export const fetchAndStore =
   <Answer>(
     question: Query<Answer>,
-    { succeeded, failed, isWordless = false, ...options }: StoreOptions<Answer>,
+    { succeeded, failed, hidesMessage = false, ...options }: StoreOptions<Answer>,
   ): AppThunk<Promise<Result<Answer>>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(question, options));
     if (result.is === 'done') dispatch(succeeded(result.data));
     if (isFailed(result) && failed) dispatch(failed(result.is));
-    return isWordless ? withoutWords(result) : result;
+    return hidesMessage ? withoutMessage(result) : result;
   };

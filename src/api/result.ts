@@ -36,7 +36,7 @@ export const isFailed = (result: MutationResult<unknown>): result is Failed =>
   result.is !== 'done' && result.is !== 'stale';
 
 /** For a page that says itself that it has nothing to show. `fetchAndStore` does it where `isWordless` says so. */
-export const withoutWords = <Answer>(result: Result<Answer>): Result<Answer> =>
+export const withoutMessage = <Answer>(result: Result<Answer>): Result<Answer> =>
   result.is === 'refused' ? { ...result, message: '' } : result;
 
 /** What became of all that a page has asked for. */

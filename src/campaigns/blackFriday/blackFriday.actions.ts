@@ -39,7 +39,7 @@ export const apiGetBlackFridayIslands = () =>
     busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayIslands', value }),
     succeeded: blackFridayIslandsSuccess,
     failed: () => ({ type: BlackFridayTypes.BLACK_FRIDAY_ISLANDS_FAILED }),
-    isWordless: true,
+    hidesMessage: true,
   });
 
 export const apiGetBlackFridayShop = () =>
@@ -47,7 +47,7 @@ export const apiGetBlackFridayShop = () =>
     busy: (value) => setBlackFridayState({ prop: 'isLoadingBlackFridayShop', value }),
     succeeded: blackFridayShopSuccess,
     failed: () => ({ type: BlackFridayTypes.BLACK_FRIDAY_SHOP_FAILED }),
-    isWordless: true,
+    hidesMessage: true,
   });
 
 /** Reads where the sale's orders can be collected. */

@@ -58,7 +58,7 @@ const read =
         busy,
         succeeded: ({ participations: value }) => setParticipations({ prop, value }),
         failed: (why) => setFailure(requestFailure(why)),
-        isWordless: true,
+        hidesMessage: true,
       }),
     );
   };

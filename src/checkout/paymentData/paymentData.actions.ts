@@ -4,7 +4,7 @@ import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/api/checkou
 import { mutate } from '@/api/mutate';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
-import { type Result, isFailed, withoutWords } from '@/api/result';
+import { type Result, isFailed, withoutMessage } from '@/api/result';
 import { tellSuccess } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
@@ -41,7 +41,7 @@ export const apiGetCustomerCards = (): AppThunk<Promise<Result<unknown>>> => asy
   }
   if (isFailed(result)) dispatch({ type: PaymentDataTypes.GET_CUSTOMER_CARDS_FAILED });
   if (result.is !== 'stale') dispatch(setCustomerCardsState({ prop: 'failure', value: isFailed(result) && result.is }));
-  return withoutWords(result);
+  return withoutMessage(result);
 };
 
 const isGone = (cardId: SavedCard['card_id']) =>
@@ -79,7 +79,7 @@ export const apiGetUrlCardSave =
       fetchAndStore(getUrlCardSave(getState().UserReducer, origin), {
         succeeded: getUrlCardSaveSuccess,
         failed: () => ({ type: PaymentDataTypes.GET_URL_CARD_SAVE_FAILED }),
-        isWordless: true,
+        hidesMessage: true,
       }),
     );
 

@@ -1,6 +1,6 @@
 import { fetchQuery } from '@/api/fetchQuery';
 import { getPublitasBrochure } from '@/api/content.endpoints';
-import { type Result, withoutWords } from '@/api/result';
+import { type Result, withoutMessage } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -25,7 +25,7 @@ export const getPublitasBrochuresApi = (): AppThunk<Promise<Result<unknown>>> =>
   const result = await dispatch(fetchQuery(getPublitasBrochure(), { busy: setIsLoadingBrochures }));
   if (result.is === 'done') dispatch(getPublitasBrochureSuccess(result.data));
   if (result.is === 'refused') dispatch(getPublitasBrochureFailed(result.outcome));
-  return withoutWords(result);
+  return withoutMessage(result);
 };
 
 export const chooseIsland =

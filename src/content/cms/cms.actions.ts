@@ -26,7 +26,7 @@ const readFrom =
         busy: (value) => setCmsState({ prop: busy, value }),
         succeeded,
         failed: () => ({ type: failed }),
-        isWordless: true,
+        hidesMessage: true,
       }),
     );
   };

@@ -20,7 +20,7 @@ export const apiGetNews = () =>
     busy: setLoadingState,
     succeeded: getListNewsSuccess,
     failed: () => ({ type: NewsTypes.GET_LIST_NEWS_FAILED }),
-    isWordless: true,
+    hidesMessage: true,
   });
 
 /** Reads the post that was chosen in the list. */
@@ -31,7 +31,7 @@ export const apiGetNewsDetails = (): AppThunk<Promise<Result<NewsPost>>> => (dis
       busy: setLoadingState,
       succeeded: getNewsDetailsSuccess,
       failed: () => ({ type: NewsTypes.GET_NEWS_DETAILS_FAILED }),
-      isWordless: true,
+      hidesMessage: true,
     }),
   );
 

@@ -27,7 +27,7 @@ export const apiGetRecipes = () =>
     busy: setLoadingState,
     succeeded: getListRecipesSuccess,
     failed: () => ({ type: RecipesTypes.GET_LIST_RECIPES_FAILED }),
-    isWordless: true,
+    hidesMessage: true,
   });
 
 /** Reads the recipe that was chosen in the list. */
@@ -38,7 +38,7 @@ export const apiGetRecipesDetails = (): AppThunk<Promise<Result<Recipe>>> => (di
       busy: setLoadingState,
       succeeded: getRecipesDetailsSuccess,
       failed: () => ({ type: RecipesTypes.GET_RECIPES_DETAILS_FAILED }),
-      isWordless: true,
+      hidesMessage: true,
     }),
   );
 

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Loaded, withoutWords } from '@/api/result';
+import { type Loaded, withoutMessage } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
@@ -36,7 +36,7 @@ function NoBooking() {
     (): AppThunk<Promise<Loaded>> => async (dispatch) => {
       const result = await dispatch(apiGetFastPassBook(true));
       if (result.is === 'refused') setWords(result.message);
-      return withoutWords(result);
+      return withoutMessage(result);
     },
     [],
   );

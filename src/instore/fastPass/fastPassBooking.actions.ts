@@ -26,7 +26,7 @@ export const apiGetFastPassTimeslots =
   (shop: Shop): AppThunk<Promise<Result<unknown>>> =>
   (dispatch, getState) => {
     const question = getFastPassTimeslots({ ...getState().UserReducer, shop });
-    return dispatch(fetchAndStore(question, { succeeded: getFastPassTimeslotsSuccess, isWordless: true }));
+    return dispatch(fetchAndStore(question, { succeeded: getFastPassTimeslotsSuccess, hidesMessage: true }));
   };
 
 /** Whether the customer's booking is by now as it should be; nothing comes back when it can't be read. */

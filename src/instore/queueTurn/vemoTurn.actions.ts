@@ -2,7 +2,7 @@ import { isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
-import { type Result, isFailed, withoutWords } from '@/api/result';
+import { type Result, isFailed, withoutMessage } from '@/api/result';
 import { tell } from '@/api/tell';
 import { inTurn } from '@/api/turns';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
@@ -41,7 +41,7 @@ export const apiGetVemoTurn =
       tell(result);
       close();
     }
-    return withoutWords(result);
+    return withoutMessage(result);
   };
 
 /** The queue at a counter, or all of them. */

@@ -20,7 +20,7 @@ export const apiGetShop = (): AppThunk<Promise<Result<unknown>>> => async (dispa
       busy: setLoadingState,
       succeeded: ({ shops }) => getShopSuccess(shops),
       failed: () => getShopFailed(),
-      isWordless: true,
+      hidesMessage: true,
     }),
   );
   if (result.is === 'done') dispatch(renewCurrentShop());

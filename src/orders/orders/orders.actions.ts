@@ -2,7 +2,7 @@ import { type Id, isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
-import { type Result, withoutWords } from '@/api/result';
+import { type Result, withoutMessage } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { setShopSelected, ticketOnShow } from '../tickets/digitalTicket.state';
 import { followLoaded } from '../tracking/trackingDelivery.actions';
@@ -27,7 +27,7 @@ export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrde
       busy: setLoadingState,
       succeeded: getCustomerOrdersSuccess,
       failed: () => ({ type: OrdersTypes.GET_CUSTOMER_ORDERS_FAILED }),
-      isWordless: true,
+      hidesMessage: true,
     }),
   );
 
@@ -50,7 +50,7 @@ export const apiGetCustomerOrder =
       dispatch(setShopSelected(result.data));
       await dispatch(followLoaded(deliveryOfOrder(result.data), result.data.can_show_map));
     }
-    return withoutWords(result);
+    return withoutMessage(result);
   };
 
 /** Learns what wallet cards have paid of an order. */

@@ -2,7 +2,7 @@ import { type Id, isSameId } from '@/api/answer';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getRatingPurchase, getRatingResult, postRatingPurchase } from '@/api/orders.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
-import { type Result, withoutWords } from '@/api/result';
+import { type Result, withoutMessage } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { updateSelectShopRated } from '../tickets/digitalTicket.state';
@@ -24,7 +24,7 @@ export const apiGetRatingPurchase = (purchaseId: Id) =>
     busy: setLoading,
     succeeded: ratingDataSuccess,
     failed: () => ratingDataFailed(),
-    isWordless: true,
+    hidesMessage: true,
   });
 
 /** Loads what the customer answered about a purchase in a shop. */
@@ -36,7 +36,7 @@ export const apiGetRatingResult =
       dispatch(ratingResultSuccess(result.data));
       dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventPurchaseRatingView, rating: purchaseId }));
     }
-    return withoutWords(result);
+    return withoutMessage(result);
   };
 
 /** Notes whether the question on a page still needs its answer, and says it. */

@@ -1,7 +1,7 @@
 import { fetchQuery } from '@/api/fetchQuery';
 import { getShippingRating, getShippingRatingResult, postShippingRating } from '@/api/orders.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
-import { type Result, withoutWords } from '@/api/result';
+import { type Result, withoutMessage } from '@/api/result';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { formRatingHomeService } from '@/ui/forms/rules/orders.rules';
@@ -23,7 +23,7 @@ export const apiGetShippingRating = ({ id, isTicket }: Delivery) =>
     busy: setLoading,
     succeeded: ratingHomeServiceSuccess,
     failed: () => ratingHomeServiceFailed(),
-    isWordless: true,
+    hidesMessage: true,
   });
 
 /** Loads what the customer answered about a delivery. */
@@ -35,7 +35,7 @@ export const apiGetShippingRatingResult =
       dispatch(ratingHomeServiceResultSuccess(result.data));
       dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventHomeDeliveryView, rating: id }));
     }
-    return withoutWords(result);
+    return withoutMessage(result);
   };
 
 /** Sends nothing while an answer is missing. Resolves to whether the backend has the customer's opinion. */

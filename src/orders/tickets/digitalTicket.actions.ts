@@ -42,7 +42,7 @@ export const apiGetDatePurchases = () =>
     busy: setBusy,
     succeeded: getDigitalTicketsDateSuccess,
     failed: () => ({ type: DigitalTicketTypes.GET_DIGITAL_TICKETS_DATE_FAILED }),
-    isWordless: true,
+    hidesMessage: true,
   });
 
 /** Loads one month's purchases, given by its first and its last day as "YYYY-MM-DD". `showTab` opens the month. */
@@ -52,7 +52,7 @@ export const apiGetPurchases = (startDate: string, endDate: string, showTab = tr
     topic: `purchases of ${startDate}`,
     succeeded: (response) => getDigitalTicketsSuccess({ response, year, months, showTab }),
     failed: (failure) => getDigitalTicketsFailed({ year, months, failure }),
-    isWordless: true,
+    hidesMessage: true,
   });
 };
 
