@@ -5,7 +5,7 @@ import { getCategories, getProduct, postCartProductsRemoveAll } from './catalog.
 import { type QueryOptions, fetchQuery } from './fetchQuery';
 import { type Answers, openApp, settle } from './backend.fake';
 import { mutate } from './mutate';
-import { inTurn } from './turns';
+import { runInQueue } from './queue';
 
 const READ = 'GET catalog/categories';
 const CHANGE = 'POST cart/products/removeAll';
@@ -141,15 +141,15 @@ test('the next change of a topic waits until it is clear what became of the one 
 test('a queued action runs others of its queue at once, but queues them after its end', async () => {
   const { dispatch } = openApp({}).store;
   const log: string[] = [];
-  const note = (entry: string) => inTurn('a', async () => log.push(entry));
+  const note = (entry: string) => runInQueue('a', async () => log.push(entry));
   let addLater: (() => Promise<unknown>) | undefined;
   const outer: AppThunk<Promise<void>> = async (dispatch) => {
     await Promise.resolve();
-    await dispatch(inTurn('b', async (dispatch) => dispatch(note('inner'))));
+    await dispatch(runInQueue('b', async (dispatch) => dispatch(note('inner'))));
     addLater = () => dispatch(note('later'));
   };
-  await dispatch(inTurn('a', outer));
-  const next = dispatch(inTurn('a', async () => settle().then(() => log.push('next'))));
+  await dispatch(runInQueue('a', outer));
+  const next = dispatch(runInQueue('a', async () => settle().then(() => log.push('next'))));
   await Promise.all([next, addLater?.()]);
   expect(log).toEqual(['inner', 'next', 'later']);
 });

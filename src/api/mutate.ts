@@ -3,7 +3,7 @@ import { type QueryOptions, type RequestOptions, sendRequest, watchCustomer } fr
 import type { Mutation } from './endpoint';
 import { type MutationResult, type Failed, isFailed } from './result';
 import { hasExpiredUnasked, tell } from './tell';
-import { inTurn } from './turns';
+import { runInQueue } from './queue';
 import { beBusy } from './underWay';
 
 type Proof =
@@ -49,7 +49,7 @@ export const mutate =
     const end = dispatch(beBusy(topic, busy));
     try {
       // The next one waits until it is clear what became of this one, too.
-      const made = await dispatch(inTurn(`change ${name}`, make));
+      const made = await dispatch(runInQueue(`change ${name}`, make));
       const result = made && !hasLeft() ? made : ({ is: 'stale' } as const);
       if (result.is === 'done') topic.saved += 1;
       if ((showsError && !isOwn(result)) || hasExpiredUnasked(result, getState())) tell(result);

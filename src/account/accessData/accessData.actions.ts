@@ -9,7 +9,7 @@ import { fetchQuery, sendRequest, watchCustomer } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { outcomeOf } from '@/api/outcome';
 import { type Failed, type Result, isFailed } from '@/api/result';
-import { inTurn } from '@/api/turns';
+import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -154,7 +154,7 @@ const saveForm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
 };
 
 /** Saves the profile once it is right. Another e-mail address takes the current password. */
-export const saveProfile = () => inTurn('profile form', saveForm(), setLoadingState);
+export const saveProfile = () => runInQueue('profile form', saveForm(), setLoadingState);
 
 // The password
 

@@ -4,7 +4,7 @@ import { mutate } from '@/api/mutate';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { type MutationResult, isFailed } from '@/api/result';
 import { hasExpired, tellAsAnswered } from '@/api/tell';
-import { inTurn } from '@/api/turns';
+import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppDispatch, AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
@@ -43,7 +43,7 @@ const setBusy = (value: boolean) => setLoadingState({ prop: 'isLoading', value }
 export const apiDelCustomerAccount =
   (close: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const result = await dispatch(inTurn('deletion', remove, setBusy));
+    const result = await dispatch(runInQueue('deletion', remove, setBusy));
     if (!result || result.is === 'stale') return;
     if (isFailed(result)) {
       dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_FAILED });

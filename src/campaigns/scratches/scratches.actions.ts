@@ -6,7 +6,7 @@ import { mutate } from '@/api/mutate';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Failed, Result } from '@/api/result';
 import { hasExpired, wordsFor } from '@/api/tell';
-import { inTurn } from '@/api/turns';
+import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -119,7 +119,7 @@ const TURN = 'cards';
 
 /** The cards that wait to be scratched. A prize that the customer hasn't seen yet comes with them. */
 export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unknown> | undefined>> =>
-  inTurn(TURN, async (dispatch) => {
+  runInQueue(TURN, async (dispatch) => {
     const result = await dispatch(read('pending')());
     if (result?.is === 'done') await dispatch(settle);
     return result;
@@ -172,7 +172,7 @@ const problemOf = (failed: Failed): string =>
 export const scratchParticipation =
   (id: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const failed = await dispatch(inTurn(TURN, scratch(id)));
+    const failed = await dispatch(runInQueue(TURN, scratch(id)));
     if (!failed) return true;
     if (hasExpired(failed)) return false;
     const title = strings('pendingScratchesCarousel.response.onScratchError.title');

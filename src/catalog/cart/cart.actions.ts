@@ -30,7 +30,7 @@ import {
 } from '../product/requestLines';
 import { setLoadingItemListState } from '../productsList/productsList.state';
 import { getLines } from './cart.lines';
-import { inCartTurn } from './cart.queue';
+import { runInCartQueue } from './cart.queue';
 import { readCart } from './cart.reader';
 import { type LinesToSend, isHeld, linesToSend } from './linesToSend';
 import {
@@ -69,7 +69,7 @@ const showLineOnPage: AppThunk = (dispatch, getState) => {
 
 /** Fetches the cart. A failure keeps the last one. Pass a `session` during a login, while the state has none. */
 export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'inBackground' | 'showsError'>) =>
-  inCartTurn<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
+  runInCartQueue<Result<Cart>>({ is: 'stale' }, async (dispatch, getState) => {
     const result = await dispatch(fetchQuery(getCart(session ?? getState().UserReducer), { topic, ...asking }));
     if (result.is === 'done') {
       const isFirst = getState().CartReducer.cart === null;
@@ -146,7 +146,7 @@ const keepCart =
  * Otherwise the cart is fetched.
  */
 export const changeCart = <Answer>(change: Mutation<Answer>, { types, ...changing }: CartChangeOptions) =>
-  inCartTurn<MutationResult<Answer>>({ is: 'stale' }, async (dispatch, getState) => {
+  runInCartQueue<MutationResult<Answer>>({ is: 'stale' }, async (dispatch, getState) => {
     const { handledCodes = [], showsError = true } = changing;
     const before = getState().CartReducer.cart;
     const wasApplied = (failed: Failed) => async () => {
@@ -199,7 +199,7 @@ const sendLines =
 
 /** Puts products into the cart. If it contains them already, `isMore` adds to their quantity instead of replacing it. */
 const putIntoCart = (wishes: readonly CartLine[], isMore: boolean, putting: Putting) =>
-  inCartTurn(false, async (dispatch, getState) => {
+  runInCartQueue(false, async (dispatch, getState) => {
     const isKnown = () => getState().CartReducer.cart !== null;
     if (!isKnown()) await dispatch(apiGetCart(undefined, { showsError: true }));
     const unknownMessage = isMore ? strings('cart.mayBeAdded') : undefined;
@@ -283,7 +283,7 @@ const PAUSE = 1000;
 
 /** Sends what the customer has set for a line by the time that its turn comes. */
 const sendQuantity = (itemId: Id) =>
-  inCartTurn(undefined, async (dispatch, getState) => {
+  runInCartQueue(undefined, async (dispatch, getState) => {
     const { cart, quantities } = getState().CartReducer;
     const set = quantities[itemId];
     // It has been sent already.
@@ -312,7 +312,7 @@ export const setQuantity =
 export const finishChanges = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { failures, quantities } = getState().CartReducer;
   for (const itemId of Object.keys(quantities)) void dispatch(sendQuantity(itemId));
-  return dispatch(inCartTurn(false, async () => getState().CartReducer.failures === failures));
+  return dispatch(runInCartQueue(false, async () => getState().CartReducer.failures === failures));
 };
 
 const changeQuantity =

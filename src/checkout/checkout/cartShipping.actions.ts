@@ -4,7 +4,7 @@ import { tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { inCartTurn } from '@/catalog/cart/cart.queue';
+import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { OTHER_STORE } from '@/checkout/checkout/checkout.rules';
 import { type ShippingQuote, getCartShippingSuccess, setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -29,7 +29,7 @@ const setLoading = (value: boolean) => setCheckoutState({ prop: 'isLoading', val
 
 /** Brings what the customer chooses from up to date, behind their back: prices, and hours that others have taken. */
 export const refreshQuote = (): AppThunk<Promise<boolean>> => async (dispatch) => {
-  const result = await dispatch(inCartTurn({ is: 'stale' }, fetchQuery(getCartShipping())));
+  const result = await dispatch(runInCartQueue({ is: 'stale' }, fetchQuery(getCartShipping())));
   if (result.is === 'done') dispatch(keepQuote(result.data));
   return result.is === 'done';
 };
@@ -39,7 +39,7 @@ export const apiGetCartShipping =
   (next?: () => void | Promise<void>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const asker = RouteManager.currentScene();
-    const result = await dispatch(inCartTurn({ is: 'stale' }, fetchQuery(getCartShipping(), { busy: setLoading })));
+    const result = await dispatch(runInCartQueue({ is: 'stale' }, fetchQuery(getCartShipping(), { busy: setLoading })));
     if (result.is === 'done') {
       dispatch(keepQuote(result.data));
       await next?.();

@@ -1,6 +1,6 @@
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { getCustomerOrdersList } from '@/api/orders.endpoints';
-import { inTurn } from '@/api/turns';
+import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -121,7 +121,7 @@ export const findOrder =
   };
 
 /** Whatever sends an order or looks for it waits for what does so already. */
-export const inOrderTurn = <Value>(action: AppThunk<Promise<Value>>) => inTurn('order', action);
+export const runInOrderQueue = <Value>(action: AppThunk<Promise<Value>>) => runInQueue('order', action);
 
 /** So long a backend may be making an order of which it has said nothing. In milliseconds. */
 const MAKING = 120_000;
@@ -137,7 +137,7 @@ const waitForEnd =
     const isOver = () => getState().CheckoutReducer.order !== order;
     for (let pause = 2000; !isOver(); pause = longer(pause)) {
       // The next order waits for this request, too. Only the later ones give a slow backend all its time.
-      const result = await dispatch(inOrderTurn(findOrder({ inBackground: pause < LONGEST_PAUSE })));
+      const result = await dispatch(runInOrderQueue(findOrder({ inBackground: pause < LONGEST_PAUSE })));
       if (result === 'notMade' && Date.now() - begun >= MAKING) return !isOver();
       await wait(pause);
     }
@@ -146,10 +146,10 @@ const waitForEnd =
 
 /** Polls until the result of each earlier order is clear. */
 const followEarlierOrders = () =>
-  inTurn('earlier orders followed', async (dispatch, getState) => {
+  runInQueue('earlier orders followed', async (dispatch, getState) => {
     for (let pause = 2000; getState().CheckoutReducer.earlierOrders.length > 0; pause = longer(pause)) {
       await wait(pause);
-      await dispatch(inOrderTurn(findOrder({ inBackground: true })));
+      await dispatch(runInOrderQueue(findOrder({ inBackground: true })));
     }
   });
 
@@ -172,7 +172,7 @@ const follow: AppThunk<Promise<void>> = async (dispatch, getState) => {
  */
 export const followOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
   void dispatch(followEarlierOrders());
-  await dispatch(inTurn('order followed', follow));
+  await dispatch(runInQueue('order followed', follow));
 };
 
 // The bank's page
@@ -188,7 +188,7 @@ export const endBankPage =
     if (order.is !== 'atBank') return;
     const { id, number, total } = order;
     if (isPaid) return dispatch(endOrder({ is: 'made', id, number, total }));
-    const result = await dispatch(inOrderTurn(findOrder({ inBackground: true })));
+    const result = await dispatch(runInOrderQueue(findOrder({ inBackground: true })));
     if (getState().CheckoutReducer.order !== order) return;
     if (result) return void dispatch(setOrder({ is: 'refused' }));
     dispatch(leaveBankPage());

@@ -5,7 +5,7 @@ import { isSessionExpired, tell } from '@/api/tell';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { inCartTurn } from '@/catalog/cart/cart.queue';
+import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
 import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.rules';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
@@ -18,7 +18,7 @@ import {
   endOrder,
   findOrder,
   followOrder,
-  inOrderTurn,
+  runInOrderQueue,
   noteOrders,
   replaceOrder,
   setOrder,
@@ -74,7 +74,7 @@ const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const payment = getCardData(getState());
   await dispatch(beginOrder());
   const sending = mutate(postCartOrder(payment), { topic: 'cart', showsError: false, unverifiable: true });
-  const result = await dispatch(inCartTurn({ is: 'stale' }, sending));
+  const result = await dispatch(runInCartQueue({ is: 'stale' }, sending));
   const { order } = getState().CheckoutReducer;
   if (!isUnderWay(order)) return;
   if (result.is === 'done' && result.data) dispatch(takeAnswer(result.data, order));
@@ -132,6 +132,6 @@ export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, 
   const wrong = checkCard(getState());
   const isCardMissing = getCardTaker(getState()) === 'app' && !getState().CheckoutReducer.isCardSent;
   if (dispatch(passes(wrong || (isCardMissing ? strings('checkout.error.selectCard') : '')))) {
-    await dispatch(alone(inOrderTurn(orderOnce())));
+    await dispatch(alone(runInOrderQueue(orderOnce())));
   } else dispatch(setCheckoutStep(Step.TWO));
 };

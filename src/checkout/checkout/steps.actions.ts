@@ -5,10 +5,10 @@ import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { MutationResult, Result } from '@/api/result';
 import { tell } from '@/api/tell';
-import { inTurn } from '@/api/turns';
+import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
 import { findCart } from '@/catalog/cart/cart.actions';
-import { inCartTurn } from '@/catalog/cart/cart.queue';
+import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.rules';
 import { followHold } from '@/checkout/scheduleReservation/scheduleReservation.actions';
@@ -29,7 +29,7 @@ const sendStep =
   (step: Mutation<Cart>, showsError: boolean): AppThunk<Promise<MutationResult<Cart>>> =>
   async (dispatch) => {
     const sending = mutate(step, { topic: 'cart', showsError, unverifiable: true });
-    const result = await dispatch(inCartTurn({ is: 'stale' }, sending));
+    const result = await dispatch(runInCartQueue({ is: 'stale' }, sending));
     if (result.is === 'networkError' || result.is === 'serverError') void dispatch(findCart());
     return result;
   };
@@ -136,7 +136,7 @@ export const chooseShop =
       const choice = { shippingMethod, shop, scheduleHours, comments, namePickupOrder, phone, postalCode };
       await dispatch(postShipping(choice, isWanted));
     };
-    await dispatch(inTurn('shop of the order', tryShop));
+    await dispatch(runInQueue('shop of the order', tryShop));
   };
 
 // Payment

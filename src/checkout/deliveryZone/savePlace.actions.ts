@@ -7,7 +7,7 @@ import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoin
 import { mutate } from '@/api/mutate';
 import type { Outcome } from '@/api/outcome';
 import type { MutationResult, Result } from '@/api/result';
-import { inTurn } from '@/api/turns';
+import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
 import type { BlackFridayShop } from '@/campaigns/blackFriday/blackFriday.state';
 import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
@@ -101,7 +101,7 @@ export const savePlace =
     const shop = saleShopOf(getState());
     const save = shop ? saveSale(shop, change) : saveUsual(change);
     const saved = await dispatch(
-      inTurn('place', async (dispatch, getState) => (isOpen(change, getState()) ? dispatch(save) : undefined)),
+      runInQueue('place', async (dispatch, getState) => (isOpen(change, getState()) ? dispatch(save) : undefined)),
     );
     return saved ?? { is: 'stale' };
   };

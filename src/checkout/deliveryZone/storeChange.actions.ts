@@ -23,7 +23,7 @@ import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
-import { inCartTurn } from '@/catalog/cart/cart.queue';
+import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
@@ -112,7 +112,7 @@ export const changePlace =
     dispatch(moveTo(to));
     const kept = dispatch(keepPlace({ step: 'moved', from, to, preferences }));
     // What the customer puts into the cart from now on is for the new place.
-    if (isLoggedIn(getState())) void dispatch(inCartTurn(undefined, () => kept));
+    if (isLoggedIn(getState())) void dispatch(runInCartQueue(undefined, () => kept));
   };
 
 /** The same; a customer who leaves a store for it is asked first. */

@@ -4,7 +4,7 @@ import { mutate } from '@/api/mutate';
 import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
 import { type Result, isFailed, withoutMessage } from '@/api/result';
 import { tell } from '@/api/tell';
-import { inTurn } from '@/api/turns';
+import { runInQueue } from '@/api/queue';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk, RootState } from '@/app/store';
 import { holdsNumber } from './vemoTurn.rules';
@@ -53,7 +53,7 @@ const queuesAt = ({ VemoTurnReducer }: RootState, item?: VemoTurnItem): VemoTurn
  * is, and nobody gets two at one counter.
  */
 export const apiPostVemoTurn = (close: Close, item?: VemoTurnItem): AppThunk<Promise<unknown>> =>
-  inTurn(
+  runInQueue(
     'taking numbers',
     async (dispatch, getState) => {
       const shopCode = shopCodeOf(getState());

@@ -1,13 +1,13 @@
 export type * from './types';
 import { Alert, AppState, Platform } from 'react-native';
-import { inTurn } from './inTurn';
+import { createDialogQueue } from './createDialogQueue';
 
 let isDue = false;
 
 /** Whoever answers sooner has tapped what stood there before the dialog, in milliseconds. */
 const READING = 400;
 
-const { showDialog, openAgain } = inTurn((title, message, buttons) => {
+const { showDialog, openAgain } = createDialogQueue((title, message, buttons) => {
   isDue = AppState.currentState === 'background';
   if (isDue) return;
   const openedAt = performance.now();

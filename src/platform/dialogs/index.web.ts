@@ -1,6 +1,6 @@
 import { Colors } from '@/ui/theme/colors';
 import { systemFont } from '@/ui/kit/systemFont';
-import { inTurn } from './inTurn';
+import { createDialogQueue } from './createDialogQueue';
 import type { DialogButton } from './types';
 
 const styles = `
@@ -48,7 +48,7 @@ function buttonElement({ text, onPress, cancel }: DialogButton, close: () => voi
 
 let count = 0;
 
-export const { showDialog } = inTurn((title, message, buttons) => {
+export const { showDialog } = createDialogQueue((title, message, buttons) => {
   addStylesOnce();
   const dialog = element('dialog');
   const heading = element('h2', title);

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
-import { inTurn } from '@/platform/dialogs/inTurn';
+import { createDialogQueue } from '@/platform/dialogs/createDialogQueue';
 import { finger } from './finger.fake';
 import { Touchable } from './Touchable';
 
@@ -54,7 +54,7 @@ it('ignores the second tap of a double tap on a control that is disabled while i
 it('ignores taps on what a dialog has just uncovered', () => {
   render(<Control name="Pay" />);
   wait(400);
-  inTurn((_title, _message, [cancel]) => cancel?.onPress?.()).showDialog('Sure?', '', [{ text: 'Cancel' }]);
+  createDialogQueue((_title, _message, [cancel]) => cancel?.onPress?.()).showDialog('Sure?', '', [{ text: 'Cancel' }]);
   tap();
   expect(pressed).not.toHaveBeenCalled();
   wait(400);

@@ -2,7 +2,7 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { useContext, useEffect, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { shownSince } from '@/app/router/shownSince';
-import { lastAnsweredAt } from '@/platform/dialogs/inTurn';
+import { lastAnsweredAt } from '@/platform/dialogs/createDialogQueue';
 
 /** How long a control that has just appeared ignores taps, in milliseconds. */
 export const IGNORES_TAPS_FOR = 400;

@@ -15,7 +15,7 @@ function dispatchWith(requests: UnderWay, dispatch: AppDispatch, getState: () =>
  * queue again: it would wait for itself. Returns `undefined` if the customer logs out before the action starts. `busy` is
  * on while the queue isn't empty.
  */
-export const inTurn =
+export const runInQueue =
   <Value>(
     queue: string,
     action: AppThunk<Promise<Value>>,

@@ -20,7 +20,7 @@ export const lastAnsweredAt = () => answeredAt;
  * said again. `openAgain` is for a platform that may have taken the open one away; an answer counts once, whichever of
  * its openings it comes from.
  */
-export function inTurn(open: ShowDialog): { showDialog: ShowDialog; openAgain: () => void } {
+export function createDialogQueue(open: ShowDialog): { showDialog: ShowDialog; openAgain: () => void } {
   const waiting: Dialog[] = [];
   const openFirst = () => {
     const [first] = waiting;
