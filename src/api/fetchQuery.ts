@@ -3,7 +3,7 @@ import type { Operation, Query } from './endpoint';
 import { type Message, addressOf, exchange } from './exchange';
 import { type Result, isFailed, resultOf } from './result';
 import { hasExpiredUnasked, tell } from './tell';
-import { type Busy, beBusy } from './underWay';
+import { type Busy, startBusy } from './pendingRequests';
 
 /** How long an answer may take, in milliseconds. The customer waits longer for what they have asked for. */
 const SHORT_LIMIT = 10_000;
@@ -81,9 +81,9 @@ export const clearPrefetched =
 /** Reads something, and resolves to what became of it: `if (result.is === 'done') dispatch(store(result.answer))`. */
 export const fetchQuery =
   <Answer>(question: Query<Answer>, options: QueryOptions = {}): AppThunk<Promise<Result<Answer>>> =>
-  async (dispatch, getState, underWay) => {
+  async (dispatch, getState, pendingRequests) => {
     const { topic: name = question.tag, staleIfChanged, busy, showsError = false } = options;
-    const topic = underWay.topic(name);
+    const topic = pendingRequests.topic(name);
     const hasLeft = watchCustomer(getState);
     const subject = staleIfChanged?.(getState());
     const number = ++topic.asked;
@@ -100,7 +100,7 @@ export const fetchQuery =
       return saved === topic.saved || result.is !== 'done' ? result : read();
     };
 
-    const end = dispatch(beBusy(topic, busy));
+    const end = dispatch(startBusy(topic, busy));
     const reading = read();
     topic.newest = reading.catch(() => undefined);
     try {

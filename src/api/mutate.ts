@@ -4,7 +4,7 @@ import type { Mutation } from './endpoint';
 import { type MutationResult, type Failed, isFailed } from './result';
 import { hasExpiredUnasked, tell } from './tell';
 import { runInQueue } from './queue';
-import { beBusy } from './underWay';
+import { startBusy } from './pendingRequests';
 
 type Proof =
   | {
@@ -25,7 +25,7 @@ type MutationOptions = Omit<QueryOptions, 'staleIfChanged'> & RequestOptions & P
  */
 export const mutate =
   <Answer>(change: Mutation<Answer>, options: MutationOptions): AppThunk<Promise<MutationResult<Answer>>> =>
-  async (dispatch, getState, underWay) => {
+  async (dispatch, getState, pendingRequests) => {
     const {
       topic: name = change.tag,
       busy,
@@ -33,7 +33,7 @@ export const mutate =
       inBackground = false,
       showsError = !inBackground,
     } = options;
-    const topic = underWay.topic(name);
+    const topic = pendingRequests.topic(name);
     const hasLeft = watchCustomer(getState);
 
     const isOwn = (result: MutationResult<Answer>) => result.is === 'refused' && handledCodes.includes(result.code);
@@ -46,7 +46,7 @@ export const mutate =
       return wasApplied ? { is: 'done' } : result;
     };
 
-    const end = dispatch(beBusy(topic, busy));
+    const end = dispatch(startBusy(topic, busy));
     try {
       // The next one waits until it is clear what became of this one, too.
       const made = await dispatch(runInQueue(`change ${name}`, make));

@@ -1,10 +1,10 @@
 import type { Action, UnknownAction } from '@reduxjs/toolkit';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { watchCustomer } from './fetchQuery';
-import type { UnderWay } from './underWay';
+import type { PendingRequests } from './pendingRequests';
 
 /** Creates a dispatch function whose thunks get `requests` as their third argument. */
-function dispatchWith(requests: UnderWay, dispatch: AppDispatch, getState: () => RootState): AppDispatch {
+function dispatchWith(requests: PendingRequests, dispatch: AppDispatch, getState: () => RootState): AppDispatch {
   const inner = ((action: UnknownAction | AppThunk<unknown>) =>
     typeof action === 'function' ? action(inner, getState, requests) : dispatch(action)) as AppDispatch;
   return inner;

@@ -8,14 +8,14 @@ import {
   configureStore,
 } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
-import { type UnderWay, createPendingRequests } from '@/api/underWay';
+import { type PendingRequests, createPendingRequests } from '@/api/pendingRequests';
 import { restoreState, startPersistor } from './persistor';
 import type { Slice } from './slice';
 import { type RootState, slices } from './slices';
 
 export type { RootState } from './slices';
-export type AppThunk<Result = void> = ThunkAction<Result, RootState, UnderWay, UnknownAction>;
-export type AppDispatch = ThunkDispatch<RootState, UnderWay, UnknownAction>;
+export type AppThunk<Result = void> = ThunkAction<Result, RootState, PendingRequests, UnknownAction>;
+export type AppDispatch = ThunkDispatch<RootState, PendingRequests, UnknownAction>;
 
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
 export const useAppSelector = useSelector.withTypes<RootState>();
@@ -30,13 +30,13 @@ const rootReducer = ((state, action: Action) => {
 }) as Reducer<RootState>;
 
 /** Makes the app's one store, without its saved state: what tests seed and drive. */
-export const makeStore = (preloadedState?: Partial<RootState>, underWay = createPendingRequests()) =>
+export const makeStore = (preloadedState?: Partial<RootState>, pendingRequests = createPendingRequests()) =>
   configureStore({
     reducer: rootReducer,
     preloadedState: preloadedState as RootState | undefined,
     middleware: (defaults) =>
       defaults({
-        thunk: { extraArgument: underWay },
+        thunk: { extraArgument: pendingRequests },
         immutableCheck: false,
         serializableCheck: false,
         actionCreatorCheck: false,
@@ -47,9 +47,9 @@ export type AppStore = ReturnType<typeof makeStore>;
 
 /** Called once, when the root component's code loads. */
 export function createAppStore() {
-  const underWay = createPendingRequests();
-  const store = makeStore(undefined, underWay);
+  const pendingRequests = createPendingRequests();
+  const store = makeStore(undefined, pendingRequests);
   const persistor = startPersistor(store, all);
-  underWay.save = persistor.flush;
+  pendingRequests.save = persistor.flush;
   return { store, persistor };
 }

@@ -24,7 +24,7 @@ export type Topic = {
 };
 
 /** Switches a flag on. What comes back switches it off again, unless another request of the topic still keeps it on. */
-export const beBusy =
+export const startBusy =
   (topic: Topic, busy: Busy = () => () => undefined): AppThunk<() => void> =>
   (dispatch) => {
     topic.busy.push(busy);
@@ -39,7 +39,7 @@ export const beBusy =
   };
 
 /** State of a store's running requests. It is neither rendered nor saved, and a logout keeps it. */
-export type UnderWay = {
+export type PendingRequests = {
   /** Replies to questions that nobody has asked yet, by question. */
   readonly prefetched: Map<string, Promise<Reply | undefined>>;
   /** The queued actions that the current action is part of. */
@@ -49,7 +49,7 @@ export type UnderWay = {
   save: () => Promise<void>;
 };
 
-export function createPendingRequests(): UnderWay {
+export function createPendingRequests(): PendingRequests {
   const topics = new Map<string, Topic>();
   return {
     prefetched: new Map(),
