@@ -33,7 +33,7 @@ export type RequestOptions = Pick<QueryOptions, 'inBackground'> & {
 };
 
 /** Tells whether the customer who asks has left. A guest who has logged in hasn't. */
-export function watchCustomer(getState: () => RootState): () => boolean {
+export function watchSession(getState: () => RootState): () => boolean {
   const asker = getState().UserReducer.accessToken;
   return () => asker !== '' && getState().UserReducer.accessToken !== asker;
 }
@@ -84,7 +84,7 @@ export const fetchQuery =
   async (dispatch, getState, pendingRequests) => {
     const { topic: name = question.tag, staleIfChanged, busy, showsError = false } = options;
     const topic = pendingRequests.topic(name);
-    const hasLeft = watchCustomer(getState);
+    const isSessionOver = watchSession(getState);
     const subject = staleIfChanged?.(getState());
     const number = ++topic.asked;
 
@@ -93,8 +93,8 @@ export const fetchQuery =
       const result = await dispatch(sendRequest(question, options));
       const isNewest = number === topic.asked;
       // What stands in the place of an older answer is on its way: without it, there is none.
-      const newest = isNewest || hasLeft() ? undefined : await topic.newest;
-      if (hasLeft() || staleIfChanged?.(getState()) !== subject) return { is: 'stale' };
+      const newest = isNewest || isSessionOver() ? undefined : await topic.newest;
+      if (isSessionOver() || staleIfChanged?.(getState()) !== subject) return { is: 'stale' };
       if (!isNewest) return newest && isFailed(newest) ? newest : { is: 'stale' };
       // It may hold what was before the change.
       return saved === topic.saved || result.is !== 'done' ? result : read();

@@ -1,5 +1,5 @@
 import type { AppThunk } from '@/app/store';
-import { type QueryOptions, type RequestOptions, sendRequest, watchCustomer } from './fetchQuery';
+import { type QueryOptions, type RequestOptions, sendRequest, watchSession } from './fetchQuery';
 import type { Mutation } from './endpoint';
 import { type MutationResult, type Failed, isFailed } from './result';
 import { hasExpiredUnasked, tell } from './tell';
@@ -34,13 +34,13 @@ export const mutate =
       showsError = !inBackground,
     } = options;
     const topic = pendingRequests.topic(name);
-    const hasLeft = watchCustomer(getState);
+    const isSessionOver = watchSession(getState);
 
     const isOwn = (result: MutationResult<Answer>) => result.is === 'refused' && handledCodes.includes(result.code);
 
     const make: AppThunk<Promise<MutationResult<Answer>>> = async () => {
       const result = await dispatch(sendRequest(change, options));
-      if (hasLeft() || !isFailed(result) || isOwn(result) || !('wasApplied' in options)) return result;
+      if (isSessionOver() || !isFailed(result) || isOwn(result) || !('wasApplied' in options)) return result;
       const wasApplied = await dispatch(options.wasApplied(result));
       if (wasApplied === undefined) return { is: 'networkError', message: options.unknownMessage };
       return wasApplied ? { is: 'done' } : result;
@@ -50,7 +50,7 @@ export const mutate =
     try {
       // The next one waits until it is clear what became of this one, too.
       const made = await dispatch(runInQueue(`change ${name}`, make));
-      const result = made && !hasLeft() ? made : ({ is: 'stale' } as const);
+      const result = made && !isSessionOver() ? made : ({ is: 'stale' } as const);
       if (result.is === 'done') topic.saved += 1;
       if ((showsError && !isOwn(result)) || hasExpiredUnasked(result, getState())) tell(result);
       return result;

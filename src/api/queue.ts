@@ -1,6 +1,6 @@
 import type { Action, UnknownAction } from '@reduxjs/toolkit';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
-import { watchCustomer } from './fetchQuery';
+import { watchSession } from './fetchQuery';
 import type { PendingRequests } from './pendingRequests';
 
 /** Creates a dispatch function whose thunks get `requests` as their third argument. */
@@ -25,9 +25,9 @@ export const runInQueue =
     if (requests.within.some((outer) => outer.queue === queue && !outer.isOver)) return dispatch(action);
     const topic = requests.topic(queue);
     const { accessToken: token } = getState().UserReducer;
-    const hasLeft = watchCustomer(getState);
+    const isSessionOver = watchSession(getState);
     const start = async () => {
-      if (hasLeft()) return undefined;
+      if (isSessionOver()) return undefined;
       const own = { queue, isOver: false };
       const within = [...requests.within, own];
       try {

@@ -5,7 +5,7 @@ import {
   putCustomerInfo,
   putCustomerNewPassword,
 } from '@/api/account.endpoints';
-import { fetchQuery, sendRequest, watchCustomer } from '@/api/fetchQuery';
+import { fetchQuery, sendRequest, watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { outcomeOf } from '@/api/outcome';
 import { type Failed, type Result, isFailed } from '@/api/result';
@@ -130,14 +130,14 @@ export const apiPutCustomerInfo =
   };
 
 const saveForm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const hasLeft = watchCustomer(getState);
+  const isSessionOver = watchSession(getState);
   const { password: checkoutPassword } = getState().CheckoutReducer;
   // What has changed elsewhere is saved as it is now, not as it was.
   if (getState().AccessDataReducer.isReading) await dispatch(apiGetCustomerInfo());
   const form = profileForm.tidied(getState().AccessDataReducer);
   const errors = await formCustomerInfo(form);
   // The form may be another customer's by now.
-  if (hasLeft()) return;
+  if (isSessionOver()) return;
   dispatch(change(form));
   dispatch(putCustomerInfoFailed(errors ?? undefined));
   if (errors) return;

@@ -1,6 +1,6 @@
 import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/api/account.endpoints';
 import { isSameId } from '@/api/answer';
-import { watchCustomer } from '@/api/fetchQuery';
+import { watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { isFailed } from '@/api/result';
 import type { AppThunk } from '@/app/store';
@@ -71,10 +71,10 @@ type Change = typeof adding | typeof changing;
 const send =
   (request: Change['request'], sent: AddressState): AppThunk<Promise<Saved>> =>
   async (dispatch, getState) => {
-    const hasLeft = watchCustomer(getState);
+    const isSessionOver = watchSession(getState);
     // After a lost answer it may be there already: sent again, it would be there twice.
     if (getState().AddressesReducer.failure && (await dispatch(isHeld(sent)))) return 'served';
-    if (hasLeft()) return undefined;
+    if (isSessionOver()) return undefined;
     const result = await dispatch(
       mutate(request(sent), { topic: addressesTopic, handledCodes: [UNSERVED], wasApplied: () => isHeld(sent) }),
     );

@@ -1,6 +1,6 @@
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/answer';
-import { type QueryOptions, type RequestOptions, fetchQuery, watchCustomer } from '@/api/fetchQuery';
+import { type QueryOptions, type RequestOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
 import {
   type CartLine,
   getCart,
@@ -55,10 +55,10 @@ const isCheckingOut = ({ CheckoutReducer }: RootState) =>
 
 /** There is nothing left to pay for: the customer learns it where the shopping goes on. */
 const leaveCheckout: AppThunk<Promise<void>> = async (_, getState) => {
-  const hasLeft = watchCustomer(getState);
+  const isSessionOver = watchSession(getState);
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
   await wait(2000);
-  if (!hasLeft()) AlertManager.singleAlert(strings('cart.emptyCart'));
+  if (!isSessionOver()) AlertManager.singleAlert(strings('cart.emptyCart'));
 };
 
 /** Whoever has chosen a quantity on the product page before the cart was known learns what is there. */
@@ -96,11 +96,11 @@ export const findCart =
 const tryAgain =
   (pause: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const hasLeft = watchCustomer(getState);
+    const isSessionOver = watchSession(getState);
     const { cart } = getState().CartReducer;
     await wait(pause);
     // Another response may have contained the cart meanwhile.
-    if (!hasLeft() && getState().CartReducer.cart === cart) await dispatch(findCart(2 * pause));
+    if (!isSessionOver() && getState().CartReducer.cart === cart) await dispatch(findCart(2 * pause));
   };
 
 /** Checks the cart against what one customer may buy, and goes on when it passes. */

@@ -14,7 +14,7 @@ import {
 import { isLoggedIn } from '@/account/session/session.rules';
 import { setUserDataProps } from '@/account/session/user.state';
 import type { Id } from '@/api/answer';
-import { watchCustomer } from '@/api/fetchQuery';
+import { watchSession } from '@/api/fetchQuery';
 import { getStoreCode } from '@/api/path';
 import { type MutationResult, type Result, isFailed } from '@/api/result';
 import { hasExpired, wordsFor } from '@/api/tell';
@@ -193,7 +193,7 @@ export const moveWithOrder =
   ({ defaultTaquillaShop, ...destination }: Destination): AppThunk<Promise<MutationResult<unknown>>> =>
   async (dispatch, getState) => {
     const { UserReducer: before } = getState();
-    const hasLeft = watchCustomer(getState);
+    const isSessionOver = watchSession(getState);
     const from = placeOf(getState());
     const change: PlaceChange = { step: 'moved', from, to: { ...from, ...destination }, preferences: {} };
     dispatch(setChange(change));
@@ -207,5 +207,5 @@ export const moveWithOrder =
     }
     // Without an answer, the account alone knows where it buys.
     await dispatch(apiGetCustomerExtraInfo());
-    return hasLeft() ? { is: 'stale' } : result;
+    return isSessionOver() ? { is: 'stale' } : result;
   };

@@ -1,4 +1,4 @@
-import { type QueryOptions, fetchQuery, watchCustomer } from '@/api/fetchQuery';
+import { type QueryOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
 import { getScheduleMyReservation } from '@/api/checkout.endpoints';
 import { type Result, isFailed } from '@/api/result';
 import { isRefusal } from '@/api/tell';
@@ -114,8 +114,8 @@ export const apiGetMyScheduleReservation =
 export const followHold =
   (pause = 10_000): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const hasLeft = watchCustomer(getState);
+    const isSessionOver = watchSession(getState);
     if (!isFailed(await dispatch(apiGetMyScheduleReservation()))) return;
     await wait(pause);
-    if (!hasLeft()) await dispatch(followHold(2 * pause));
+    if (!isSessionOver()) await dispatch(followHold(2 * pause));
   };

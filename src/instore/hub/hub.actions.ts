@@ -1,5 +1,5 @@
 import { isSameId } from '@/api/answer';
-import { watchCustomer } from '@/api/fetchQuery';
+import { watchSession } from '@/api/fetchQuery';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { isConsentDue } from '@/orders/consent/consent.rules';
@@ -35,17 +35,17 @@ export const chooseNearestShop =
   ({ isAwaited = false } = {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (!getState().UserExtraInfoReducer.acceptLocation) return false;
-    const hasLeft = watchCustomer(getState);
+    const isSessionOver = watchSession(getState);
     const position = await readPosition().catch(() => undefined);
     if (!position) return false;
     if (!isAwaited) await wait(SEARCH_DELAY);
     const [nearest] = inOrder(getShopW540(getState().ShopReducer.data), position);
-    if (!nearest || hasLeft()) return true;
+    if (!nearest || isSessionOver()) return true;
     const { choice } = getState().ShopHomeReducer;
     if (choice && choice.nearest === undefined) dispatch(setShopChoice({ nearest: nearest.id }));
     if (!isNews(getState(), nearest)) return true;
     if (!isAwaited) await wait(CHANGE_DELAY);
-    if (isNews(getState(), nearest) && !hasLeft()) dispatch(chooseCurrentShop(nearest));
+    if (isNews(getState(), nearest) && !isSessionOver()) dispatch(chooseCurrentShop(nearest));
     return true;
   };
 
