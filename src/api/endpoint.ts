@@ -1,9 +1,9 @@
 import type { RootState } from '@/app/store';
 import { type Reader, record } from './answer';
-import type { Message, Method } from './exchange';
+import type { HttpRequest, Method } from './http';
 import type { RequestType } from './requestTypes';
 
-type Request = Pick<Message, 'body' | 'path' | 'token'>;
+type Request = Pick<HttpRequest, 'body' | 'path' | 'token'>;
 
 /** One operation of the backend, with all that it is sent. */
 export type Operation<Answer, Kind extends Method = Method> = {

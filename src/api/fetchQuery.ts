@@ -1,6 +1,6 @@
 import type { AppThunk, RootState } from '@/app/store';
 import type { Operation, Query } from './endpoint';
-import { type Message, addressOf, exchange } from './exchange';
+import { type HttpRequest, urlOf, fetchWithTimeout } from './http';
 import { type Result, isFailed, resultOf } from './result';
 import { hasExpiredUnasked, tell } from './tell';
 import { type Busy, startBusy } from './pendingRequests';
@@ -39,7 +39,7 @@ export function watchSession(getState: () => RootState): () => boolean {
 }
 
 /** The same words for another customer, or at another address, are another question. */
-const questionOf = ({ method, token }: Message, address: string) => `${method} ${address} ${token}`;
+const questionOf = ({ method, token }: HttpRequest, address: string) => `${method} ${address} ${token}`;
 
 const messageOf = async <Answer>({ tag, method, build }: Operation<Answer>, state: RootState) => {
   const request = await build(state);
@@ -55,10 +55,11 @@ export const sendRequest =
   async (_dispatch, getState, { prefetched }) => {
     const message = await messageOf(operation, getState());
     if (!message) return { is: 'stale' };
-    const address = addressOf(message, getState());
+    const address = urlOf(message, getState());
     const known = questionOf(message, address);
     const reply =
-      prefetched.get(known) ?? (address ? exchange(message, address, inBackground ? SHORT_LIMIT : LIMIT) : undefined);
+      prefetched.get(known) ??
+      (address ? fetchWithTimeout(message, address, inBackground ? SHORT_LIMIT : LIMIT) : undefined);
     prefetched.delete(known);
     return resultOf(await reply, { read: operation.read, handledCodes, hasSession: Boolean(message.token) });
   };
@@ -68,8 +69,8 @@ export const prefetchQuery =
   (question: Query<unknown>): AppThunk<Promise<void>> =>
   async (_dispatch, getState, { prefetched }) => {
     const message = await messageOf(question, getState());
-    const address = message && addressOf(message, getState());
-    if (address) prefetched.set(questionOf(message, address), exchange(message, address, SHORT_LIMIT));
+    const address = message && urlOf(message, getState());
+    if (address) prefetched.set(questionOf(message, address), fetchWithTimeout(message, address, SHORT_LIMIT));
   };
 
 /** What nobody has asked for by now would be old when somebody does. */

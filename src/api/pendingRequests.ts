@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { AppThunk } from '@/app/store';
-import type { Reply } from './exchange';
+import type { HttpResponse } from './http';
 import type { Result } from './result';
 
 /** An action that has been queued. */
@@ -41,7 +41,7 @@ export const startBusy =
 /** State of a store's running requests. It is neither rendered nor saved, and a logout keeps it. */
 export type PendingRequests = {
   /** Replies to questions that nobody has asked yet, by question. */
-  readonly prefetched: Map<string, Promise<Reply | undefined>>;
+  readonly prefetched: Map<string, Promise<HttpResponse | undefined>>;
   /** The queued actions that the current action is part of. */
   readonly within: readonly Queued[];
   readonly topic: (name: string) => Topic;

@@ -1,5 +1,5 @@
 import type { Reader } from './answer';
-import type { Reply } from './exchange';
+import type { HttpResponse } from './http';
 import { type Outcome, outcomeOf } from './outcome';
 
 export type Refused = {
@@ -69,7 +69,7 @@ type Asked<Answer> = {
 };
 
 export function resultOf<Answer>(
-  reply: Reply | undefined,
+  reply: HttpResponse | undefined,
   { read, handledCodes, hasSession }: Asked<Answer>,
 ): Result<Answer> {
   if (!reply) return { is: 'networkError' };

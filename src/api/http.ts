@@ -5,10 +5,10 @@ import { type RequestType, RequestTypes } from './requestTypes';
 export type Method = 'DELETE' | 'GET' | 'POST' | 'PUT';
 
 /** A finished exchange. */
-export type Reply = { status: number; data: unknown };
+export type HttpResponse = { status: number; data: unknown };
 
 /** What goes over the line. */
-export type Message = {
+export type HttpRequest = {
   tag: RequestType;
   method: Method;
   path: string;
@@ -27,13 +27,13 @@ function baseOf(tag: RequestType, state: RootState): string {
 const leadsAstray = (path: string) => /\/\.{1,2}(?=[/?]|$)/.test(path);
 
 /** Where a message goes; nowhere while the backend isn't known. */
-export function addressOf({ tag, path }: Message, state: RootState): string {
+export function urlOf({ tag, path }: HttpRequest, state: RootState): string {
   if (leadsAstray(path)) return '';
   const base = baseOf(tag, state);
   return base && path ? `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}` : base;
 }
 
-function headersOf({ tag, token }: Message): HeadersInit {
+function headersOf({ tag, token }: HttpRequest): HeadersInit {
   // The shop's Wi-Fi portal isn't the backend: it gets no token.
   if (tag === RequestTypes.GET_WIFI_URL_CONFIRMATION) return {};
   return {
@@ -56,7 +56,11 @@ function parse(text: string): unknown {
  * Sends a message. There is no reply when the connection breaks, also within the answer, or when the whole takes longer
  * than so many milliseconds. Some phones never end an answer that has broken off: nobody waits for them.
  */
-export async function exchange(message: Message, address: string, limit: number): Promise<Reply | undefined> {
+export async function fetchWithTimeout(
+  message: HttpRequest,
+  url: string,
+  limit: number,
+): Promise<HttpResponse | undefined> {
   const control = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tooLate = new Promise<never>((_, fail) => {
@@ -67,7 +71,7 @@ export async function exchange(message: Message, address: string, limit: number)
   });
   const talk = async () => {
     // No cookies: what one request gets must not go out with another's.
-    const response = await fetch(address, {
+    const response = await fetch(url, {
       method: message.method,
       headers: headersOf(message),
       body: message.body && JSON.stringify(message.body),
@@ -79,7 +83,7 @@ export async function exchange(message: Message, address: string, limit: number)
   try {
     return await Promise.race([talk(), tooLate]);
   } catch (error) {
-    console.log('No answer from', address.split('?')[0], error);
+    console.log('No answer from', url.split('?')[0], error);
     return undefined;
   } finally {
     clearTimeout(timer);
