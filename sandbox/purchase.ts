@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import type { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { PurchaseAddress } from '@/orders/orders/orders.state';

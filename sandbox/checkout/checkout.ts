@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { ShippingQuote } from '@/checkout/checkout/checkout.state';
 import { addressesOf, keepAddress } from '../account/addresses';

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { TimeSlot, TimeSlotBooking } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { isSlot } from '@/ui/forms/rules/slot';

@@ -1,5 +1,5 @@
 import type { TypedCode } from '@/api/account.endpoints';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { load, scene } from '@/app/router/scene';
 import type { Invitation } from '@/campaigns/sponsored/sponsored.state';
 import type { FormType } from './addresses/address.state';

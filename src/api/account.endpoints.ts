@@ -1,22 +1,22 @@
-import { type Passwords, type Profile, profileForm, readCustomerInfo } from '@/account/accessData/accessData.state';
+import { type Passwords, type Profile, profileForm, parseCustomerInfo } from '@/account/accessData/accessData.state';
 import type { AddressState } from '@/account/addresses/address.state';
-import { type Address, type AddressForm, addressForm, readAddresses } from '@/account/addresses/addresses.state';
-import { type InboxAlert, readInbox } from '@/account/alerts/alerts.state';
-import { type ModalAlert, readExecuted, readModalAlerts } from '@/account/modalAlerts/modalAlerts.state';
-import { type LoginState, readLoginCheck } from '@/account/login/login.state';
-import { readCodeResend } from '@/account/pinCode/pinCode.state';
+import { type Address, type AddressForm, addressForm, parseAddresses } from '@/account/addresses/addresses.state';
+import { type InboxAlert, parseInbox } from '@/account/alerts/alerts.state';
+import { type ModalAlert, parseExecuted, parseModalAlerts } from '@/account/modalAlerts/modalAlerts.state';
+import { type LoginState, parseLoginCheck } from '@/account/login/login.state';
+import { parseCodeResend } from '@/account/pinCode/pinCode.state';
 import { registerForm } from '@/account/register/register.state';
-import { type SecurityState, readCustomerSecurity, readSecurityInfo } from '@/account/security/security.state';
+import { type SecurityState, parseCustomerSecurity, parseSecurityInfo } from '@/account/security/security.state';
 import { type ExtraInfoChange, customerInfoOf } from '@/account/session/extraInfo.rules';
-import { type UserExtraInfoState, readCustomerExtraInfo } from '@/account/session/extraInfo.state';
+import { type UserExtraInfoState, parseCustomerExtraInfo } from '@/account/session/extraInfo.state';
 import { type Session, ownPostcode } from '@/account/session/session.rules';
 import type { UserState } from '@/account/session/user.state';
 import type { RootState } from '@/app/store';
 import { nationalPhone } from '@/ui/forms/rules/phones';
-import { record, text } from './answer';
+import { record, text } from './parser';
 import { deviceInfoBlock } from './deviceInfo';
 import { endpoint } from './endpoint';
-import { type Outcome, readDone } from './outcome';
+import { type Outcome, parseDone } from './outcome';
 import { unversioned, v1 } from './path';
 
 /** A one-time code as typed, and the backend's name for it. Both are missing until the backend asks for a code. */
@@ -26,7 +26,7 @@ const phoneOf = ({ phone, phoneCode }: { phone: string; phoneCode: string }) => 
 
 // The customer and the preferences
 
-export const getCustomerExtraInfo = endpoint(readCustomerExtraInfo)(
+export const getCustomerExtraInfo = endpoint(parseCustomerExtraInfo)(
   'GET_CUSTOMER_EXTRA_INFO',
   'GET',
   (_state, { accessToken, storeCode }: Session) => ({
@@ -35,7 +35,7 @@ export const getCustomerExtraInfo = endpoint(readCustomerExtraInfo)(
   }),
 );
 
-export const putCustomerExtraInfo = endpoint(readDone)(
+export const putCustomerExtraInfo = endpoint(parseDone)(
   'PUT_CUSTOMER_EXTRA_INFO',
   'PUT',
   async ({ UserReducer }, change: ExtraInfoChange) => ({
@@ -45,7 +45,7 @@ export const putCustomerExtraInfo = endpoint(readDone)(
   }),
 );
 
-export const getCustomerInfo = endpoint(readCustomerInfo)(
+export const getCustomerInfo = endpoint(parseCustomerInfo)(
   'GET_CUSTOMER_INFO',
   'GET',
   (_state, { accessToken, storeCode }: Session) => ({
@@ -58,7 +58,7 @@ export const getCustomerInfo = endpoint(readCustomerInfo)(
 export type ProfileChange = Profile & Pick<Passwords, 'password'> & TypedCode;
 export type PasswordChange = Passwords & TypedCode;
 
-export const putCustomerInfo = endpoint(readDone)(
+export const putCustomerInfo = endpoint(parseDone)(
   'PUT_CUSTOMER_INFO',
   'PUT',
   async ({ UserReducer }, { pincode, codeId, password, ...form }: ProfileChange) => ({
@@ -76,7 +76,7 @@ export const putCustomerInfo = endpoint(readDone)(
   }),
 );
 
-export const putCustomerNewPassword = endpoint(readDone)(
+export const putCustomerNewPassword = endpoint(parseDone)(
   'PUT_CUSTOMER_PASSWORD',
   'PUT',
   ({ UserReducer }, { pincode, codeId, password, passwordNew, passwordNewRepeat }: PasswordChange) => ({
@@ -94,14 +94,14 @@ export const putCustomerNewPassword = endpoint(readDone)(
   }),
 );
 
-export const delCustomerAccount = endpoint(readDone)('DEL_CUSTOMER_ACCOUNT', 'DELETE', ({ UserReducer }) => ({
+export const delCustomerAccount = endpoint(parseDone)('DEL_CUSTOMER_ACCOUNT', 'DELETE', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer`,
   token: UserReducer.accessToken,
 }));
 
 // Notices
 
-export const getCustomerModalAlerts = endpoint(readModalAlerts)(
+export const getCustomerModalAlerts = endpoint(parseModalAlerts)(
   'GET_CUSTOMER_MODAL_ALERTS',
   'GET',
   ({ UserReducer }) => ({
@@ -111,7 +111,7 @@ export const getCustomerModalAlerts = endpoint(readModalAlerts)(
 );
 
 /** Tells that a notice was read, and whether it may come again. */
-export const postCustomerModalAlerts = endpoint(readExecuted)(
+export const postCustomerModalAlerts = endpoint(parseExecuted)(
   'POST_CUSTOMER_MODAL_ALERTS',
   'POST',
   ({ UserReducer }, { id, block }: Pick<ModalAlert, 'id'> & { block: boolean }) => ({
@@ -121,7 +121,7 @@ export const postCustomerModalAlerts = endpoint(readExecuted)(
   }),
 );
 
-export const getAlerts = endpoint(readInbox)('GET_ALERTS', 'GET', ({ UserReducer }) => ({
+export const getAlerts = endpoint(parseInbox)('GET_ALERTS', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`alerts`,
   token: UserReducer.accessToken,
 }));
@@ -137,7 +137,7 @@ export const putAlertsRead = endpoint<Outcome>()(
 
 // Addresses
 
-export const getCustomerAddresses = endpoint(readAddresses)('GET_CUSTOMER_ADDRESSES', 'GET', ({ UserReducer }) => ({
+export const getCustomerAddresses = endpoint(parseAddresses)('GET_CUSTOMER_ADDRESSES', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer/addresses`,
   token: UserReducer.accessToken,
 }));
@@ -146,7 +146,7 @@ const addressBody = (addressId: Address['address_id'], form: AddressForm) => ({
   address: { address_id: addressId, ...addressForm.toSend(form), country_id: 'ES' },
 });
 
-export const postCustomerAddress = endpoint(readDone)(
+export const postCustomerAddress = endpoint(parseDone)(
   'POST_CUSTOMER_ADDRESS',
   'POST',
   ({ UserReducer }, form: AddressForm) => ({
@@ -156,7 +156,7 @@ export const postCustomerAddress = endpoint(readDone)(
   }),
 );
 
-export const putCustomerAddress = endpoint(readDone)(
+export const putCustomerAddress = endpoint(parseDone)(
   'PUT_CUSTOMER_ADDRESS',
   'PUT',
   ({ UserReducer }, form: AddressForm & Pick<AddressState, 'addressId'>) => ({
@@ -177,11 +177,11 @@ export const delCustomerAddress = endpoint<Outcome>()(
 
 // Security
 
-export const getSecurityInfo = endpoint(readSecurityInfo)('GET_SECURITY_INFO', 'GET', ({ UserReducer }) => ({
+export const getSecurityInfo = endpoint(parseSecurityInfo)('GET_SECURITY_INFO', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer/security/info`,
 }));
 
-export const getCustomerSecurity = endpoint(readCustomerSecurity)(
+export const getCustomerSecurity = endpoint(parseCustomerSecurity)(
   'GET_CUSTOMER_SECURITY',
   'GET',
   ({ UserReducer }) => ({
@@ -196,7 +196,7 @@ export type SecurityChange = TypedCode & { password: string } & Pick<
     'fingerPrintActive' | 'rememberActiveSession' | 'twoStepVerification'
   >;
 
-export const putCustomerSecurity = endpoint(readDone)(
+export const putCustomerSecurity = endpoint(parseDone)(
   'PUT_CUSTOMER_SECURITY',
   'PUT',
   ({ UserReducer }, change: SecurityChange) => ({
@@ -219,12 +219,12 @@ export const putCustomerSecurity = endpoint(readDone)(
 
 /** `token` is the customer's from now on. */
 export type LoginAnswer = Outcome & { token: string };
-export const readLogin = record<LoginAnswer>({ token: text }, { message: text });
+export const parseLogin = record<LoginAnswer>({ token: text }, { message: text });
 
 export type LoginName = Pick<LoginState, 'phone' | 'phoneCode' | 'username'>;
 
 /** The first step: whether the backend knows the customer, and what it allows for the second. */
-export const postLoginCustomerCheck = endpoint(readLoginCheck)(
+export const postLoginCustomerCheck = endpoint(parseLoginCheck)(
   'POST_LOGIN_CUSTOMER_CHECK',
   'POST',
   async (_state, login: LoginName & Pick<UserState, 'storeCode'>) => ({
@@ -240,7 +240,7 @@ type PasswordLogin = LoginName &
   Pick<UserState, 'matched' | 'postalCode' | 'storeCode'> &
   Pick<UserExtraInfoState, 'defaultPickupShop'>;
 
-export const postLogin = endpoint(readLogin)('POST_LOGIN', 'POST', async (_state, login: PasswordLogin) => {
+export const postLogin = endpoint(parseLogin)('POST_LOGIN', 'POST', async (_state, login: PasswordLogin) => {
   const path = v1(login.storeCode);
   return {
     path: login.matched
@@ -270,12 +270,12 @@ const codeLogin = async ({ LoginReducer }: RootState, { pincode, codeId }: Typed
 });
 
 /** Without a code it asks for one to be sent. */
-export const postLoginSms = endpoint(readLogin)('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
+export const postLoginSms = endpoint(parseLogin)('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
   path: v1(state.UserReducer.storeCode)`customer/login/sms`,
   body: await codeLogin(state, code),
 }));
 
-export const postLoginEmail = endpoint(readLogin)('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
+export const postLoginEmail = endpoint(parseLogin)('POST_LOGIN_SMS', 'POST', async (state, code: TypedCode) => ({
   path: v1(state.UserReducer.storeCode)`customer/login/email`,
   body: await codeLogin(state, code),
 }));
@@ -290,7 +290,7 @@ export const postLoginResendEmail = endpoint<Outcome>()(
 );
 
 /** Logs in with what a login link carries. */
-export const postLoginToken = endpoint(readLogin)(
+export const postLoginToken = endpoint(parseLogin)(
   'POST_LOGIN_TOKEN',
   'POST',
   async ({ UserReducer }, { hash, user }: { hash: string; user: string }) => ({
@@ -299,7 +299,7 @@ export const postLoginToken = endpoint(readLogin)(
   }),
 );
 
-export const postCustomerCodeResend = endpoint(readCodeResend)(
+export const postCustomerCodeResend = endpoint(parseCodeResend)(
   'POST_CUSTOMER_CODE_RESEND',
   'POST',
   ({ UserReducer }, { codeId }: Pick<TypedCode, 'codeId'>) => ({
@@ -310,7 +310,7 @@ export const postCustomerCodeResend = endpoint(readCodeResend)(
 /** This request alone takes the name and the phone percent-encoded. */
 const encodedOrNull = (text: string) => (text ? encodeURIComponent(text) : null);
 
-export const postRememberPassword = endpoint(readDone)(
+export const postRememberPassword = endpoint(parseDone)(
   'POST_REMEMBER_PASSWORD',
   'POST',
   async ({ UserReducer, LoginReducer }) => ({
@@ -327,9 +327,9 @@ export const postRememberPassword = endpoint(readDone)(
 );
 
 /** The newcomer is logged in with the account's first token. */
-const readRegistration = record<{ token: string }>({ token: text });
+const parseRegistration = record<{ token: string }>({ token: text });
 
-export const postRegister = endpoint(readRegistration)(
+export const postRegister = endpoint(parseRegistration)(
   'POST_REGISTER',
   'POST',
   async (state, { pincode, codeId }: TypedCode) => {

@@ -1,18 +1,18 @@
 import type { ApiVersionAnswer } from '@/app/configuration/app.state';
-import { readGlobalConfig } from '@/app/configuration/configuration.reader';
+import { parseGlobalConfig } from '@/app/configuration/configuration.parser';
 import { settings } from '@/platform/settings';
-import { type Reader, anything, isRecord, text } from './answer';
+import { type Parser, anything, isRecord, text } from './parser';
 import { os } from './deviceInfo';
 import { endpoint } from './endpoint';
 import { apiVersion, v1 } from './path';
 
-const readAddress: Reader<string> = (sent) => {
+const parseAddress: Parser<string> = (sent) => {
   const address = isRecord(sent) ? text(sent[settings.APP_END_POINT]) : undefined;
   return address && /^https?:\/\/[^/]/i.test(address) ? address : undefined;
 };
 
 /** Asks the build's own address where the backend is. */
-export const getUrl = endpoint(readAddress)('GET_URL', 'GET', () => ({ path: '' }));
+export const getUrl = endpoint(parseAddress)('GET_URL', 'GET', () => ({ path: '' }));
 
 /** Opens the address to which the shop's Wi-Fi sends a new guest. */
 export const getWifiUrlConfirmation = endpoint(anything)('GET_WIFI_URL_CONFIRMATION', 'GET', () => ({
@@ -23,7 +23,7 @@ export const getApiVersion = endpoint<ApiVersionAnswer>()('GET_API_VERSION', 'GE
   path: v1(UserReducer.storeCode)`config/version?${apiVersion}&env=360`,
 }));
 
-export const getGlobalConfig = endpoint(readGlobalConfig)(
+export const getGlobalConfig = endpoint(parseGlobalConfig)(
   'GET_GLOBAL_CONFIG',
   'GET',
   ({ UserReducer }, { storeCode }: { storeCode?: string }) => ({

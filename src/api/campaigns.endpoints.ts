@@ -1,33 +1,33 @@
 import type { Session } from '@/account/session/session.rules';
 import type { AnniversaryState } from '@/campaigns/anniversary/anniversary.state';
-import { readCampaignAnswer, readCodeAnswer, readDataAnswer } from '@/campaigns/answers.reader';
+import { parseCampaignAnswer, parseCodeAnswer, parseDataAnswer } from '@/campaigns/answers.parser';
 import type { BlackFridayShop, SaleIsland } from '@/campaigns/blackFriday/blackFriday.state';
 import type { RGPDFormState } from '@/campaigns/raffle/rgpdForm.state';
-import { readParticipations } from '@/campaigns/scratches/scratches.reader';
+import { parseParticipations } from '@/campaigns/scratches/scratches.parser';
 import type { SponsoredState } from '@/campaigns/sponsored/sponsored.state';
-import { readShop } from '@/instore/shops/shop.state';
+import { parseShop } from '@/instore/shops/shop.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
-import { type Id, id, listOf, record, text } from './answer';
+import { type Id, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import { v1 } from './path';
 import type { RequestType } from './requestTypes';
 
 // The seasonal sale
 
-const readIsland = record<SaleIsland>({ id: text, label: text }, { cities: listOf(text) });
+const parseIsland = record<SaleIsland>({ id: text, label: text }, { cities: listOf(text) });
 
-export const getBlackFridayIslands = endpoint(record({ shop_islands: listOf(readIsland) }))(
+export const getBlackFridayIslands = endpoint(record({ shop_islands: listOf(parseIsland) }))(
   'GET_BLACK_FRIDAY_ISLANDS',
   'GET',
   ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blackfriday/islands` }),
 );
 
-const readInSale = record<BlackFridayShop>(
+const parseInSale = record<BlackFridayShop>(
   { store_code: text },
   { pickup_shop_id: id, description: text, black_friday_postcode: text },
 );
 
-export const getBlackFridayShop = endpoint(record({ shops: listOf((shop) => readInSale(readShop(shop))) }))(
+export const getBlackFridayShop = endpoint(record({ shops: listOf((shop) => parseInSale(parseShop(shop))) }))(
   'GET_BLACK_FRIDAY_SHOP',
   'GET',
   ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`blackfriday/shops` }),
@@ -35,7 +35,7 @@ export const getBlackFridayShop = endpoint(record({ shops: listOf((shop) => read
 
 // The anniversary's scratch cards and raffle
 
-export const postAnniversaryRasca = endpoint(readCampaignAnswer)(
+export const postAnniversaryRasca = endpoint(parseCampaignAnswer)(
   'POST_ANNIVERSARY_RASCA',
   'POST',
   (_state, campaign: Session & Pick<AnniversaryState, 'anniversaryRascaCode'>) => ({
@@ -45,7 +45,7 @@ export const postAnniversaryRasca = endpoint(readCampaignAnswer)(
   }),
 );
 
-export const getAllParticipations = endpoint(readParticipations)(
+export const getAllParticipations = endpoint(parseParticipations)(
   'GET_ALL_PARTICIPATIONS',
   'GET',
   ({ UserReducer }) => ({
@@ -55,7 +55,7 @@ export const getAllParticipations = endpoint(readParticipations)(
 );
 
 const cards = (tag: RequestType, isScratched: boolean) =>
-  endpoint(readParticipations)(tag, 'GET', ({ UserReducer }) => ({
+  endpoint(parseParticipations)(tag, 'GET', ({ UserReducer }) => ({
     path: v1(UserReducer.storeCode)`anniversary2020/customer/participations?scratch=${isScratched}`,
     token: UserReducer.accessToken,
   }));
@@ -66,7 +66,7 @@ const unscratchedCards = cards('GET_UNSCRATCHED_PARTICIPATIONS', false);
 export const getParticipationsByScratchValue = (isScratched = false) =>
   isScratched ? scratchedCards() : unscratchedCards();
 
-export const postScratchParticipation = endpoint(readCodeAnswer)(
+export const postScratchParticipation = endpoint(parseCodeAnswer)(
   'POST_SCRATCH_PARTICIPATION',
   'POST',
   ({ UserReducer }, code: Id) => ({
@@ -76,7 +76,7 @@ export const postScratchParticipation = endpoint(readCodeAnswer)(
   }),
 );
 
-export const postRegisterCodeForRaffle = endpoint(readCodeAnswer)(
+export const postRegisterCodeForRaffle = endpoint(parseCodeAnswer)(
   'POST_ASSOCIATE_TO_RAFFLE',
   'POST',
   ({ UserReducer }, code: Id) => ({
@@ -89,7 +89,7 @@ export const postRegisterCodeForRaffle = endpoint(readCodeAnswer)(
 type PersonalData = Pick<RGPDFormState, 'dni' | 'phone'> & Partial<Pick<RGPDFormState, 'island'>>;
 
 /** The personal data that the raffle needs. */
-export const postRgpdUserForm = endpoint(readDataAnswer)(
+export const postRgpdUserForm = endpoint(parseDataAnswer)(
   'POST_RGPD_REGISTER',
   'POST',
   async ({ UserReducer }, { dni, phone, island }: PersonalData) => ({
@@ -101,7 +101,7 @@ export const postRgpdUserForm = endpoint(readDataAnswer)(
 
 // Sponsoring a friend
 
-export const postSponsorship = endpoint(readCampaignAnswer)(
+export const postSponsorship = endpoint(parseCampaignAnswer)(
   'POST_SPONSORSHIP',
   'POST',
   (

@@ -1,24 +1,24 @@
 import type { Session } from '@/account/session/session.rules';
 import type { RootState } from '@/app/store';
-import { readCart } from '@/catalog/cart/cart.reader';
+import { parseCart } from '@/catalog/cart/cart.parser';
 import type { Cart, CartItem } from '@/catalog/cart/cart.state';
-import { type Category, readCategory } from '@/catalog/categories/categories.state';
-import { readHomeBlock } from '@/catalog/home/home.state';
-import { type ChosenOption, type NumberText, type Product, readProduct } from '@/catalog/product/product.state';
-import { type AppliedPromotion, readAppliedPromotion } from '@/catalog/promotion/promotion.state';
-import { type Reader, id, listOf, record, text } from './answer';
+import { type Category, parseCategory } from '@/catalog/categories/categories.state';
+import { parseHomeBlock } from '@/catalog/home/home.state';
+import { type ChosenOption, type NumberText, type Product, parseProduct } from '@/catalog/product/product.state';
+import { type AppliedPromotion, parseAppliedPromotion } from '@/catalog/promotion/promotion.state';
+import { type Parser, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import type { Outcome } from './outcome';
 import { apiVersion, getStoreCode, v1 } from './path';
 
 // What is on sale
 
-export const getHomes = endpoint(record({ homes: listOf(readHomeBlock) }))('GET_HOMES', 'GET', ({ UserReducer }) => ({
+export const getHomes = endpoint(record({ homes: listOf(parseHomeBlock) }))('GET_HOMES', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`home`,
   token: UserReducer.accessToken,
 }));
 
-export const getCategories = endpoint(record({ categories: listOf(readCategory) }))(
+export const getCategories = endpoint(record({ categories: listOf(parseCategory) }))(
   'GET_CATEGORIES',
   'GET',
   ({ UserReducer }) => ({
@@ -27,7 +27,7 @@ export const getCategories = endpoint(record({ categories: listOf(readCategory) 
 );
 
 /** All products of a category. */
-export const getCategoriesId = endpoint(record({ products: listOf(readProduct) }))(
+export const getCategoriesId = endpoint(record({ products: listOf(parseProduct) }))(
   'GET_CATEGORIES_ID',
   'GET',
   ({ UserReducer }, categoryId: Category['category_id']) => ({
@@ -35,7 +35,7 @@ export const getCategoriesId = endpoint(record({ products: listOf(readProduct) }
   }),
 );
 
-export const getProduct = endpoint(readProduct)(
+export const getProduct = endpoint(parseProduct)(
   'GET_PRODUCT',
   'GET',
   ({ UserReducer }, productId: Product['product_id']) => ({
@@ -52,13 +52,13 @@ type SearchAnswer = {
 };
 
 /** What was found, or else what to search for instead. */
-const readSearch: Reader<SearchAnswer> = (sent) =>
+const parseSearch: Parser<SearchAnswer> = (sent) =>
   record<SearchAnswer>(
-    { products: listOf(readProduct) },
+    { products: listOf(parseProduct) },
     { categories: listOf(record({ category_id: id, name: text })), suggest: text },
   )(sent) ?? record({ suggest: text })(sent);
 
-export const getSearch = endpoint(readSearch)(
+export const getSearch = endpoint(parseSearch)(
   'GET_SEARCH',
   'GET',
   (_state, { storeCode }: Pick<Session, 'storeCode'>, query: string, seeAll: boolean) => ({
@@ -70,7 +70,7 @@ export const getSearch = endpoint(readSearch)(
 
 // The cart
 
-export const getCart = endpoint(readCart)('GET_CART', 'GET', (_state, { accessToken, storeCode }: Session) => ({
+export const getCart = endpoint(parseCart)('GET_CART', 'GET', (_state, { accessToken, storeCode }: Session) => ({
   path: v1(storeCode)`cart`,
   token: accessToken,
 }));
@@ -85,7 +85,7 @@ export const getCartConditions = endpoint<Outcome>()('GET_CART_CONDITIONS', 'GET
 });
 
 export const getPromotion = endpoint(
-  record<{ cart_promotions?: AppliedPromotion[] }>({}, { cart_promotions: listOf(readAppliedPromotion) }),
+  record<{ cart_promotions?: AppliedPromotion[] }>({}, { cart_promotions: listOf(parseAppliedPromotion) }),
 )('GET_PROMOTION', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`cart/promotions`,
   token: UserReducer.accessToken,
@@ -107,14 +107,14 @@ const cartLines = ({ UserReducer }: RootState, items: readonly CartLine[], fromL
   return { path, token, body: { productItemRequestList: { items } } };
 };
 
-export const postCartProducts = endpoint(readCart)('POST_CART_PRODUCTS', 'POST', cartLines);
+export const postCartProducts = endpoint(parseCart)('POST_CART_PRODUCTS', 'POST', cartLines);
 
-export const putCartProducts = endpoint(readCart)('PUT_CART_PRODUCTS', 'PUT', cartLines);
+export const putCartProducts = endpoint(parseCart)('PUT_CART_PRODUCTS', 'PUT', cartLines);
 
 /** The cart as it is now, or only a word that it was done. */
-const readRemoved: Reader<Cart | Outcome> = (sent) => readCart(sent) ?? record<Outcome>({ message: text })(sent);
+const parseRemoved: Parser<Cart | Outcome> = (sent) => parseCart(sent) ?? record<Outcome>({ message: text })(sent);
 
-export const postCartProductsRemove = endpoint(readRemoved)(
+export const postCartProductsRemove = endpoint(parseRemoved)(
   'POST_CART_PRODUCTS_REMOVE',
   'POST',
   ({ UserReducer }, itemsIds: readonly CartItem['item_id'][]) => ({
@@ -124,7 +124,7 @@ export const postCartProductsRemove = endpoint(readRemoved)(
   }),
 );
 
-export const postCartProductsRemoveAll = endpoint(readRemoved)(
+export const postCartProductsRemoveAll = endpoint(parseRemoved)(
   'POST_CART_PRODUCTS_REMOVE_ALL',
   'POST',
   ({ UserReducer }) => ({

@@ -2,35 +2,35 @@ import type { Address } from '@/account/addresses/addresses.state';
 import type { Session } from '@/account/session/session.rules';
 import type { UserExtraInfoState } from '@/account/session/extraInfo.state';
 import type { UserState } from '@/account/session/user.state';
-import { readCart } from '@/catalog/cart/cart.reader';
+import { parseCart } from '@/catalog/cart/cart.parser';
 import type { Cart } from '@/catalog/cart/cart.state';
-import { type Product, readProduct } from '@/catalog/product/product.state';
+import { type Product, parseProduct } from '@/catalog/product/product.state';
 import { type ShippingMethod, shippingMethods } from '@/checkout/checkout/checkout.rules';
-import { readLocker, readOrderAnswer, readShippingQuote } from '@/checkout/checkout/checkout.reader';
+import { parseLocker, parseOrderAnswer, parseShippingQuote } from '@/checkout/checkout/checkout.parser';
 import type { CheckoutState, Locker } from '@/checkout/checkout/checkout.state';
-import { type SavedCard, readCardSavePage, readSavedCards } from '@/checkout/paymentData/paymentData.state';
-import { readDeliveryZoneAnswer } from '@/checkout/postalCode/postalCode.state';
-import { type Reward, readReward } from '@/checkout/rewards/rewards.rules';
+import { type SavedCard, parseCardSavePage, parseSavedCards } from '@/checkout/paymentData/paymentData.state';
+import { parseDeliveryZoneAnswer } from '@/checkout/postalCode/postalCode.state';
+import { type Reward, parseReward } from '@/checkout/rewards/rewards.rules';
 import {
   type PickupPoint,
   type TimeSlot,
   type TimeSlotBooking,
-  readHold,
-  readPickupPoint,
-  readTimeSlotBooking,
-  readTimeSlotOffer,
+  parseHold,
+  parsePickupPoint,
+  parseTimeSlotBooking,
+  parseTimeSlotOffer,
 } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getLocale } from '@/ui/texts';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import { plainStreet } from '@/ui/forms/rules/plainStreet';
-import { type Id, flag, listOf, record, text } from './answer';
+import { type Id, flag, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import type { Outcome } from './outcome';
 import { unversioned, v1 } from './path';
 
 // Shipping
 
-export const getCartShipping = endpoint(readShippingQuote)('GET_CART_SHIPPING', 'GET', ({ UserReducer }) => ({
+export const getCartShipping = endpoint(parseShippingQuote)('GET_CART_SHIPPING', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`cart/shipping`,
   token: UserReducer.accessToken,
 }));
@@ -51,7 +51,7 @@ const placeOf = (choice: ShippingChoice) => {
 };
 
 /** The checkout's first step. */
-export const postCartShipping = endpoint<Cart>(readCart)(
+export const postCartShipping = endpoint<Cart>(parseCart)(
   'POST_CART_SHIPPING',
   'POST',
   async ({ UserReducer }, choice: ShippingChoice) => {
@@ -91,10 +91,10 @@ export const postCartShipping = endpoint<Cart>(readCart)(
 );
 
 export const getPickupPoints = endpoint(
-  record<{ pickup_points?: PickupPoint[] }>({}, { pickup_points: listOf(readPickupPoint) }),
+  record<{ pickup_points?: PickupPoint[] }>({}, { pickup_points: listOf(parsePickupPoint) }),
 )('GET_PICKUP_POINTS', 'GET', ({ UserReducer }) => ({ path: v1(UserReducer.storeCode)`points` }));
 
-export const getTaquillas = endpoint(record<{ taquillas?: Locker[] }>({}, { taquillas: listOf(readLocker) }))(
+export const getTaquillas = endpoint(record<{ taquillas?: Locker[] }>({}, { taquillas: listOf(parseLocker) }))(
   'GET_TAQUILLA',
   'GET',
   ({ UserReducer }) => ({
@@ -127,7 +127,7 @@ const paymentBlock = (payment: Payment) => ({
 });
 
 /** The checkout's second step. `authConfirmed` once the customer has proved who pays. */
-export const postCartPayment = endpoint<Cart>(readCart)(
+export const postCartPayment = endpoint<Cart>(parseCart)(
   'POST_CART_PAYMENT',
   'POST',
   (
@@ -149,7 +149,7 @@ export const postCartPayment = endpoint<Cart>(readCart)(
 );
 
 /** The checkout's third step. */
-export const postCartOrder = endpoint(readOrderAnswer)(
+export const postCartOrder = endpoint(parseOrderAnswer)(
   'POST_CART_ORDER',
   'POST',
   ({ UserReducer }, payment: Payment) => ({
@@ -159,7 +159,7 @@ export const postCartOrder = endpoint(readOrderAnswer)(
   }),
 );
 
-export const getDoNotForget = endpoint(record<{ products?: Product[] }>({}, { products: listOf(readProduct) }))(
+export const getDoNotForget = endpoint(record<{ products?: Product[] }>({}, { products: listOf(parseProduct) }))(
   'GET_DO_NOT_FORGET',
   'GET',
   ({ UserReducer }) => ({
@@ -221,7 +221,7 @@ export const getTotalVemitosInCheckout = endpoint(record({ vemitos: text }))(
 );
 
 /** What points can buy: in the cart (`firstStep`), or while paying. */
-export const getVemitosReward = endpoint(record({ items: listOf(readReward) }))(
+export const getVemitosReward = endpoint(record({ items: listOf(parseReward) }))(
   'GET_VEMITOS_REWARD',
   'GET',
   ({ UserReducer }, firstStep?: boolean) => ({
@@ -234,7 +234,7 @@ export const getVemitosReward = endpoint(record({ items: listOf(readReward) }))(
 
 // The delivery slot that is held while the customer shops
 
-export const getScheduleReservation = endpoint(readTimeSlotOffer)(
+export const getScheduleReservation = endpoint(parseTimeSlotOffer)(
   'GET_SCHEDULE_RESERVATION',
   'GET',
   ({ UserReducer }) => ({
@@ -243,12 +243,16 @@ export const getScheduleReservation = endpoint(readTimeSlotOffer)(
   }),
 );
 
-export const getScheduleMyReservation = endpoint(readHold)('GET_SCHEDULE_MY_RESERVATION', 'GET', ({ UserReducer }) => ({
-  path: v1(UserReducer.storeCode)`timeslots/book`,
-  token: UserReducer.accessToken,
-}));
+export const getScheduleMyReservation = endpoint(parseHold)(
+  'GET_SCHEDULE_MY_RESERVATION',
+  'GET',
+  ({ UserReducer }) => ({
+    path: v1(UserReducer.storeCode)`timeslots/book`,
+    token: UserReducer.accessToken,
+  }),
+);
 
-export const postScheduleReservationStart = endpoint(readTimeSlotBooking)(
+export const postScheduleReservationStart = endpoint(parseTimeSlotBooking)(
   'POST_SCHEDULE_RESERVATION_START',
   'POST',
   ({ UserReducer }, { scheduleSelect }: { scheduleSelect: Pick<TimeSlot, 'date' | 'id'> }) => ({
@@ -260,7 +264,7 @@ export const postScheduleReservationStart = endpoint(readTimeSlotBooking)(
 
 type Hold = { scheduleReservation: Pick<TimeSlotBooking, 'id'> };
 
-export const putRenewScheduleReservation = endpoint(readTimeSlotBooking)(
+export const putRenewScheduleReservation = endpoint(parseTimeSlotBooking)(
   'PUT_RENEW_SCHEDULE_RESERVATION',
   'PUT',
   ({ UserReducer }, { scheduleReservation }: Hold) => ({
@@ -282,7 +286,7 @@ export const postScheduleReservationCancel = endpoint(record<Outcome>({ message:
 
 // Saved cards
 
-export const getCustomerCards = endpoint(readSavedCards)('GET_CUSTOMER_CARDS', 'GET', ({ UserReducer }) => ({
+export const getCustomerCards = endpoint(parseSavedCards)('GET_CUSTOMER_CARDS', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer/cards`,
   token: UserReducer.accessToken,
 }));
@@ -315,7 +319,7 @@ export const delCustomerCard = endpoint<Outcome>()(
 );
 
 /** The web page on which the customer saves a card, for the place in the app that has one ready. */
-export const getUrlCardSave = endpoint(readCardSavePage)(
+export const getUrlCardSave = endpoint(parseCardSavePage)(
   'GET_URL_CARD_SAVE',
   'GET',
   (_state, { accessToken, storeCode }: Session, context: 'account' | 'checkout') => ({
@@ -326,7 +330,7 @@ export const getUrlCardSave = endpoint(readCardSavePage)(
 
 // Where the customer is served from
 
-export const getDeliveryZone = endpoint(readDeliveryZoneAnswer)(
+export const getDeliveryZone = endpoint(parseDeliveryZoneAnswer)(
   'GET_DELIVERY_ZONE',
   'GET',
   ({ UserReducer }, { postalCode }: Pick<UserState, 'postalCode'>) => ({

@@ -1,17 +1,17 @@
 import type { UserState } from '@/account/session/user.state';
-import { readChosenOption, readMeasure } from '@/catalog/product/product.state';
-import { readBrochures } from '@/content/brochures/brochure.reader';
+import { parseChosenOption, parseMeasure } from '@/catalog/product/product.state';
+import { parseBrochures } from '@/content/brochures/brochure.parser';
 import type { CmsContent, CmsState } from '@/content/cms/cms.state';
 import type { ContactState } from '@/content/contact/contact.state';
-import { readLists } from '@/content/lists/lists.reader';
+import { parseLists } from '@/content/lists/lists.parser';
 import type { ListsState, WishList, WishListItem } from '@/content/lists/lists.state';
 import type { NewsPost, NewsState } from '@/content/news/news.state';
 import type { Recipe, RecipeProduct, RecipesState } from '@/content/recipes/recipes.state';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CartLine } from './catalog.endpoints';
-import { flag, id, listOf, record, text } from './answer';
+import { flag, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
-import { type Outcome, readDone } from './outcome';
+import { type Outcome, parseDone } from './outcome';
 import { unversioned, v1 } from './path';
 
 // To read
@@ -61,9 +61,9 @@ const recipeProduct = record<RecipeProduct>(
     show_unit: text,
     row_total: text,
     promotion: text,
-    measure_unit: readMeasure,
+    measure_unit: parseMeasure,
     min_order_qty: text,
-    custom_options: listOf(readChosenOption),
+    custom_options: listOf(parseChosenOption),
     has_options: flag,
     has_vemitos: flag,
     vemitos_qty: text,
@@ -95,7 +95,7 @@ export const getRecipesDetails = endpoint(recipe)(
   }),
 );
 
-export const getPublitasBrochure = endpoint(readBrochures)('GET_PUBLITAS_BROCHURES', 'GET', ({ UserReducer }) => ({
+export const getPublitasBrochure = endpoint(parseBrochures)('GET_PUBLITAS_BROCHURES', 'GET', ({ UserReducer }) => ({
   path: unversioned(UserReducer.storeCode)`publitas/brochures`,
 }));
 
@@ -135,13 +135,13 @@ type ListId = WishList['wishlist_id'];
 type ItemIds = readonly WishListItem['item_id'][];
 type ListOnShow = Pick<ListsState, 'listSelected'>;
 
-export const getWishLists = endpoint(readLists)('GET_WISHLISTS', 'GET', ({ UserReducer }) => ({
+export const getWishLists = endpoint(parseLists)('GET_WISHLISTS', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`wishlists`,
   token: UserReducer.accessToken,
 }));
 
 /** The chain's ready-made lists. */
-export const getWishListsVM = endpoint(readLists)('GET_WISHLISTS_VM', 'GET', ({ UserReducer }) => ({
+export const getWishListsVM = endpoint(parseLists)('GET_WISHLISTS_VM', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`wishlists/velmarket`,
   token: UserReducer.accessToken,
 }));
@@ -157,7 +157,7 @@ export const postWishListCreate = endpoint(record<{ message: ListId }>({ message
   }),
 );
 
-export const delWishList = endpoint(readDone)('DEL_WISHLIST', 'DELETE', ({ UserReducer }, wishlistId: ListId) => ({
+export const delWishList = endpoint(parseDone)('DEL_WISHLIST', 'DELETE', ({ UserReducer }, wishlistId: ListId) => ({
   path: v1(UserReducer.storeCode)`wishlists/${wishlistId}`,
   token: UserReducer.accessToken,
 }));
@@ -165,7 +165,7 @@ export const delWishList = endpoint(readDone)('DEL_WISHLIST', 'DELETE', ({ UserR
 /** A line to put into the list `parent_id`. */
 export type ListLine = CartLine & { parent_id: ListId };
 
-export const postWishListItems = endpoint(readDone)(
+export const postWishListItems = endpoint(parseDone)(
   'POST_WISHLIST_ITEMS',
   'POST',
   ({ UserReducer }, items: readonly ListLine[]) => ({
@@ -175,7 +175,7 @@ export const postWishListItems = endpoint(readDone)(
   }),
 );
 
-export const postWishListItemsRemove = endpoint(readDone)(
+export const postWishListItemsRemove = endpoint(parseDone)(
   'POST_WISHLIST_ITEMS_REMOVE',
   'POST',
   ({ UserReducer }, itemIds: ItemIds) => ({
@@ -186,7 +186,7 @@ export const postWishListItemsRemove = endpoint(readDone)(
 );
 
 /** Puts items of the customer's list into the cart. */
-export const postWishListItemsCart = endpoint(readDone)(
+export const postWishListItemsCart = endpoint(parseDone)(
   'POST_WISHLIST_ITEMS_CART',
   'POST',
   ({ UserReducer }, { listSelected }: ListOnShow, itemIds: ItemIds) => ({
@@ -197,7 +197,7 @@ export const postWishListItemsCart = endpoint(readDone)(
 );
 
 /** Puts items of a ready-made list into the cart. */
-export const postWishListVMItemsCart = endpoint(readDone)(
+export const postWishListVMItemsCart = endpoint(parseDone)(
   'POST_WISHLIST_VM_ITEMS_CART',
   'POST',
   ({ UserReducer }, { listSelected }: ListOnShow, itemIds: ItemIds) => ({
@@ -208,7 +208,7 @@ export const postWishListVMItemsCart = endpoint(readDone)(
 );
 
 /** Copies items of a ready-made list into the customer's list `wishlistId`. */
-export const postWishListVMRetrieve = endpoint(readDone)(
+export const postWishListVMRetrieve = endpoint(parseDone)(
   'POST_WISHLIST_VM_RETRIEVE',
   'POST',
   (
@@ -223,7 +223,7 @@ export const postWishListVMRetrieve = endpoint(readDone)(
   }),
 );
 
-export const postWishListShare = endpoint(readDone)(
+export const postWishListShare = endpoint(parseDone)(
   'POST_WISHLIST_SHARE',
   'POST',
   ({ UserReducer }, { listSelected, emailToShare }: ListOnShow & Pick<ListsState, 'emailToShare'>) => ({
@@ -234,7 +234,7 @@ export const postWishListShare = endpoint(readDone)(
 );
 
 /** Reminds the customer of the list: on which weekday, and how often. */
-export const postWishListSubscribe = endpoint(readDone)(
+export const postWishListSubscribe = endpoint(parseDone)(
   'POST_WISHLIST_SUBSCRIBE',
   'POST',
   (
@@ -250,7 +250,7 @@ export const postWishListSubscribe = endpoint(readDone)(
   }),
 );
 
-export const postWishListUnsubscribe = endpoint(readDone)(
+export const postWishListUnsubscribe = endpoint(parseDone)(
   'POST_WISHLIST_UNSUBSCRIBE',
   'POST',
   ({ UserReducer }, wishlistId: ListId) => ({

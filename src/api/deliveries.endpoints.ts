@@ -1,11 +1,11 @@
-import { readDeliveries, readDeliveryTracking } from '@/orders/tracking/trackingDelivery.reader';
-import type { Id } from './answer';
+import { parseDeliveries, parseDeliveryTracking } from '@/orders/tracking/trackingDelivery.parser';
+import type { Id } from './parser';
 import { endpoint } from './endpoint';
 import { apiVersion, v1 } from './path';
 
 // The start asks for the deliveries under way, and for nothing else of the orders.
 
-export const getShippingTracking = endpoint(readDeliveries)(
+export const getShippingTracking = endpoint(parseDeliveries)(
   'GET_DIGITAL_TICKET_DELIVERING',
   'GET',
   ({ UserReducer }) => ({
@@ -14,7 +14,7 @@ export const getShippingTracking = endpoint(readDeliveries)(
   }),
 );
 
-export const getTrackingDelivery = endpoint(readDeliveryTracking)(
+export const getTrackingDelivery = endpoint(parseDeliveryTracking)(
   'GET_TRACKING_DELIVERY',
   'GET',
   ({ UserReducer, TrackingDeliveryReducer: { isOrder } }, id: Id) => ({

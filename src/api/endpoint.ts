@@ -1,5 +1,5 @@
 import type { RootState } from '@/app/store';
-import { type Reader, record } from './answer';
+import { type Parser, record } from './parser';
 import type { HttpRequest, Method } from './http';
 import type { RequestType } from './requestTypes';
 
@@ -9,7 +9,7 @@ type Request = Pick<HttpRequest, 'body' | 'path' | 'token'>;
 export type Operation<Answer, Kind extends Method = Method> = {
   readonly tag: RequestType;
   readonly method: Kind;
-  readonly read: Reader<Answer>;
+  readonly parse: Parser<Answer>;
   readonly build: (state: RootState) => Request | undefined | Promise<Request>;
 };
 
@@ -24,10 +24,10 @@ export type Mutation<Answer> = Operation<Answer, Exclude<Method, 'GET'>>;
  * method, and the request that it makes of the state and its arguments (nothing, where there is nothing to ask).
  */
 export const endpoint =
-  <Answer = unknown>(read: Reader<Answer> = record() as Reader<Answer>) =>
+  <Answer = unknown>(parse: Parser<Answer> = record() as Parser<Answer>) =>
   <Kind extends Method, Args extends readonly unknown[]>(
     tag: RequestType,
     method: Kind,
     build: (state: RootState, ...args: Args) => Request | undefined | Promise<Request>,
   ) =>
-  (...args: Args): Operation<Answer, Kind> => ({ tag, method, read, build: (state) => build(state, ...args) });
+  (...args: Args): Operation<Answer, Kind> => ({ tag, method, parse, build: (state) => build(state, ...args) });

@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { AppThunk } from '@/app/store';
-import type { LoadFailure } from './answer';
+import type { LoadFailure } from './parser';
 import { type QueryOptions, fetchQuery } from './fetchQuery';
 import type { Query } from './endpoint';
 import { type Result, isFailed, withoutMessage } from './result';

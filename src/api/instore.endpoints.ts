@@ -1,24 +1,24 @@
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
-import { readProduct } from '@/catalog/product/product.state';
+import { parseProduct } from '@/catalog/product/product.state';
 import {
   type FastPassState,
-  readAffluence,
-  readFastPassBooking,
-  readTimeslots,
+  parseAffluence,
+  parseFastPassBooking,
+  parseTimeslots,
 } from '@/instore/fastPass/fastPass.state';
-import { type VemoTurnItem, readTaken, readTurns } from '@/instore/queueTurn/vemoTurn.state';
-import { type Shop, readShop } from '@/instore/shops/shop.state';
-import { listOf, record, text } from './answer';
+import { type VemoTurnItem, parseTaken, parseTurns } from '@/instore/queueTurn/vemoTurn.state';
+import { type Shop, parseShop } from '@/instore/shops/shop.state';
+import { listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
 import type { Outcome } from './outcome';
 import { unversioned, v1 } from './path';
 
-export const getShop = endpoint(record({ shops: listOf(readShop) }))('GET_SHOP', 'GET', ({ UserReducer }) => ({
+export const getShop = endpoint(record({ shops: listOf(parseShop) }))('GET_SHOP', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`shops`,
 }));
 
 /** The product with a barcode. */
-export const getScan = endpoint(readProduct)('GET_SCAN', 'GET', ({ UserReducer }, code: string) => ({
+export const getScan = endpoint(parseProduct)('GET_SCAN', 'GET', ({ UserReducer }, code: string) => ({
   path: v1(UserReducer.storeCode)`catalog/ean/${code}`,
 }));
 
@@ -31,12 +31,12 @@ export const getWifiUrl = endpoint(record<{ url?: string }>({}, { url: text }))(
 
 // The queues at the counters of the customer's shop
 
-export const getVemoTurn = endpoint(readTurns)('GET_VEMO_TURN', 'GET', ({ UserReducer, UserExtraInfoReducer }) => ({
+export const getVemoTurn = endpoint(parseTurns)('GET_VEMO_TURN', 'GET', ({ UserReducer, UserExtraInfoReducer }) => ({
   path: unversioned(UserReducer.storeCode)`vemoturns?shop_code=${UserExtraInfoReducer.w540StoreCode}`,
   token: UserReducer.accessToken,
 }));
 
-export const postVemoTurn = endpoint(readTaken)(
+export const postVemoTurn = endpoint(parseTaken)(
   'POST_VEMO_TURN',
   'POST',
   ({ UserReducer, UserExtraInfoReducer }, section?: Pick<VemoTurnItem, 'section_id'>) => ({
@@ -54,26 +54,26 @@ type ShopId = Pick<Shop, 'id'>;
 type AskedShop = Pick<Session, 'storeCode'> & { shop: ShopId };
 
 /** How full a shop is. */
-export const getFastPassAffluence = endpoint(readAffluence)(
+export const getFastPassAffluence = endpoint(parseAffluence)(
   'GET_FAST_PASS_AFFLUENCE',
   'GET',
   (_state, { storeCode, shop }: AskedShop) => ({ path: v1(storeCode)`fastpass/affluence/${shop.id}` }),
 );
 
-export const getFastPassTimeslots = endpoint(readTimeslots)(
+export const getFastPassTimeslots = endpoint(parseTimeslots)(
   'GET_FAST_PASS_TIMESLOTS',
   'GET',
   (_state, { storeCode, shop }: AskedShop) => ({ path: v1(storeCode)`fastpass/timeslots/${shop.id}` }),
 );
 
 /** A guest has no booking: nothing is asked. */
-export const getFastPassBook = endpoint(readFastPassBooking)('GET_FAST_PASS_BOOK', 'GET', (state) =>
+export const getFastPassBook = endpoint(parseFastPassBooking)('GET_FAST_PASS_BOOK', 'GET', (state) =>
   isLoggedIn(state)
     ? { path: v1(state.UserReducer.storeCode)`fastpass/book`, token: state.UserReducer.accessToken }
     : undefined,
 );
 
-export const postFastPassBook = endpoint(readFastPassBooking)(
+export const postFastPassBook = endpoint(parseFastPassBooking)(
   'POST_FAST_PASS_BOOK',
   'POST',
   (

@@ -1,16 +1,16 @@
-import { readCart } from '@/catalog/cart/cart.reader';
-import { readCoupons } from '@/loyalty/coupons/coupons.reader';
-import { readGiftCardMovements, readGiftCards } from '@/loyalty/giftCards/giftCards.reader';
+import { parseCart } from '@/catalog/cart/cart.parser';
+import { parseCoupons } from '@/loyalty/coupons/coupons.parser';
+import { parseGiftCardMovements, parseGiftCards } from '@/loyalty/giftCards/giftCards.parser';
 import type { GiftCardState } from '@/loyalty/giftCards/giftCards.state';
 import type { ExpiringVemitos, PointsHistoryEntry, VemitosType } from '@/loyalty/vemitos/myVemitos.state';
 import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPState, VemoBPUserCard } from '@/loyalty/vemoBP/vemoBP.state';
-import { readCardType, readTransaction, readUserCard } from '@/loyalty/wallet/wallet.reader';
+import { parseCardType, parseTransaction, parseUserCard } from '@/loyalty/wallet/wallet.parser';
 import type { WalletCardType, WalletTransaction, WalletUserCard } from '@/loyalty/wallet/wallet.state';
-import { readCardsWithRestrictions, readCheckoutInfo } from '@/loyalty/wallet/walletCheckout.reader';
+import { parseCardsWithRestrictions, parseCheckoutInfo } from '@/loyalty/wallet/walletCheckout.parser';
 import { settings } from '@/platform/settings';
-import { type Id, type Reader, id, listOf, record, text } from './answer';
+import { type Id, type Parser, id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
-import { type Outcome, readDone } from './outcome';
+import { type Outcome, parseDone } from './outcome';
 import { apiVersion, unversioned, v1 } from './path';
 
 // Points
@@ -24,10 +24,10 @@ export const getTotalVemitos = endpoint(record<{ vemitos?: string }>({}, { vemit
   }),
 );
 
-const readMovement = record<PointsHistoryEntry>(
+const parseMovement = record<PointsHistoryEntry>(
   {},
   {
-    transaction_type: text as Reader<VemitosType>,
+    transaction_type: text as Parser<VemitosType>,
     concept: text,
     created_at: text,
     expiration_date: text,
@@ -36,7 +36,7 @@ const readMovement = record<PointsHistoryEntry>(
 );
 
 export const getHistoryVemitosTable = endpoint(
-  record<{ items?: PointsHistoryEntry[] }>({}, { items: listOf(readMovement) }),
+  record<{ items?: PointsHistoryEntry[] }>({}, { items: listOf(parseMovement) }),
 )('GET_HISTORY_VEMITOS_TABLE', 'GET', ({ UserReducer }) => ({
   path: unversioned(UserReducer.storeCode)`vemitos/customer/history`,
   token: UserReducer.accessToken,
@@ -57,7 +57,7 @@ export const getVemitosAboutToExpire = endpoint(
 /** Narrows the coupons to those that are applied to the cart, or to the others. */
 export type AppliedFilter = { hasParam: boolean; value: boolean };
 
-export const getCoupons = endpoint(readCoupons)(
+export const getCoupons = endpoint(parseCoupons)(
   'GET_COUPONS',
   'GET',
   ({ UserReducer }, used: boolean | undefined, checkout: boolean, applied?: AppliedFilter) => {
@@ -77,7 +77,7 @@ export const getCoupons = endpoint(readCoupons)(
 );
 
 /** Switches a coupon on or off. */
-export const postActivateCoupon = endpoint(readDone)(
+export const postActivateCoupon = endpoint(parseDone)(
   'POST_ACTIVE_COUPON',
   'POST',
   ({ UserReducer }, couponCode: string, active: boolean) => ({
@@ -88,7 +88,7 @@ export const postActivateCoupon = endpoint(readDone)(
 );
 
 /** Gives the customer the coupon of a code. */
-export const postAssignCoupon = endpoint(readDone)(
+export const postAssignCoupon = endpoint(parseDone)(
   'POST_ASSIGN_COUPON',
   'POST',
   ({ UserReducer }, couponCode: string) => ({
@@ -100,12 +100,12 @@ export const postAssignCoupon = endpoint(readDone)(
 
 // Gift cards
 
-export const getCustomerGiftCards = endpoint(readGiftCards)('GET_CUSTOMER_GIFT_CARDS', 'GET', ({ UserReducer }) => ({
+export const getCustomerGiftCards = endpoint(parseGiftCards)('GET_CUSTOMER_GIFT_CARDS', 'GET', ({ UserReducer }) => ({
   path: unversioned(UserReducer.storeCode)`customer/giftcards`,
   token: UserReducer.accessToken,
 }));
 
-export const getCustomerGiftCardMovements = endpoint(readGiftCardMovements)(
+export const getCustomerGiftCardMovements = endpoint(parseGiftCardMovements)(
   'GET_CUSTOMER_GIFT_CARD_MOVEMENTS',
   'GET',
   ({ UserReducer }, cardNumber: string) => ({
@@ -136,36 +136,34 @@ export const delCustomerGiftCard = endpoint<Outcome>()(
 
 // The partner's plan
 
-const readBalance = record<VemoBPBalanceInfo>({}, { total_amount: text, expiration_text: text });
+const parseBalance = record<VemoBPBalanceInfo>({}, { total_amount: text, expiration_text: text });
 
-const readPlanCard = record<VemoBPUserCard>(
+const parsePlanCard = record<VemoBPUserCard>(
   { bp_card_id: id },
-  { number: text, bp_card_qr: text, bp_balance_info: readBalance, vm_balance_info: readBalance },
+  { number: text, bp_card_qr: text, bp_balance_info: parseBalance, vm_balance_info: parseBalance },
 );
 
-export const getVemoBPCards = endpoint(record<{ bp_cards?: VemoBPUserCard[] }>({}, { bp_cards: listOf(readPlanCard) }))(
-  'GET_VEMO_BP_CARDS',
-  'GET',
-  ({ UserReducer }) => ({
-    path: v1(UserReducer.storeCode)`customer/bpcard`,
-    token: UserReducer.accessToken,
-  }),
-);
+export const getVemoBPCards = endpoint(
+  record<{ bp_cards?: VemoBPUserCard[] }>({}, { bp_cards: listOf(parsePlanCard) }),
+)('GET_VEMO_BP_CARDS', 'GET', ({ UserReducer }) => ({
+  path: v1(UserReducer.storeCode)`customer/bpcard`,
+  token: UserReducer.accessToken,
+}));
 
-const readPlanMovement = record<VemoBPCardMovement>(
+const parsePlanMovement = record<VemoBPCardMovement>(
   {},
   { reference: text, store: text, date: text, amount: text, accumulated: text, burned: text },
 );
 
 export const getVemoBPMovements = endpoint(
-  record<{ bp_card_movements?: VemoBPCardMovement[] }>({}, { bp_card_movements: listOf(readPlanMovement) }),
+  record<{ bp_card_movements?: VemoBPCardMovement[] }>({}, { bp_card_movements: listOf(parsePlanMovement) }),
 )('GET_VEMO_BP_MOVEMENTS', 'GET', ({ UserReducer }, cardId: Id) => ({
   path: unversioned(UserReducer.storeCode)`customer/bpcardmovements/${cardId}`,
   token: UserReducer.accessToken,
 }));
 
 /** Links the customer's account at the partner. */
-export const postVemoBPLogin = endpoint(readCart)(
+export const postVemoBPLogin = endpoint(parseCart)(
   'POST_VEMO_BP_LOGIN',
   'POST',
   ({ UserReducer }, { cardNumber, username, password }: Pick<VemoBPState, 'cardNumber' | 'password' | 'username'>) => ({
@@ -175,7 +173,7 @@ export const postVemoBPLogin = endpoint(readCart)(
   }),
 );
 
-export const postVemoBPLoginRemove = endpoint(readCart)('POST_VEMO_BP_LOGIN_REMOVE', 'POST', ({ UserReducer }) => ({
+export const postVemoBPLoginRemove = endpoint(parseCart)('POST_VEMO_BP_LOGIN_REMOVE', 'POST', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`vemobp/remove`,
   token: UserReducer.accessToken,
   body: {},
@@ -192,7 +190,7 @@ export const postVemoBPCardRemove = endpoint<Outcome>()(
 );
 
 /** Spends the card's balance on the cart, or stops doing so. */
-export const postVemoBPBurn = endpoint(readCart)('POST_VEMO_BP_BURN', 'POST', ({ UserReducer }, burn: boolean) => ({
+export const postVemoBPBurn = endpoint(parseCart)('POST_VEMO_BP_BURN', 'POST', ({ UserReducer }, burn: boolean) => ({
   path: v1(UserReducer.storeCode)`vemobp/burn/${burn ? 1 : 0}`,
   token: UserReducer.accessToken,
   body: {},
@@ -200,16 +198,16 @@ export const postVemoBPBurn = endpoint(readCart)('POST_VEMO_BP_BURN', 'POST', ({
 
 // The wallet. The customer chooses a kind of card first; the state keeps it.
 
-const readCardTypes = record<{ items?: WalletCardType[] }>({}, { items: listOf(readCardType) });
-const readUserCards = record<{ items?: WalletUserCard[] }>({}, { items: listOf(readUserCard) });
+const parseCardTypes = record<{ items?: WalletCardType[] }>({}, { items: listOf(parseCardType) });
+const parseUserCards = record<{ items?: WalletUserCard[] }>({}, { items: listOf(parseUserCard) });
 
-export const getWalletCardTypes = endpoint(readCardTypes)('GET_WALLET_CARD_TYPES', 'GET', ({ UserReducer }) => ({
+export const getWalletCardTypes = endpoint(parseCardTypes)('GET_WALLET_CARD_TYPES', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`wallet/cardtypes`,
   token: UserReducer.accessToken,
 }));
 
 /** The kinds of which the customer has cards. */
-export const getWalletUserCardTypes = endpoint(readCardTypes)(
+export const getWalletUserCardTypes = endpoint(parseCardTypes)(
   'GET_WALLET_USER_CARD_TYPES',
   'GET',
   ({ UserReducer }) => ({
@@ -218,12 +216,12 @@ export const getWalletUserCardTypes = endpoint(readCardTypes)(
   }),
 );
 
-export const getWalletCards = endpoint(readUserCards)('GET_WALLET_CARDS', 'GET', ({ UserReducer }) => ({
+export const getWalletCards = endpoint(parseUserCards)('GET_WALLET_CARDS', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`wallet/cards`,
   token: UserReducer.accessToken,
 }));
 
-export const getWalletOneTypeUserCards = endpoint(readUserCards)(
+export const getWalletOneTypeUserCards = endpoint(parseUserCards)(
   'GET_WALLET_ONE_TYPE_USER_CARDS',
   'GET',
   ({ UserReducer, WalletReducer }) => ({
@@ -233,7 +231,7 @@ export const getWalletOneTypeUserCards = endpoint(readUserCards)(
 );
 
 export const getWalletCardTransactions = endpoint(
-  record<{ items?: WalletTransaction[] }>({}, { items: listOf(readTransaction) }),
+  record<{ items?: WalletTransaction[] }>({}, { items: listOf(parseTransaction) }),
 )('GET_WALLET_CARD_TRANSACTIONS', 'GET', ({ UserReducer, WalletReducer }, cardNumber: string) => ({
   path: v1(UserReducer.storeCode)`wallet/cardhistory/${WalletReducer.cardId}/${cardNumber}`,
   token: UserReducer.accessToken,
@@ -250,7 +248,7 @@ export const getWalletCardRestricts = endpoint(listOf(text))(
 );
 
 /** Adds the card of the wallet's form. */
-export const postWalletAssignCard = endpoint(readDone)(
+export const postWalletAssignCard = endpoint(parseDone)(
   'POST_WALLET_CARD_ASSIGN',
   'POST',
   ({ UserReducer, WalletReducer: form }) => ({
@@ -267,7 +265,7 @@ export const postWalletAssignCard = endpoint(readDone)(
   }),
 );
 
-export const postWalletRemove = endpoint(readDone)(
+export const postWalletRemove = endpoint(parseDone)(
   'POST_WALLET_REMOVE',
   'POST',
   ({ UserReducer, WalletReducer }, cardNumber: string) => ({
@@ -295,7 +293,7 @@ export const postWalletRemove = endpoint(readDone)(
   }),
 );
 
-export const getWalletCheckoutInfo = endpoint(readCheckoutInfo)(
+export const getWalletCheckoutInfo = endpoint(parseCheckoutInfo)(
   'GET_WALLET_CHECKOUT_INFO',
   'GET',
   ({ UserReducer }) => ({
@@ -305,7 +303,7 @@ export const getWalletCheckoutInfo = endpoint(readCheckoutInfo)(
 );
 
 /** The cards that may not pay for something in the cart. */
-export const getWalletCardsWithRestrictions = endpoint(readCardsWithRestrictions)(
+export const getWalletCardsWithRestrictions = endpoint(parseCardsWithRestrictions)(
   'GET_WALLET_CARDS_WITH_RESTRICTIONS',
   'GET',
   ({ UserReducer }) => ({
@@ -321,7 +319,7 @@ export type CardAmount = {
   amount_to_apply: string;
 };
 
-export const postWalletApplyCardAmount = endpoint(readDone)(
+export const postWalletApplyCardAmount = endpoint(parseDone)(
   'POST_WALLET_APPLY_CARD_AMOUNT',
   'POST',
   ({ UserReducer }, items: readonly CardAmount[]) => ({
@@ -331,7 +329,7 @@ export const postWalletApplyCardAmount = endpoint(readDone)(
   }),
 );
 
-export const postWalletRemoveCardAmount = endpoint(readDone)(
+export const postWalletRemoveCardAmount = endpoint(parseDone)(
   'POST_WALLET_REMOVE_CARD_AMOUNT',
   'POST',
   ({ UserReducer }, items: readonly CardAmount[]) => ({

@@ -1,31 +1,31 @@
 import type { Session } from '@/account/session/session.rules';
-import { readCart } from '@/catalog/cart/cart.reader';
+import { parseCart } from '@/catalog/cart/cart.parser';
 import type { NumberText } from '@/catalog/product/product.state';
-import { readCheckoutInfo } from '@/loyalty/wallet/walletCheckout.reader';
-import { readInvoiceAnswer } from '@/orders/invoice/requestInvoice.reader';
+import { parseCheckoutInfo } from '@/loyalty/wallet/walletCheckout.parser';
+import { parseInvoiceAnswer } from '@/orders/invoice/requestInvoice.parser';
 import type { RequestInvoiceState } from '@/orders/invoice/requestInvoice.state';
 import type { CustomerOrders, Order } from '@/orders/orders/orders.state';
-import { readPaperTicket } from '@/orders/paperTicket/paperTicket.reader';
-import { readOrder } from '@/orders/purchase/purchase.reader';
-import { readQuestionnaire, readRatingResults } from '@/orders/rating/rating.reader';
-import { readPurchaseDates, readPurchases, readTicket } from '@/orders/tickets/ticket.reader';
+import { parsePaperTicket } from '@/orders/paperTicket/paperTicket.parser';
+import { parseOrder } from '@/orders/purchase/purchase.parser';
+import { parseQuestionnaire, parseRatingResults } from '@/orders/rating/rating.parser';
+import { parsePurchaseDates, parsePurchases, parseTicket } from '@/orders/tickets/ticket.parser';
 import { nationalPhone } from '@/ui/forms/rules/phones';
-import { type Id, listOf, record, text } from './answer';
+import { type Id, listOf, record, text } from './parser';
 import { endpoint } from './endpoint';
-import { type Outcome, readDone } from './outcome';
+import { type Outcome, parseDone } from './outcome';
 import { apiVersion, unversioned, v1 } from './path';
 
 // Online orders
 
-const readOrders = record<CustomerOrders>({}, { orders: listOf(readOrder) });
+const parseOrders = record<CustomerOrders>({}, { orders: listOf(parseOrder) });
 
-export const getCustomerOrders = endpoint(readOrders)('GET_CUSTOMER_ORDERS', 'GET', ({ UserReducer }) => ({
+export const getCustomerOrders = endpoint(parseOrders)('GET_CUSTOMER_ORDERS', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer/orders`,
   token: UserReducer.accessToken,
 }));
 
 /** The orders as they stand after one was cancelled. */
-export const getCustomerOrdersList = endpoint(readOrders)(
+export const getCustomerOrdersList = endpoint(parseOrders)(
   'GET_CUSTOMER_ORDERS_LIST',
   'GET',
   (_state, { accessToken, storeCode }: Session) => ({
@@ -36,7 +36,7 @@ export const getCustomerOrdersList = endpoint(readOrders)(
 
 type WantedOrder = { order?: Pick<Order, 'increment_id'> | null; incrementId?: Id };
 
-export const getCustomerOrder = endpoint(readOrder)(
+export const getCustomerOrder = endpoint(parseOrder)(
   'GET_CUSTOMER_ORDER',
   'GET',
   ({ UserReducer }, { order, incrementId }: WantedOrder) => ({
@@ -46,7 +46,7 @@ export const getCustomerOrder = endpoint(readOrder)(
 );
 
 /** What wallet cards paid of an order. */
-export const getOrderInfo = endpoint(readCheckoutInfo)('GET_ORDER_INFO', 'GET', ({ UserReducer }, orderId: Id) => ({
+export const getOrderInfo = endpoint(parseCheckoutInfo)('GET_ORDER_INFO', 'GET', ({ UserReducer }, orderId: Id) => ({
   path: v1(UserReducer.storeCode)`wallet/order/info/${orderId}`,
   token: UserReducer.accessToken,
 }));
@@ -61,7 +61,7 @@ export const postCustomerCancelOrder = endpoint(record<Outcome>({ message: text 
   }),
 );
 
-export const postCustomerReOrder = endpoint(readCart)(
+export const postCustomerReOrder = endpoint(parseCart)(
   'POST_CUSTOMER_REORDER',
   'POST',
   ({ UserReducer }, incrementId: Id) => ({
@@ -72,13 +72,13 @@ export const postCustomerReOrder = endpoint(readCart)(
 
 // Receipts of purchases in a shop
 
-export const getDatePurchases = endpoint(readPurchaseDates)('GET_DATE_PURCHARSES', 'GET', ({ UserReducer }) => ({
+export const getDatePurchases = endpoint(parsePurchaseDates)('GET_DATE_PURCHARSES', 'GET', ({ UserReducer }) => ({
   path: v1(UserReducer.storeCode)`customer/date_purchases`,
   token: UserReducer.accessToken,
 }));
 
 /** The dates are "YYYY-MM-DD"; while one is missing, nothing is asked. */
-export const getPurchases = endpoint(readPurchases)(
+export const getPurchases = endpoint(parsePurchases)(
   'GET_PURCHARSES',
   'GET',
   ({ UserReducer }, startDate: string | undefined, endDate: string | undefined) =>
@@ -90,13 +90,13 @@ export const getPurchases = endpoint(readPurchases)(
       : undefined,
 );
 
-export const getDigitalTickets = endpoint(readPurchases)('GET_DIGITAL_TICKETS', 'GET', ({ UserReducer }) => ({
+export const getDigitalTickets = endpoint(parsePurchases)('GET_DIGITAL_TICKETS', 'GET', ({ UserReducer }) => ({
   path: unversioned(UserReducer.storeCode)`customer/digitaltickets`,
   token: UserReducer.accessToken,
 }));
 
 /** Without an id, the receipt that the state names. */
-export const getDigitalTicketById = endpoint(readTicket)(
+export const getDigitalTicketById = endpoint(parseTicket)(
   'GET_DIGITAL_TICKET_BY_ID',
   'GET',
   ({ UserReducer, DigitalTicketReducer }, ticketId?: Id) => {
@@ -108,7 +108,7 @@ export const getDigitalTicketById = endpoint(readTicket)(
   },
 );
 
-export const getDigitalTicketPaperById = endpoint(readPaperTicket)(
+export const getDigitalTicketPaperById = endpoint(parsePaperTicket)(
   'GET_DIGITAL_TICKET_PAPER_BY_ID',
   'GET',
   ({ UserReducer }, ticketId: Id) => ({
@@ -118,7 +118,7 @@ export const getDigitalTicketPaperById = endpoint(readPaperTicket)(
 );
 
 /** Adds the purchase whose paper ticket was scanned. */
-export const postDigitalTicketAdd = endpoint(readDone)(
+export const postDigitalTicketAdd = endpoint(parseDone)(
   'POST_DIGITAL_TICKET_ADD',
   'POST',
   ({ UserReducer }, ticketCode: string) => ({
@@ -128,7 +128,7 @@ export const postDigitalTicketAdd = endpoint(readDone)(
   }),
 );
 
-export const postCustomerReOrderTicket = endpoint(readCart)(
+export const postCustomerReOrderTicket = endpoint(parseCart)(
   'POST_CUSTOMER_REORDER_TICKET',
   'POST',
   ({ UserReducer }, ticketId: Id) => ({
@@ -149,7 +149,7 @@ export type QuestionResult = {
   sectionId: Id;
 };
 
-export const getRatingPurchase = endpoint(readQuestionnaire)(
+export const getRatingPurchase = endpoint(parseQuestionnaire)(
   'GET_RATING_PURCHASE',
   'GET',
   ({ UserReducer }, ticketId: Id) => ({
@@ -158,7 +158,7 @@ export const getRatingPurchase = endpoint(readQuestionnaire)(
   }),
 );
 
-export const getRatingResult = endpoint(readRatingResults)(
+export const getRatingResult = endpoint(parseRatingResults)(
   'GET_RATING_RESULT',
   'GET',
   ({ UserReducer }, ticketId: Id) => ({
@@ -167,7 +167,7 @@ export const getRatingResult = endpoint(readRatingResults)(
   }),
 );
 
-export const postRatingPurchase = endpoint(readDone)(
+export const postRatingPurchase = endpoint(parseDone)(
   'POST_RATING_PURCHASE',
   'POST',
   ({ UserReducer }, ticketId: Id, questionResults: readonly QuestionResult[]) => ({
@@ -180,7 +180,7 @@ export const postRatingPurchase = endpoint(readDone)(
 /** How the backend tells a delivered shop purchase from an online order. */
 const kindOf = (isTicket: boolean) => (isTicket ? 1 : 2);
 
-export const getShippingRating = endpoint(readQuestionnaire)(
+export const getShippingRating = endpoint(parseQuestionnaire)(
   'GET_SHIPPING_RATING',
   'GET',
   ({ UserReducer }, id: Id, isTicket: boolean) => ({
@@ -189,7 +189,7 @@ export const getShippingRating = endpoint(readQuestionnaire)(
   }),
 );
 
-export const getShippingRatingResult = endpoint(readRatingResults)(
+export const getShippingRatingResult = endpoint(parseRatingResults)(
   'GET_SHIPPING_RATING_RESULT',
   'GET',
   ({ UserReducer }, id: Id, isTicket: boolean) => ({
@@ -198,7 +198,7 @@ export const getShippingRatingResult = endpoint(readRatingResults)(
   }),
 );
 
-export const postShippingRating = endpoint(readDone)(
+export const postShippingRating = endpoint(parseDone)(
   'POST_SHIPPING_RATING',
   'POST',
   ({ UserReducer }, id: Id, isTicket: boolean, questionResults: readonly QuestionResult[]) => ({
@@ -220,7 +220,7 @@ export type InvoiceRequest = Pick<
   online: 0 | 1;
 };
 
-export const postInvoice = endpoint(readInvoiceAnswer)(
+export const postInvoice = endpoint(parseInvoiceAnswer)(
   'POST_INVOICE',
   'POST',
   async ({ UserReducer }, form: InvoiceRequest) => ({

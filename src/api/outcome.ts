@@ -1,4 +1,4 @@
-import { type Reader, record, text } from './answer';
+import { type Parser, record, text } from './parser';
 
 /** What the backend's records of outcomes hold; a malformed answer holds none of it. */
 export type Outcome = {
@@ -10,10 +10,10 @@ export type Outcome = {
 };
 
 const words = { message: text, error: text };
-const readOutcome = record<Outcome>({}, words);
+const parseOutcome = record<Outcome>({}, words);
 
 /** Reads an answer's body as an outcome, whatever came. */
-export const outcomeOf = (body: unknown): Outcome => readOutcome(body) ?? {};
+export const outcomeOf = (body: unknown): Outcome => parseOutcome(body) ?? {};
 
 /** What the backend says to a customer for whom all went well, if anything. */
 export function wordsOfSuccess(answer: unknown): string {
@@ -21,7 +21,7 @@ export function wordsOfSuccess(answer: unknown): string {
   return (String(code) === '0' && message) || '';
 }
 
-const readCoded = record<Outcome>({ code: text }, words);
+const parseCoded = record<Outcome>({ code: text }, words);
 
 /** For a change that is answered with its outcome: a negative code refuses it, `{}` says nothing of what became of it. */
-export const readDone: Reader<Outcome> = (sent) => (Number(outcomeOf(sent).code) < 0 ? undefined : readCoded(sent));
+export const parseDone: Parser<Outcome> = (sent) => (Number(outcomeOf(sent).code) < 0 ? undefined : parseCoded(sent));

@@ -1,4 +1,4 @@
-import type { Reader } from './answer';
+import type { Parser } from './parser';
 import type { HttpResponse } from './http';
 import { type Outcome, outcomeOf } from './outcome';
 
@@ -61,7 +61,7 @@ const refusedOf = (status: number, outcome: Outcome): Refused => ({
 const REFUSALS: readonly number[] = [400, 401, 402, 403, 404];
 
 type Asked<Answer> = {
-  read: Reader<Answer>;
+  parse: Parser<Answer>;
   /** Outcomes with a meaning of their own for the asker, with whatever answer they come. */
   handledCodes: readonly string[];
   /** It went out with a customer's token: without one there is no session that could have expired. */
@@ -70,7 +70,7 @@ type Asked<Answer> = {
 
 export function resultOf<Answer>(
   reply: HttpResponse | undefined,
-  { read, handledCodes, hasSession }: Asked<Answer>,
+  { parse, handledCodes, hasSession }: Asked<Answer>,
 ): Result<Answer> {
   if (!reply) return { is: 'networkError' };
   const { status, data: body } = reply;
@@ -80,7 +80,7 @@ export function resultOf<Answer>(
     return isRefusal ? refused : { is: 'serverError' };
   }
   if (handledCodes.includes(refused.code) || tellsWhatIsWrong(refused.outcome)) return refused;
-  const data = read(body);
+  const data = parse(body);
   if (data !== undefined) return { is: 'done', data };
   // A refusal holds none of what the request's answer can't do without.
   return Number(refused.code) < 0 ? refused : { is: 'serverError' };

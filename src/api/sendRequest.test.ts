@@ -5,7 +5,7 @@ import { makeStore } from '@/app/store';
 import { WifiReducer } from '@/instore/wifi/wifi.state';
 import { showDialog } from '@/platform/dialogs';
 import { strings } from '@/ui/texts';
-import { type Reader, listOf, record, text } from './answer';
+import { type Parser, listOf, record, text } from './parser';
 import { type QueryOptions, fetchQuery } from './fetchQuery';
 import { endpoint } from './endpoint';
 import { wordsOfSuccess } from './outcome';
@@ -40,7 +40,7 @@ type Options = QueryOptions & {
   token?: string | null;
   url?: string;
   wifi?: string;
-  read?: Reader<unknown>;
+  read?: Parser<unknown>;
 };
 
 /** Asks something with a new store, where the customer wants to hear of it. */

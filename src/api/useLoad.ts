@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { type AppThunk, useAppDispatch } from '@/app/store';
-import type { LoadFailure } from './answer';
+import type { LoadFailure } from './parser';
 import { type Loaded, failedIn } from './result';
 import { tellWords } from './tell';
 

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { load, scene } from '@/app/router/scene';
 
 export type RegisterCodeParams = {

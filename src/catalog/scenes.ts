@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { load, scene } from '@/app/router/scene';
 import type { Banner } from './banners/banners.rules';
 import type { FilterOption } from './filters/filters.rules';

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { load, scene } from '@/app/router/scene';
 import type { VemoBPCardMovement } from './vemoBP/vemoBP.state';
 

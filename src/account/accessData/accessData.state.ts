@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type Reader, id, record, text } from '@/api/answer';
+import { type Id, type Parser, id, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import { formTable } from '@/ui/forms/formTable';
@@ -19,13 +19,13 @@ type Sent = ReturnType<typeof profileForm.toSend>;
 /** The customer's profile. */
 export type CustomerInfo = { id: Id } & Partial<Sent>;
 
-export const readCustomerInfo = record<CustomerInfo>({ id }, {
+export const parseCustomerInfo = record<CustomerInfo>({ id }, {
   firstname: text,
   lastname: text,
   email: text,
   phone: text,
   phone_country: text,
-} satisfies Record<keyof Sent, Reader<string>>);
+} satisfies Record<keyof Sent, Parser<string>>);
 
 /** Where what the backend holds of each field stands: who the customer is everywhere else. */
 const originals = {

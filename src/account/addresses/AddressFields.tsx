@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { useAppSelector } from '@/app/store';
 import type { FieldErrors } from '@/ui/forms/fieldErrors';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';

@@ -1,5 +1,5 @@
 import { delCustomerAddress, postCustomerAddress, putCustomerAddress } from '@/api/account.endpoints';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { watchSession } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { isFailed } from '@/api/result';

@@ -1,5 +1,5 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { type Field, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import {

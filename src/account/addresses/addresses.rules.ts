@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import { plainStreet } from '@/ui/forms/rules/plainStreet';
 import { type PlainTextKey, strings } from '@/ui/texts';

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type LoadFailure, type Reader, anyText, flag, id, listOf, record } from '@/api/answer';
+import { type Id, type LoadFailure, type Parser, anyText, flag, id, listOf, record } from '@/api/parser';
 import { named, slice } from '@/app/store/slice';
 import { formTable } from '@/ui/forms/formTable';
 
@@ -24,9 +24,9 @@ export type AddressForm = typeof addressForm.empty;
 /** A place where the customer receives deliveries or bills. */
 export type Address = { address_id: Id; country_id: string } & ReturnType<typeof addressForm.toSend>;
 
-const isOn: Reader<boolean> = (sent) => flag(sent) ?? false;
+const isOn: Parser<boolean> = (sent) => flag(sent) ?? false;
 
-const members: { readonly [Name in keyof Address]: Reader<Address[Name]> } = {
+const members: { readonly [Name in keyof Address]: Parser<Address[Name]> } = {
   address_id: id,
   country_id: anyText,
   firstname: anyText,
@@ -43,7 +43,7 @@ const members: { readonly [Name in keyof Address]: Reader<Address[Name]> } = {
   is_default_billing: isOn,
   is_default_shipping: isOn,
 };
-export const readAddresses = record<{ addresses?: Address[] }>({}, { addresses: listOf(record<Address>(members)) });
+export const parseAddresses = record<{ addresses?: Address[] }>({}, { addresses: listOf(record<Address>(members)) });
 
 export type AddressesState = {
   data: Address[];

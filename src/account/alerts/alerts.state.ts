@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, flag, id, listOf, record, text } from '@/api/answer';
+import { type Id, flag, id, listOf, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 /** A message of the chain to the customer. */
@@ -16,13 +16,13 @@ export type InboxAlert = {
   push_data?: Readonly<Record<string, unknown>>;
 };
 
-const readInboxAlert = record<InboxAlert>(
+const parseInboxAlert = record<InboxAlert>(
   { id },
   { created_at: text, title: text, description: text, extra_message: text, is_readed: flag, push_data: record() },
 );
 
 export type Inbox = { items?: InboxAlert[] };
-export const readInbox = record<Inbox>({}, { items: listOf(readInboxAlert) });
+export const parseInbox = record<Inbox>({}, { items: listOf(parseInboxAlert) });
 
 export type AlertsState = {
   alertsData: InboxAlert[];

@@ -1,4 +1,4 @@
-import { listOf, record, text } from '@/api/answer';
+import { listOf, record, text } from '@/api/parser';
 import type { RemoveCustomer } from '@/app/configuration/globalConfig';
 
 export type FrequentQuestion = { question: string; answer?: string };

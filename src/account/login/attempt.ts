@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { type LoginAnswer, readLogin } from '@/api/account.endpoints';
+import { type LoginAnswer, parseLogin } from '@/api/account.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { MutationResult } from '@/api/result';
@@ -55,5 +55,5 @@ export const sendFromLogin =
 /** What lets a customer in, if anything does. An account that buys for another postal code says so as a refusal does. */
 export function entryIn(result: MutationResult<LoginAnswer>): LoginAnswer | undefined {
   if (result.is === 'done') return result.data;
-  return result.is === 'refused' && result.code === AnswerCode.OTHER_PLACE ? readLogin(result.outcome) : undefined;
+  return result.is === 'refused' && result.code === AnswerCode.OTHER_PLACE ? parseLogin(result.outcome) : undefined;
 }

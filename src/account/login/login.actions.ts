@@ -9,7 +9,7 @@ import {
   postLoginResendEmail,
   postLoginSms,
 } from '@/api/account.endpoints';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { Outcome } from '@/api/outcome';

@@ -1,5 +1,5 @@
 import { type Action, createAction, createReducer } from '@reduxjs/toolkit';
-import { flag, record, text } from '@/api/answer';
+import { flag, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -13,7 +13,7 @@ export type LoginCheck = {
   phone?: string;
 };
 
-export const readLoginCheck = record<LoginCheck>(
+export const parseLoginCheck = record<LoginCheck>(
   {},
   {
     email: text,

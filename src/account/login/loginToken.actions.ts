@@ -1,5 +1,5 @@
 import { postLoginToken } from '@/api/account.endpoints';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';

@@ -1,5 +1,5 @@
 import { getCustomerModalAlerts, postCustomerModalAlerts } from '@/api/account.endpoints';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { fetchAndCheck } from '@/api/fetchAndCheck';

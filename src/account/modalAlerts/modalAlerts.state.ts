@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, anyText, flag, id, listOf, number, oneOf, record, text } from '@/api/answer';
+import { type Id, anyText, flag, id, listOf, number, oneOf, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 /** A notice over the whole app, or a bar at the top of the home. */
@@ -23,7 +23,7 @@ export type ModalAlert = {
   priority?: number | string;
 };
 
-const readModalAlert = record<ModalAlert>(
+const parseModalAlert = record<ModalAlert>(
   { id, message: anyText },
   {
     modal_type: oneOf(modalType.MODAL, modalType.HEADER_FIXED),
@@ -37,11 +37,11 @@ const readModalAlert = record<ModalAlert>(
   },
 );
 
-export const readModalAlerts = record<{ items?: ModalAlert[] }>({}, { items: listOf(readModalAlert) });
+export const parseModalAlerts = record<{ items?: ModalAlert[] }>({}, { items: listOf(parseModalAlert) });
 
 /** The answer to a notice that was acted on: the scene to which it leads. */
 export type Executed = { extra?: { redirect_app?: string } };
-export const readExecuted = record<Executed>({}, { extra: record({}, { redirect_app: text }) });
+export const parseExecuted = record<Executed>({}, { extra: record({}, { redirect_app: text }) });
 
 /** The notice to show in one of the two places. */
 export const getModalByType = (

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { LinkUnderText } from '../login/LinkUnderText';

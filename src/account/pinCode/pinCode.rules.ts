@@ -1,4 +1,4 @@
-import { type Id, id } from '@/api/answer';
+import { type Id, id } from '@/api/parser';
 import type { Outcome } from '@/api/outcome';
 import { strings } from '@/ui/texts';
 import { RecoveryPlatformType } from './pinCode.state';

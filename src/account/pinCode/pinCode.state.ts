@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Reader, number, record, text } from '@/api/answer';
+import { type Parser, number, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -21,11 +21,11 @@ export type CodeResend = {
   cool_down?: number;
 };
 
-const readMembers = record<CodeResend>({}, { message: text, cool_down: number });
+const parseMembers = record<CodeResend>({}, { message: text, cool_down: number });
 
 /** An empty one doesn't tell that a code was sent. */
-export const readCodeResend: Reader<CodeResend> = (sent) =>
-  Object.keys(sent ?? {}).length > 0 ? readMembers(sent) : undefined;
+export const parseCodeResend: Parser<CodeResend> = (sent) =>
+  Object.keys(sent ?? {}).length > 0 ? parseMembers(sent) : undefined;
 
 export type PinCodeState = {
   pincode: string;

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Image, Keyboard, StyleSheet } from 'react-native';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { LoginParams } from '../scenes';
 

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { flag, record, text } from '@/api/answer';
+import { flag, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 const texts = [
@@ -14,12 +14,12 @@ const texts = [
 /** The chain's own words for the three switches. */
 export type SecurityTexts = { [Name in (typeof texts)[number]]?: string };
 
-const readTexts = record<SecurityTexts>({}, Object.fromEntries(texts.map((name) => [name, text])));
-export const readSecurityInfo = record<{ security_config?: SecurityTexts }>({}, { security_config: readTexts });
+const parseTexts = record<SecurityTexts>({}, Object.fromEntries(texts.map((name) => [name, text])));
+export const parseSecurityInfo = record<{ security_config?: SecurityTexts }>({}, { security_config: parseTexts });
 
 /** The other two switches are this device's own. */
 type CustomerSecurity = { two_step_verification?: boolean };
-export const readCustomerSecurity = record<CustomerSecurity>({}, { two_step_verification: flag });
+export const parseCustomerSecurity = record<CustomerSecurity>({}, { two_step_verification: flag });
 
 export type SecurityState = {
   dataInfoSecurity: SecurityTexts | null;

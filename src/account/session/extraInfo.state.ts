@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type Reader, flag, id, number, oneOf, record, text } from '@/api/answer';
+import { type Id, type Parser, flag, id, number, oneOf, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { PlaceChange } from './place.rules';
 
@@ -41,11 +41,11 @@ const yesNo = oneOf('1', '0');
 
 /** An empty text says that there is nothing. */
 const orEmpty =
-  <Value>(read: Reader<Value>): Reader<Value | ''> =>
+  <Value>(read: Parser<Value>): Parser<Value | ''> =>
   (sent) =>
     sent === '' ? '' : read(sent);
 
-export const readCustomerExtraInfo = record<CustomerExtraInfo>(
+export const parseCustomerExtraInfo = record<CustomerExtraInfo>(
   {},
   {
     accept_politics: flag,

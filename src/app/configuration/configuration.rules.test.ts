@@ -1,4 +1,4 @@
-import { readGlobalConfig } from './configuration.reader';
+import { parseGlobalConfig } from './configuration.parser';
 import { readConfiguration } from './configuration.rules';
 
 const frequency = (position: string) => ({ value: position, label: position, position });
@@ -41,7 +41,7 @@ test('a switch is off also where the backend writes a nought, and a text is one 
     publitas_config: [],
     register_texts: { register_terms_text_app: 7, register_analysis_text_app: true },
   };
-  expect(readGlobalConfig(sent)).toEqual({
+  expect(parseGlobalConfig(sent)).toEqual({
     alert_config: { enabled: false },
     kupla_config: { enabled: true, enabled_checkout: false },
     register_texts: { register_terms_text_app: '7' },

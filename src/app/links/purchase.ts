@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import type { Result } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { CardContainer } from '@/ui/kit/CardContainer';

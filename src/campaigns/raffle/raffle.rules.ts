@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import type { FormError } from '@/ui/forms/formError';
 import { errorsOf, trimmed } from '@/ui/forms/rules/errorsOf';
 import { FormErrors, formRegex, isChecked, isValidDocument, isValidPhone } from '@/ui/forms/validators';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { useWatched } from '@/app/router/useWatched';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';

@@ -1,5 +1,5 @@
 import { isLoggedIn } from '@/account/session/session.rules';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getParticipationsByScratchValue, postScratchParticipation } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';

@@ -1,4 +1,4 @@
-import { type Id, flag, id, listOf, oneOf, record, text } from '@/api/answer';
+import { type Id, flag, id, listOf, oneOf, record, text } from '@/api/parser';
 import { readerOf } from '../reader';
 
 /** The kinds of a banner, as the backend writes them. */
@@ -31,7 +31,7 @@ export type Banner = {
   category_filters?: BannerFilter[];
 };
 
-export const readBanner = record<Banner>(
+export const parseBanner = record<Banner>(
   {},
   {
     image_url: text,

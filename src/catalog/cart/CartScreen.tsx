@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import type { useLoad } from '@/api/useLoad';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppSelector } from '@/app/store';

@@ -1,5 +1,5 @@
 import { type Session, isLoggedIn } from '@/account/session/session.rules';
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { type QueryOptions, type RequestOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
 import {
   type CartLine,
@@ -31,7 +31,7 @@ import {
 import { setLoadingItemListState } from '../productsList/productsList.state';
 import { getLines } from './cart.lines';
 import { runInCartQueue } from './cart.queue';
-import { readCart } from './cart.reader';
+import { parseCart } from './cart.parser';
 import { type LinesToSend, isHeld, linesToSend } from './linesToSend';
 import {
   type Cart,
@@ -136,7 +136,7 @@ export type CartChangeOptions = Pick<QueryOptions, 'busy' | 'showsError'> &
 const keepCart =
   (answer: unknown): AppThunk<Promise<Cart | undefined>> =>
   async (dispatch) => {
-    const cart = readCart(answer);
+    const cart = parseCart(answer);
     if (cart) dispatch(setCartInfo(cart));
     return cart ?? dispatch(findCart());
   };

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { Reward } from '@/checkout/rewards/rewards.rules';
 import type { ChosenOption, ItemType, MeasureUnit, NumberText } from '../product/product.state';

@@ -1,4 +1,4 @@
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import type { CartLine } from '@/api/catalog.endpoints';
 import type { ChosenOption } from '../product/product.state';
 import { quantityWith } from '../product/quantity.rules';

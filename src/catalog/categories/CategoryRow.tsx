@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { useAppSelector } from '@/app/store';
 import { Glyph, localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';

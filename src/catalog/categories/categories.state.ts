@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type LoadFailure, type Reader, flag, id, listOf, record, text } from '@/api/answer';
+import { type Id, type LoadFailure, type Parser, flag, id, listOf, record, text } from '@/api/parser';
 import { named, slice } from '@/app/store/slice';
-import { type Banner, readBanner } from '../banners/banners.rules';
+import { type Banner, parseBanner } from '../banners/banners.rules';
 
 export type Category = {
   category_id: Id;
@@ -14,9 +14,15 @@ export type Category = {
   children?: Category[];
 };
 
-export const readCategory: Reader<Category> = record<Category>(
+export const parseCategory: Parser<Category> = record<Category>(
   { category_id: id, name: text },
-  { icon: text, image: text, banner: readBanner, use_for_filter: flag, children: (sent) => listOf(readCategory)(sent) },
+  {
+    icon: text,
+    image: text,
+    banner: parseBanner,
+    use_for_filter: flag,
+    children: (sent) => listOf(parseCategory)(sent),
+  },
 );
 
 export const CategoriesTypes = named(

@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import type { CatalogAttribute } from '@/app/configuration/globalConfig';
 import { strings } from '@/ui/texts';
 import type { Product, ProductAttribute } from '../product/product.state';

@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import type { BannerCategory, BannerFilter } from '../banners/banners.rules';
 import { getOldPriceIfExistsSpecialPrice, getProductNumericPrice } from '../product/product.rules';

@@ -1,8 +1,8 @@
 import { createAction, createReducer, original } from '@reduxjs/toolkit';
-import { type LoadFailure, listOf, number, oneOf, record, text } from '@/api/answer';
+import { type LoadFailure, listOf, number, oneOf, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
-import { type Banner, readBanner } from '../banners/banners.rules';
-import { type Product, readProduct } from '../product/product.state';
+import { type Banner, parseBanner } from '../banners/banners.rules';
+import { type Product, parseProduct } from '../product/product.state';
 
 export const HomeBlockType = { BANNER: 'banner', QR_USER: 'qr_user', RECOMMENDED: 'recommended' } as const;
 
@@ -15,12 +15,12 @@ export type HomeBlock = {
   block_data?: { banner?: Banner; recommended?: Product[] };
 };
 
-export const readHomeBlock = record<HomeBlock>(
+export const parseHomeBlock = record<HomeBlock>(
   { block_type: oneOf(...Object.values(HomeBlockType)) },
   {
     position: number,
     description: text,
-    block_data: record({}, { banner: readBanner, recommended: listOf(readProduct) }),
+    block_data: record({}, { banner: parseBanner, recommended: listOf(parseProduct) }),
   },
 );
 

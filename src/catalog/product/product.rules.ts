@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import type { RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { getLines } from '../cart/cart.lines';

@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import {
   type Id,
   type LoadFailure,
-  type Reader,
+  type Parser,
   anyText,
   flag,
   id,
@@ -11,7 +11,7 @@ import {
   oneOf,
   record,
   text,
-} from '@/api/answer';
+} from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import { optionsInUse } from './product.rules';
 
@@ -91,25 +91,25 @@ export type Product = {
   position?: number;
 };
 
-export const readMeasure = oneOf(MeasureUnit.KG, MeasureUnit.UN);
+export const parseMeasure = oneOf(MeasureUnit.KG, MeasureUnit.UN);
 
-const readOption: Reader<CustomOption> = record({
+const parseOption: Parser<CustomOption> = record({
   id,
   label: anyText,
   options: listOf(record<OptionValue>({ option_value: id, option_label: anyText }, { position: number })),
 });
 
-const readGroupedOption = record<GroupedOption>(
-  { product_id: id, measure_unit: readMeasure },
-  { sku: text, min_order_qty: text, qty: text, custom_options: listOf(readOption) },
+const parseGroupedOption = record<GroupedOption>(
+  { product_id: id, measure_unit: parseMeasure },
+  { sku: text, min_order_qty: text, qty: text, custom_options: listOf(parseOption) },
 );
 
-export const readChosenOption = record<ChosenOption>(
+export const parseChosenOption = record<ChosenOption>(
   { option_value: id },
   { option_id: id, label: text, value: text, position: number },
 );
 
-export const readProduct = record<Product>(
+export const parseProduct = record<Product>(
   { product_id: id, name: text },
   {
     sku: text,
@@ -118,7 +118,7 @@ export const readProduct = record<Product>(
     numeric_price: text,
     pum_text: text,
     show_unit: text,
-    measure_unit: readMeasure,
+    measure_unit: parseMeasure,
     min_order_qty: text,
     qty: text,
     item_id: id,
@@ -132,8 +132,8 @@ export const readProduct = record<Product>(
     more_info: text,
     category_id: id,
     position: number,
-    product_options: record({}, { custom_options: listOf(readOption), grouped_options: listOf(readGroupedOption) }),
-    custom_options: listOf(readChosenOption),
+    product_options: record({}, { custom_options: listOf(parseOption), grouped_options: listOf(parseGroupedOption) }),
+    custom_options: listOf(parseChosenOption),
     product_texts: listOf(text),
     attributes: listOf(record<ProductAttribute>({ attribute_id: id, option_values: listOf(id) })),
   },

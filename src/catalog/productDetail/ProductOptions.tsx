@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';

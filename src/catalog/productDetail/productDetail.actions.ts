@@ -1,4 +1,4 @@
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
 import { addToCart } from '../cart/cart.actions';
 import { getLines } from '../cart/cart.lines';

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { getCategoriesId, getSearch } from '@/api/catalog.endpoints';
 import type { Query } from '@/api/endpoint';

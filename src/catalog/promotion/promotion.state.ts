@@ -1,11 +1,11 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { anyText, record } from '@/api/answer';
+import { anyText, record } from '@/api/parser';
 import { named, slice } from '@/app/store/slice';
 
 /** A promotion applied to the customer's cart; the discount is a text such as "1,50 €". */
 export type AppliedPromotion = { name: string; discount: string };
 
-export const readAppliedPromotion = record<AppliedPromotion>({ name: anyText, discount: anyText });
+export const parseAppliedPromotion = record<AppliedPromotion>({ name: anyText, discount: anyText });
 
 export const PromotionTypes = named(
   'CLEAR_DATA_PROMOTION',

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { LoadFailure } from '@/api/answer';
+import type { LoadFailure } from '@/api/parser';
 import { named, slice } from '@/app/store/slice';
 import type { Product } from '../product/product.state';
 

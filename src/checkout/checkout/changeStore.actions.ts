@@ -1,6 +1,6 @@
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserDataProps } from '@/account/session/user.state';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { apiCartModifications } from '@/checkout/deliveryZone/cartModifications.actions';

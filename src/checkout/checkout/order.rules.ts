@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { OrderStatus, isCanceled } from '@/orders/orders/order.rules';
 import type { Order } from '@/orders/orders/orders.state';
 import type { CheckoutState } from './checkout.state';

@@ -1,5 +1,5 @@
 import { apiGetAddresses } from '@/account/addresses/addresses.actions';
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { type ShippingChoice, postCartPayment, postCartShipping } from '@/api/checkout.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';

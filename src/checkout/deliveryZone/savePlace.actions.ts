@@ -1,7 +1,7 @@
 import { isInAccount, savePreferences, extraInfoTopic } from '@/account/session/extraInfo.actions';
 import { type Place, type PlaceChange, isOpen, placeInZone, usualPostcode } from '@/account/session/place.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getDeliveryZone, postCustomerDeliverZone } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';

@@ -13,7 +13,7 @@ import {
 } from '@/account/session/place.rules';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { setUserDataProps } from '@/account/session/user.state';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { watchSession } from '@/api/fetchQuery';
 import { getStoreCode } from '@/api/path';
 import { type MutationResult, type Result, isFailed } from '@/api/result';

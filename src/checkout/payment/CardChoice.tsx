@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { isCorrivela } from '@/account/session/session.rules';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { useAppDispatch, useAppSelector } from '@/app/store';

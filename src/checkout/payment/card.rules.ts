@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import type { RootState } from '@/app/store';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
 import type { CheckoutState } from '@/checkout/checkout/checkout.state';

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { leaveBankPage } from '@/checkout/checkout/order.actions';

@@ -1,4 +1,4 @@
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { delCustomerCard, getCustomerCards, getUrlCardSave } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';

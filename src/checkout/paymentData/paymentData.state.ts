@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type LoadFailure, id, listOf, record, text } from '@/api/answer';
+import { type Id, type LoadFailure, id, listOf, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -16,11 +16,11 @@ export type SavedCard = {
 /** The page on which the customer saves a card, and the addresses that it ends at. Each page serves once. */
 export type CardSavePage = { code?: string; init_url?: string; success_url?: string; failure_url?: string };
 
-export const readSavedCards = record<{ cards?: SavedCard[] }>(
+export const parseSavedCards = record<{ cards?: SavedCard[] }>(
   {},
   { cards: listOf(record<SavedCard>({ card_id: id }, { name: text, last4: text, type: text })) },
 );
-export const readCardSavePage = record<CardSavePage>({ init_url: text }, { success_url: text, failure_url: text });
+export const parseCardSavePage = record<CardSavePage>({ init_url: text }, { success_url: text, failure_url: text });
 
 export const PaymentDataTypes = named(
   'CLEAR_DATA_PAYMENT',

@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { formShop } from '@/ui/forms/rules/place.rules';

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type Reader, anyText, flag, id, listOf, record, text } from '@/api/answer';
+import { type Id, type Parser, anyText, flag, id, listOf, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
@@ -17,21 +17,21 @@ export type PickupShop = { id: Id; name: string; island_id: Id; store_code: stri
 
 export type DeliveryZoneAnswer = { matched: boolean; delivery_zones?: DeliveryZone[]; shops?: PickupShop[] };
 
-const anyId: Reader<Id> = (sent) => id(sent) ?? '';
+const anyId: Parser<Id> = (sent) => id(sent) ?? '';
 
 // Nothing can be bought from a zone or a shop without a store code.
-const readZone = record<DeliveryZone>({
+const parseZone = record<DeliveryZone>({
   store_code: text,
   id: anyId,
   description: anyText,
   pickup_shop_id: anyId,
   postcode: anyText,
 });
-const readShop = record<PickupShop>({ store_code: text, id, name: text, island_id: anyId });
+const parseShop = record<PickupShop>({ store_code: text, id, name: text, island_id: anyId });
 
-export const readDeliveryZoneAnswer = record<DeliveryZoneAnswer>(
+export const parseDeliveryZoneAnswer = record<DeliveryZoneAnswer>(
   { matched: flag },
-  { delivery_zones: listOf(readZone), shops: listOf(readShop) },
+  { delivery_zones: listOf(parseZone), shops: listOf(parseShop) },
 );
 
 export const PostalCodeTypes = named(

@@ -1,4 +1,4 @@
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import type { RootState } from '@/app/store';
 
 /**

@@ -1,4 +1,4 @@
-import { type Id, anyText, id, isSameId, oneOf, record, text } from '@/api/answer';
+import { type Id, anyText, id, isSameId, oneOf, record, text } from '@/api/parser';
 import type { NumberText } from '@/catalog/product/product.state';
 
 /** What a reward gives. */
@@ -29,7 +29,7 @@ export const isChosen = ({ id }: Reward, chosen: readonly Reward[]): boolean =>
 export const replaceVemitosQty = ({ qty = 0, textToReplace = '' }: { qty?: NumberText; textToReplace?: string }) =>
   textToReplace.replace(/\[.*?\]/, () => String(qty));
 
-export const readReward = record<Reward>(
+export const parseReward = record<Reward>(
   { id, name: anyText, type: oneOf(...Object.values(RewardType)) },
   { vemitos_qty: text, cart_text: text },
 );

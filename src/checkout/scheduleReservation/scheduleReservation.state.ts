@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, type Reader, flag, id, isRecord, listOf, number, record, text } from '@/api/answer';
+import { type Id, type Parser, flag, id, isRecord, listOf, number, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { Shipping } from '../checkout/checkout.rules';
 
@@ -15,17 +15,17 @@ export type TimeSlot = {
   pickup_point?: Id;
 };
 
-const day: Reader<string> = (sent) => text(sent)?.match(/^\d\d\/\d\d\/\d{4}$/)?.[0];
+const day: Parser<string> = (sent) => text(sent)?.match(/^\d\d\/\d\d\/\d{4}$/)?.[0];
 
 /** A slot without its day or its hours stands in no calendar. */
-export const readTimeSlot = record<TimeSlot>(
+export const parseTimeSlot = record<TimeSlot>(
   { id, date: day, start_time: text, end_time: text },
   { available: flag, special_price: text, pickup_point: id },
 );
 
 export type TimeSlotMethod = { carrier_title?: string; timeslots?: TimeSlot[] };
 
-const readMethod = record<TimeSlotMethod>({}, { carrier_title: text, timeslots: listOf(readTimeSlot) });
+const parseMethod = record<TimeSlotMethod>({}, { carrier_title: text, timeslots: listOf(parseTimeSlot) });
 
 /** The slots of each shipping method. */
 export type TimeSlotOffer = {
@@ -36,20 +36,20 @@ export type TimeSlotOffer = {
   taquillas_taquillas?: TimeSlotMethod;
 };
 
-export const readTimeSlotOffer = record<TimeSlotOffer>(
+export const parseTimeSlotOffer = record<TimeSlotOffer>(
   {},
   {
     message: text,
-    delivery: readMethod,
-    pickup: readMethod,
-    pickup_point: readMethod,
-    taquillas_taquillas: readMethod,
+    delivery: parseMethod,
+    pickup: parseMethod,
+    pickup_point: parseMethod,
+    taquillas_taquillas: parseMethod,
   },
 );
 
 export type PickupPoint = { id: Id; name: string; address?: string };
 
-export const readPickupPoint = record<PickupPoint>({ id, name: text }, { address: text });
+export const parsePickupPoint = record<PickupPoint>({ id, name: text }, { address: text });
 
 /** A slot that is held for the customer for a while. */
 export type TimeSlotBooking = {
@@ -62,14 +62,14 @@ export type TimeSlotBooking = {
   renew_count?: number;
 };
 
-export const readTimeSlotBooking = record<TimeSlotBooking>(
+export const parseTimeSlotBooking = record<TimeSlotBooking>(
   { id },
   { timeslot_id: id, booked_for: text, timeleft: number, renew_count: number },
 );
 
 /** The customer's hold. An answer without one says that nothing is held. */
-export const readHold: Reader<TimeSlotBooking | null> = (sent) =>
-  isRecord(sent) ? (readTimeSlotBooking(sent) ?? null) : undefined;
+export const parseHold: Parser<TimeSlotBooking | null> = (sent) =>
+  isRecord(sent) ? (parseTimeSlotBooking(sent) ?? null) : undefined;
 
 export const ScheduleReservationTypes = named(
   'GET_SCHEDULE_RESERVATION_START',

@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import type { RootState } from '@/app/store';
 import { type SlotKey, isSlot } from '@/ui/forms/rules/slot';
 import { strings } from '@/ui/texts';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AddressFields } from '@/account/addresses/AddressFields';
 import { linesOf } from '@/account/addresses/addresses.rules';
 import { isCorrivela } from '@/account/session/session.rules';
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getZoneDescription } from '@/catalog/cart/cart.rules';

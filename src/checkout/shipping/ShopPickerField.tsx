@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SelectorRow } from '@/app/scenes';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStoreLook } from '@/app/bars/useStoreLook';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';

@@ -1,5 +1,5 @@
 import { isCorrivela } from '@/account/session/session.rules';
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { type ShippingMethod, tick } from '@/checkout/checkout/checkout.rules';

@@ -1,4 +1,4 @@
-import { readShippingQuote } from '../checkout/checkout.reader';
+import { parseShippingQuote } from '../checkout/checkout.parser';
 import { priceOfHour } from './slotPrice.rules';
 
 test.each([
@@ -9,5 +9,5 @@ test.each([
   ['nothing, where nobody asks for money', { cost: '', price: '' }, undefined, '0,00 €'],
   ['no price that the way of delivery has no cost for', { cost: '', price: '4,50 €' }, '', ''],
 ])('an hour shows %s', (_, delivery, special_price, shown) => {
-  expect(priceOfHour(readShippingQuote({ delivery })?.delivery ?? {}, { special_price })).toBe(shown);
+  expect(priceOfHour(parseShippingQuote({ delivery })?.delivery ?? {}, { special_price })).toBe(shown);
 });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getCouponsExtraInfo, getCouponsIsActive, getCouponsTitle } from '@/app/configuration/app.readers';
+import { getCouponsExtraInfo, getCouponsIsActive, getCouponsTitle } from '@/app/configuration/app.parsers';
 import { useAppSelector } from '@/app/store';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { Spinner } from '@/ui/kit/Spinner';

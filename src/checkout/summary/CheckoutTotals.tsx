@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { LoadFailure } from '@/api/answer';
+import type { LoadFailure } from '@/api/parser';
 import { useLoad } from '@/api/useLoad';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppSelector } from '@/app/store';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
-import { getCouponsDiscountLabel } from '@/app/configuration/app.readers';
+import { getCouponsDiscountLabel } from '@/app/configuration/app.parsers';
 import {
   getBlackFriday,
   getBlackFridayInfo,

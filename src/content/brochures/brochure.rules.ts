@@ -1,4 +1,4 @@
-import { anyText, listOf, record, text } from '@/api/answer';
+import { anyText, listOf, record, text } from '@/api/parser';
 import type { AppState } from '@/app/configuration/app.state';
 import type { Configuration } from '@/app/configuration/configuration.rules';
 import { settings } from '@/platform/settings';
@@ -21,9 +21,9 @@ export function presentationOf({ publitasConfig, tiendeo }: Configuration): Pres
 export const findBrochure = (rows: readonly BrochureIsland[], value: number): BrochureIsland | undefined =>
   rows.find((row) => row.value === value);
 
-const readOffers = listOf(record<BrochureOffer>({ id: text, name: anyText }));
+const parseOffers = listOf(record<BrochureOffer>({ id: text, name: anyText }));
 
-export const getOffers = ({ offers }: BrochureIsland): BrochureOffer[] => readOffers(offers) ?? [];
+export const getOffers = ({ offers }: BrochureIsland): BrochureOffer[] => parseOffers(offers) ?? [];
 
 type Place = Pick<Configuration, 'imagesBaseHost' | 'salesPath'>;
 

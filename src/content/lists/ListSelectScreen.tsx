@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { useLoad } from '@/api/useLoad';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';

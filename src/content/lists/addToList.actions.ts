@@ -1,4 +1,4 @@
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import type { CartLine } from '@/api/catalog.endpoints';
 import { postWishListCreate, postWishListItems, postWishListVMRetrieve } from '@/api/content.endpoints';
 import type { Mutation } from '@/api/endpoint';

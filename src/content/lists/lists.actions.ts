@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import {
   delWishList,
   getWishLists,

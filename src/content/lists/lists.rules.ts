@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { DateHelper } from '@/ui/format/DateHelper';
 import type { PickerOption } from '@/ui/forms/TextInputLayoutPickerItem';
 import { strings } from '@/ui/texts';

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { getNews, getNewsDetails } from '@/api/content.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { DateHelper } from '@/ui/format/DateHelper';
 
 /** A post of the chain's blog: a piece of news, or a recipe. */

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { type Load, useLoad } from '@/api/useLoad';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 

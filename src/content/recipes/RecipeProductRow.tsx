@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, type ViewInstance } from 'react-native';
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CartItemRow } from '@/catalog/cart/CartItemRow';
 import { LineQuantity, UnitSteps } from '@/catalog/cart/LineQuantity';

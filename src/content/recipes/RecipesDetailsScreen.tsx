@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { useStoreChange } from '@/account/session/useStoreChange';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
 import { Glyph, type GlyphName } from '@/ui/assets';

@@ -1,7 +1,7 @@
 import { useCallback, useLayoutEffect, useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';

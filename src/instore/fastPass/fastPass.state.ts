@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, flag, id, isSameId, listOf, number, record, text } from '@/api/answer';
+import { type Id, flag, id, isSameId, listOf, number, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 /** A time at which the customer may enter a shop. */
@@ -27,7 +27,7 @@ export type FastPassBooking = {
 
 const hour = { start_time: text, end_time: text, is_pickable: flag, is_active: flag, parent_store: id };
 
-export const readFastPassBooking = record<FastPassBooking>(
+export const parseFastPassBooking = record<FastPassBooking>(
   { id },
   {
     booked_at: text,
@@ -41,11 +41,11 @@ export const readFastPassBooking = record<FastPassBooking>(
 
 const timeslot = record<FastPassTimeslot>({ id }, hour);
 
-export const readTimeslots = record<{ timeslots?: FastPassTimeslot[] }>({}, { timeslots: listOf(timeslot) });
+export const parseTimeslots = record<{ timeslots?: FastPassTimeslot[] }>({}, { timeslots: listOf(timeslot) });
 
 export type Affluence = { affluence_message?: string; queue_message?: string; queue_number?: number };
 
-export const readAffluence = record<Affluence>(
+export const parseAffluence = record<Affluence>(
   {},
   { affluence_message: text, queue_message: text, queue_number: number },
 );

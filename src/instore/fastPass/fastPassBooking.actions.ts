@@ -1,4 +1,4 @@
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { mutate } from '@/api/mutate';
 import { delFastPassBook, getFastPassTimeslots, postFastPassBook } from '@/api/instore.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';

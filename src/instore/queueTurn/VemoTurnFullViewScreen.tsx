@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { getVemoTurnSectionNameById } from '@/app/configuration/app.readers';
+import { getVemoTurnSectionNameById } from '@/app/configuration/app.parsers';
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
-import { getVemoTurnImageById, getVemoTurnSectionNameById } from '@/app/configuration/app.readers';
+import { getVemoTurnImageById, getVemoTurnSectionNameById } from '@/app/configuration/app.parsers';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppSelector } from '@/app/store';
 import { focusField } from '@/platform/focus';

@@ -1,6 +1,6 @@
 import { useCallback, useLayoutEffect } from 'react';
 import { useLoadRegularly } from '@/api/useLoadRegularly';
-import { getVemoTurnUpdateFrequency } from '@/app/configuration/app.readers';
+import { getVemoTurnUpdateFrequency } from '@/app/configuration/app.parsers';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetVemoTurn, apiPostVemoTurn } from './vemoTurn.actions';

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, id, listOf, record } from '@/api/answer';
+import { type Id, id, listOf, record } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 
 /** The queue at one of the shop's counters. */
@@ -15,10 +15,10 @@ export type VemoTurnAnswer = { vemoturns?: VemoTurnItem[] };
 
 const turns = listOf(record<VemoTurnItem>({ section_id: id }, { turn_value: id, user_turn_value: id }));
 
-export const readTurns = record<VemoTurnAnswer>({}, { vemoturns: turns });
+export const parseTurns = record<VemoTurnAnswer>({}, { vemoturns: turns });
 
 /** The list in which a number was taken tells that it was. */
-export const readTaken = record<VemoTurnAnswer>({ vemoturns: turns });
+export const parseTaken = record<VemoTurnAnswer>({ vemoturns: turns });
 
 export type VemoTurnState = {
   dataVemoTurn: VemoTurnItem[];

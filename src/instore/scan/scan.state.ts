@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { named, slice } from '@/app/store/slice';
 import type { Product } from '@/catalog/product/product.state';
 

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, flag, id, number, record, text } from '@/api/answer';
+import { type Id, flag, id, number, record, text } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import { strings } from '@/ui/texts';
 
@@ -38,7 +38,7 @@ export type Shop = {
   w540_enabled?: boolean;
 };
 
-export const readShop = record<Shop>(
+export const parseShop = record<Shop>(
   { id, name: text },
   {
     store_code: text,

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { getDistanceFromLatLonInKm } from '@/platform/location/distance';
 import type { Position } from '@/platform/location/types';
 import { DateHelper } from '@/ui/format/DateHelper';

@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { getDistanceFromLatLonInKm } from '@/platform/location/distance';
 import type { Position } from '@/platform/location/types';
 import { strings } from '@/ui/texts';

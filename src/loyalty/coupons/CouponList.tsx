@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import type { useLoad } from '@/api/useLoad';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { Style } from '@/ui/theme';

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';

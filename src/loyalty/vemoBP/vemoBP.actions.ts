@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { mutate } from '@/api/mutate';
 import {
   getVemoBPCards,

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { type Field, named, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import type { Result } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { type AppThunk, useAppSelector } from '@/app/store';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';

@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import type { Cart, CartItem } from '@/catalog/cart/cart.state';
 import { readerOf } from '@/catalog/reader';
 import { toBackendAmount } from '@/ui/format/money';

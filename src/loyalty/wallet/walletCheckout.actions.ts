@@ -1,4 +1,4 @@
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { postCartProductsRemove } from '@/api/catalog.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import {
@@ -28,7 +28,7 @@ import {
   setBusy,
   setWalletState,
 } from './wallet.state';
-import { readCheckoutInfo } from './walletCheckout.reader';
+import { parseCheckoutInfo } from './walletCheckout.parser';
 
 // StoreOptions
 
@@ -73,7 +73,7 @@ const RESTRICTED = '-300';
 /** The card can't pay for some of what is in the cart: the customer sees for what, in place of the form. */
 function showRestrictions(refused: Refused): AppThunk {
   return (dispatch) => {
-    const restrictions = readCheckoutInfo(refused.outcome)?.card_restrictions?.[0]?.restrictions;
+    const restrictions = parseCheckoutInfo(refused.outcome)?.card_restrictions?.[0]?.restrictions;
     if (!refused.message || !restrictions) return tell(refused);
     if (RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAssignCardForm) return undefined;
     dispatch(setWalletState({ prop: 'restrictedProductsData', value: restrictions }));

@@ -1,4 +1,4 @@
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { type InvoiceRequest, getPurchases, postInvoice } from '@/api/orders.endpoints';

@@ -1,4 +1,4 @@
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { useAppSelector } from '@/app/store';
 import { AnniversaryHelper } from '@/campaigns/anniversary/anniversary.rules';
 import { getCartAnniversary, getCartAnniversaryInfo } from '@/catalog/cart/cart.rules';

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { mutate } from '@/api/mutate';
 import { postCustomerCancelOrder, postCustomerReOrder } from '@/api/orders.endpoints';
 import { tellAsAnswered } from '@/api/tell';

@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/orders.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';

@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import type { Order, OrdersState } from './orders.state';
 
 /** The day of a purchase: "01/02/2021 10:00:00" was on "2021-02-01". */

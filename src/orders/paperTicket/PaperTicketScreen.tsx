@@ -1,7 +1,7 @@
 import { useCallback, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';

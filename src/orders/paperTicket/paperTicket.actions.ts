@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { getDigitalTicketPaperById } from '@/api/orders.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Result } from '@/api/result';

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { named, setField, slice } from '@/app/store/slice';
 import type { Purchase } from '../tickets/digitalTicket.state';
 

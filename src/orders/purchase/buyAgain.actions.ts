@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
 import { type Outcome, wordsOfSuccess } from '@/api/outcome';
 import { isRefusal, tell, wordsFor } from '@/api/tell';

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';

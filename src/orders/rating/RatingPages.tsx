@@ -1,7 +1,7 @@
 import { useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useLeadOn } from '@/app/router/useLeadOn';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import type { Result } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';

@@ -1,4 +1,4 @@
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import type { NamedPurchase } from '@/app/links/purchase';
 import type { Purchase } from '../tickets/digitalTicket.state';
 

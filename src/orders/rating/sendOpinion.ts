@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import { type NamedPurchase, loadPurchase } from '@/app/links/purchase';

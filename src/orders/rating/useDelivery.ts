@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import type { NamedPurchase } from '@/app/links/purchase';
 import { useAppSelector } from '@/app/store';
 import { type Delivery, deliveryOf } from './delivery.rules';

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { named, slice } from '@/app/store/slice';
 import type { Order, PurchaseBase } from '../orders/orders.state';
 import type { TicketPayment } from '../paperTicket/paperTicket.state';

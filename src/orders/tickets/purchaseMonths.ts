@@ -1,4 +1,4 @@
-import { type LoadFailure, isSameId } from '@/api/answer';
+import { type LoadFailure, isSameId } from '@/api/parser';
 import type { Purchase } from './digitalTicket.state';
 
 /** A month of the list. What was bought in it is loaded when it is first opened. */

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { useAppSelector } from '@/app/store';
 import { loadTicket } from './digitalTicket.actions';

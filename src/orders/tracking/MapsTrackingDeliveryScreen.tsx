@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import type { Loaded } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
 import { useAnnounced } from '@/app/router/useAnnounced';

@@ -1,5 +1,5 @@
 import { type ReactNode, Suspense } from 'react';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import { useRegularly } from '@/api/useRegularly';
 import { RouteManager } from '@/app/router/RouteManager';
 import { lazyScreen } from '@/app/router/load';

@@ -1,4 +1,4 @@
-import { type Id, isSameId } from '@/api/answer';
+import { type Id, isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getShippingTracking, getTrackingDelivery } from '@/api/deliveries.endpoints';
 import { type Result, isFailed } from '@/api/result';

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { isSameId } from '@/api/answer';
+import { isSameId } from '@/api/parser';
 import type { ShippingMapConfig } from '@/app/configuration/globalConfig';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { Order } from '../orders/orders.state';

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import type { Id } from '@/api/answer';
+import type { Id } from '@/api/parser';
 import { type Failed, isFailed } from '@/api/result';
 import { tell } from '@/api/tell';
 import { useRegularly } from '@/api/useRegularly';

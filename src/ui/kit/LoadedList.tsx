@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { FlatList, type FlatListProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { LoadFailure } from '@/api/answer';
+import type { LoadFailure } from '@/api/parser';
 import { Colors } from '@/ui/theme/colors';
 import { FailureBand } from './FailureBand';
 import { NoContent } from './NoContent';

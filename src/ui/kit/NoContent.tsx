@@ -1,5 +1,5 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import type { LoadFailure } from '@/api/answer';
+import type { LoadFailure } from '@/api/parser';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';

@@ -1,9 +1,9 @@
-import { anything, flag, listOf, record, text } from '@/api/answer';
+import { anything, flag, listOf, record, text } from '@/api/parser';
 import type { PaperTicket, TicketItem, TicketPayment, TicketPromotion } from './paperTicket.state';
 
-const readPromotions = listOf(record<TicketPromotion>({}, { description: text, amount: text }));
+const parsePromotions = listOf(record<TicketPromotion>({}, { description: text, amount: text }));
 
-export const readPaperTicket = record<PaperTicket>(
+export const parsePaperTicket = record<PaperTicket>(
   {},
   {
     logo: text,
@@ -26,8 +26,8 @@ export const readPaperTicket = record<PaperTicket>(
     after_pay_text: text,
     merchant_type: text,
     bill_text: text,
-    applied_promotions: readPromotions,
-    obtained_promotions: readPromotions,
+    applied_promotions: parsePromotions,
+    obtained_promotions: parsePromotions,
     special_text: text,
     ticket_qr: text,
     document_text: text,

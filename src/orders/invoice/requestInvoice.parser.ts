@@ -1,7 +1,7 @@
-import { flag, record, text } from '@/api/answer';
+import { flag, record, text } from '@/api/parser';
 import type { InvoiceAnswer, InvoiceForm } from './requestInvoice.state';
 
-const readForm = record<InvoiceForm>(
+const parseForm = record<InvoiceForm>(
   {},
   {
     nif: text,
@@ -16,4 +16,4 @@ const readForm = record<InvoiceForm>(
   },
 );
 
-export const readInvoiceAnswer = record<InvoiceAnswer>({ code: text }, { message: text, invoice_form: readForm });
+export const parseInvoiceAnswer = record<InvoiceAnswer>({ code: text }, { message: text, invoice_form: parseForm });

@@ -1,7 +1,7 @@
-import { flag, listOf, record, text } from '@/api/answer';
+import { flag, listOf, record, text } from '@/api/parser';
 import type { Coupon } from './coupons.state';
 
-const readCoupon = record<Coupon>(
+const parseCoupon = record<Coupon>(
   { coupon_code: text },
   {
     name: text,
@@ -18,4 +18,4 @@ const readCoupon = record<Coupon>(
   },
 );
 
-export const readCoupons = record<{ items?: Coupon[] }>({}, { items: listOf(readCoupon) });
+export const parseCoupons = record<{ items?: Coupon[] }>({}, { items: listOf(parseCoupon) });

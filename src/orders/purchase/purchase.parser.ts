@@ -1,9 +1,9 @@
-import { type Reader, anyText, flag, id, isRecord, listOf, record, text } from '@/api/answer';
-import { readExtraInfo } from '@/catalog/cart/cart.reader';
-import { readChosenOption, readMeasure } from '@/catalog/product/product.state';
+import { type Parser, anyText, flag, id, isRecord, listOf, record, text } from '@/api/parser';
+import { parseExtraInfo } from '@/catalog/cart/cart.parser';
+import { parseChosenOption, parseMeasure } from '@/catalog/product/product.state';
 import type { Order, PurchaseAddress, PurchaseItem } from '../orders/orders.state';
 
-const readItem = record<PurchaseItem>(
+const parseItem = record<PurchaseItem>(
   { name: anyText, qty: text },
   {
     product_id: id,
@@ -11,12 +11,12 @@ const readItem = record<PurchaseItem>(
     price: text,
     special_price: text,
     row_total: text,
-    measure_unit: readMeasure,
-    custom_options: listOf(readChosenOption),
+    measure_unit: parseMeasure,
+    custom_options: listOf(parseChosenOption),
   },
 );
 
-export const readAddress = record<PurchaseAddress>(
+export const parseAddress = record<PurchaseAddress>(
   {},
   {
     firstname: text,
@@ -41,8 +41,8 @@ export const purchaseMembers = {
   subtotal: text,
   discount_amount: text,
   bp_discount_amount: text,
-  items: listOf(readItem),
-  shipping_address: readAddress,
+  items: listOf(parseItem),
+  shipping_address: parseAddress,
   delivery_date: text,
   can_show_map: flag,
   can_review_shipping: flag,
@@ -51,7 +51,7 @@ export const purchaseMembers = {
 
 type Discount = NonNullable<Order['kupla_discount_split']>[number];
 
-const readKnown = record<Order>(
+const parseKnown = record<Order>(
   { increment_id: id },
   {
     ...purchaseMembers,
@@ -59,16 +59,16 @@ const readKnown = record<Order>(
     shipping_amount: text,
     kupla_discount_split: listOf(record<Discount>({ label: anyText }, { amount: text })),
     vemitos_bags_reward: record({}, { discount_amount: text }),
-    extra_info: listOf(readExtraInfo),
+    extra_info: listOf(parseExtraInfo),
     shipping_description: text,
     payment_description: text,
     comment: text,
-    billing_address: readAddress,
+    billing_address: parseAddress,
   },
 );
 
 /** An order says something even by a `state_code` without a value. */
-export const readOrder: Reader<Order> = (sent) => {
-  const order = readKnown(sent);
+export const parseOrder: Parser<Order> = (sent) => {
+  const order = parseKnown(sent);
   return order && isRecord(sent) && sent.state_code === null ? { ...order, state_code: null } : order;
 };

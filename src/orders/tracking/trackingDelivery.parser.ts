@@ -1,26 +1,26 @@
-import { id, listOf, number, record, text } from '@/api/answer';
-import { readAddress } from '../purchase/purchase.reader';
+import { id, listOf, number, record, text } from '@/api/parser';
+import { parseAddress } from '../purchase/purchase.parser';
 import type { DeliveringEntry, DeliveryTracking } from './trackingDelivery.state';
 
-const readDeliveringEntry = record<DeliveringEntry>(
+const parseDeliveringEntry = record<DeliveringEntry>(
   {},
   {
     id,
     online_order: text,
     increment_id: id,
     shipping_status: text,
-    shipping_address: readAddress,
+    shipping_address: parseAddress,
     topbar_title: text,
     topbar_message: text,
   },
 );
 
-export const readDeliveries = record<{ delivering?: DeliveringEntry[] }>(
+export const parseDeliveries = record<{ delivering?: DeliveringEntry[] }>(
   {},
-  { delivering: listOf(readDeliveringEntry) },
+  { delivering: listOf(parseDeliveringEntry) },
 );
 
-export const readDeliveryTracking = record<DeliveryTracking>(
+export const parseDeliveryTracking = record<DeliveryTracking>(
   {},
   {
     time_left: text,

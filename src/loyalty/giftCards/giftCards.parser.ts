@@ -1,7 +1,7 @@
-import { id, listOf, record, text } from '@/api/answer';
+import { id, listOf, record, text } from '@/api/parser';
 import type { CustomerGiftCard, CustomerGiftCardMovement } from './giftCards.state';
 
-export const readGiftCards = record<{ gift_cards?: CustomerGiftCard[] }>(
+export const parseGiftCards = record<{ gift_cards?: CustomerGiftCard[] }>(
   {},
   {
     gift_cards: listOf(
@@ -10,7 +10,7 @@ export const readGiftCards = record<{ gift_cards?: CustomerGiftCard[] }>(
   },
 );
 
-export const readGiftCardMovements = record<{ movements?: CustomerGiftCardMovement[] }>(
+export const parseGiftCardMovements = record<{ movements?: CustomerGiftCardMovement[] }>(
   {},
   { movements: listOf(record({}, { store_name: text, order_id: text, transaction_date: text, amount: text })) },
 );

@@ -1,9 +1,9 @@
-import { flag, id, record, text } from '@/api/answer';
+import { flag, id, record, text } from '@/api/parser';
 import type { WalletCardType, WalletTransaction, WalletUserCard } from './wallet.state';
 
 const look = { name: text, image: text, description: text, is_vemobp: flag, is_discount: flag };
 
-export const readCardType = record<WalletCardType>(
+export const parseCardType = record<WalletCardType>(
   { id, code: text },
   {
     ...look,
@@ -16,7 +16,7 @@ export const readCardType = record<WalletCardType>(
   },
 );
 
-export const readUserCard = record<WalletUserCard>(
+export const parseUserCard = record<WalletUserCard>(
   { number: text },
   {
     card_type: record<NonNullable<WalletUserCard['card_type']>>({ id }, look),
@@ -28,7 +28,7 @@ export const readUserCard = record<WalletUserCard>(
   },
 );
 
-export const readTransaction = record<WalletTransaction>(
+export const parseTransaction = record<WalletTransaction>(
   {},
   { id, concept: text, datetime: text, input_amount: text, output_amount: text },
 );

@@ -1,16 +1,16 @@
-import { anyText, flag, id, listOf, number, oneOf, record, text } from '@/api/answer';
-import { readReward } from '@/checkout/rewards/rewards.rules';
-import { ItemType, readChosenOption, readMeasure } from '../product/product.state';
+import { anyText, flag, id, listOf, number, oneOf, record, text } from '@/api/parser';
+import { parseReward } from '@/checkout/rewards/rewards.rules';
+import { ItemType, parseChosenOption, parseMeasure } from '../product/product.state';
 import type { Cart, CartExtraInfo, CartItem } from './cart.state';
 
 type KuplaDiscount = NonNullable<Cart['kupla_discount_split']>[number];
 
-export const readLine = record<CartItem>(
+export const parseLine = record<CartItem>(
   { item_id: id, product_id: id, name: anyText, qty: text },
   {
     sku: text,
     min_order_qty: text,
-    measure_unit: readMeasure,
+    measure_unit: parseMeasure,
     show_unit: text,
     price: text,
     special_price: text,
@@ -21,17 +21,17 @@ export const readLine = record<CartItem>(
     item_type: oneOf(...Object.values(ItemType)),
     has_vemitos: flag,
     vemitos_qty: text,
-    custom_options: listOf(readChosenOption),
+    custom_options: listOf(parseChosenOption),
   },
 );
 
-export const readExtraInfo = record<CartExtraInfo>({
+export const parseExtraInfo = record<CartExtraInfo>({
   code: text,
   info: listOf(record<CartExtraInfo['info'][number]>({ key: text, value: anyText })),
 });
 
-export const readCart = record<Cart>(
-  { items: listOf(readLine) },
+export const parseCart = record<Cart>(
+  { items: listOf(parseLine) },
   {
     grand_total: text,
     subtotal: text,
@@ -39,7 +39,7 @@ export const readCart = record<Cart>(
     shipping_amount: text,
     total_items_qty: number,
     total_vemitos_qty: text,
-    vemitos_rewards_quote: listOf(readReward),
+    vemitos_rewards_quote: listOf(parseReward),
     coupon_code: text,
     kupla_coupon_codes: listOf(text),
     kupla_discount_split: listOf(record<KuplaDiscount>({ label: anyText }, { amount: text })),
@@ -58,6 +58,6 @@ export const readCart = record<Cart>(
     burn_bp_card: flag,
     can_burn_bp_card: flag,
     zone_description: text,
-    extra_info: listOf(readExtraInfo),
+    extra_info: listOf(parseExtraInfo),
   },
 );

@@ -1,24 +1,24 @@
-import { type Reader, flag, id, isRecord, listOf, number, record, text } from '@/api/answer';
+import { type Parser, flag, id, isRecord, listOf, number, record, text } from '@/api/parser';
 import type { OnboardingPage } from '@/content/onboarding/onboarding.state';
 import { isConfiguration } from './configuration.rules';
 import type { AnniversaryConfig, CatalogAttribute, ContactInfo, GlobalConfig } from './globalConfig';
 
 type ContactChoice = NonNullable<ContactInfo['reason_options']>[number];
-type Members<Value> = { readonly [Name in keyof Value]?: Reader<NonNullable<Value[Name]>> };
+type Members<Value> = { readonly [Name in keyof Value]?: Parser<NonNullable<Value[Name]>> };
 
 /** A record of texts. What else is in it must be named with its reader. */
 const plain =
-  <Value extends object>(members: Members<Value> = {}): Reader<Value> =>
+  <Value extends object>(members: Members<Value> = {}): Parser<Value> =>
   (sent) =>
     isRecord(sent) ? record<Value>({}, { ...each(line, ...Object.keys(sent)), ...members })(sent) : undefined;
 
 const plainList = <Value extends object>(members?: Members<Value>) => listOf(plain<Value>(members));
 
-const each = <const Name extends string, Value>(read: Reader<Value>, ...names: Name[]) =>
-  Object.fromEntries(names.map((name) => [name, read])) as Readonly<Record<Name, Reader<Value>>>;
+const each = <const Name extends string, Value>(read: Parser<Value>, ...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, read])) as Readonly<Record<Name, Parser<Value>>>;
 
 /** A text, which may be empty. */
-const line: Reader<string> = (sent) => (sent === '' ? sent : text(sent));
+const line: Parser<string> = (sent) => (sent === '' ? sent : text(sent));
 /** A number, which may come as a text. */
 const amount = id;
 const enabled = { enabled: flag };
@@ -27,7 +27,7 @@ const pages = plainList<OnboardingPage>();
 const choices = plainList<ContactChoice>({ value: amount });
 
 /** How each member is read: one that is damaged is as if it weren't there, and takes nothing else with it. */
-const members: { readonly [Name in keyof Required<GlobalConfig>]: Reader<NonNullable<GlobalConfig[Name]>> } = {
+const members: { readonly [Name in keyof Required<GlobalConfig>]: Parser<NonNullable<GlobalConfig[Name]>> } = {
   ...each(
     flag,
     'app_android_rating',
@@ -153,10 +153,10 @@ const members: { readonly [Name in keyof Required<GlobalConfig>]: Reader<NonNull
   wishlist_subscribe_frequencies: plainList(),
 };
 
-const readMembers = record<GlobalConfig>({}, members);
+const parseMembers = record<GlobalConfig>({}, members);
 
 /** The app can do without any single member, but not without all. */
-export const readGlobalConfig: Reader<GlobalConfig> = (sent) => {
-  const config = readMembers(sent);
+export const parseGlobalConfig: Parser<GlobalConfig> = (sent) => {
+  const config = parseMembers(sent);
   return config && isConfiguration(config) ? config : undefined;
 };

@@ -1,7 +1,7 @@
-import { flag, id, listOf, record, text } from '@/api/answer';
+import { flag, id, listOf, record, text } from '@/api/parser';
 import type { Participation } from './scratches.state';
 
-const readParticipation = record<Participation>(
+const parseParticipation = record<Participation>(
   { participation_id: id },
   {
     has_prize: flag,
@@ -14,4 +14,4 @@ const readParticipation = record<Participation>(
   },
 );
 
-export const readParticipations = record({ participations: listOf(readParticipation) });
+export const parseParticipations = record({ participations: listOf(parseParticipation) });

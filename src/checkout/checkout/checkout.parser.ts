@@ -1,0 +1,44 @@
+import { type Parser, flag, id, listOf, record, text } from '@/api/parser';
+import { parseCart } from '@/catalog/cart/cart.parser';
+import { parseTimeSlot } from '../scheduleReservation/scheduleReservation.state';
+import type { Locker, OrderAnswer, ShippingMethodQuote, ShippingQuote } from './checkout.state';
+
+const parseMethod = record<ShippingMethodQuote>(
+  {},
+  {
+    active: flag,
+    price: text,
+    cost: text,
+    carrier_title: text,
+    vemitos_free: flag,
+    timeslots: listOf(parseTimeSlot),
+  },
+);
+
+export const parseShippingQuote = record<ShippingQuote>(
+  {},
+  {
+    code: text,
+    message: text,
+    cart_info: parseCart,
+    delivery: parseMethod,
+    pickup: parseMethod,
+    pickup_point: parseMethod,
+    taquillas: parseMethod,
+  },
+);
+
+export const parseLocker = record<Locker>({ id, name: text }, { address: text, store_code: text });
+
+const parseOrder = record<OrderAnswer>(
+  {},
+  { order_id: id, order_increment_id: id, payment_redirect: flag, payment_redirect_url: text },
+);
+
+/** It says which order was made, or on which page it is paid. */
+export const parseOrderAnswer: Parser<OrderAnswer> = (sent) => {
+  const answer = parseOrder(sent);
+  const { payment_redirect_url: page, payment_redirect: isAtBank = Boolean(page) } = answer ?? {};
+  const isWhole = isAtBank ? page : answer?.order_id || answer?.order_increment_id;
+  return isWhole ? { ...answer, payment_redirect: isAtBank } : undefined;
+};

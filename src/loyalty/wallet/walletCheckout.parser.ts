@@ -1,0 +1,28 @@
+import { anyText, flag, id, listOf, record, text } from '@/api/parser';
+import { parseUserCard } from './wallet.parser';
+import type { WalletAppliedCard, WalletCardRestriction, WalletCheckoutInfo, WalletRestriction } from './wallet.state';
+
+const parseCardRestriction = record<WalletCardRestriction>({
+  card_number: text,
+  restrictions: listOf(record<WalletRestriction>({ quote_item_id: id })),
+});
+
+export const parseCardsWithRestrictions = record<{ items?: WalletCardRestriction[] }>(
+  {},
+  { items: listOf(parseCardRestriction) },
+);
+
+const parseAppliedCard = record<WalletAppliedCard>({ card: parseUserCard, amount: anyText, amount_formatted: anyText });
+
+export const parseCheckoutInfo = record<WalletCheckoutInfo>(
+  {},
+  {
+    applied_cards: listOf(parseAppliedCard),
+    card_restrictions: listOf(parseCardRestriction),
+    total_discount: text,
+    total_discount_formatted: text,
+    total_payment_formatted: text,
+    wallet_grand_total_enabled: flag,
+    wallet_grand_total_formatted: text,
+  },
+);

@@ -1,0 +1,31 @@
+import { type Parser, flag, id, isRecord, listOf, record, text } from '@/api/parser';
+import type { TicketPayment } from '../paperTicket/paperTicket.state';
+import { purchaseMembers } from '../purchase/purchase.parser';
+import type { DigitalTicket, Purchase } from './digitalTicket.state';
+import type { PurchaseDates } from './purchaseMonths';
+
+const members = {
+  ...purchaseMembers,
+  ticket_id: id,
+  shop_name: text,
+  invoice_number: text,
+  payment_method: text,
+  is_ticket: flag,
+  is_rated: flag,
+  has_delivery: flag,
+  payment_methods: listOf(record<TicketPayment>({}, { description: text, amount: text })),
+};
+
+export const parseTicket = record<DigitalTicket>({ entity_id: id }, members);
+
+const parseOnlineOrder = record<Purchase>({ increment_id: id }, members);
+
+const parsePurchase: Parser<Purchase> = (sent) =>
+  isRecord(sent) && flag(sent.is_ticket) ? parseTicket(sent) : parseOnlineOrder(sent);
+
+export const parsePurchases = record<{ digital_tickets?: Purchase[] }>({}, { digital_tickets: listOf(parsePurchase) });
+
+export const parsePurchaseDates = record<{ digital_tickets_dates?: PurchaseDates[] }>(
+  {},
+  { digital_tickets_dates: listOf(record<PurchaseDates>({ year: text }, { months: text })) },
+);
