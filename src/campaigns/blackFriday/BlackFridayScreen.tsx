@@ -10,7 +10,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { BlackFridayForm } from './BlackFridayForm';
-import { readSaleChoice } from './blackFriday.actions';
+import { fetchSaleChoice } from './blackFriday.actions';
 import { clearDataBlackFriday } from './blackFriday.state';
 
 const Welcome = () => (
@@ -33,7 +33,7 @@ export function BlackFridayScreen() {
   const dispatch = useAppDispatch();
   // Before anything is drawn: an earlier choice may still be there.
   useLayoutEffect(() => void dispatch(clearDataBlackFriday()), [dispatch]);
-  const loading = useLoad(readSaleChoice);
+  const loading = useLoad(fetchSaleChoice);
   return (
     <FormPage>
       <Welcome />

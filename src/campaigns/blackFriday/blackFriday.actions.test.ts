@@ -9,7 +9,7 @@ import { type BlackFridayShop, setBlackFridayState } from './blackFriday.state';
 import {
   chooseIsland,
   enterInBlackFriday,
-  readSaleChoice,
+  fetchSaleChoice,
   stayInSale,
   validateFormBlackFriday,
 } from './blackFriday.actions';
@@ -64,7 +64,7 @@ afterEach(() => jest.restoreAllMocks());
 
 test('the shops of the chosen city are listed, once island and city are chosen', async () => {
   const { store, opened } = open('', choice);
-  await store.dispatch(readSaleChoice());
+  await store.dispatch(fetchSaleChoice());
   const state = () => store.getState().BlackFridayReducer;
 
   store.dispatch(validateFormBlackFriday());

@@ -51,7 +51,7 @@ export const apiGetBlackFridayShop = () =>
   });
 
 /** Reads where the sale's orders can be collected. */
-export const readSaleChoice = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
+export const fetchSaleChoice = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
   Promise.all([dispatch(apiGetBlackFridayIslands()), dispatch(apiGetBlackFridayShop())]);
 
 /** The chosen island decides which cities there are to choose from. */

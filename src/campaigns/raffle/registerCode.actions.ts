@@ -9,7 +9,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { type CampaignAnswer, ResponseCodeType, requestFailure } from '../answers.rules';
-import { apiGetAccumulatedParticipations, readScratched } from '../scratches/scratches.actions';
+import { apiGetAccumulatedParticipations, fetchScratched } from '../scratches/scratches.actions';
 import { isInRaffle, registerCodeForRaffleValidation, wordsOfRaffle } from './raffle.rules';
 import {
   clearCodeForm,
@@ -32,7 +32,7 @@ export const apiPostRegisterCode =
   async (dispatch, getState) => {
     const wasInRaffle = isInRaffle(getState().ScratchesReducer.scratchedParticipations, code);
     const wasApplied = () => async (dispatch: AppDispatch) => {
-      const cards = await dispatch(readScratched);
+      const cards = await dispatch(fetchScratched);
       return cards && !wasInRaffle && isInRaffle(cards, code);
     };
     dispatch(clearError());

@@ -67,7 +67,7 @@ const read =
 export const apiGetAccumulatedParticipations = read('accumulated');
 
 /** The same, to find out what became of one. Nothing comes back when they can't be had now. */
-export const readScratched: AppThunk<Promise<readonly Participation[] | undefined>> = async (dispatch) => {
+export const fetchScratched: AppThunk<Promise<readonly Participation[] | undefined>> = async (dispatch) => {
   const result = await dispatch(fetchQuery(getParticipationsByScratchValue(true), { topic: 'what became of a card' }));
   return result.is === 'done' ? result.data.participations : undefined;
 };
@@ -106,7 +106,7 @@ const places: readonly (SceneKey | undefined)[] = ['anniversaryContainer', 'pend
 /** Finds out what became of the cards whose answer got lost, or came when the app had ended. */
 const settle: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { unseenParticipations: unseen } = getState().ScratchesReducer;
-  const scratched = unseen.length > 0 && (await dispatch(readScratched));
+  const scratched = unseen.length > 0 && (await dispatch(fetchScratched));
   if (!scratched) return;
   for (const { participation_id: id } of unseen) {
     if (!scratched.some(isCard(id))) dispatch(forget(id));
@@ -129,7 +129,7 @@ export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unkno
 const isOpen =
   (id: Id): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const isScratched = (await dispatch(readScratched))?.some(isCard(id));
+    const isScratched = (await dispatch(fetchScratched))?.some(isCard(id));
     if (isScratched === false) dispatch(forget(id));
     return isScratched;
   };

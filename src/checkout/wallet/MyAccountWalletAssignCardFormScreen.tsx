@@ -9,7 +9,7 @@ import { postApplyCardAmountFailed, setWalletState } from '@/loyalty/wallet/wall
 import {
   apiPostWalletApplyCardAmount,
   apiPostWalletRemoveCardAmount,
-  readPayments,
+  fetchPayments,
 } from '@/loyalty/wallet/walletCheckout.actions';
 import { FormPage } from '@/ui/forms/FormPage';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
@@ -56,7 +56,7 @@ function ApplyButton(card: AssignedCard) {
 
 const removePlan = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isDone = await dispatch(apiPostVemoBPLoginRemove());
-  await dispatch(readPayments());
+  await dispatch(fetchPayments());
   return isDone;
 };
 

@@ -5,7 +5,7 @@ import { useLoadWhenShown } from '@/api/useLoadWhenShown';
 import { type AppThunk, useAppSelector } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
-import { readPayments } from '@/loyalty/wallet/walletCheckout.actions';
+import { fetchPayments } from '@/loyalty/wallet/walletCheckout.actions';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { strings } from '@/ui/texts';
@@ -14,7 +14,7 @@ import { AssignCard } from './AssignCard';
 
 const readCards = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch) => {
   const [payments, ...others] = await Promise.all([
-    dispatch(readPayments()),
+    dispatch(fetchPayments()),
     dispatch(apiGetWalletCards()),
     dispatch(apiGetCart()),
   ]);

@@ -12,7 +12,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { CouponItemCard } from './CouponItemCard';
-import { readCartCoupons } from './coupons.actions';
+import { fetchCartCoupons } from './coupons.actions';
 import type { Coupon } from './coupons.state';
 
 type SectionProps = {
@@ -47,7 +47,7 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
   const { couponsApplied, couponsNotApplied } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
   const { bottom } = useSafeAreaInsets();
   const text = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.message_applied_coupons_checkout);
-  const read = useCallback(() => readCartCoupons(fromCheckout), [fromCheckout]);
+  const read = useCallback(() => fetchCartCoupons(fromCheckout), [fromCheckout]);
   const loading = useLoadWhenShown(read);
   // What is there from before belongs to another cart.
   const [isRead, setIsRead] = useState(false);

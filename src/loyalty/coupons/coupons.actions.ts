@@ -45,7 +45,7 @@ export const apiGetAppliedCoupons = (applied: boolean, checkout = true) =>
   read(applied ? 'couponsApplied' : 'couponsNotApplied', [false, checkout, { hasParam: true, value: applied }]);
 
 /** Reads what the checkout shows of the customer's coupons. */
-export const readCartCoupons =
+export const fetchCartCoupons =
   (checkout: boolean): AppThunk<Promise<Result<unknown>[]>> =>
   (dispatch) =>
     Promise.all([true, false].map((applied) => dispatch(apiGetAppliedCoupons(applied, checkout))));

@@ -18,7 +18,7 @@ import {
   apiGetUserCardTypes,
   apiPostWalletRemove,
   chosenOf,
-  readCardsOf,
+  fetchCardsOf,
 } from './wallet.actions';
 import { WalletHelper, encodeCardNumber, lengthOf } from './wallet.rules';
 import { type WalletUserCard, setWalletState } from './wallet.state';
@@ -85,7 +85,7 @@ function Cards({ cards, kind: { cardId, isVemoBP } }: CardsProps) {
 
 function CardList({ kind }: { kind: ChosenCardType }) {
   const dispatch = useAppDispatch();
-  const [load] = useState(() => readCardsOf(kind));
+  const [load] = useState(() => fetchCardsOf(kind));
   const loading = useLoadWhenShown(load);
   const { cardId, cardsData, isLoadingPostDelete } = useAppSelector(({ WalletReducer }) => WalletReducer);
 

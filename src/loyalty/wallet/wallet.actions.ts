@@ -106,7 +106,7 @@ export const apiGetOneTypeUserCards = (): AppThunk<Promise<Result<unknown>>> => 
 };
 
 /** Chooses a kind of card, and loads the customer's cards of it. */
-export const readCardsOf = (kind: ChosenCardType) => (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
+export const fetchCardsOf = (kind: ChosenCardType) => (): AppThunk<Promise<Result<unknown>>> => (dispatch) => {
   dispatch(chooseCardType(kind));
   return dispatch(apiGetOneTypeUserCards());
 };

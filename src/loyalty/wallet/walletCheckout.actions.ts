@@ -47,7 +47,7 @@ export const apiGetWalletCardsWithRestrictions = () =>
   });
 
 /** Reads what the customer's cards do for the purchase. */
-export const readPayments = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
+export const fetchPayments = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
   Promise.all([dispatch(apiGetWalletCheckoutInfo()), dispatch(apiGetWalletCardsWithRestrictions())]);
 
 // Changing what a card does for the purchase
@@ -63,7 +63,7 @@ const changePayments =
     dispatch(setBusy(flag)(true));
     const result = await dispatch(changeCart(change, changing));
     if (result.is === 'stale') return result;
-    await dispatch(readPayments());
+    await dispatch(fetchPayments());
     dispatch(setBusy(flag)(false));
     return result;
   };

@@ -6,7 +6,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { buyAgain } from '../purchase/buyAgain.actions';
-import { readPurchase } from '../purchase/readPurchase';
+import { fetchPurchase } from '../purchase/fetchPurchase';
 import { isCanceled } from './order.rules';
 import { apiGetCustomerOrder, apiGetCustomerOrdersList } from './orders.actions';
 import { type Order, OrdersTypes, setLoadingState, setOrdersState } from './orders.state';
@@ -17,7 +17,7 @@ const setCanceling = (value: boolean) => setOrdersState({ prop: 'isLoadingCancel
 const findCanceled =
   (number: Id): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const order = await dispatch(readPurchase({ id: number, isTicket: false }));
+    const order = await dispatch(fetchPurchase({ id: number, isTicket: false }));
     return order && isCanceled(order);
   };
 

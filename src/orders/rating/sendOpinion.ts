@@ -4,7 +4,7 @@ import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import { type NamedPurchase, loadPurchase } from '@/app/links/purchase';
 import type { AppThunk } from '@/app/store';
-import { readPurchase } from '../purchase/readPurchase';
+import { fetchPurchase } from '../purchase/fetchPurchase';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
 type Opinion = {
@@ -26,7 +26,7 @@ export const sendOpinion =
     const wasApplied = (): AppThunk<Promise<boolean | undefined>> => async (dispatch) => {
       // An earlier opinion says nothing about this one.
       if (before && isNamed(purchase, before) && isRated(before)) return false;
-      const now = await dispatch(readPurchase(purchase));
+      const now = await dispatch(fetchPurchase(purchase));
       return now && isRated(now);
     };
     const { is } = await dispatch(mutate(change, { busy, wasApplied }));

@@ -6,7 +6,7 @@ import type { AppThunk } from '@/app/store';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
 /** A purchase as the backend has it now, if it can be read. What is on show stays as it is. */
-export const readPurchase =
+export const fetchPurchase =
   ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Purchase | undefined>> =>
   async (dispatch) => {
     const question: Query<Purchase> = isTicket ? getDigitalTicketById(id) : getCustomerOrder({ incrementId: id });
