@@ -2,7 +2,7 @@ import type { AppThunk, RootState } from '@/app/store';
 import type { Operation, Query } from './endpoint';
 import { type HttpRequest, urlOf, fetchWithTimeout } from './http';
 import { type Result, isFailed, resultOf } from './result';
-import { hasExpiredUnasked, tell } from './tell';
+import { hasExpiredUnasked, showError } from './showError';
 import { type Busy, startBusy } from './pendingRequests';
 
 /** How long an answer may take, in milliseconds. The customer waits longer for what they have asked for. */
@@ -106,7 +106,7 @@ export const fetchQuery =
     topic.newest = reading.catch(() => undefined);
     try {
       const result = await reading;
-      if (showsError || hasExpiredUnasked(result, getState())) tell(result);
+      if (showsError || hasExpiredUnasked(result, getState())) showError(result);
       return result;
     } finally {
       end();

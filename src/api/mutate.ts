@@ -2,7 +2,7 @@ import type { AppThunk } from '@/app/store';
 import { type QueryOptions, type RequestOptions, sendRequest, watchSession } from './fetchQuery';
 import type { Mutation } from './endpoint';
 import { type MutationResult, type Failed, isFailed } from './result';
-import { hasExpiredUnasked, tell } from './tell';
+import { hasExpiredUnasked, showError } from './showError';
 import { runInQueue } from './queue';
 import { startBusy } from './pendingRequests';
 
@@ -52,7 +52,7 @@ export const mutate =
       const made = await dispatch(runInQueue(`change ${name}`, make));
       const result = made && !isSessionOver() ? made : ({ is: 'stale' } as const);
       if (result.is === 'done') topic.saved += 1;
-      if ((showsError && !isOwn(result)) || hasExpiredUnasked(result, getState())) tell(result);
+      if ((showsError && !isOwn(result)) || hasExpiredUnasked(result, getState())) showError(result);
       return result;
     } finally {
       end();

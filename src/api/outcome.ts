@@ -16,7 +16,7 @@ const parseOutcome = record<Outcome>({}, words);
 export const outcomeOf = (body: unknown): Outcome => parseOutcome(body) ?? {};
 
 /** What the backend says to a customer for whom all went well, if anything. */
-export function wordsOfSuccess(answer: unknown): string {
+export function successMessageOf(answer: unknown): string {
   const { code, message } = outcomeOf(answer);
   return (String(code) === '0' && message) || '';
 }

@@ -8,7 +8,7 @@ import { strings } from '@/ui/texts';
 import { type Parser, listOf, record, text } from './parser';
 import { type QueryOptions, fetchQuery } from './fetchQuery';
 import { endpoint } from './endpoint';
-import { wordsOfSuccess } from './outcome';
+import { successMessageOf } from './outcome';
 import type { RequestType } from './requestTypes';
 
 jest.mock('@/platform/dialogs', () => ({ showDialog: jest.fn() }));
@@ -122,8 +122,8 @@ test.each<[status: number, body: unknown, result: object, words?: string]>([
 });
 
 test('a dialog says only what is a text: anything else ends the app on a phone', () => {
-  expect(wordsOfSuccess({ code: 0, message: 'Saved' })).toBe('Saved');
-  expect(wordsOfSuccess({ code: 0, message: { text: 'Saved' } })).toBe('');
+  expect(successMessageOf({ code: 0, message: 'Saved' })).toBe('Saved');
+  expect(successMessageOf({ code: 0, message: { text: 'Saved' } })).toBe('');
 });
 
 test('an expired session is told once at a time, and its button logs out', async () => {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 import type { LoadFailure } from './parser';
 import { type Loaded, failedIn } from './result';
-import { tellWords } from './tell';
+import { showBackendMessage } from './showError';
 
 /** What a screen loads; what became of it says whether there is something to show. */
 export type Load = () => AppThunk<Promise<Loaded>>;
@@ -21,7 +21,7 @@ export function useLoad(load: Load) {
     void dispatch(load()).then((loaded) => {
       if (!isAwaited) return;
       const failed = failedIn(loaded);
-      if (failed) tellWords(failed);
+      if (failed) showBackendMessage(failed);
       setEnded({ attempt, of: load, failure: failed?.is ?? false });
     });
     return () => {

@@ -1,9 +1,9 @@
 import { delCustomerAccount, getCustomerInfo } from '@/api/account.endpoints';
 import { sendRequest } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { type Outcome, wordsOfSuccess } from '@/api/outcome';
+import { type Outcome, successMessageOf } from '@/api/outcome';
 import { type MutationResult, isFailed } from '@/api/result';
-import { hasExpired, tellAsAnswered } from '@/api/tell';
+import { isUnauthorized, showErrorVerbatim } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppDispatch, AppThunk } from '@/app/store';
@@ -26,7 +26,7 @@ const forgetCustomer = (): AppThunk => (dispatch, getState) => {
 const hasSession: AppThunk<Promise<boolean | undefined>> = async (dispatch, getState) => {
   const result = await dispatch(sendRequest(getCustomerInfo(getState().UserReducer), { inBackground: true }));
   if (result.is === 'done') return true;
-  return hasExpired(result) ? false : undefined;
+  return isUnauthorized(result) ? false : undefined;
 };
 
 /** The session goes with the account. One that had expired before proves nothing. */
@@ -47,14 +47,14 @@ export const apiDelCustomerAccount =
     if (!result || result.is === 'stale') return;
     if (isFailed(result)) {
       dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_FAILED });
-      return tellAsAnswered(result);
+      return showErrorVerbatim(result);
     }
     const { data } = result;
     dispatch({ type: DeleteAccountTypes.GET_DELETE_ACCOUNT_SUCCESS, payload: data });
     dispatch(forgetCustomer());
     // Without an answer, it is the session's end that tells.
     const isOver = !data || AccountConfigHelper.getLogout(getState().AppReducer.removeCustomer);
-    const words = wordsOfSuccess(data) || strings('deleteAccount.done');
+    const words = successMessageOf(data) || strings('deleteAccount.done');
     // At once: whatever the app asks for with it would be refused.
     if (isOver) dispatch(setUserLogout());
     AlertManager.singleAlertOneButton('', words, isOver ? () => {} : close);

@@ -14,7 +14,7 @@ import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { Outcome } from '@/api/outcome';
 import { type MutationResult, isFailed } from '@/api/result';
-import { tell } from '@/api/tell';
+import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -62,7 +62,7 @@ const askForSmsCode =
 const explain =
   (result: MutationResult<unknown>, params: LoginParams): AppThunk =>
   (dispatch, getState) => {
-    if (result.is !== 'refused') return tell(result);
+    if (result.is !== 'refused') return showError(result);
     const { code, outcome } = result;
     const codeId = codeIdOf(outcome);
     if (code === AnswerCode.SMS_CODE) return dispatch(askForSmsCode(codeId, params));
@@ -72,7 +72,7 @@ const explain =
       return AlertManager.singleAlert(messageOf(outcome));
     }
     if (isUnknown(outcome)) return AlertManager.singleAlert(strings('login.error.invalidCredentials'));
-    tell(result);
+    showError(result);
   };
 
 // Who it is

@@ -4,7 +4,7 @@ import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import { isFailed } from '@/api/result';
-import { tell } from '@/api/tell';
+import { showError } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import { loadScreens } from '@/app/router/load';
 import type { AppThunk } from '@/app/store';
@@ -33,7 +33,7 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
     }),
   );
   if (isFailed(result)) dispatch({ type: ModalAlertsTypes.GET_MODAL_ALERTS_FAILED });
-  if (result.is === 'refused') tell(result);
+  if (result.is === 'refused') showError(result);
   if (result.is !== 'done') return;
   const { items } = result.data;
   dispatch(getModalAlertsSuccess(items));
@@ -44,7 +44,7 @@ export const apiGetCustomerModalAlerts = (): AppThunk<Promise<void>> => async (d
 const follow =
   (sceneKey: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const screens = await loadScreens().catch(() => tell({ is: 'networkError' }));
+    const screens = await loadScreens().catch(() => showError({ is: 'networkError' }));
     if (screens) dispatch(screens.followNotice(sceneKey));
   };
 

@@ -1,6 +1,6 @@
 import { postRememberPassword } from '@/api/account.endpoints';
 import { isFailed } from '@/api/result';
-import { tell } from '@/api/tell';
+import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { formRememberPassword } from '@/ui/forms/rules/account.rules';
@@ -26,7 +26,7 @@ export const apiPostRememberPassword =
     if (codeId) return openEmailCode({ ...params, codeId });
     if (isFailed(result)) dispatch({ type: RememberPasswordTypes.REMEMBER_PASSWORD_FAILED });
     if (isSent) AlertManager.singleAlert(result.message || strings('error.server400'));
-    else tell(result);
+    else showError(result);
   };
 
 /** The same for a customer who types an e-mail address for it. */

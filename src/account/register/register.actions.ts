@@ -1,6 +1,6 @@
 import { type TypedCode, postLogin, postRegister } from '@/api/account.endpoints';
 import { type MutationResult, type Failed, isFailed } from '@/api/result';
-import { tell, wordsFor } from '@/api/tell';
+import { showError, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions';
@@ -89,8 +89,8 @@ const goBackToLogin =
 const explain =
   (failed: Failed): AppThunk =>
   (dispatch) => {
-    if (failed.is !== 'refused') return tell(failed);
-    const words = wordsFor(failed);
+    if (failed.is !== 'refused') return showError(failed);
+    const words = errorMessageOf(failed);
     const wrong = fieldsNamedIn(words);
     const showFields = () => void dispatch(registerFailed(wrong.length > 0 ? wrong : undefined));
     AlertManager.singleAlertOneButton('', words, showFields);

@@ -1,7 +1,7 @@
 import { getCustomerExtraInfo, putCustomerExtraInfo } from '@/api/account.endpoints';
 import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
-import { type Outcome, wordsOfSuccess } from '@/api/outcome';
+import { type Outcome, successMessageOf } from '@/api/outcome';
 import { type MutationResult, type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { ReplaceOption } from '@/app/configuration/globalConfig';
@@ -102,7 +102,7 @@ const isQuietScene = () => {
 
 function tellSaved(answer: unknown, { criteriaValue }: ExtraInfoChange, next?: () => void) {
   const usual = criteriaValue ? 'replacementCriteria.dataUpdated' : 'accessData.dataUpdated';
-  AlertManager.singleAlertOneButton('', wordsOfSuccess(answer) || strings(usual), next);
+  AlertManager.singleAlertOneButton('', successMessageOf(answer) || strings(usual), next);
 }
 
 type How = {

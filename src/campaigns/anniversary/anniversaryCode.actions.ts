@@ -5,7 +5,7 @@ import { postAnniversaryRasca } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { Refused } from '@/api/result';
-import { isRefusal, tell, wordsFor } from '@/api/tell';
+import { isRefusal, showError, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics/AnalyticsManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -47,7 +47,7 @@ const reject =
   (dispatch, getState) => {
     dispatch({ type: AnniversaryTypes.POST_ANNIVERSARY_RASCA_FAILED });
     AnalyticsManager.AnalyticsEventTicketAnniversary2020KO(code, islandOf(getState()));
-    const message = wordsFor(refusal);
+    const message = errorMessageOf(refusal);
     dispatch(setAnniversaryState({ prop: 'errorRasca', value: [{ key: 'anniversaryRascaCode', value: message }] }));
     showOutcome(false, message);
   };
@@ -79,7 +79,7 @@ const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
     dispatch(accept(code));
     if (result.data) void dispatch(apiGetUnscratchedParticipations());
   } else if (isRefusal(result)) dispatch(reject(code, result));
-  else tell(result);
+  else showError(result);
 };
 
 /** Registers the campaign's code that the customer has typed; the campaign's terms and data come first. */
@@ -99,7 +99,7 @@ export const registerCode = (): AppThunk<Promise<void>> => async (dispatch, getS
   }
   dispatch(busy(true));
   const result = await dispatch(apiGetCustomerExtraInfo());
-  if (result.is === 'networkError') tell(result);
+  if (result.is === 'networkError') showError(result);
   else await dispatch(apiPostAnniversaryRasca());
   dispatch(busy(false));
 };

@@ -3,7 +3,7 @@ import type { Id } from '@/api/parser';
 import { postRegisterCodeForRaffle } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
 import type { MutationResult } from '@/api/result';
-import { isRefusal, tell } from '@/api/tell';
+import { isRefusal, showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppDispatch, AppThunk, RootState } from '@/app/store';
@@ -102,7 +102,7 @@ export const registerCode =
     if (result.is === 'done') {
       onSuccessRegister?.();
       say(wordsOfRaffle({ code: ResponseCodeType.SUCCESS, ...result.data }));
-    } else if (!isRefusal(result)) tell(result);
+    } else if (!isRefusal(result)) showError(result);
     else if (result.code === ResponseCodeType.NOT_IN_RGPD) dispatch(askForData(code));
     else say(wordsOfRaffle(result.outcome));
   };

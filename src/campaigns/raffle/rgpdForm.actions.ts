@@ -1,6 +1,6 @@
 import { postRgpdUserForm } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
-import { isRefusal, tell } from '@/api/tell';
+import { isRefusal, showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
@@ -42,5 +42,5 @@ export const apiPostRgpdForm =
       dispatch(setRgpdRequestError(requestFailure(result.outcome)));
       const title = result.message || strings('rgpdForm.response.onError.title');
       AlertManager.singleAlertOneButton(title, '', undefined, strings('rgpdForm.response.onError.button'));
-    } else tell(result);
+    } else showError(result);
   };

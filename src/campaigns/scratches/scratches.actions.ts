@@ -5,7 +5,7 @@ import { getParticipationsByScratchValue, postScratchParticipation } from '@/api
 import { mutate } from '@/api/mutate';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import type { Failed, Result } from '@/api/result';
-import { hasExpired, wordsFor } from '@/api/tell';
+import { isUnauthorized, errorMessageOf } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -166,7 +166,7 @@ const scratch =
 const problemOf = (failed: Failed): string =>
   failed.is === 'refused'
     ? failed.message || strings('pendingScratchesCarousel.response.onScratchError.content')
-    : wordsFor(failed);
+    : errorMessageOf(failed);
 
 /** Reveals a card. Resolves to whether it is, once the customer has read what went wrong. */
 export const scratchParticipation =
@@ -174,7 +174,7 @@ export const scratchParticipation =
   async (dispatch) => {
     const failed = await dispatch(runInQueue(TURN, scratch(id)));
     if (!failed) return true;
-    if (hasExpired(failed)) return false;
+    if (isUnauthorized(failed)) return false;
     const title = strings('pendingScratchesCarousel.response.onScratchError.title');
     const text = strings('pendingScratchesCarousel.response.onScratchError.button');
     await new Promise<void>((read) => AlertManager.singleAlertOneButton(title, problemOf(failed), read, text));

@@ -1,7 +1,7 @@
 import { isLoggedIn } from '@/account/session/session.rules';
 import { postSponsorship } from '@/api/campaigns.endpoints';
 import { mutate } from '@/api/mutate';
-import { tellSuccess } from '@/api/tell';
+import { showSuccessMessage } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -20,7 +20,7 @@ const send =
     );
     if (result.is === 'refused') dispatch(setUnanswered(''));
     if (result.is !== 'done') return;
-    tellSuccess(result.data);
+    showSuccessMessage(result.data);
     dispatch(clearDataSponsored());
   };
 

@@ -6,7 +6,7 @@ import { isLoggedIn, storeOf } from '@/account/session/session.rules';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getHomes } from '@/api/catalog.endpoints';
 import { isFailed } from '@/api/result';
-import { tell } from '@/api/tell';
+import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { setAppData } from '@/app/configuration/app.state';
@@ -131,7 +131,7 @@ function openShopFinder() {
 const openMode =
   (name: 'checkBlackFriday' | 'openCorrivela'): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const modes = await loadScreens().catch(() => tell({ is: 'networkError' }));
+    const modes = await loadScreens().catch(() => showError({ is: 'networkError' }));
     if (modes) dispatch(modes[name]());
   };
 

@@ -2,7 +2,7 @@ import { type Id, isSameId } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
 import { getProduct } from '@/api/catalog.endpoints';
 import { isFailed } from '@/api/result';
-import { tellWords } from '@/api/tell';
+import { showBackendMessage } from '@/api/showError';
 import type { AppThunk, RootState } from '@/app/store';
 import { getLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
@@ -33,7 +33,7 @@ export const apiGetProduct =
       fetchQuery(getProduct(productId), { staleIfChanged: shownProduct, busy: setLoadingState }),
     );
     if (isFailed(result)) {
-      tellWords(result);
+      showBackendMessage(result);
       dispatch(productFailed(result.is));
     }
     if (result.is !== 'done') return false;

@@ -3,7 +3,7 @@ import { type QueryOptions, fetchQuery } from '@/api/fetchQuery';
 import { getCategoriesId, getSearch } from '@/api/catalog.endpoints';
 import type { Query } from '@/api/endpoint';
 import { isFailed } from '@/api/result';
-import { tellWords } from '@/api/tell';
+import { showBackendMessage } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -43,7 +43,7 @@ const askForList =
   async (dispatch) => {
     const result = await dispatch(fetchQuery(question, listing));
     if (isFailed(result)) {
-      tellWords(result);
+      showBackendMessage(result);
       dispatch(getProductListFailed(result.is));
     }
     return result.is === 'done' ? result.data : undefined;

@@ -1,6 +1,6 @@
 import { fetchQuery } from '@/api/fetchQuery';
 import { getCartShipping } from '@/api/checkout.endpoints';
-import { tell } from '@/api/tell';
+import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -45,6 +45,6 @@ export const apiGetCartShipping =
       await next?.();
     } else if (result.is === 'refused' && result.code === OTHER_STORE && result.message) {
       tellChangeOfShop(result.message, asker);
-    } else tell(result);
+    } else showError(result);
     return result.is === 'done';
   };

@@ -1,7 +1,7 @@
 import { postCartOrder } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
 import { type Failed, isFailed } from '@/api/result';
-import { isSessionExpired, tell } from '@/api/tell';
+import { isExpiredDialogOpen, showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -63,10 +63,10 @@ const doubt =
     const isOver = failed.is === 'refused' && (result === 'notMade' || !order.before);
     dispatch(setOrder(isOver ? { is: 'notBegun', before: order.before } : leftOpen(order)));
     if (failed.is === 'refused') {
-      tell(failed);
+      showError(failed);
       // The hour may be held no longer: the summary then leads to another one.
       void dispatch(apiGetMyScheduleReservation());
-    } else if (order.before && !isSessionExpired()) AlertManager.singleAlert(strings('checkout.orderUnknown'));
+    } else if (order.before && !isExpiredDialogOpen()) AlertManager.singleAlert(strings('checkout.orderUnknown'));
     if (!isOver) void dispatch(followOrder());
   };
 
@@ -110,7 +110,7 @@ const isFree = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   }
   const isAtBank = result === 'atBank' || getState().CheckoutReducer.earlierOrders.length > 0;
   if (result === 'made' || (result === 'notMade' && !isAtBank)) return result === 'notMade';
-  const isHere = RouteManager.sceneBeneath() === RouteManager.checkout && !isSessionExpired();
+  const isHere = RouteManager.sceneBeneath() === RouteManager.checkout && !isExpiredDialogOpen();
   // It may have been paid while the dialog was open.
   return isHere && (await confirmAnother(isAtBank)) && (await dispatch(findOrder())) !== 'made';
 };

@@ -4,7 +4,7 @@ import { type ShippingChoice, postCartPayment, postCartShipping } from '@/api/ch
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
 import type { MutationResult, Result } from '@/api/result';
-import { tell } from '@/api/tell';
+import { showError } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
 import { findCart } from '@/catalog/cart/cart.actions';
@@ -75,7 +75,7 @@ const isAddressClear = (): AppThunk<Promise<boolean>> => async (dispatch, getSta
   const { AddressesReducer, CheckoutReducer } = getState();
   if (!CheckoutReducer.safeAddress || !AddressesReducer.failure) return true;
   const result = await dispatch(noteSavedAddress());
-  tell(result);
+  showError(result);
   return result.is === 'done';
 };
 
@@ -95,7 +95,7 @@ const postShipping =
       await dispatch(offerStoreChange(result.message));
       return false;
     }
-    tell(result);
+    showError(result);
     if (choice.safeAddress) await dispatch(noteSavedAddress());
     if (result.is === 'refused') void dispatch(dropTakenHour());
     return false;

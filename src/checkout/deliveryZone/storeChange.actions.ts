@@ -17,7 +17,7 @@ import type { Id } from '@/api/parser';
 import { watchSession } from '@/api/fetchQuery';
 import { getStoreCode } from '@/api/path';
 import { type MutationResult, type Result, isFailed } from '@/api/result';
-import { hasExpired, wordsFor } from '@/api/tell';
+import { isUnauthorized, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -91,12 +91,12 @@ const keepPlace =
     dispatch(setChange(change));
     const result = isLoggedIn(getState()) ? await dispatch(savePlace(change)) : undefined;
     // The session may have ended: its end empties all.
-    if (!isOpen(change, getState()) || (result && hasExpired(result))) return;
+    if (!isOpen(change, getState()) || (result && isUnauthorized(result))) return;
     if (!result || !isFailed(result)) {
       dispatch(settle());
       return dispatch(followStore(change.from));
     }
-    const triesAgain = await dispatch(decide({ ...change }, wordsFor(result)));
+    const triesAgain = await dispatch(decide({ ...change }, errorMessageOf(result)));
     if (triesAgain !== undefined) await dispatch(triesAgain ? keepPlace(change) : goBack(change));
   };
 
@@ -170,7 +170,8 @@ export const settlePlace =
     const isAccounts = await dispatch(decide(change, problem + question));
     if (isAccounts === undefined) return;
     const result = await dispatch(isAccounts ? takeAccountPlace() : savePlace(change));
-    if (isFailed(result) && !hasExpired(result)) await dispatch(settlePlace(question, `${wordsFor(result)}\n\n`));
+    if (isFailed(result) && !isUnauthorized(result))
+      await dispatch(settlePlace(question, `${errorMessageOf(result)}\n\n`));
     else if (result.is === 'done' && isOpen(change, getState())) dispatch(settle());
   };
 

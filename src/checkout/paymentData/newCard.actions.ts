@@ -1,7 +1,7 @@
 import { type NewCard, postCustomerCard } from '@/api/checkout.endpoints';
 import { mutate } from '@/api/mutate';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
-import { tellSuccess } from '@/api/tell';
+import { showSuccessMessage } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { clearDataCardsCheckout } from '@/checkout/checkout/checkout.state';
@@ -59,7 +59,7 @@ export const apiPostCustomerCards =
     if (!isDone) return false;
     dispatch(clearDataCardsCheckout());
     dispatch(clearNewDataCards());
-    tellSuccess(result.data);
+    showSuccessMessage(result.data);
     await dispatch(apiGetCustomerCards());
     return true;
   };

@@ -5,7 +5,7 @@ import { mutate } from '@/api/mutate';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import { type Result, isFailed, withoutMessage } from '@/api/result';
-import { tellSuccess } from '@/api/tell';
+import { showSuccessMessage } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -61,7 +61,7 @@ export const apiDelCustomerCard =
     const isDone = result.is === 'done';
     dispatch({ type: PaymentDataTypes[isDone ? 'DEL_CUSTOMER_CARD_SUCCESS' : 'DEL_CUSTOMER_CARD_FAILED'] });
     if (!isDone || !result.data) return;
-    tellSuccess(result.data);
+    showSuccessMessage(result.data);
     await dispatch(apiGetCustomerCards());
   };
 

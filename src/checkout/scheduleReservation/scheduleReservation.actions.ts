@@ -1,7 +1,7 @@
 import { type QueryOptions, fetchQuery, watchSession } from '@/api/fetchQuery';
 import { getScheduleMyReservation } from '@/api/checkout.endpoints';
 import { type Result, isFailed } from '@/api/result';
-import { isRefusal } from '@/api/tell';
+import { isRefusal } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { isUnderWay } from '@/checkout/checkout/order.rules';

@@ -1,4 +1,4 @@
-import { tell } from '@/api/tell';
+import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -28,7 +28,7 @@ export const isStillPrice =
     // They may have left meanwhile, or been led away from an empty cart.
     if (RouteManager.sceneBeneath() !== RouteManager.checkout) return false;
     const isSame = getShownPrice(getState()) === shown;
-    tell(result);
+    showError(result);
     if (result.is === 'done' && !isSame) AlertManager.singleAlert(strings('checkout.priceChanged'));
     return result.is === 'done' && isSame;
   };

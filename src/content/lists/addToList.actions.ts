@@ -2,7 +2,7 @@ import { isSameId } from '@/api/parser';
 import type { CartLine } from '@/api/catalog.endpoints';
 import { postWishListCreate, postWishListItems, postWishListVMRetrieve } from '@/api/content.endpoints';
 import type { Mutation } from '@/api/endpoint';
-import { type Outcome, wordsOfSuccess } from '@/api/outcome';
+import { type Outcome, successMessageOf } from '@/api/outcome';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import type { AppThunk, RootState } from '@/app/store';
@@ -120,7 +120,7 @@ const fill =
     const isDone = result.is === 'done';
     dispatch({ type: isDone ? success : failed });
     if (isDone) {
-      AlertManager.singleAlertOneButton('', wordsOfSuccess(result.data) || strings('lists.addedToWishList'), onDone);
+      AlertManager.singleAlertOneButton('', successMessageOf(result.data) || strings('lists.addedToWishList'), onDone);
     }
     return isDone;
   };

@@ -14,7 +14,7 @@ import {
 } from '@/api/content.endpoints';
 import type { Mutation } from '@/api/endpoint';
 import { mutate } from '@/api/mutate';
-import { type Outcome, wordsOfSuccess } from '@/api/outcome';
+import { type Outcome, successMessageOf } from '@/api/outcome';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, isFailed } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
@@ -142,7 +142,7 @@ export const apiPostWishListItemsRemove = (itemId: ItemId) =>
     types: [ListsTypes.POST_LIST_ITEMS_REMOVE_SUCCESS, ListsTypes.POST_LIST_ITEMS_REMOVE_FAILED],
     wasApplied: (lists) => !lists.some(({ items = [] }) => items.some(({ item_id }) => isSameId(item_id, itemId))),
     remove: (lists) => withoutItem(lists, itemId),
-    onDone: (answer) => AlertManager.singleAlert(wordsOfSuccess(answer) || strings('lists.deletedFromList')),
+    onDone: (answer) => AlertManager.singleAlert(successMessageOf(answer) || strings('lists.deletedFromList')),
   });
 
 // Buying
@@ -191,7 +191,7 @@ export const apiPostWishListShare =
     // The form may be open again by now, for another list or friend.
     if (isSameId(form.listSelected, listSelected) && form.emailToShare === emailToShare)
       dispatch(postListShareSuccess());
-    AlertManager.singleAlertOneButton('', wordsOfSuccess(result.data) || strings('lists.sharedList'), onDone);
+    AlertManager.singleAlertOneButton('', successMessageOf(result.data) || strings('lists.sharedList'), onDone);
   };
 
 // Reminders
@@ -201,7 +201,7 @@ const hasReminders = (lists: readonly WishList[], wishlistId: ListId): boolean =
 
 /** Where the backend says nothing, the box stays and shows what is new. */
 const tell = (answer: Outcome, onDone: () => void) => {
-  const words = wordsOfSuccess(answer);
+  const words = successMessageOf(answer);
   if (!words) return;
   AlertManager.singleAlert(words);
   onDone();

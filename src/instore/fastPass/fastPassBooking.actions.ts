@@ -3,7 +3,7 @@ import { mutate } from '@/api/mutate';
 import { delFastPassBook, getFastPassTimeslots, postFastPassBook } from '@/api/instore.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, isFailed } from '@/api/result';
-import { isRefusal, tell } from '@/api/tell';
+import { isRefusal, showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -76,7 +76,7 @@ export const apiPostFastPassBook = (): AppThunk<Promise<boolean>> => async (disp
   if (isFailed(result)) dispatch({ type: FastPassTypes.POST_FAST_PASS_BOOK_FAILED });
   if (isRefusal(result)) {
     AlertManager.singleAlert(AppReducer.fastPass?.cant_book_message || strings('error.server400'));
-  } else tell(result);
+  } else showError(result);
   if (result.is !== 'done') return false;
   if (result.data) dispatch(postFastPassBookSuccess(result.data));
   dispatch(showBooking(choice));

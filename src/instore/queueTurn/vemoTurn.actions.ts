@@ -3,7 +3,7 @@ import { fetchQuery } from '@/api/fetchQuery';
 import { mutate } from '@/api/mutate';
 import { getVemoTurn, postVemoTurn } from '@/api/instore.endpoints';
 import { type Result, isFailed, withoutMessage } from '@/api/result';
-import { tell } from '@/api/tell';
+import { showError } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk, RootState } from '@/app/store';
@@ -38,7 +38,7 @@ export const apiGetVemoTurn =
     const result = await dispatch(read());
     if (result.is === 'refused') {
       dispatch(getVemoTurnFailed());
-      tell(result);
+      showError(result);
       close();
     }
     return withoutMessage(result);

@@ -1,6 +1,6 @@
 import { fetchQuery } from '@/api/fetchQuery';
 import { getScan } from '@/api/instore.endpoints';
-import { tell } from '@/api/tell';
+import { showError } from '@/api/showError';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { showProduct } from '@/catalog/productsList/productCard.actions';
@@ -21,5 +21,5 @@ export const apiGetScan =
     dispatch(setLoadingState(false));
     if (RouteManager.currentScene() !== RouteManager.scan) return;
     if (result.is === 'done') dispatch(showProduct(result.data));
-    else tell(result);
+    else showError(result);
   };

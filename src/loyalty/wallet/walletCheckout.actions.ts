@@ -12,7 +12,7 @@ import { outcomeOf } from '@/api/outcome';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { fetchAndCheck } from '@/api/fetchAndCheck';
 import type { MutationResult, Refused, Result } from '@/api/result';
-import { tell } from '@/api/tell';
+import { showError } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
@@ -74,7 +74,7 @@ const RESTRICTED = '-300';
 function showRestrictions(refused: Refused): AppThunk {
   return (dispatch) => {
     const restrictions = parseCheckoutInfo(refused.outcome)?.card_restrictions?.[0]?.restrictions;
-    if (!refused.message || !restrictions) return tell(refused);
+    if (!refused.message || !restrictions) return showError(refused);
     if (RouteManager.sceneBeneath() !== RouteManager.myAccountWalletAssignCardForm) return undefined;
     dispatch(setWalletState({ prop: 'restrictedProductsData', value: restrictions }));
     return RouteManager.route(RouteManager.myAccountWalletItemRestrictions, { type: 'replace' });

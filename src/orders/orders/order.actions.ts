@@ -1,7 +1,7 @@
 import type { Id } from '@/api/parser';
 import { mutate } from '@/api/mutate';
 import { postCustomerCancelOrder, postCustomerReOrder } from '@/api/orders.endpoints';
-import { tellAsAnswered } from '@/api/tell';
+import { showErrorVerbatim } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
@@ -36,7 +36,7 @@ export const apiPostCustomerCancelOrder =
       AlertManager.singleAlert(result.data?.message ?? strings('orders.statusCanceled'));
     } else {
       dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_FAILED });
-      tellAsAnswered(result);
+      showErrorVerbatim(result);
     }
     await dispatch(apiGetCustomerOrdersList());
     await dispatch(apiGetCustomerOrder({ incrementId: increment_id }));

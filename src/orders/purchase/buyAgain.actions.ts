@@ -1,8 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
 import { isSameId } from '@/api/parser';
 import type { Mutation } from '@/api/endpoint';
-import { type Outcome, wordsOfSuccess } from '@/api/outcome';
-import { isRefusal, tell, wordsFor } from '@/api/tell';
+import { type Outcome, successMessageOf } from '@/api/outcome';
+import { isRefusal, showError, errorMessageOf } from '@/api/showError';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { hideLoader, showLoader } from '@/app/loader/loader.state';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -53,8 +53,8 @@ export const buyAgain =
         unknownMessage: strings('cart.mayBeAdded'),
       }),
     );
-    if (result.is === 'done') offerCart(wordsOfSuccess(result.data) || added);
-    else if (isRefusal(result)) offerCart(wordsFor(result));
-    else tell(result);
+    if (result.is === 'done') offerCart(successMessageOf(result.data) || added);
+    else if (isRefusal(result)) offerCart(errorMessageOf(result));
+    else showError(result);
     dispatch(hideLoader());
   };

@@ -10,7 +10,7 @@ import {
 } from '@/api/orders.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, isFailed } from '@/api/result';
-import { tellSuccess } from '@/api/tell';
+import { showSuccessMessage } from '@/api/showError';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
@@ -131,7 +131,7 @@ export const apiPostDigitalTicketAdd =
     if (isFailed(result)) dispatch(postDigitalTicketAddFailed());
     if (result.is !== 'done') return;
     dispatch({ type: DigitalTicketTypes.POST_DIGITAL_TICKET_ADD_SUCCESS });
-    tellSuccess(result.data);
+    showSuccessMessage(result.data);
     void dispatch(apiGetShippingTracking());
     dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventDigitalTicket, rating: code }));
   };

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { Id } from '@/api/parser';
 import { type Failed, isFailed } from '@/api/result';
-import { tell } from '@/api/tell';
+import { showError } from '@/api/showError';
 import { useRegularly } from '@/api/useRegularly';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -23,7 +23,7 @@ export function useTracking(id: Id) {
     const result = await dispatch(apiGetTrackingDelivery(id));
     const isTrouble = result.is === 'serverError';
     const isHere = RouteManager.currentScene() === RouteManager.mapsTrackingDelivery;
-    if (isTrouble && isHere && !isTold.current) tell(result);
+    if (isTrouble && isHere && !isTold.current) showError(result);
     isTold.current = isTrouble;
     setEnded({ attempt, failure: isFailed(result) ? result.is : undefined });
   };
