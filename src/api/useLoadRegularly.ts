@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useWatched } from '@/app/router/useWatched';
 import type { Load, useLoad } from './useLoad';
-import { useLoadWhenShown } from './useLoadWhenShown';
+import { useLoadOnFocus } from './useLoadOnFocus';
 
 /**
- * `useLoadWhenShown` for what changes by itself: it also loads anew so many milliseconds after each answer. While the
+ * `useLoadOnFocus` for what changes by itself: it also loads anew so many milliseconds after each answer. While the
  * customer looks at another scene, or at another app, nothing is asked. What it does by itself isn't seen until it has
  * ended: the page stands still.
  */
 export function useLoadRegularly(load: Load, period: number): ReturnType<typeof useLoad> {
-  const { isLoading, failure, onRetry } = useLoadWhenShown(load);
+  const { isLoading, failure, onRetry } = useLoadOnFocus(load);
   const [isAwaited, setIsAwaited] = useState(true);
   const [lastFailure, setLastFailure] = useState(failure);
   if (!isLoading && isAwaited) setIsAwaited(false);

@@ -2,7 +2,7 @@ import { Keyboard, StyleSheet } from 'react-native';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { Load } from '@/api/useLoad';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAnnounced } from '@/app/router/useAnnounced';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
@@ -76,7 +76,7 @@ export function AnniversaryScreen({ firstRasca = false, showTitle = false }: Ann
   const campaign = useCampaign();
   const justified = useJustified();
   const title = showTitle && !firstRasca ? strings('anniversary.registeredTicket') : undefined;
-  useLoadWhenShown(refreshCustomer);
+  useLoadOnFocus(refreshCustomer);
   useAnnounced(title);
 
   const { boxTitle, button, ...texts } = firstRasca ? firstCode : furtherCode;

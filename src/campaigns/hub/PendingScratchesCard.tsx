@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { useTextScale } from '@/platform/textScale';
@@ -39,7 +39,7 @@ function Quantity({ count }: { count: number }) {
 
 /** The customer's cards that wait to be scratched, and the way to them. */
 function PendingScratches() {
-  const loading = useLoadWhenShown(apiGetUnscratchedParticipations);
+  const loading = useLoadOnFocus(apiGetUnscratchedParticipations);
   const buttonText = useCampaign()?.text_boton_scratch;
   const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations);
   const count = cards.filter(({ isUnveiled }) => !isUnveiled).length;

@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import type { useLoad } from '@/api/useLoad';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { FailureBand } from '@/ui/kit/FailureBand';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -74,7 +74,7 @@ function Content(loading: Loading) {
 
 /** What the customer is about to buy. */
 export function CartScreen() {
-  const loading = useLoadWhenShown(openCart);
+  const loading = useLoadOnFocus(openCart);
   return (
     <View style={styles.screen}>
       <CartNavBar />

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Result } from '@/api/result';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { type AppThunk, useAppSelector } from '@/app/store';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { apiGetWalletCards } from '@/loyalty/wallet/wallet.actions';
@@ -25,7 +25,7 @@ const readCards = (): AppThunk<Promise<Result<unknown>[]>> => async (dispatch) =
 export function MyAccountWalletAssignCardListScreen() {
   const cards = useAppSelector(({ WalletReducer }) => WalletReducer.userCards);
   const { bottom } = useSafeAreaInsets();
-  const loading = useLoadWhenShown(readCards);
+  const loading = useLoadOnFocus(readCards);
   return (
     <LoadedList
       contentStyle={[styles.list, { paddingBottom: bottom }]}

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { FailureBand } from '@/ui/kit/FailureBand';
@@ -41,7 +41,7 @@ function Cover({ brochure: { public_url, title, cover_url } }: { brochure: Publi
 
 /** The brochures to choose from. Those of the last time stay while they are loaded anew. */
 export function PublitasBrochureContainer() {
-  const loading = useLoadWhenShown(getPublitasBrochuresApi);
+  const loading = useLoadOnFocus(getPublitasBrochuresApi);
   const { brochures } = useAppSelector(({ BrochureReducer }) => BrochureReducer.publitasBrouchures);
   const message = useAppSelector(({ BrochureReducer }) => BrochureReducer.error?.message);
   const pull = usePull(loading);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { Glyph, localAssets } from '@/ui/assets';
@@ -43,7 +43,7 @@ const Teaser = ({ picture, text, button, onPress }: TeaserProps) => (
   </View>
 );
 
-function OwnLists(loading: ReturnType<typeof useLoadWhenShown>) {
+function OwnLists(loading: ReturnType<typeof useLoadOnFocus>) {
   const lists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList);
   if (lists.length === 0) return loading.failure ? <NoContent {...loading} /> : <NoLists />;
   return (
@@ -58,7 +58,7 @@ function OwnLists(loading: ReturnType<typeof useLoadWhenShown>) {
 
 /** The customer's shopping lists, and the way to the chain's and to its recipes. */
 export function ListsScreen() {
-  const loading = useLoadWhenShown(apiGetWishLists);
+  const loading = useLoadOnFocus(apiGetWishLists);
   const hasLists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList.length > 0);
   const [isRead, setIsRead] = useState(hasLists);
   if (!isRead && !loading.isLoading && !loading.failure) setIsRead(true);

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
@@ -23,7 +23,7 @@ import { apiGetFastPassAffluence } from './affluence.actions';
 function RealTime({ shop }: { shop: Shop }) {
   const message = useAppSelector(({ FastPassReducer }) => FastPassReducer.affluenceMessage);
   const load = useCallback(() => apiGetFastPassAffluence(shop), [shop]);
-  const loading = useLoadWhenShown(load);
+  const loading = useLoadOnFocus(load);
   return (
     <View style={styles.realTime}>
       <VemoText accessibilityRole="header" center color={Ink.accent} fontWeight="700" styles={styles.caption}>

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
 import { FailureBand } from '@/ui/kit/FailureBand';
@@ -48,7 +48,7 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
   const { bottom } = useSafeAreaInsets();
   const text = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.message_applied_coupons_checkout);
   const read = useCallback(() => fetchCartCoupons(fromCheckout), [fromCheckout]);
-  const loading = useLoadWhenShown(read);
+  const loading = useLoadOnFocus(read);
   // What is there from before belongs to another cart.
   const [isRead, setIsRead] = useState(false);
   if (!isRead && !loading.isLoading && !loading.failure) setIsRead(true);

@@ -1,4 +1,4 @@
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
@@ -17,7 +17,7 @@ export function MyAccountActiveCouponsScreen({
   checkout,
 }: ScreenProps<CouponsParams> & { checkout?: boolean }) {
   const coupons = useAppSelector(({ CouponsReducer }) => CouponsReducer.couponsActiveData);
-  const loading = useLoadWhenShown(checkout ? readForCart : readAvailable);
+  const loading = useLoadOnFocus(checkout ? readForCart : readAvailable);
   // It may have been redeemed since the customer heard of it.
   const openRedeemed = () => {
     if (RouteManager.currentScene() !== RouteManager.myAccountActiveCoupons) return;
@@ -38,7 +38,7 @@ export function MyAccountActiveCouponsScreen({
 /** The coupons that a purchase has used up. */
 export function MyAccountDisableCouponsScreen({ couponsId }: ScreenProps<CouponsParams>) {
   const coupons = useAppSelector(({ CouponsReducer }) => CouponsReducer.couponsDisableData);
-  const loading = useLoadWhenShown(readRedeemed);
+  const loading = useLoadOnFocus(readRedeemed);
   return (
     <CouponList
       areRedeemed

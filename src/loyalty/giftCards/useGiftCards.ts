@@ -1,9 +1,9 @@
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { apiGetGiftCards } from './giftCards.actions';
 
 /** The customer's gift cards, read whenever a screen shows them, and what `NoContent` says of them. */
 export const useGiftCards = () => ({
   cards: useAppSelector(({ GiftCardReducer }) => GiftCardReducer.dataGiftCards),
-  ...useLoadWhenShown(apiGetGiftCards),
+  ...useLoadOnFocus(apiGetGiftCards),
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -14,7 +14,7 @@ import { getVemoBPFirstCard } from './vemoBP.rules';
 
 /** The partner's plan: the customer's card, or the way to add it. */
 export function MyAccountVemoBPScreen() {
-  const loading = useLoadWhenShown(apiGetVemoBPCards);
+  const loading = useLoadOnFocus(apiGetVemoBPCards);
   const { dataCards, isLoadingVemoBP } = useAppSelector(({ VemoBPReducer }) => VemoBPReducer);
   const card = getVemoBPFirstCard(dataCards);
   if (card) return <MyAccountVemoBPCardScreen card={card} loading={loading} />;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { isSameId } from '@/api/parser';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -86,7 +86,7 @@ function Cards({ cards, kind: { cardId, isVemoBP } }: CardsProps) {
 function CardList({ kind }: { kind: ChosenCardType }) {
   const dispatch = useAppDispatch();
   const [load] = useState(() => fetchCardsOf(kind));
-  const loading = useLoadWhenShown(load);
+  const loading = useLoadOnFocus(load);
   const { cardId, cardsData, isLoadingPostDelete } = useAppSelector(({ WalletReducer }) => WalletReducer);
 
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { FailureBand } from '@/ui/kit/FailureBand';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -31,7 +31,7 @@ const EmptyWallet = () => (
 /** The kinds of card that the customer holds. */
 export function MyAccountWalletScreen() {
   const types = useAppSelector(({ WalletReducer }) => WalletReducer.userCardTypes);
-  const loading = useLoadWhenShown(apiGetUserCardTypes);
+  const loading = useLoadOnFocus(apiGetUserCardTypes);
 
   if (types.length === 0) return loading.isLoading || loading.failure ? <NoContent {...loading} /> : <EmptyWallet />;
 

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type ListRenderItem, StyleSheet, View } from 'react-native';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { useLargeText } from '@/ui/kit/useLargeText';
@@ -55,7 +55,7 @@ const keyOf = ({ increment_id }: Order) => String(increment_id);
 
 /** The customer's online orders, newest first. */
 export function OrdersScreen() {
-  const loading = useLoadWhenShown(apiGetCustomerOrdersList);
+  const loading = useLoadOnFocus(apiGetCustomerOrdersList);
   const orders = useAppSelector(({ OrdersReducer }) => OrdersReducer.orders);
   return (
     <LoadedList

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { loadOrder } from './orders.actions';
 import { findOrder, numberOf } from './orders.rules';
@@ -7,7 +7,7 @@ import { findOrder, numberOf } from './orders.rules';
 /** The order that was on show when the scene opened, whichever others have been opened since. */
 export function useOrder() {
   const [number] = useState(useAppSelector(({ OrdersReducer }) => numberOf(OrdersReducer)));
-  const loading = useLoadWhenShown(useCallback(() => loadOrder(number), [number]));
+  const loading = useLoadOnFocus(useCallback(() => loadOrder(number), [number]));
   const order = useAppSelector(({ OrdersReducer }) => findOrder(OrdersReducer, number));
   return { order, loading };
 }

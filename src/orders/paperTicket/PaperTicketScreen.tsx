@@ -2,7 +2,7 @@ import { useCallback, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isSameId } from '@/api/parser';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { NoContent } from '@/ui/kit/NoContent';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -53,7 +53,7 @@ export function PaperTicketScreen() {
   const ticket = useAppSelector(({ PaperTicketReducer: { dataPaperTickets, entityId } }) =>
     isSameId(entityId, id) ? dataPaperTickets : undefined,
   );
-  const loading = useLoadWhenShown(useCallback(() => loadPaperTicket(id), [id]));
+  const loading = useLoadOnFocus(useCallback(() => loadPaperTicket(id), [id]));
   // Before anything is loaded: each visit sees what the backend has now.
   useLayoutEffect(() => void dispatch(clearPaperTicket()), [dispatch]);
   const { bottom } = useSafeAreaInsets();

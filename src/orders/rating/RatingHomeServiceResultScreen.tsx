@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect } from 'react';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetShippingRatingResult } from './ratingHomeService.actions';
 import { clearDataRatingHomeService } from './ratingHomeService.state';
@@ -13,7 +13,7 @@ export function RatingHomeServiceResultScreen() {
   const dispatch = useAppDispatch();
   const delivery = useDelivery();
   const results = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer.dataRatingResult);
-  const loading = useLoadWhenShown(
+  const loading = useLoadOnFocus(
     useCallback(() => (delivery ? apiGetShippingRatingResult(delivery) : nothing), [delivery]),
   );
 

@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect, useState } from 'react';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetRatingResult } from './rating.actions';
 import { clearDataRating } from './rating.state';
@@ -11,7 +11,7 @@ export function RatingShowResultScreen() {
   const onShow = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
   const [purchaseId] = useState(onShow);
   const results = useAppSelector(({ RatingReducer }) => RatingReducer.dataRatingResult);
-  const loading = useLoadWhenShown(useCallback(() => apiGetRatingResult(purchaseId), [purchaseId]));
+  const loading = useLoadOnFocus(useCallback(() => apiGetRatingResult(purchaseId), [purchaseId]));
 
   // Before anything is drawn: those about another purchase may still be there.
   useLayoutEffect(() => void dispatch(clearDataRating()), [dispatch]);

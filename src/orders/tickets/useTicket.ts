@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { isSameId } from '@/api/parser';
-import { useLoadWhenShown } from '@/api/useLoadWhenShown';
+import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { loadTicket } from './digitalTicket.actions';
 import { ticketOnShow } from './digitalTicket.state';
@@ -8,7 +8,7 @@ import { ticketOnShow } from './digitalTicket.state';
 /** The receipt that was on show when the scene opened, whatever else has been opened since. */
 export function useTicket() {
   const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) ?? ''));
-  const loading = useLoadWhenShown(useCallback(() => loadTicket(id), [id]));
+  const loading = useLoadOnFocus(useCallback(() => loadTicket(id), [id]));
   const ticket = useAppSelector(({ DigitalTicketReducer: { selectShop } }) =>
     selectShop && isSameId(selectShop.entity_id, id) ? selectShop : undefined,
   );

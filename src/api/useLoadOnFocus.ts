@@ -3,7 +3,7 @@ import { useWatched } from '@/app/router/useWatched';
 import { type Load, useLoad } from './useLoad';
 
 /** `useLoad` for what may have changed meanwhile: it loads anew whenever the customer comes back to the scene, or the app. */
-export function useLoadWhenShown(load: Load): ReturnType<typeof useLoad> {
+export function useLoadOnFocus(load: Load): ReturnType<typeof useLoad> {
   const loading = useLoad(load);
   const isShown = useWatched();
   const [wasShown, setWasShown] = useState(isShown);
