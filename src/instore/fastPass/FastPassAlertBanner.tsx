@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { useRegularly } from '@/api/useRegularly';
+import { usePolling } from '@/api/usePolling';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -30,7 +30,7 @@ export function FastPassAlertBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const isActive = useAppSelector(({ FastPassReducer }) => FastPassReducer.isActive);
   const period = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.check_time);
-  useRegularly(() => dispatch(apiGetFastPassBook(true)), { every: Number(period), of: isActive });
+  usePolling(() => dispatch(apiGetFastPassBook(true)), { every: Number(period), of: isActive });
   return (
     <TopBand band={<Band />} isShown={isActive}>
       {children}

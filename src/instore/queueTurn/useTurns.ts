@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect } from 'react';
-import { useLoadRegularly } from '@/api/useLoadRegularly';
+import { usePolledLoad } from '@/api/usePolledLoad';
 import { getVemoTurnUpdateFrequency } from '@/app/configuration/app.parsers';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -19,7 +19,7 @@ export function useTurns() {
   }, [dispatch]);
 
   const load = useCallback(() => apiGetVemoTurn(close), [close]);
-  const loading = useLoadRegularly(load, period);
+  const loading = usePolledLoad(load, period);
 
   const take = (item?: VemoTurnItem) => dispatch(apiPostVemoTurn(close, item));
   return { turns, loading, take };

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
 import { setUserExtraInfoWifi } from '@/account/session/extraInfo.actions';
-import { useRegularly } from '@/api/useRegularly';
+import { usePolling } from '@/api/usePolling';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { useWatched } from '@/app/router/useWatched';
@@ -29,7 +29,7 @@ function useWifiState(isLooking: boolean) {
     isTold.current = isOn;
     setState(isOn ? WifiState.CONNECTED : WifiState.DISCONNECTED);
   };
-  useRegularly(look, { every: CHECK_PERIOD, of: isLooking, atOnce: true });
+  usePolling(look, { every: CHECK_PERIOD, of: isLooking, atOnce: true });
 
   const tellAgain = () => {
     isTold.current = false;

@@ -1,6 +1,6 @@
 import { type ReactNode, Suspense } from 'react';
 import { isSameId } from '@/api/parser';
-import { useRegularly } from '@/api/useRegularly';
+import { usePolling } from '@/api/usePolling';
 import { RouteManager } from '@/app/router/RouteManager';
 import { lazyScreen } from '@/app/router/load';
 import { useSceneBeneath } from '@/app/bars/useSceneBeneath';
@@ -25,7 +25,7 @@ export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
     return showView && dataDeliveryBox !== undefined && !(isOwnMap && scene === RouteManager.mapsTrackingDelivery);
   });
 
-  useRegularly(() => dispatch(apiGetShippingTracking()), { every: PERIOD, of: accessToken, atOnce: true });
+  usePolling(() => dispatch(apiGetShippingTracking()), { every: PERIOD, of: accessToken, atOnce: true });
 
   const band = (
     <Suspense fallback={null}>

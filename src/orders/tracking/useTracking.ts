@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { Id } from '@/api/parser';
 import { type Failed, isFailed } from '@/api/result';
 import { showError } from '@/api/showError';
-import { useRegularly } from '@/api/useRegularly';
+import { usePolling } from '@/api/usePolling';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetTrackingDelivery } from './trackingDelivery.actions';
@@ -27,7 +27,7 @@ export function useTracking(id: Id) {
     isTold.current = isTrouble;
     setEnded({ attempt, failure: isFailed(result) ? result.is : undefined });
   };
-  useRegularly(look, { every: period, of: attempt, atOnce: true });
+  usePolling(look, { every: period, of: attempt, atOnce: true });
 
   const hasEnded = ended?.attempt === attempt;
   return {

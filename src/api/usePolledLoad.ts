@@ -8,7 +8,7 @@ import { useLoadOnFocus } from './useLoadOnFocus';
  * customer looks at another scene, or at another app, nothing is asked. What it does by itself isn't seen until it has
  * ended: the page stands still.
  */
-export function useLoadRegularly(load: Load, period: number): ReturnType<typeof useLoad> {
+export function usePolledLoad(load: Load, period: number): ReturnType<typeof useLoad> {
   const { isLoading, failure, onRetry } = useLoadOnFocus(load);
   const [isAwaited, setIsAwaited] = useState(true);
   const [lastFailure, setLastFailure] = useState(failure);

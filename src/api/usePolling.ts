@@ -12,9 +12,9 @@ type Rhythm = {
 
 /**
  * Does something again and again, but not while the phone shows another app. A page that loads what it shows, and only while
- * the customer looks at it, has `useLoadRegularly`.
+ * the customer looks at it, has `usePolledLoad`.
  */
-export function useRegularly(act: () => Promise<unknown>, { every, of, atOnce = false }: Rhythm): void {
+export function usePolling(act: () => Promise<unknown>, { every, of, atOnce = false }: Rhythm): void {
   const isAway = useAppAway();
   const doIt = useEffectEvent(act);
   useEffect(() => {
