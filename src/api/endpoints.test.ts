@@ -1224,7 +1224,7 @@ const roadless = [
 
 test('every request is on a road: its answer is damaged there, and a second sending of a change refused', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
-  const roads = files.filter((file) => file.endsWith('answers.test.tsx'));
+  const roads = files.filter((file) => file.endsWith('damagedResponses.test.tsx'));
   const sent = roads.flatMap((file) => readFileSync(`src/${file}`, 'utf8').match(/(?<=sends: \[)[^\]]*/g)).join();
   const requests = rows.map(([, request]) => {
     const [method, , address = ''] = written(request).split(' ');

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { Switch } from 'react-native';
-import { open, press, testRoads, type } from '@/api/roads';
+import { open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -8,7 +8,7 @@ const PURSE = '2810004100044';
 const GIFT_CARD = '5010004100049';
 const PLAN_CARD = '7056904100010032';
 
-testRoads({
+testDamagedResponses({
   'through the wallet': {
     walk: async () => {
       await open(RouteManager.myAccountWallet);
@@ -30,7 +30,7 @@ testRoads({
       'GET wallet/cardtypes',
       'POST wallet/card/assign',
     ],
-    findsOut: ['POST wallet/card/remove', 'POST wallet/card/assign'],
+    verifiable: ['POST wallet/card/remove', 'POST wallet/card/assign'],
   },
   'through the gift cards': {
     walk: async () => {
@@ -48,7 +48,7 @@ testRoads({
       'DELETE customer/giftcards/:id',
       'POST customer/addgiftcard',
     ],
-    findsOut: ['POST customer/addgiftcard'],
+    verifiable: ['POST customer/addgiftcard'],
   },
   'through the coupons': {
     walk: async () => {
@@ -60,7 +60,7 @@ testRoads({
       await press(strings('coupon.addCoupon'));
     },
     sends: ['GET kupla/coupons', 'POST kupla/coupons/active', 'POST kupla/coupons/add'],
-    findsOut: ['POST kupla/coupons'],
+    verifiable: ['POST kupla/coupons'],
   },
   'through the points': {
     walk: () => open(RouteManager.myAccountMyVemitos),
@@ -96,6 +96,6 @@ testRoads({
       'GET customer/bpcardmovements/:id',
       'POST customer/removebpcard',
     ],
-    findsOut: ['POST vemobp/', 'POST customer/removebpcard'],
+    verifiable: ['POST vemobp/', 'POST customer/removebpcard'],
   },
 });

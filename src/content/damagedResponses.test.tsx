@@ -1,8 +1,8 @@
-import { choose, open, press, testRoads, type } from '@/api/roads';
+import { choose, open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
-testRoads({
+testDamagedResponses({
   'through a list': {
     walk: async () => {
       await open(RouteManager.listsGroup);
@@ -22,8 +22,8 @@ testRoads({
       'POST wishlists/items/remove',
       'DELETE wishlists/:id',
     ],
-    findsOut: ['POST wishlists/unsubscribe', 'POST wishlists/items/remove'],
-    believes: ['POST wishlists/share'],
+    verifiable: ['POST wishlists/unsubscribe', 'POST wishlists/items/remove'],
+    unverifiable: ['POST wishlists/share'],
   },
   'from the cart into a list with reminders, and back': {
     walk: async () => {
@@ -41,7 +41,7 @@ testRoads({
       await press(strings('button.add'));
     },
     sends: ['POST wishlists/items', 'POST wishlists/subscribe', 'POST wishlists/items/cart'],
-    findsOut: ['POST wishlists/items', 'POST wishlists/subscribe'],
+    verifiable: ['POST wishlists/items', 'POST wishlists/subscribe'],
   },
   "from one of the chain's lists into a new one, and into the cart": {
     walk: async () => {
@@ -61,7 +61,7 @@ testRoads({
       'POST wishlists/velmarket/retrieve',
       'POST wishlists/velmarket/items/cart',
     ],
-    findsOut: ['POST wishlists', 'POST wishlists/velmarket'],
+    verifiable: ['POST wishlists', 'POST wishlists/velmarket'],
   },
   'to the chain, with a question': {
     walk: async () => {
@@ -76,7 +76,7 @@ testRoads({
       await press(strings('button.send'));
     },
     sends: ['POST customer/contact'],
-    believes: ['POST customer/contact'],
+    unverifiable: ['POST customer/contact'],
   },
   'through recipes, news and brochures': {
     isGuest: true,

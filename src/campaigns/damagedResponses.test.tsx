@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { choose, open, press, testRoads, type } from '@/api/roads';
+import { choose, open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -9,7 +9,7 @@ function agree() {
   if (box) act(() => fireEvent.press(box));
 }
 
-testRoads({
+testDamagedResponses({
   'from the scratch cards into the raffle': {
     walk: async () => {
       await open(RouteManager.pendingScratches);
@@ -33,8 +33,8 @@ testRoads({
       'POST anniversary2020/registerParticipation',
       'POST anniversary2020/customer/rgpd',
     ],
-    findsOut: ['POST anniversary2020/scratch'],
-    believes: ['POST anniversary2020/customer/rgpd'],
+    verifiable: ['POST anniversary2020/scratch'],
+    unverifiable: ['POST anniversary2020/customer/rgpd'],
   },
   'to a scratch card': {
     walk: async () => {
@@ -48,7 +48,7 @@ testRoads({
       await press(strings('button.accept'));
     },
     sends: ['POST anniversary2020/rasca'],
-    findsOut: ['POST anniversary2020/rasca'],
+    verifiable: ['POST anniversary2020/rasca'],
   },
   'to a friend, and into the seasonal sale': {
     walk: async () => {
@@ -61,6 +61,6 @@ testRoads({
       await open(RouteManager.blackFriday);
     },
     sends: ['POST customer/sponsorship', 'GET blackfriday/islands', 'GET blackfriday/shops'],
-    believes: ['POST customer/sponsorship'],
+    unverifiable: ['POST customer/sponsorship'],
   },
 });

@@ -1,20 +1,20 @@
 import { messages } from '../../sandbox/codes';
 import { underWay } from '../../sandbox/underWay';
-import { choose, open, press, testRoads, type } from '@/api/roads';
+import { choose, open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
 /** The one-time code that the customer has got last. */
 const codeSent = () => /\d{6}/.exec(messages.now.at(-1)?.text ?? '')?.[0] ?? '';
 
-testRoads({
+testDamagedResponses({
   'through the profile': {
     walk: async () => {
       await open(RouteManager.accessData);
       await press(strings('button.save'));
     },
     sends: ['GET customer/info', 'PUT customer/info'],
-    findsOut: ['PUT customer/info'],
+    verifiable: ['PUT customer/info'],
   },
   'to another password': {
     walk: async () => {
@@ -26,7 +26,7 @@ testRoads({
     },
     sends: ['PUT customer/password'],
     // To find out takes another password, and a few wrong ones lock an account.
-    believes: ['PUT customer/password'],
+    unverifiable: ['PUT customer/password'],
   },
   'through the preferences': {
     walk: async () => {
@@ -35,7 +35,7 @@ testRoads({
       await press(strings('button.save'));
     },
     sends: ['GET customer/extrainfo', 'PUT customer/extrainfo'],
-    findsOut: ['PUT customer/extrainfo'],
+    verifiable: ['PUT customer/extrainfo'],
   },
   'through the security page': {
     walk: async () => {
@@ -47,7 +47,7 @@ testRoads({
     },
     sends: ['GET customer/security/info', 'GET customer/security', 'PUT customer/security'],
     // The backend doesn't tell what it holds of a device.
-    believes: ['PUT customer/security'],
+    unverifiable: ['PUT customer/security'],
   },
   'through the inbox': {
     walk: async () => {
@@ -55,7 +55,7 @@ testRoads({
       await press(/^Yogures/);
     },
     sends: ['GET alerts', 'PUT alert/read/:id'],
-    findsOut: ['PUT alert/read/:id'],
+    verifiable: ['PUT alert/read/:id'],
   },
   'through the notices': {
     walk: async () => {
@@ -67,7 +67,7 @@ testRoads({
       await press('Ver los yogures');
     },
     sends: ['GET customer/modal-alerts', 'POST customer/modal-alert/:id/execute'],
-    findsOut: ['POST customer/modal-alert/:id/execute'],
+    verifiable: ['POST customer/modal-alert/:id/execute'],
   },
   'through the addresses': {
     walk: async () => {
@@ -77,7 +77,7 @@ testRoads({
       await press(/^Remove, /);
     },
     sends: ['GET customer/addresses', 'PUT customer/addresses', 'DELETE customer/addresses/:id'],
-    findsOut: ['PUT customer/addresses'],
+    verifiable: ['PUT customer/addresses'],
   },
   'to a new address': {
     walk: async () => {
@@ -94,7 +94,7 @@ testRoads({
       await press(strings('button.save'));
     },
     sends: ['POST customer/addresses'],
-    findsOut: ['POST customer/addresses'],
+    verifiable: ['POST customer/addresses'],
   },
   'into the account': {
     isGuest: true,
@@ -104,7 +104,7 @@ testRoads({
       await type(strings('placeholder.password'), 'velmarket');
     },
     sends: ['POST customer/check', 'POST customer/login'],
-    believes: ['POST customer/check', 'POST customer/login'],
+    unverifiable: ['POST customer/check', 'POST customer/login'],
   },
   'to the link that confirms an e-mail address': {
     isGuest: true,
@@ -114,7 +114,7 @@ testRoads({
       await type(strings('placeholder.password'), 'Guanche6');
     },
     sends: ['POST customer/login/resendemail'],
-    believes: ['POST customer/login/resendemail'],
+    unverifiable: ['POST customer/login/resendemail'],
   },
   'to a new account': {
     isGuest: true,
@@ -131,9 +131,9 @@ testRoads({
       await press(strings('button.continue'));
     },
     sends: ['POST customer/register'],
-    findsOut: ['POST customer/register'],
+    verifiable: ['POST customer/register'],
     // There is an account by then: that is what it says.
-    believes: ['POST customer/register'],
+    unverifiable: ['POST customer/register'],
   },
   'in without a password': {
     isGuest: true,
@@ -146,7 +146,7 @@ testRoads({
       await press(strings('button.continue'));
     },
     sends: ['POST customer/code/resend/:id', 'POST customer/login/sms'],
-    believes: ['POST customer/code/resend/:id', 'POST customer/login/sms'],
+    unverifiable: ['POST customer/code/resend/:id', 'POST customer/login/sms'],
   },
   'in with a forgotten password': {
     isGuest: true,
@@ -158,7 +158,7 @@ testRoads({
       await press(strings('button.send'));
     },
     sends: ['POST customer/recoverpassword', 'POST customer/login/email'],
-    believes: ['POST customer/recoverpassword', 'POST customer/login/email'],
+    unverifiable: ['POST customer/recoverpassword', 'POST customer/login/email'],
   },
   'out of the account for good': {
     walk: async () => {
@@ -166,6 +166,6 @@ testRoads({
       await press(strings('title.deleteAccount'));
     },
     sends: ['DELETE customer'],
-    findsOut: ['DELETE customer'],
+    verifiable: ['DELETE customer'],
   },
 });

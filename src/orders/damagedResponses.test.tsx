@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { paperTickets } from '../../sandbox/purchases/paperTickets';
 import { sendOff } from '../../sandbox/purchases/purchases';
-import { open, press, scan, testRoads, type } from '@/api/roads';
+import { open, press, scan, testDamagedResponses, type } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
@@ -14,7 +14,7 @@ async function openReceipt() {
   await press(/^4101-/);
 }
 
-testRoads({
+testDamagedResponses({
   'through the purchases': {
     walk: async () => {
       await openReceipt();
@@ -29,7 +29,7 @@ testRoads({
       'GET customer/digitalticketpaper/:id',
       'POST customer/reorderticket/:id',
     ],
-    findsOut: ['POST customer/reorderticket/:id'],
+    verifiable: ['POST customer/reorderticket/:id'],
   },
   'to the receipt of a paper ticket': {
     walk: async () => {
@@ -39,7 +39,7 @@ testRoads({
       await scan(paperTickets[0]?.code ?? '');
     },
     sends: ['POST customer/addticket'],
-    findsOut: ['POST customer/addticket'],
+    verifiable: ['POST customer/addticket'],
   },
   'to an invoice': {
     walk: async () => {
@@ -48,7 +48,7 @@ testRoads({
       await type(strings('placeholder.dni'), 'B35000009');
     },
     sends: ['POST invoice'],
-    findsOut: ['POST invoice'],
+    verifiable: ['POST invoice'],
   },
   'from a receipt to an opinion': {
     walk: async () => {
@@ -64,7 +64,7 @@ testRoads({
       'POST customer/digitalticketrating/:id',
       'GET customer/digitalticketratingresults/:id',
     ],
-    findsOut: ['POST customer/digitalticketrating/:id'],
+    verifiable: ['POST customer/digitalticketrating/:id'],
   },
   'through an order that is canceled, and bought again': {
     walk: async () => {
@@ -80,7 +80,7 @@ testRoads({
       'POST customer/cancelorder/:id',
       'POST customer/reorder/:id',
     ],
-    findsOut: ['POST customer/reorder/:id', 'POST customer/cancelorder/:id'],
+    verifiable: ['POST customer/reorder/:id', 'POST customer/cancelorder/:id'],
   },
   'to a delivery on its way, and to an opinion on another': {
     walk: async () => {
@@ -98,6 +98,6 @@ testRoads({
       'POST customer/shippingrating/:id/:id',
       'GET customer/shippingratingresults/:id/:id',
     ],
-    findsOut: ['POST customer/shippingrating/:id/:id'],
+    verifiable: ['POST customer/shippingrating/:id/:id'],
   },
 });

@@ -1,6 +1,6 @@
 import { act } from '@testing-library/react-native';
 import { saveCard } from '../../sandbox/checkout/cards';
-import { open, press, testRoads, type } from '@/api/roads';
+import { open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -9,11 +9,11 @@ const typePostalCode = async (postalCode: string) => {
   await type(strings('placeholder.postalCode'), postalCode);
 };
 
-testRoads({
+testDamagedResponses({
   'to another postal code': {
     walk: () => typePostalCode('35100'),
     sends: ['GET config/deliveryzone', 'POST customer/deliveryzone'],
-    findsOut: ['POST customer/deliveryzone'],
+    verifiable: ['POST customer/deliveryzone'],
   },
   'to another island': {
     walk: () => typePostalCode('38201'),
@@ -25,7 +25,7 @@ testRoads({
       await press(strings('title.corrivela'));
     },
     sends: ['GET corrivela/check/:id', 'PUT customer/extrainfo'],
-    findsOut: ['PUT customer/extrainfo'],
+    verifiable: ['PUT customer/extrainfo'],
   },
   'to an hour that is held, and let go': {
     walk: async () => {
@@ -50,7 +50,7 @@ testRoads({
       'PUT timeslots/renew',
       'POST timeslots/release',
     ],
-    findsOut: ['POST timeslots/book', 'PUT timeslots/renew', 'POST timeslots/release'],
+    verifiable: ['POST timeslots/book', 'PUT timeslots/renew', 'POST timeslots/release'],
   },
   'to an order that is made': {
     walk: async () => {
@@ -84,8 +84,8 @@ testRoads({
       'POST cart/credioracoupon',
       'POST cart/order',
     ],
-    findsOut: ['POST cart/credioracoupon', 'POST cart/order'],
-    believes: ['POST cart/shipping', 'POST cart/payment'],
+    verifiable: ['POST cart/credioracoupon', 'POST cart/order'],
+    unverifiable: ['POST cart/shipping', 'POST cart/payment'],
   },
   'to a lower price, with cards': {
     walk: async () => {
@@ -101,7 +101,7 @@ testRoads({
       await press(strings('button.accept'));
     },
     sends: ['POST wallet/checkout/apply', 'POST wallet/checkout/remove', 'POST giftcard/use'],
-    findsOut: ['POST wallet/checkout', 'POST giftcard/use'],
+    verifiable: ['POST wallet/checkout', 'POST giftcard/use'],
   },
   'through the saved cards': {
     walk: async () => {
@@ -110,6 +110,6 @@ testRoads({
       await press(/^Remove /, 'link');
     },
     sends: ['GET customer/cards', 'GET customer/savecardframe', 'DELETE customer/cards/:id'],
-    findsOut: ['DELETE customer/cards/:id'],
+    verifiable: ['DELETE customer/cards/:id'],
   },
 });

@@ -1,9 +1,9 @@
 import { act } from '@testing-library/react-native';
-import { open, press, testRoads, type } from '@/api/roads';
+import { open, press, testDamagedResponses, type } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
-testRoads({
+testDamagedResponses({
   'along the shelves': {
     walk: async () => {
       await open(RouteManager.menuCategories);
@@ -21,7 +21,7 @@ testRoads({
       await press(strings('button.add'));
     },
     sends: ['GET catalog/search', 'GET catalog/product/:id', 'POST cart/products'],
-    findsOut: ['POST cart/products'],
+    verifiable: ['POST cart/products'],
   },
   'changing the cart': {
     walk: async () => {
@@ -32,7 +32,7 @@ testRoads({
       await press(strings('button.clearCart'));
     },
     sends: ['GET cart', 'PUT cart/products', 'POST cart/products/removeAll'],
-    findsOut: ['PUT cart/products', 'POST cart/products/removeAll'],
+    verifiable: ['PUT cart/products', 'POST cart/products/removeAll'],
   },
   'out of the cart with one article': {
     walk: async () => {
@@ -41,7 +41,7 @@ testRoads({
       await press(new RegExp(`^${strings('button.removeArticle')}`), 'link');
     },
     sends: ['POST cart/products/remove'],
-    findsOut: ['POST cart/products/remove'],
+    verifiable: ['POST cart/products/remove'],
   },
   'through the cart': {
     walk: async () => {

@@ -1,6 +1,6 @@
 import { articles } from '../../sandbox/catalog/articles';
 import { barcodeOf } from '../../sandbox/catalog/barcodes';
-import { open, press, scan, testRoads } from '@/api/roads';
+import { open, press, scan, testDamagedResponses } from '@/api/testDamagedResponses';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
@@ -14,7 +14,7 @@ jest.mock('@/platform/wifi', () => ({
   },
 }));
 
-testRoads({
+testDamagedResponses({
   'to the counters of a shop': {
     walk: async () => {
       await open(RouteManager.shopHome);
@@ -23,7 +23,7 @@ testRoads({
       await press(strings('vemoTurn.button'));
     },
     sends: ['GET vemoturns', 'POST vemoturn'],
-    findsOut: ['POST vemoturn'],
+    verifiable: ['POST vemoturn'],
   },
   'through the door of a shop': {
     walk: async () => {
@@ -43,7 +43,7 @@ testRoads({
       'POST fastpass/book',
       'DELETE fastpass/book',
     ],
-    findsOut: ['POST fastpass/book'],
+    verifiable: ['POST fastpass/book'],
   },
   'to another shop, with the scanner and on its Wi-Fi': {
     walk: async () => {

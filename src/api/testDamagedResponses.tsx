@@ -147,9 +147,9 @@ export type Road = {
   /** The requests that are met on it first: "GET customer/addresses". Their answers are damaged. */
   sends: readonly string[];
   /** Changes of which the app finds out by itself that they were done, when their answer can't be used. */
-  findsOut?: readonly string[];
+  verifiable?: readonly string[];
   /** Changes of which nobody can find out: what the backend answers last counts. */
-  believes?: readonly string[];
+  unverifiable?: readonly string[];
 };
 
 // What must not come of it
@@ -187,7 +187,7 @@ async function faultsOfNextStart(): Promise<string[]> {
 async function faultsWith(
   how: string,
   damage: Damages,
-  { isGuest = false, walk, findsOut = [], believes = [] }: Road,
+  { isGuest = false, walk, verifiable = [], unverifiable = [] }: Road,
 ): Promise<string[]> {
   // They hold all that they were called with; the memory would be full before the last attempt.
   jest.clearAllMocks();
@@ -196,9 +196,9 @@ async function faultsWith(
   await takePhone(isGuest);
   const app = await start();
   await walk();
-  const isDone = SAYS_NOTHING.test(how) || findsOut.some((name) => how.startsWith(name));
+  const isDone = SAYS_NOTHING.test(how) || verifiable.some((name) => how.startsWith(name));
   const isUntold = /^(POST|PUT) .*: (?!without)/.test(how) && !isDone && !told.some((text) => failures.includes(text));
-  const isWrong = told.includes(AGAIN) && !believes.some((name) => how.startsWith(name));
+  const isWrong = told.includes(AGAIN) && !unverifiable.some((name) => how.startsWith(name));
   const faults = [
     ...faultsOf(app),
     ...(isUntold ? ["doesn't say that it failed"] : []),
@@ -211,7 +211,7 @@ async function faultsWith(
 }
 
 /** Tests the roads through a feature. */
-export function testRoads(roads: Readonly<Record<string, Road>>): void {
+export function testDamagedResponses(roads: Readonly<Record<string, Road>>): void {
   takePhoneInHand();
   beforeEach(() => setLine(damagedLine));
 

@@ -1,6 +1,6 @@
-import { testRoads } from '@/api/roads';
+import { testDamagedResponses } from '@/api/testDamagedResponses';
 
-testRoads({
+testDamagedResponses({
   'to the home': {
     walk: async () => {},
     sends: [
