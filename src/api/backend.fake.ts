@@ -63,4 +63,4 @@ export function openApp(answers: Answers, scene: SceneKey = 'shop') {
 }
 
 /** Lets everything happen that was started and not waited for. */
-export const settle = () => new Promise((resolve) => setTimeout(resolve, 10));
+export const flushPromises = () => new Promise((resolve) => setTimeout(resolve, 10));

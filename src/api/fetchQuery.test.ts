@@ -3,7 +3,7 @@ import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { getCategories, getProduct, postCartProductsRemoveAll } from './catalog.endpoints';
 import { type QueryOptions, fetchQuery } from './fetchQuery';
-import { type Answers, openApp, settle } from './backend.fake';
+import { type Answers, openApp, flushPromises } from './backend.fake';
 import { mutate } from './mutate';
 import { runInQueue } from './queue';
 
@@ -33,13 +33,13 @@ test('of two readings the newer one counts, whichever answer comes last, and bot
   const { answers, hold, read, busy } = open();
   const answerEarlier = hold(READ);
   const earlier = read();
-  await settle();
+  await flushPromises();
   answers[READ] = [200, categories('new')];
   const answerLater = hold(READ);
   const later = read();
-  await settle();
+  await flushPromises();
   answerEarlier();
-  await settle();
+  await flushPromises();
   expect(busy).toEqual([true, true]);
   answerLater();
   expect(await earlier).toEqual({ is: 'stale' });
@@ -53,21 +53,21 @@ test('earlier readings end with the newest one, whenever that was asked, and fai
   const begin = async (staleIfChanged?: QueryOptions['staleIfChanged']) => {
     const answer = hold(READ);
     void read({ staleIfChanged }).then(({ is }) => ended.push(is));
-    await settle();
+    await flushPromises();
     return answer;
   };
   const answerFirst = await begin(({ UserReducer }) => UserReducer.storeCode);
   const answerSecond = await begin();
   answerFirst();
-  await settle();
+  await flushPromises();
   delete answers[READ];
   const answerThird = await begin();
   answerSecond();
-  await settle();
+  await flushPromises();
   expect(ended).toEqual([]);
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   answerThird();
-  await settle();
+  await flushPromises();
   expect(ended).toEqual(['networkError', 'networkError', 'stale']);
 });
 
@@ -78,7 +78,7 @@ test.each([
   const { store, hold, read } = open();
   const answer = hold(READ);
   const reading = read({ staleIfChanged: ({ UserReducer }) => UserReducer.storeCode });
-  await settle();
+  await flushPromises();
   store.dispatch(happens());
   answer();
   expect(await reading).toEqual({ is: 'stale' });
@@ -88,7 +88,7 @@ test('what was read before a change of it was saved is read again', async () => 
   const { answers, hold, read, change } = open({ [CHANGE]: [200, { items: [] }] });
   const answerEarlier = hold(READ);
   const reading = read({ topic: 'shelves' });
-  await settle();
+  await flushPromises();
   await change();
   answers[READ] = [200, categories('changed')];
   answerEarlier();
@@ -115,7 +115,7 @@ test('changes of one topic go out one after the other, and none for a customer w
   const { store, hold, change, names } = open({ [CHANGE]: [200, { items: [] }] });
   const answer = hold(CHANGE);
   const changes = [change(), change()];
-  await settle();
+  await flushPromises();
   expect(names()).toEqual([CHANGE]);
   store.dispatch(setUserAccessToken(''));
   answer();
@@ -129,10 +129,10 @@ test('the next change of a topic waits until it is clear what became of the one 
   const wasApplied = () => () => new Promise<boolean>((resolve) => (findOut = resolve));
   const change = () => store.dispatch(mutate(postCartProductsRemoveAll(), { wasApplied }));
   const changes = [change(), change()];
-  await settle();
+  await flushPromises();
   expect(names()).toEqual([CHANGE]);
   findOut?.(true);
-  await settle();
+  await flushPromises();
   expect(names()).toEqual([CHANGE, CHANGE]);
   findOut?.(true);
   expect(await Promise.all(changes)).toEqual([{ is: 'done' }, { is: 'done' }]);
@@ -149,7 +149,7 @@ test('a queued action runs others of its queue at once, but queues them after it
     addLater = () => dispatch(note('later'));
   };
   await dispatch(runInQueue('a', outer));
-  const next = dispatch(runInQueue('a', async () => settle().then(() => log.push('next'))));
+  const next = dispatch(runInQueue('a', async () => flushPromises().then(() => log.push('next'))));
   await Promise.all([next, addLater?.()]);
   expect(log).toEqual(['inner', 'next', 'later']);
 });

@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { rememberPassword } from '../login/loginRemember.actions';
@@ -77,7 +77,7 @@ test('a saved profile is the customer from now on, and is read again', async () 
   app.answers[READ] = [200, { ...profile, firstname: 'EVA' }];
   await app.store.dispatch(saveProfile());
   expect(app.form().nameOriginal).toBe('Eva');
-  await settle();
+  await flushPromises();
   expect(app.names()).toEqual([WRITE, READ]);
   expect(app.bodies()).toMatchObject([{ firstname: 'Eva', phone: '612345679' }]);
   expect(app.form()).toMatchObject({ name: 'EVA', nameOriginal: 'EVA' });
@@ -163,7 +163,7 @@ test('the password that allows a new e-mail lasts until the code has finished th
   expect(app.names()).toEqual([]);
   app.typePassword('secret');
   app.lastOpened<{ callBackSuccess: () => void }>().callBackSuccess();
-  await settle();
+  await flushPromises();
   expect(app.opened.map(([scene]) => scene)).toEqual(['lightBoxPassword', 'codePin']);
   expect(app.store.getState().CheckoutReducer.password).toBe('');
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { TextInput } from 'react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { renderWith } from '@/app/store/renderWith';
 import { setUserAccessToken } from '../session/user.state';
@@ -29,7 +29,7 @@ async function open(scene: SceneKey, element: ReactElement, answers: Answers) {
 
 const save = async () => {
   fireEvent.press(screen.getByRole('button', { name: 'Save' }));
-  await act(settle);
+  await act(flushPromises);
 };
 
 type App = Awaited<ReturnType<typeof open>>;
@@ -54,7 +54,7 @@ test('a newcomer whose address nobody delivers to chooses a shop first, and ends
 
   const shops = app.opened[0]?.[1] as { onGone: () => void };
   shops.onGone();
-  await act(settle);
+  await act(flushPromises);
   expect(app.opened[1]).toEqual(['drawer', expect.objectContaining({ type: 'reset' })]);
   expect(app.names()).toEqual([ADD, READ]);
 });
@@ -66,7 +66,7 @@ test('who has left the form is not asked for a shop', async () => {
   await save();
   app.unmount();
   answer();
-  await settle();
+  await flushPromises();
   expect(app.names()).toEqual([ADD, READ]);
   expect(app.opened).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { strings } from '@/ui/texts';
 import { setUserAccessToken } from '../session/user.state';
@@ -110,11 +110,11 @@ test('a list that was asked for before a deletion does not bring the address bac
   const { store, answers, hold, list } = openForm({ [DELETE]: [200, { code: '0' }] });
   const answerEarlier = hold(READ);
   void store.dispatch(apiGetAddresses());
-  await settle();
+  await flushPromises();
   answers[READ] = [200, { addresses: [] }];
   await store.dispatch(apiDelAddress(4));
   answerEarlier();
-  await settle();
+  await flushPromises();
   expect(list()).toEqual([]);
 });
 
@@ -122,9 +122,9 @@ test('who logs out while an address is being deleted hears no more of it', async
   const { store, hold, names, told } = openForm({ [DELETE]: [200, { code: '0' }], [READ]: [401] });
   const answer = hold(DELETE);
   void store.dispatch(apiDelAddress(4));
-  await settle();
+  await flushPromises();
   store.dispatch(setUserAccessToken(''));
   answer();
-  await settle();
+  await flushPromises();
   expect([names(), told()]).toEqual([[DELETE], []]);
 });

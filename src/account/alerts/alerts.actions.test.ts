@@ -1,4 +1,4 @@
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { links } from '@/platform/links';
 import { setUserAccessToken } from '../session/user.state';
 import { apiGetAlerts, openAlert } from './alerts.actions';
@@ -31,7 +31,7 @@ test.each<[string, InboxAlert['push_data'], string[], string[]]>([
     'GET customer/extrainfo': [200, { accept_politics: true, unread_alerts: 4 }],
   });
   store.dispatch(openAlert({ ...unread, push_data }));
-  await settle();
+  await flushPromises();
   expect(opened.map(([key]) => key)).toEqual(scenes);
   expect(open.mock.calls.flat()).toEqual(addresses);
   expect(names()).toEqual([MARK, READ, 'GET customer/extrainfo']);
@@ -46,7 +46,7 @@ test.each([
 ] as const)('an alert stays unread, without a word, when that is %s', async (_, answers) => {
   const { store, names, told, shown } = start(answers);
   store.dispatch(openAlert(unread));
-  await settle();
+  await flushPromises();
   expect(names()).toEqual([MARK]);
   expect(shown()).toEqual([unread]);
   expect(told()).toEqual([]);
@@ -57,7 +57,7 @@ test('an older answer that comes late leaves the newer one', async () => {
   const { store, hold, shown } = start(answers);
   const answer = hold(READ);
   const first = store.dispatch(apiGetAlerts());
-  await settle();
+  await flushPromises();
   answers[READ] = inbox;
   await store.dispatch(apiGetAlerts());
   answer();

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { getAlerts } from '@/api/account.endpoints';
 import { fetchQuery } from '@/api/fetchQuery';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { RemoveCustomer } from '@/app/configuration/globalConfig';
 import { renderWith } from '@/app/store/renderWith';
@@ -24,7 +24,7 @@ function open(answer: Answers[string] | undefined, config: RemoveCustomer) {
 const press = (name: string) =>
   act(async () => {
     fireEvent.press(screen.getByRole('button', { name }));
-    await settle();
+    await flushPromises();
   });
 
 afterEach(() => jest.restoreAllMocks());
@@ -69,7 +69,7 @@ test.each([
     // What the app reads by itself meanwhile finds the session ended, too.
     await app.store.dispatch(fetchQuery(getAlerts()));
     deleteIt();
-    await settle();
+    await flushPromises();
   });
   expect(app.told()).toEqual([told]);
   expect(app.store.getState().UserReducer.accessToken).toBe('');
@@ -101,7 +101,7 @@ test.each([
   const answer = (button: typeof accept) =>
     act(async () => {
       button?.onPress?.();
-      await settle();
+      await flushPromises();
     });
   await answer(cancel);
   expect(app.names()).toEqual([]);

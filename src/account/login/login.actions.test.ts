@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess, setPushIds } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -38,7 +38,7 @@ type App = ReturnType<typeof openForm>;
 
 async function logIn({ store }: App, params: LoginParams = {}) {
   const isIn = await store.dispatch(apiPostLogin(params));
-  await settle();
+  await flushPromises();
   return isIn;
 }
 
@@ -198,7 +198,7 @@ describe('the account buys for another postal code', () => {
     expect(app.store.getState().UserReducer.accessToken).toBe('new');
     expect(app.names()).not.toContain('GET customer/extrainfo');
     jest.mocked(Alert.alert).mock.lastCall?.[2]?.[button]?.onPress?.();
-    await settle();
+    await flushPromises();
     expect(app.names()).toContain(request);
     expect(app.opened).toHaveLength(resets);
   });
@@ -251,7 +251,7 @@ test('a remembered customer goes on at once, and is met by name after the next l
   app.store.dispatch(openLogin({ openList: true }));
   expect(app.opened.at(-1)).toEqual(['loginPassword', expect.objectContaining({ type: 'replace', openList: true })]);
   expect(app.store.getState().LoginReducer).toMatchObject({ phone: '612345678', dataLoginCheck: null });
-  await settle();
+  await flushPromises();
   expect(app.told()).toEqual([]);
 });
 
@@ -260,7 +260,7 @@ test('a remembered customer is looked up with all that is remembered', async () 
   app.store.dispatch(setLoginRememberState({ prop: 'usernameRememberLogin', value: 'ana@example.com' }));
   app.store.dispatch(setLoginRememberState({ prop: 'phoneRememberLogin', value: '612345678' }));
   app.store.dispatch(openLogin({}));
-  await settle();
+  await flushPromises();
   expect(app.sent[0]?.body).toEqual({
     checkCustomerRequest: { phone_country: 'ES', email: 'ana@example.com', phone: '612345678' },
   });
@@ -273,7 +273,7 @@ test('a link logs in whom it names, and ends the session that there was', async 
   const app = openForm({ [LINK]: entered }, {}, 'home');
   app.store.dispatch(setUserAccessToken('old'));
   await openLink(app);
-  await settle();
+  await flushPromises();
   expect(app.store.getState()).toMatchObject({ UserReducer: { accessToken: 'new' }, LoginReducer: { username: '' } });
   expect(app.store.getState().PopupLoginReducer.dataPopupLogin).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { CustomerModalAlertsScreen } from './CustomerModalAlertsScreen';
 import { type ModalAlert, getModalAlertsSuccess } from './modalAlerts.state';
@@ -42,7 +42,7 @@ test('a notice that must be answered can be closed once the answer was refused',
   const { pop, names } = open({ ...offer, button_text: 'Read' }, { 'POST customer/modal-alert/1/execute': [400] });
   expect(cross()).toBeNull();
   fireEvent.press(screen.getByRole('button', { name: 'Read' }));
-  await act(settle);
+  await act(flushPromises);
   expect(pop).not.toHaveBeenCalled();
   tick();
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
@@ -54,7 +54,7 @@ test('a notice without a button can be closed, for good when its box is ticked',
   const { pop, sent } = open(offer, { 'POST customer/modal-alert/1/execute': [200] });
   tick();
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
-  await act(settle);
+  await act(flushPromises);
   expect(pop).toHaveBeenCalledTimes(1);
   expect(sent).toMatchObject([{ body: { modalAlertExecutionRequest: { block: true } } }]);
 });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import * as push from '@/platform/push';
 import { apiGetCustomerExtraInfo } from '../session/extraInfo.actions';
@@ -17,7 +17,7 @@ async function open(first: Answers) {
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'west' }));
   app.store.dispatch(setUserAccessToken('token'));
   renderWith(app.store, <NotificationsScreen />);
-  await act(settle);
+  await act(flushPromises);
   return { ...app, answers };
 }
 
@@ -27,7 +27,7 @@ const isChecked = (name: string) => screen.queryByRole('checkbox', { name, check
 const press = (role: 'button' | 'checkbox', name: string) =>
   act(async () => {
     fireEvent.press(screen.getByRole(role, { name }));
-    await settle();
+    await flushPromises();
   });
 
 afterEach(() => jest.restoreAllMocks());
@@ -61,7 +61,7 @@ test('a saved choice stays when what was asked for before comes after it', async
   for (const answer of [answerSaving, answerReading]) {
     await act(async () => {
       answer();
-      await settle();
+      await flushPromises();
     });
   }
   expect(isChecked(NEWS)).toBe(true);

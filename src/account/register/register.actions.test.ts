@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { strings } from '@/ui/texts';
 import type { CodePinParams, LoginParams } from '../scenes';
@@ -32,7 +32,7 @@ function openForm(answers: Answers, scene: SceneKey = 'register') {
 type App = ReturnType<typeof openForm>;
 const submit = async ({ store }: App, params: LoginParams = {}) => {
   await store.dispatch(register(params));
-  await settle();
+  await flushPromises();
 };
 const tokenOf = ({ store }: App) => store.getState().UserReducer.accessToken;
 const address = {
@@ -62,7 +62,7 @@ test.each([
   app.opened.length = 0;
   jest.mocked(fetch).mockResolvedValueOnce(new Response(JSON.stringify(entered[1])));
   expect(await send({ codeId: 8, pincode: '123456' })).toBe(true);
-  await settle();
+  await flushPromises();
   expect([tokenOf(app), app.opened]).toEqual(['new', opened]);
 });
 
@@ -108,7 +108,7 @@ test('who has still to confirm the e-mail address is offered the link, at the lo
   expect(app.told()).toEqual(['Confirm']);
   expect(app.store.getState().LoginReducer.username).toBe('ana@example.com');
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.at(-1)?.onPress?.();
-  await settle();
+  await flushPromises();
   expect(app.sent.at(-1)?.body).toEqual({ customerEmailRequest: { email: 'ana@example.com', phone: '' } });
 });
 
@@ -116,7 +116,7 @@ test('an answer to a form that was closed logs nobody in, and moves nobody', asy
   const app = openForm({ [REGISTER]: entered });
   const answer = app.hold(REGISTER);
   const submitted = submit(app);
-  await settle();
+  await flushPromises();
   app.close();
   answer();
   await submitted;

@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import type { TypedCode } from '@/api/account.endpoints';
 import { failedIn } from '@/api/result';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -36,7 +36,7 @@ function open(password: string) {
       expect(key).toBe('lightBoxPassword');
       dispatch(setCheckoutState({ prop: 'password', value: typed }));
       (params as { onGone: () => void }).onGone();
-      await settle();
+      await flushPromises();
     },
   };
 }
@@ -48,7 +48,7 @@ test('a remembered password that is refused is forgotten; the one typed instead 
   app.choose('fingerPrintActive', true);
   app.answers[SAVE] = [400, { code: '-3' }];
   const saving = app.store.dispatch(saveSecurity());
-  await settle();
+  await flushPromises();
   expect(app.remembered().passwordRememberLogin).toBe('');
   // Only the next save is about this.
   app.choose('fingerPrintActive', false);
@@ -74,7 +74,7 @@ test('a remembered password that may be what was refused stays, but is asked for
   expect([app.told(), app.remembered().passwordRememberLogin]).toEqual([['Not like this'], 'old one']);
   app.answers[SAVE] = [400, { code: '-3' }];
   const saving = app.store.dispatch(saveSecurity());
-  await settle();
+  await flushPromises();
   app.answers[SAVE] = [200, { code: '0' }];
   await app.answer('new one');
   expect(await saving).toBe(true);
@@ -113,7 +113,7 @@ test('who leaves the question for the password has changed nothing', async () =>
   app.answers[SAVE] = [200, { code: '-3', message: '' }];
   const before = app.remembered();
   const saving = app.store.dispatch(saveSecurity());
-  await settle();
+  await flushPromises();
   await app.answer('');
   expect([await saving, app.sent.length, app.remembered()]).toEqual([false, 1, before]);
 });

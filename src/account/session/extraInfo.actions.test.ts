@@ -3,7 +3,7 @@ import { chooseCurrentShop } from '@/instore/shops/currentShop.actions';
 import { getShopSuccess } from '@/instore/shops/shop.state';
 import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { strings } from '@/ui/texts';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import {
   apiGetCustomerExtraInfo,
   apiPutCustomerExtraInfo,
@@ -45,7 +45,7 @@ describe('reading the preferences', () => {
       'GET config/info': [200, { corrivela_postcode: 'of the new store' }],
     });
     await read(app);
-    await settle();
+    await flushPromises();
     expect(app.store.getState()).toMatchObject({
       UserReducer: { storeCode: 'east', oldStoreCode: 'west', postalCode: '35200', matched: true },
       AppReducer: { corrivelaPostcode: 'of the new store' },
@@ -131,7 +131,7 @@ describe('reading the preferences', () => {
 async function accept({ opened }: App) {
   const params: { callbackSuccess?: () => void } = opened.at(-1)?.[1] ?? {};
   params.callbackSuccess?.();
-  await settle();
+  await flushPromises();
 }
 
 describe('the privacy policy', () => {

@@ -1,7 +1,7 @@
 import { setPushIds } from '@/app/configuration/app.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { setIdInterval } from '@/checkout/scheduleReservation/scheduleReservation.state';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { setUserExtraInfoState } from './extraInfo.state';
 import { setUserLogout } from './user.actions';
 import { setUserAccessToken, setUserDataProps } from './user.state';
@@ -31,7 +31,7 @@ test.each([
     AppReducer: { tokenPush: 'push' },
   });
 
-  await settle();
+  await flushPromises();
   expect(ticks).toBe(0);
   expect(sent).toMatchObject([
     { name: 'POST customer/pushnotification', body: { pushNotificationRequest: { phone_id: 'phone', token: 'push' } } },

@@ -1,5 +1,5 @@
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getUrlSuccess } from '@/app/configuration/app.state';
 import { device } from '@/platform/device';
 import { prefetchGateData, createGate } from './gate';
@@ -29,7 +29,7 @@ test.each([
   const leave = createGate(store, (state) => {
     if (isLeft && state === 'GLOBAL_CONFIG') leave();
   }).open();
-  await settle();
+  await flushPromises();
   expect(store.getState().AppReducer.imagesBaseHost).toBe('https://img.test');
   expect(opened).toEqual(expected);
 });
@@ -44,12 +44,12 @@ test.each([
   const app = openCustomersApp();
   app.store.dispatch(getUrlSuccess(address));
   app.store.dispatch(prefetchGateData());
-  await settle();
+  await flushPromises();
   expect(app.names()).toEqual(asked);
 
   app.store.dispatch(setUserDataProps({ prop: 'storeCode', value: store }));
   createGate(app.store, () => {}).open();
-  await settle();
+  await flushPromises();
   expect(app.names().filter((name) => name.startsWith('GET'))).toEqual([...asked, ...again]);
   expect(app.opened).toEqual([inside]);
 });
@@ -61,10 +61,10 @@ test('a phone that found no backend at its start registers for push messages as 
   app.store.dispatch(getUrlSuccess(''));
   const gate = createGate(app.store, () => {});
   await gate.start();
-  await settle();
+  await flushPromises();
   Object.assign(backend, answers);
   await gate.start();
-  await settle();
+  await flushPromises();
   expect(app.names().filter((name) => name === 'POST customer/pushnotification')).toHaveLength(1);
 });
 
@@ -73,7 +73,7 @@ test('no dialog stands over the notice of a closed app', async () => {
   const app = openCustomersApp({ ...answers, 'GET customer/extrainfo': closed, 'GET config/info': closed });
   const states: string[] = [];
   createGate(app.store, (state) => void states.push(state)).open();
-  await settle();
+  await flushPromises();
   expect(states.at(-1)).toBe('WITHOUT_INTERNET');
   expect(app.told()).toEqual([]);
 });

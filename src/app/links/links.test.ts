@@ -1,5 +1,5 @@
 import { Alert, Linking } from 'react-native';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
@@ -48,7 +48,7 @@ test.each([
 ])('%s sends a customer %j and opens %j, for a guest %j', async (path, sent, customer, guest) => {
   const app = start('token');
   await app.store.dispatch(getUniversalLink(HOST + path));
-  await settle();
+  await flushPromises();
   expect(app.names().slice(0, 1)).toEqual(sent);
   expect(app.opened.map(([key]) => key)).toEqual(customer);
 
@@ -89,7 +89,7 @@ test.each([
   const app = openApp({ 'POST customer/login/token': answer });
   await app.store.dispatch(getUniversalLink(`${HOST}/vmlogin/?hash=a%3D&user=12`));
   expect(app.opened.map(([key]) => key)).toEqual(['drawer']);
-  await settle();
+  await flushPromises();
   expect(app.sent[0]?.body).toMatchObject({ customerLoginTokenRequest: { hash: 'a%3D', user: '12' } });
   expect(app.store.getState().UserReducer.accessToken).toBe(token);
   expect(app.told()).toEqual([]);
@@ -123,6 +123,6 @@ test.each([
     expect(app.sent).toEqual([]);
     dialogs[0]?.[2]?.[button]?.onPress?.();
   }
-  await settle();
+  await flushPromises();
   expect(app.store.getState().UserReducer.accessToken).toBe(token);
 });

@@ -1,5 +1,5 @@
 import { Alert, Linking } from 'react-native';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { guardScenes } from '@/app/router/guests';
 import { setAppState } from '@/app/configuration/app.state';
@@ -34,7 +34,7 @@ async function receive({ store, opened }: App, message: Partial<PushMessage>) {
   if (opened.at(-1)?.[0] === 'lightBoxNotification') {
     store.dispatch(followNotification(opened.pop()?.[1] as NotificationParams));
   }
-  await settle();
+  await flushPromises();
 }
 
 const appLink = (internal_link: string, purchase_type?: unknown) => ({
@@ -44,7 +44,7 @@ const scenes = ({ opened }: App) => opened.map(([key]) => key);
 const press = (text: string) => {
   const buttons = jest.mocked(Alert.alert).mock.lastCall?.[2];
   buttons?.find((button) => button.text === text)?.onPress?.();
-  return settle();
+  return flushPromises();
 };
 
 afterEach(() => jest.restoreAllMocks());

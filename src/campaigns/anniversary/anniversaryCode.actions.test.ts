@@ -1,6 +1,6 @@
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { setFields } from '@/app/store/setFields';
@@ -72,7 +72,7 @@ test('a code that was registered a moment ago gives no second card', async () =>
   const answers: Record<string, Answers[string]> = { [CODE]: [200, { code: '0' }], [CARDS]: waits };
   const app = typeCode(answers);
   await app.dispatch(apiPostAnniversaryRasca());
-  await settle();
+  await flushPromises();
   answers[CODE] = [400, used];
   app.dispatch(setAnniversaryState({ prop: 'anniversaryRascaCode', value: 'GANA2027' }));
   await app.dispatch(apiPostAnniversaryRasca());
@@ -143,7 +143,7 @@ test('a customer whose phone is missing gives the data first; the code follows, 
   });
   expect(close).not.toHaveBeenCalled();
   app.pressButton();
-  await settle();
+  await flushPromises();
   expect(close).toHaveBeenCalled();
   expect(app.names()).toEqual(['PUT customer/extrainfo', CODE, CARDS]);
   expect(app.store.getState().UserExtraInfoReducer).toMatchObject({ phone: '600100101', newsletters: true });

@@ -2,7 +2,7 @@ import { Alert } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { exitOfCorrivela } from '@/checkout/corrivela/corrivelaMode.actions';
 import { type BlackFridayShop, setBlackFridayState } from './blackFriday.state';
@@ -39,12 +39,12 @@ function open(postalCode: string, answers: Answers = {}) {
   const enter = async () => {
     app.store.dispatch(setBlackFridayState({ prop: 'shopSelect', value: shop('1', 'Zeta') }));
     app.store.dispatch(enterInBlackFriday());
-    await settle();
+    await flushPromises();
   };
   const leave = async () => {
     await app.store.dispatch(exitOfCorrivela());
     jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
-    await settle();
+    await flushPromises();
   };
   const where = () => {
     const { AppReducer, UserExtraInfoReducer: info, UserReducer: user } = app.store.getState();
@@ -122,7 +122,7 @@ test('customers stay in the sale also at a shop without a postal code, which the
   const value = { ...shop('1', 'Zeta'), black_friday_postcode: undefined };
   store.dispatch(setBlackFridayState({ prop: 'shopSelect', value }));
   store.dispatch(enterInBlackFriday());
-  await settle();
+  await flushPromises();
   expect(sent.find(({ name }) => name === 'PUT customer/extrainfo')?.body).toMatchObject({
     customerInfo: { buying_for_postcode: null },
   });
@@ -143,7 +143,7 @@ test.each([
   store.dispatch(setUserLogout());
   store.dispatch(setUserAccessToken('token'));
   expect(store.dispatch(stayInSale())).toBe(true);
-  await settle();
+  await flushPromises();
   expect(sent.find(({ name }) => name === 'PUT customer/extrainfo')?.body).toMatchObject({
     customerInfo: { default_pickup_shop: 'pickup 1', buying_for_postcode: '35998', corrivela_real_postcode: own },
   });

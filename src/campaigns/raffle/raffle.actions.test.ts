@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
 import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions';
 import { registerCode } from './registerCode.actions';
@@ -86,7 +86,7 @@ test('who logs out while a code is on its way hears no more of it', async () => 
   const app = openRaffle({});
   const lose = app.hold(READ);
   const pressed = app.register('E1');
-  await settle();
+  await flushPromises();
   expect(app.names()).toEqual([REGISTER, READ]);
   app.store.dispatch(setUserAccessToken(''));
   lose();
@@ -101,7 +101,7 @@ test.each<[string, isClosed: boolean, isAsked: boolean, said: string[]]>([
   const app = openRaffle({ [REGISTER]: [200, { code: '-9' }] });
   const answer = app.hold(REGISTER);
   const pressed = app.register('C1');
-  await settle();
+  await flushPromises();
   if (isClosed) app.store.dispatch(clearRegisterState());
   answer();
   await pressed;

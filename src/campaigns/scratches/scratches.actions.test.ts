@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import { clearPersonalData } from '@/app/store/slice';
@@ -68,7 +68,7 @@ test.each<[string, isDone: boolean, Answer, told: string[]]>([
       return answer;
     };
     const scratching = app.scratch();
-    await settle();
+    await flushPromises();
     app.pressButton();
     await expect(scratching).resolves.toBe(isDone);
     expect(app.told()).toEqual(told);
@@ -88,7 +88,7 @@ test('a prize whose answer nobody heard comes with the next list, once, and inte
     return [200, { code: '-1', message: 'Used' }];
   };
   const scratching = app.scratch();
-  await settle();
+  await flushPromises();
   app.pressButton();
   await expect(scratching).resolves.toBe(false);
   await app.read();
@@ -108,7 +108,7 @@ test('a card that is opened again while its answer is on the way is sent once', 
   const app = await openCards();
   const answer = app.hold(SCRATCH);
   const both = [app.scratch(), app.scratch()];
-  await settle();
+  await flushPromises();
   answer();
   await expect(Promise.all(both)).resolves.toEqual([true, true]);
   expect(app.names().filter((name) => name === SCRATCH)).toHaveLength(1);
@@ -119,7 +119,7 @@ test('a customer who logs out before the answer hears nothing of it, and the nex
   app.backend.scratch = () => undefined;
   const answer = app.hold(SCRATCH);
   const scratching = app.scratch();
-  await settle();
+  await flushPromises();
   app.store.dispatch(setUserAccessToken(''));
   app.store.dispatch(clearPersonalData());
   app.store.dispatch(setUserAccessToken('other'));

@@ -1,5 +1,5 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { setFields } from '@/app/store/setFields';
 import { strings } from '@/ui/texts';
 import { checkUserLoggedSponsored } from './sponsored.actions';
@@ -56,6 +56,6 @@ test('a friend who may have the invitation already gets it again only if the cus
     expect.stringContaining('eva@example.com may have'),
   ]);
   app.pressButton();
-  await settle();
+  await flushPromises();
   expect(app.names()).toHaveLength(1);
 });

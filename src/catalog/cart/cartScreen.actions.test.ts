@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SceneKey } from '@/app/router/sceneKeys';
@@ -165,7 +165,7 @@ describe('an order', () => {
   ] as [string, Answers, string[], string[], boolean][])('%s', async (_, answers, names, told, isOpened) => {
     const app = openWithCart({ ...fine, ...answers });
     await app.store.dispatch(makeOrder());
-    await settle();
+    await flushPromises();
     expect(app.names()).toEqual(names);
     expect(app.told()).toEqual(told);
     expect(app.opened.some(([key]) => key === 'checkout')).toBe(isOpened);
@@ -211,7 +211,7 @@ test('the points are read anew after each change of the cart, and the last readi
   store.dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: true }));
   const answerFirst = hold(TOTAL);
   const first = store.dispatch(removeLine(milk));
-  await settle();
+  await flushPromises();
   answers[TOTAL] = [200, { vemitos: '60' }];
   await store.dispatch(removeLine(ham));
   answerFirst();
@@ -230,8 +230,8 @@ test('a reward that was chosen on another phone has cost its points, however lat
   store.dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: true }));
   const answerCart = hold('GET cart');
   void store.dispatch(openCart());
-  await settle();
+  await flushPromises();
   answerCart();
-  await settle();
+  await flushPromises();
   expect(store.getState().CheckoutReducer.totalVemitosUpdated).toBe(80);
 });

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { getCustomerExtraInfoSuccess } from '@/account/session/extraInfo.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { renderWith } from '@/app/store/renderWith';
@@ -11,10 +11,10 @@ afterEach(() => jest.restoreAllMocks());
 test('a customer whom the login moves to another store sees its offers', async () => {
   const { store, sent } = openApp({}, 'home');
   renderWith(store, <HomeScreen />);
-  await act(settle);
+  await act(flushPromises);
   sent.length = 0;
   act(() => void store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'east' })));
-  await act(settle);
+  await act(flushPromises);
   expect(sent.map(({ address }) => /rest\/(.*)\/app\/V1\/([a-z/]*)/.exec(address)?.slice(1))).toEqual([
     ['east', 'home'],
     ['east', 'catalog/categories'],
@@ -27,7 +27,7 @@ it.each([
 ] as const)('a home that %s says so', async (_, answers, text, canRetry) => {
   const { store } = openApp(answers, 'home');
   renderWith(store, <HomeScreen />);
-  await act(settle);
+  await act(flushPromises);
   expect(screen.getByText(text)).toBeTruthy();
   expect(screen.queryByRole('button', { name: 'Retry' }) !== null).toBe(canRetry);
 });
@@ -41,7 +41,7 @@ test("a customer's code is shown, though that of the one before them could not b
   const arrive = (name: string) =>
     act(() => void store.dispatch(getCustomerExtraInfoSuccess({ qr_id: name, offline_qr_id: '2900' })));
   renderWith(store, <HomeScreen />);
-  await act(settle);
+  await act(flushPromises);
   arrive('ana.png');
   await act(async () => {
     pictureOf('ana.png')?.props.onError();

@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { setConsentModeState } from '@/account/consent/consentMode.state';
@@ -27,7 +27,7 @@ test.each([
   store.dispatch(setUserAccessToken(token));
   store.dispatch(setAppState({ prop: 'rgpdInfo', value: { modal_text: 'Your data' } }));
   store.dispatch(openHome());
-  await settle();
+  await flushPromises();
   expect(names().toSorted()).toEqual(expected.toSorted());
   expect(store.getState().AppReducer.appIsReady).toBe(true);
   expect(opened.map(([key]) => key)).toContain('LightBoxConsentMode');
@@ -49,7 +49,7 @@ test('the home skips its loads once when it is told to', async () => {
   expect(store.getState().AppReducer.appIsReady).toBe(true);
   store.dispatch(setConsentModeState({ prop: 'userShownModal', value: true }));
   store.dispatch(openHome());
-  await settle();
+  await flushPromises();
   expect(names()).toContain('GET home');
   expect(opened).toEqual([]);
 });
@@ -145,7 +145,7 @@ describe('a tap on a banner', () => {
     store.dispatch(setAppState({ prop: 'anniversary2020', value: anniversary }));
     store.dispatch(setAppState({ prop: 'blackFridayEnterMsg', value: 'The cart will be emptied' }));
     store.dispatch(pressHomeBanner({ banner_type }));
-    await settle();
+    await flushPromises();
     expect(told()).toEqual([message]);
     expect(opened).toEqual([]);
   });

@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { analyticsLog } from '@/platform/analytics';
 import { setAppState } from '@/app/configuration/app.state';
@@ -79,7 +79,7 @@ describe('a search', () => {
     const [, byName] = store.getState().FiltersReducer.dataOrder;
     store.dispatch(updateValueOption(FiltersTypes.UPDATE_DATA_FILTER_ORDER, byName ?? {}, 1));
     expect(store.dispatch(submitSearch('mlik & co'))).toBe(true);
-    await settle();
+    await flushPromises();
     expect(sent.map(({ address }) => new URL(address).searchParams.get('q'))).toEqual(['mlik & co', 'milk']);
     expect(list()).toMatchObject({ searchRecommended: 'milk', dataSearchHistory: ['mlik & co'], isLoading: false });
     expect(shown()).toEqual(['b', 'a']);
@@ -123,7 +123,7 @@ describe('a search', () => {
     const before = store.dispatch(openCategory({ idCategory: '12' }));
     store.dispatch(submitSearch('found'));
     await before;
-    await settle();
+    await flushPromises();
     expect(shown()).toEqual(['Found']);
   });
 });

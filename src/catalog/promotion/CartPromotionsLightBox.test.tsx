@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { CartPromotionsLightBox } from './CartPromotionsLightBox';
 import { promotionSuccess } from './promotion.state';
@@ -14,7 +14,7 @@ async function open(answers: Answers) {
   app.store.dispatch(promotionSuccess([{ name: 'Of last week', discount: '9,00 €' }]));
   renderWith(app.store, <CartPromotionsLightBox />);
   expect(screen.queryByText('Of last week')).toBeNull();
-  await act(settle);
+  await act(flushPromises);
   return app;
 }
 
@@ -35,7 +35,7 @@ test('promotions that could not be read can be asked for again', async () => {
   expect(screen.queryByText('No promotions currently')).toBeNull();
   answers[READ] = [200, { cart_promotions: [threeForTwo] }];
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
-  await act(settle);
+  await act(flushPromises);
   expect(screen.getByText('3 for 2')).toBeTruthy();
   expect(told()).toEqual([]);
 });

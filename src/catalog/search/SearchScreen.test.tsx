@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { SearchScreen } from './SearchScreen';
 
@@ -71,12 +71,12 @@ test('an answer counts only for the last search of an open screen', async () => 
   const answerBread = hold(SEARCH);
   search('bread');
   answerMilk();
-  await act(settle);
+  await act(flushPromises);
   expect(isThere('Milk')).toBe(false);
 
   first.unmount();
   draw();
   answerBread();
-  await act(settle);
+  await act(flushPromises);
   expect(isThere('Bread')).toBe(false);
 });

@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setShopContext, setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { offerStoreChange } from './changeStore.actions';
 import { setCheckoutState } from './checkout.state';
 
@@ -34,7 +34,7 @@ test.each([
   const { store, user } = open({ 'GET customer/extrainfo': [200, account] });
   void store.dispatch(offerStoreChange('Another store'));
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
-  await settle();
+  await flushPromises();
   expect(user()).toMatchObject({ postalCode, storeCode });
 });
 
@@ -44,10 +44,10 @@ test('nothing follows a move whose customer logs out meanwhile', async () => {
   const answer = hold('GET customer/extrainfo');
   void store.dispatch(offerStoreChange('Another store'));
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
-  await settle();
+  await flushPromises();
   store.dispatch(setUserLogout());
   answer();
-  await settle();
+  await flushPromises();
   expect(names()).toEqual(['POST customer/deliveryzone', 'GET customer/extrainfo']);
 });
 

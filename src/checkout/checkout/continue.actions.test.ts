@@ -1,7 +1,7 @@
 import { getCustomerInfoSuccess } from '@/account/accessData/accessData.state';
 import { rememberPassword } from '@/account/login/loginRemember.actions';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { setCartInfo } from '@/catalog/cart/cart.state';
@@ -58,6 +58,6 @@ test('after a refusal the password is asked for: the remembered one may be outda
   const [, box] = opened[0] ?? [];
   store.dispatch(setCheckoutState({ prop: 'password', value: 'new one' }));
   (box as { callBackSuccess?: () => void }).callBackSuccess?.();
-  await settle();
+  await flushPromises();
   expect(passwords()).toEqual(['old one', 'new one']);
 });

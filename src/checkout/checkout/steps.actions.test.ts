@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
@@ -89,7 +89,7 @@ test.each([
 ])('what the order costs is known also when the answer to the %s got lost', async (_, step, given) => {
   const { next, store, checkout } = open(step, given, { [CART]: [200, cartAt('51,85')] });
   await next();
-  await settle();
+  await flushPromises();
   expect(store.getState().CartReducer.cart?.grand_total).toBe(money('51,85'));
   expect(checkout().checkoutStep).toBe(step);
 });
@@ -127,7 +127,7 @@ test('an hour that others have taken meanwhile is chosen no longer', async () =>
     'GET cart/shipping': [200, { delivery: taken }],
   });
   await next();
-  await settle();
+  await flushPromises();
   expect(checkout()).toMatchObject({ ...address, scheduleHours: '' });
 });
 
@@ -141,7 +141,7 @@ test('an order that is refused because its hour is held no longer leads to anoth
   store.dispatch(setScheduleSelect(slot));
   expect(isGone()).toBe(false);
   await next();
-  await settle();
+  await flushPromises();
   expect(isGone()).toBe(true);
 });
 
@@ -163,7 +163,7 @@ test('each step leads to the next, and the order to its number and an empty cart
   expect(checkout().checkoutStep).toBe(Step.THREE);
   // However often the button is tapped.
   await Promise.all([next(), next()]);
-  await settle();
+  await flushPromises();
   expect(names().filter((name) => name === ORDER)).toHaveLength(1);
   expect(checkout()).toMatchObject({
     order: { is: 'made', number: '1009', total: money('51,85') },
@@ -204,7 +204,7 @@ test('an hour that was read before its order was made, and answered after it, is
   await next();
   answer();
   answers[HOLD] = [400, {}];
-  await settle();
+  await flushPromises();
   expect(store.getState().ScheduleReservationReducer.idInterval).toBeUndefined();
 });
 
@@ -274,18 +274,18 @@ test('a shop of another store is asked about: no goes back to the usual shop, ye
   );
   store.dispatch(setUserDataProps({ prop: 'storeCode', value: 'gran canaria' }));
   void store.dispatch(chooseShop('201'));
-  await settle();
+  await flushPromises();
   expect(told()).toEqual(['Another store']);
   const [no, yes] = jest.mocked(Alert.alert).mock.lastCall?.[2] ?? [];
   expect(checkout()).toMatchObject({ checkoutStep: Step.ONE, shop: '201' });
   no?.onPress?.();
-  await settle();
+  await flushPromises();
   expect(checkout().shop).toBe(0);
 
   void store.dispatch(chooseShop('201'));
-  await settle();
+  await flushPromises();
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
-  await settle();
+  await flushPromises();
   expect(yes).toBeDefined();
   expect(store.getState().UserReducer).toMatchObject({ storeCode: 'tenerife', oldStoreCode: 'gran canaria' });
   expect(store.getState().CartReducer.cart?.grand_total).toBe(money('47,00'));
@@ -304,7 +304,7 @@ test('while a chosen shop is on its way the form can be filled in, and another s
   expect(checkout().isLoading).toBe(false);
   void store.dispatch(chooseShop('202'));
   answer();
-  await settle();
+  await flushPromises();
   expect(told()).toEqual(['Another store']);
   expect(names().filter((name) => name === SHIPPING)).toHaveLength(2);
 });

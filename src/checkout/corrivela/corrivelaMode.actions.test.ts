@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { strings } from '@/ui/texts';
 import { exitOfCorrivela, openCorrivela } from './corrivelaMode.actions';
@@ -48,7 +48,7 @@ test('who lives where the mode delivers is asked, moves into its store, and can 
   await store.dispatch(openCorrivela());
   expect(told()).toEqual(['Enter?']);
   accept();
-  await settle();
+  await flushPromises();
   expect(where()).toEqual(['35999', 'store 35999', '35010']);
   expect(asked(sent)).toBe('35999');
   expect(opened).toEqual([['drawer', expect.objectContaining({ type: 'reset' })]]);
@@ -59,13 +59,13 @@ test('a customer whose account did not get the mode can go back to the place and
   store.dispatch(setUserAccessToken('token'));
   await store.dispatch(openCorrivela());
   accept();
-  await settle();
+  await flushPromises();
   expect(where()).toEqual(['35999', 'store 35999', '35010']);
   expect(told()).toEqual(['Enter?', strings('error.networkError')]);
 
   sent.length = 0;
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.[0]?.onPress?.();
-  await settle();
+  await flushPromises();
   expect(where()).toEqual(['35010', '', '']);
   expect(names()).toContain('GET cart');
 });
@@ -80,7 +80,7 @@ test.each([
   await store.dispatch(exitOfCorrivela());
   expect(told()).toEqual(['Leave?']);
   accept();
-  await settle();
+  await flushPromises();
   expect(where()).toEqual([target, `store ${target}`, '']);
   expect(asked(sent)).toBe(target);
 });
@@ -92,10 +92,10 @@ test('who lives elsewhere may type another postal code', async () => {
   expect(scene).toBe('postalCode');
   const { onSelectDeliveryZoneEnd: onTyped } = params as { onSelectDeliveryZoneEnd: (postalCode: string) => void };
   onTyped('350');
-  await settle();
+  await flushPromises();
   expect(told()).toEqual([]);
   onTyped('35010');
-  await settle();
+  await flushPromises();
   expect(told()).toEqual(['Enter?']);
 });
 

@@ -1,4 +1,4 @@
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { apiCartModifications } from './cartModifications.actions';
 
 afterEach(() => jest.restoreAllMocks());
@@ -10,6 +10,6 @@ test.each([
   const { store, names, told } = openApp({ 'GET customer/cart/modifications': [200, answer] });
   await store.dispatch(apiCartModifications(false));
   expect(told()).toEqual(texts);
-  await settle();
+  await flushPromises();
   expect(names()).toEqual(['GET customer/cart/modifications', 'GET cart']);
 });

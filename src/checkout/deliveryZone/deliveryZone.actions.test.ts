@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { typePostalCode } from '../postalCode/postalCode.actions';
 import { apiGetDeliveryZone } from './deliveryZone.actions';
 
@@ -47,15 +47,15 @@ test('an answer counts while its postal code is typed, and only the last one', a
         ),
     );
   const [first, second] = [lookUp('35001'), lookUp('38201')];
-  await settle();
+  await flushPromises();
   answers[0]?.(true);
-  await settle();
+  await flushPromises();
   expect(slice()).toMatchObject({ matched: false, isLoading: true });
 
   store.dispatch(typePostalCode('3820'));
   expect(slice().isLoading).toBe(false);
   const third = lookUp('38201');
-  await settle();
+  await flushPromises();
   answers[1]?.(false);
   answers[2]?.(true);
   await expect(Promise.all([first, second, third])).resolves.toEqual([false, false, true]);

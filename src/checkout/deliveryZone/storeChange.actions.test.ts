@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { placeOf } from '@/account/session/place.rules';
@@ -31,7 +31,7 @@ const shop: PickupShop = { id: 103, name: 'Telde', island_id: 1, store_code: 'ne
 /** Of the last question, or of another one, 0 stays and 1 goes. */
 async function press(button: 0 | 1, question = -1) {
   jest.mocked(Alert.alert).mock.calls.at(question)?.[2]?.[button]?.onPress?.();
-  await settle();
+  await flushPromises();
 }
 
 const accountAt = (buying_for_postcode: string, store_code: string) =>
@@ -48,7 +48,7 @@ function open({ token = '', store = '', postalCode = '' }, given: Answers = {}) 
   const place = () => placeOf(app.store.getState());
   const buy = async (store_code: string, postalCode = '35001', end = () => {}) => {
     void app.store.dispatch(buyInZone(zone(store_code, postalCode), postalCode, end));
-    await settle();
+    await flushPromises();
   };
   const read = () => app.store.dispatch(apiGetCustomerExtraInfo(app.store.getState().UserReducer));
   return { ...app, answers, place, buy, read, homes: () => app.store.getState().HomeReducer.data.length };
@@ -123,7 +123,7 @@ describe('a place that the account does not get', () => {
       const app = open(customer, answer ? { [save]: answer } : {});
       const before = app.place();
       await choose(app);
-      await settle();
+      await flushPromises();
       expect(app.told().at(-1)).toBe(words);
       await press(1);
       expect(app.names().filter((name) => name === save)).toHaveLength(2);
@@ -132,7 +132,7 @@ describe('a place that the account does not get', () => {
       expect(app.place()).toEqual(before);
 
       await choose(app);
-      await settle();
+      await flushPromises();
       app.answers[save] = saved;
       const count = app.told().length;
       await press(1);
@@ -159,7 +159,7 @@ test.each([0, 1] as const)('the answer %d that comes after the customer has left
   app.store.dispatch(setUserLogout());
   app.store.dispatch(setUserAccessToken('hers'));
   app.store.dispatch(setShopContext({ ...app.place(), postalCode: '35200', storeCode: 'hers' }));
-  await settle();
+  await flushPromises();
   const [place, count] = [app.place(), app.names().filter((name) => name === SAVE_ZONE).length];
   await press(answer, 0);
   await press(answer, 1);
@@ -204,7 +204,7 @@ test('changes go out one after the other, and the last one stays, whatever the a
   expect(app.place()).toMatchObject({ postalCode: '35003', storeCodeId: 'zone 35003', defaultPickupShop: '101' });
   Object.assign(app.answers, { [SAVE_ZONE]: saved, [READ]: accountAt('35003', 'old') });
   answerFirst();
-  await settle();
+  await flushPromises();
   expect(app.names()).toEqual([READ, SAVE_ZONE, SAVE_ZONE, READ]);
   expect(app.sent[2]?.body).toMatchObject({ deliveryZone: { id: 'zone 35003', postcode: '35003' } });
   expect(app.told()).toEqual([]);
@@ -218,7 +218,7 @@ test('who is asked about a third place while the second gets lost can still go b
   await app.buy('old', '35001');
   await app.buy('new', '35002');
   answer();
-  await settle();
+  await flushPromises();
   // One question at a time.
   expect(app.told()).toHaveLength(1);
   await press(0);
@@ -235,7 +235,7 @@ test('of two moves in a row the store of the first is followed, too', async () =
   await press(1);
   await app.buy('new', '35002');
   answer();
-  await settle();
+  await flushPromises();
   expect(app.names()).toEqual([SAVE_ZONE, SAVE_ZONE, READ, CHECK, HOLD, CONFIG, CART]);
 });
 

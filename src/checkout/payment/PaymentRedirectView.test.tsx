@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWith } from '@/app/store/renderWith';
@@ -53,7 +53,7 @@ test.each([
 ])('ends at %s, also without a number', async (url, is, left) => {
   const { checkout, ...app } = open();
   act(() => page().onNavigationStateChange({ url }));
-  await act(settle);
+  await act(flushPromises);
   expect(checkout().order.is).toBe(is);
   expect(app.cart()).toEqual(left);
 });
@@ -78,7 +78,7 @@ test.each<[string, readonly object[], number, Partial<CheckoutState['order']>]>(
   });
   act(() => page().onError());
   fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));
-  await act(settle);
+  await act(flushPromises);
   expect(names().filter((name) => name === ORDER)).toHaveLength(ordersSent);
   expect(checkout().order).toMatchObject(order);
 });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWith } from '@/app/store/renderWith';
@@ -40,7 +40,7 @@ async function open({
   dispatch(setCartInfo({ items: [], grand_total: `${total}\u00A0€` }));
   dispatch(getCustomerCardsSuccess({ cards }));
   renderWith(app.store, <PaymentStep />);
-  await act(settle);
+  await act(flushPromises);
   return { ...app, checkout: () => getState().CheckoutReducer };
 }
 
@@ -95,7 +95,7 @@ test("the gateway's page stays until it ends or a card is chosen, and each page 
   expect(told()).toEqual([]);
   visit('https://shop.test/saved?card=1');
   visit('https://shop.test/saved?card=1');
-  await act(settle);
+  await act(flushPromises);
   expect(told()).toEqual([strings('paymentData.add')]);
   expect(checkout()).toMatchObject({ safeCard: false, cardSelected: '' });
   expect(names().filter((name) => name.endsWith('savecardframe'))).toHaveLength(2);

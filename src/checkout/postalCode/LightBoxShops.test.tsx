@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
 import { LightBoxShops } from './LightBoxShops';
@@ -12,14 +12,14 @@ test('after a lost connection the shops can be asked for again', async () => {
   const { store, told } = openApp(answers);
   store.dispatch(setPostalCodeState({ prop: 'postalCode', value: '38489' }));
   renderWith(store, <LightBoxShops />);
-  await act(settle);
+  await act(flushPromises);
   screen.getByText(strings('error.networkError'));
   expect(told()).toEqual([]);
 
   const shops = [{ id: '201', name: 'La Laguna', island_id: '2', store_code: 'velmarket_tf' }];
   answers['GET config/deliveryzone'] = [200, { matched: false, shops }];
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
-  await act(settle);
+  await act(flushPromises);
   expect(screen.getByText('38489')).toBeTruthy();
   expect(screen.getByRole('button', { name: 'Start' })).toBeTruthy();
 });

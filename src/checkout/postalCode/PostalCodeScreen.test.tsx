@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
 import type { PostalCodeParams } from '../scenes';
@@ -23,7 +23,7 @@ function open(answer?: Answers[string], params: PostalCodeParams = {}) {
 
 const press = async (name: string) => {
   fireEvent.press(screen.getByRole('button', { name }));
-  await act(settle);
+  await act(flushPromises);
 };
 
 const type = async (postalCode: string) => {

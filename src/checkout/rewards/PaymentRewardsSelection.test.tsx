@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWith } from '@/app/store/renderWith';
@@ -29,7 +29,7 @@ async function open(isOn = true, given = answers) {
   dispatch(getGlobalConfigSuccess({ vemitos_accumulated_enabled: isOn, reward_text } as GlobalConfig));
   dispatch(setCartInfo({ items: [], vemitos_rewards_quote: [gift] }));
   renderWith(app.store, <PaymentRewardsSelection />);
-  await act(settle);
+  await act(flushPromises);
   return { ...app, chosen: () => getState().CheckoutReducer.rewardsCurrentSelection.map(({ id }) => id) };
 }
 
@@ -62,7 +62,7 @@ test('rewards that could not be read can be asked for again, and those of the ca
   expect(chosen()).toEqual(['3']);
   Object.assign(given, answers);
   fireEvent.press(screen.getByText(strings('button.retry')));
-  await act(settle);
+  await act(flushPromises);
   expect(box(gift)).toBeChecked();
 });
 

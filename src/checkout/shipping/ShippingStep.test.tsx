@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserDataProps } from '@/account/session/user.state';
 import { type Address, getAddressesSuccess } from '@/account/addresses/addresses.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
@@ -123,7 +123,7 @@ test('a fuller cart asks again what the delivery costs, and what may still be mi
   choose('12:00 - 12:59');
   await act(async () => {
     store.dispatch(setCartInfo(cart('90,00 €')));
-    await settle();
+    await flushPromises();
   });
   expect(screen.getByText('Selected Home 0,00 €')).toBeTruthy();
   expect(screen.queryByText('1,00 €')).toBeNull();

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Hono } from 'hono';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { renderWith } from '@/app/store/renderWith';
@@ -83,7 +83,7 @@ test.each<[string, Purchase]>([...Object.entries(offers), ['everything at once',
         <CheckoutTotals />
       </>,
     );
-    await act(settle);
+    await act(flushPromises);
 
     const all = amounts();
     const isPaidByCards = screen.queryByText(strings('checkout.totalAmountToPay')) !== null;
@@ -99,10 +99,10 @@ test('a share of the cards that could not be read can be asked for again', async
   store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
   store.dispatch(setCheckoutStep(Step.THREE));
   renderWith(store, <CheckoutTotals />);
-  await act(settle);
+  await act(flushPromises);
   const info = { wallet_grand_total_enabled: true, wallet_grand_total_formatted: '9,50 €' };
   answers['GET wallet/checkout/info'] = [200, info];
   fireEvent.press(screen.getByText(strings('button.retry')));
-  await act(settle);
+  await act(flushPromises);
   screen.getByText('9,50 €');
 });

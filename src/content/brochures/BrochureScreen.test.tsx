@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { AnalyticsManager } from '@/app/analytics';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { navigation } from '@/app/router/navigation';
@@ -41,14 +41,14 @@ async function open(config: object, answers: Answers = { [LIST]: [200, { brochur
   const configure = (config: object) => act(() => void app.store.dispatch(getGlobalConfigSuccess(config)));
   configure(config);
   renderWith(app.store, <BrochureScreen />);
-  await act(settle);
+  await act(flushPromises);
   return { ...app, configure };
 }
 
 async function openAndClose(brochure: string) {
   fireEvent.press(screen.getByRole('button', { name: brochure }));
   fireEvent.press(screen.getByRole('button', { name: strings('title.back') }));
-  await act(settle);
+  await act(flushPromises);
 }
 
 test('a hosted brochure that is open closes when brochures are shown in another way, and stays closed', async () => {
@@ -58,7 +58,7 @@ test('a hosted brochure that is open closes when brochures are shown in another 
   configure(files);
   screen.getByText(strings('brochure.offerInStores'));
   configure(hosted);
-  await act(settle);
+  await act(flushPromises);
   screen.getByRole('button', { name: 'Week' });
 });
 
@@ -67,7 +67,7 @@ test("the phone's Back closes the brochure that is open before it leaves the scr
   await open(hosted);
   fireEvent.press(screen.getByRole('button', { name: 'Week' }));
   act(() => expect(takeBackStep()).toBe(true));
-  await act(settle);
+  await act(flushPromises);
   screen.getByRole('button', { name: 'Week' });
   expect(takeBackStep()).toBe(false);
 });
@@ -104,7 +104,7 @@ test.each([
   expect(told()).toEqual([]);
   answers[LIST] = [200, { brochures }];
   fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));
-  await act(settle);
+  await act(flushPromises);
   screen.getByRole('button', { name: 'Week' });
 });
 
@@ -116,7 +116,7 @@ test('brochures that come late never take the place of those that were asked for
   answers[LIST] = [200, { brochures: [{ ...brochures[0], title: 'Next week' }] }];
   await openAndClose('Week');
   answerLate();
-  await act(settle);
+  await act(flushPromises);
   screen.getByRole('button', { name: 'Next week' });
 });
 

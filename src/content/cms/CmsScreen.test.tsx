@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import * as webView from '@/platform/webView';
 import { strings } from '@/ui/texts';
@@ -16,7 +16,7 @@ async function open(answers: Answers, key = 'legal') {
   const app = openApp(answers);
   app.store.dispatch(openFullPage(key, { title }));
   renderWith(app.store, <CmsScreen title={title} />);
-  await act(settle);
+  await act(flushPromises);
   return app;
 }
 
@@ -34,10 +34,10 @@ test.each([
   );
   store.dispatch(openFull('a', { title }));
   renderWith(store, draw(['a']));
-  await act(settle);
+  await act(flushPromises);
   act(() => store.dispatch(openFull('b', { title })));
   screen.rerender(draw(['a', 'b']));
-  await act(settle);
+  await act(flushPromises);
   screen.getByText('First');
   screen.getByText('Second');
   expect(names()).toEqual([`GET cms/${kind}/a`, `GET cms/${kind}/b`]);
@@ -64,6 +64,6 @@ test.each([
   expect(told()).toEqual([]);
   answers['GET cms/page/legal'] = page('Here it is');
   fireEvent.press(screen.getByRole('button', { name: strings('button.retry') }));
-  await act(settle);
+  await act(flushPromises);
   screen.getByText('Here it is');
 });

@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { setProductInfo } from '@/catalog/product/product.actions';
@@ -180,7 +180,7 @@ test.each<[string, Answers]>([
   expect(app.names()).toEqual([READ]);
   app.answers[READ] = [200, { wishlists: [] }];
   accept?.onPress?.();
-  await settle();
+  await flushPromises();
   expect(app.names().slice(1)).toEqual(['DELETE wishlists/7', READ]);
   expect(app.lists()).toMatchObject({ dataList: [], listSelected: '-1', isLoadingList: false });
   // The question was the only dialog.
@@ -220,7 +220,7 @@ test('what is typed stays until it has been sent, and what is wrong is said besi
   app.answers['POST wishlists/share'] = [200, { code: '0' }];
   const answer = app.hold('POST wishlists/share');
   const sharing = share();
-  await settle();
+  await flushPromises();
   app.type('emailToShare', 'eva@example.com');
   answer();
   await sharing;

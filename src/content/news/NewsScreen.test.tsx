@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { updateNewsList } from '@/catalog/filters/postLists.actions';
 import { NewsScreen } from './NewsScreen';
@@ -19,7 +19,7 @@ const shown = () => list().props.data.length;
 test('news are shown by and by, and from the first one on when a category is chosen', async () => {
   const { store } = openApp({ 'GET blog/posts': [200, { posts }] }, 'news');
   renderWith(store, <NewsScreen />);
-  await act(async () => void (await settle()));
+  await act(async () => void (await flushPromises()));
   const counts = [shown()];
   for (let turn = 0; turn < 3; turn += 1) {
     fireEvent(list(), 'endReached');

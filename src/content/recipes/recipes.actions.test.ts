@@ -1,4 +1,4 @@
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { apiGetRecipesDetails, openRecipe, quantityDecrease, quantityIncrease } from './recipes.actions';
 import { getRecipesDetailsSuccess } from './recipes.state';
 
@@ -13,7 +13,7 @@ test('a slow recipe never takes the place of the one that was opened after it', 
   void open('soup');
   await open('salad');
   answer();
-  await settle();
+  await flushPromises();
   expect(store.getState().RecipesReducer.dataRecipesDetails).toEqual({ post_id: 'salad' });
 });
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
@@ -37,13 +37,13 @@ async function open(element: ReactElement, answers: Answers, prepare?: (app: Ret
   app.store.dispatch(setAppState({ prop: 'fastPass', value: fastPass }));
   prepare?.(app);
   const { unmount } = renderWith(app.store, element);
-  await act(settle);
+  await act(flushPromises);
   return { ...app, unmount };
 }
 
 const press = async (role: 'radio' | 'button', name: string) => {
   fireEvent.press(screen.getByRole(role, { name }));
-  await act(settle);
+  await act(flushPromises);
 };
 
 afterEach(() => jest.restoreAllMocks());
@@ -80,10 +80,10 @@ test('a time belongs to the shop in which it was chosen, until the customer choo
   });
   await press('radio', '9:00 - 10:00');
   act(() => void store.dispatch(setCurrentShop(old)));
-  await act(settle);
+  await act(flushPromises);
   expect(screen.getByRole('radio', { name: '9:00 - 10:00' })).toBeChecked();
   act(() => store.dispatch(enterShop(old)));
-  await act(settle);
+  await act(flushPromises);
   expect(screen.getByRole('radio', { name: '11:00 - 12:00' })).not.toBeChecked();
   expect(store.getState().FastPassReducer.scheduleHours).toBeNull();
 });
@@ -134,9 +134,9 @@ test('the crowd of another shop is its own, and leaves the booking as it was', a
   const page = (element: ReactElement) => renderWith(store, element);
   page(<FastPassAffluenceScreen />);
   page(<FastPassAffluenceScreen loadOtherShop otherShop={old} />);
-  await act(settle);
+  await act(flushPromises);
   answerLate();
-  await act(settle);
+  await act(flushPromises);
   screen.getByText('Empty');
   expect(screen.queryByRole('button')).toBeNull();
   expect(mockGraph).toBe('https://graph.test/east');

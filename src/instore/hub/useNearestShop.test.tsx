@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
 import { Provider } from 'react-redux';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { readPosition } from '@/platform/location';
 import { useNearestShop } from './useNearestShop';
 
@@ -25,7 +25,7 @@ test('who comes back is located again, but not who has only told the system no',
     act(async () => {
       AppState.currentState = state;
       for (const listener of listeners) listener(state);
-      await settle();
+      await flushPromises();
     });
   const questions: ((reason: Error) => void)[] = [];
   jest.mocked(readPosition).mockImplementation(() => new Promise((_, reject) => void questions.push(reject)));

@@ -1,4 +1,4 @@
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setAppState } from '@/app/configuration/app.state';
 import { apiGetShop } from '../shops/shop.actions';
@@ -59,7 +59,7 @@ test('a new shop becomes the current one, once the shops are there, and the acco
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(set360StoreCode('055'));
   store.dispatch(set360StoreCode('055'));
-  await settle();
+  await flushPromises();
   expect(store.getState().ShopHomeReducer.shop).toBeNull();
   expect(sent).toMatchObject([{ body: { customerInfo: { w540_store_code: '055' } } }]);
 });

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { RouteManager } from '@/app/router/RouteManager';
 import { renderWith } from '@/app/store/renderWith';
 import type { BarcodeReaderProps, CameraAccess } from '@/platform/camera';
@@ -59,7 +59,7 @@ function open(params: ScanParams = {}, answers: Parameters<typeof openApp>[0] = 
     see: (code: string) =>
       act(async () => {
         mockCamera?.onRead(code);
-        await settle();
+        await flushPromises();
       }),
     leave: () => {
       mockIsShown = false;
@@ -116,7 +116,7 @@ test('a product that is found after the customer has left opens nothing, and is 
   expect(screen.getByLabelText('Loading')).toBeTruthy();
   app.leave();
   answer();
-  await act(settle);
+  await act(flushPromises);
   expect([app.opened, app.recent()]).toEqual([[], ['Milk']]);
 });
 
@@ -128,11 +128,11 @@ test('of two products scanned in quick succession the second one opens, and both
   app.reads();
   await app.see('2');
   answers[0]?.();
-  await act(settle);
+  await act(flushPromises);
   expect([app.opened, app.recent()]).toEqual([[], ['Milk']]);
   expect(screen.getByLabelText('Loading')).toBeTruthy();
   answers[1]?.();
-  await act(settle);
+  await act(flushPromises);
   expect([app.opened.length, app.recent()]).toEqual([1, ['Bread', 'Milk']]);
 });
 

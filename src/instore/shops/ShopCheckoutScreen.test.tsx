@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -38,7 +38,7 @@ async function open({ isSale = false, knowsCustomer = true } = {}) {
   dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: knowsCustomer }));
   dispatch(setCheckoutState({ prop: 'shop', value: '9' }));
   renderWith(app.store, <ShopCheckoutScreen />);
-  await act(settle);
+  await act(flushPromises);
   return { ...app, checkout: () => getState().CheckoutReducer };
 }
 
@@ -89,7 +89,7 @@ test('the map goes to the customer, but not away from the shop or the place that
     await open();
     turnAway();
     waiting.shift()?.(position);
-    await act(settle);
+    await act(flushPromises);
     expect(map().region.latitude).toBe(latitude);
     screen.unmount();
   }
@@ -101,7 +101,7 @@ test('a customer is asked before the phone is', async () => {
   const [[scene, question] = []] = opened;
   expect([scene, question]).toEqual(['lightBoxRGPD', expect.objectContaining({ typeRGPD: 'location' })]);
   act(() => (question as { callbackSuccess: () => void }).callbackSuccess());
-  await act(settle);
+  await act(flushPromises);
   expect(readPosition).toHaveBeenCalled();
   expect(map().showsCustomer).toBe(true);
 });

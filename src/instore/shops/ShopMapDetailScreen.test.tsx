@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { readPosition } from '@/platform/location';
 import type { ShopMapDetailParams } from '../scenes';
@@ -42,17 +42,17 @@ afterEach(() => jest.restoreAllMocks());
 test('shops that did not come are asked for again', async () => {
   const answers: Record<string, [number, object]> = {};
   open({ isFastPass: true }, { answers, known: [] });
-  await act(settle);
+  await act(flushPromises);
   answers['GET shops'] = [200, { shops }];
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
-  await act(settle);
+  await act(flushPromises);
   expect(listed()).toEqual(['Near', 'Only full', 'Far']);
 });
 
 test('a choice that does not reach the account is told', async () => {
   const { told } = open({}, { answers: {} });
   fireEvent.press(screen.getByRole('button', { name: 'Far' }));
-  await act(settle);
+  await act(flushPromises);
   expect(told()).toEqual([expect.stringContaining('Internet connection')]);
 });
 
@@ -60,7 +60,7 @@ test('the chosen shop becomes the current one, here and in the account', async (
   const { store, sent } = open({});
   expect(listed()).toEqual(['Far', 'Near', 'Only services']);
   fireEvent.press(screen.getByRole('button', { name: 'Far' }));
-  await act(settle);
+  await act(flushPromises);
   expect(store.getState().ShopHomeReducer.shop?.id).toBe('1');
   expect(sent.map(({ body }) => body)).toMatchObject([{ customerInfo: { w540_store_code: '4101' } }]);
 });
@@ -72,10 +72,10 @@ test.each([
   const waiting: ((position: typeof here) => void)[] = [];
   jest.mocked(readPosition).mockReturnValue(new Promise((resolve) => void waiting.push(resolve)));
   const { opened } = open({ isFastPass: true, ...where });
-  await act(settle);
+  await act(flushPromises);
   expect(listed()).toEqual(before);
   waiting[0]?.(here);
-  await act(settle);
+  await act(flushPromises);
   expect(listed()).toEqual(after);
   fireEvent.press(screen.getByRole('button', { name: 'Near' }));
   expect(opened).toEqual([
@@ -86,12 +86,12 @@ test.each([
 test('a position that nobody knows is told, but not to who has left', async () => {
   jest.mocked(readPosition).mockRejectedValue(new Error('No position'));
   const { told } = open({ isFastPass: true, isCurrentPosition: true });
-  await act(settle);
+  await act(flushPromises);
   expect(told()).toEqual([expect.stringContaining('geolocate')]);
   expect(listed()).toEqual(['Far', 'Near']);
   open({ isFastPass: true, isCurrentPosition: true });
   screen.unmount();
-  await act(settle);
+  await act(flushPromises);
   expect(told()).toHaveLength(1);
 });
 
@@ -100,7 +100,7 @@ test.each([
   [false, []],
 ])('only who looks near themselves is asked for their consent (%s)', async (isCurrentPosition, scenes) => {
   const { opened } = open({ isFastPass: true, isCurrentPosition }, { knowsCustomer: false });
-  await act(settle);
+  await act(flushPromises);
   expect(opened.map(([scene]) => scene)).toEqual(scenes);
   expect(readPosition).not.toHaveBeenCalled();
 });

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { readPosition } from '@/platform/location';
 import type { MapProps } from '@/platform/maps';
@@ -20,7 +20,7 @@ async function open(answers: Answers) {
   const app = openApp(answers, 'shopMap');
   app.store.dispatch(setUserExtraInfoState({ prop: 'acceptLocation', value: true }));
   renderWith(app.store, <ShopMapScreen />);
-  await act(settle);
+  await act(flushPromises);
   return app;
 }
 
@@ -28,7 +28,7 @@ const map = () => screen.UNSAFE_getByType('MapView' as never).props as MapProps;
 const markers = () => map().markers.map(({ name }) => name);
 const press = async (name: string) => {
   fireEvent.press(screen.getByRole('button', { name }));
-  await act(settle);
+  await act(flushPromises);
 };
 
 beforeEach(() => jest.mocked(readPosition).mockReset().mockRejectedValue(new Error('No position')));
@@ -52,7 +52,7 @@ test('only who asks where they are is told that nobody knows, while they look at
   expect(told()).toHaveLength(1);
   fireEvent.press(screen.getByRole('button', { name: 'Near you' }));
   screen.unmount();
-  await act(settle);
+  await act(flushPromises);
   expect(told()).toHaveLength(1);
 });
 

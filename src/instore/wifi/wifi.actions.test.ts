@@ -1,4 +1,4 @@
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { wifi } from '@/platform/wifi';
 import { setCurrentShop } from '../shops/shopHome.state';
@@ -46,7 +46,7 @@ test.each([
   phone.getWifiSSID.mockResolvedValue(ssid);
   const { store, names } = enterShop({ 'GET wifi/url': [200, { url: 'http://portal.test/login' }] });
   expect(await store.dispatch(checkWifi())).toBe(isOn);
-  await settle();
+  await flushPromises();
   expect(names()).toEqual(requests);
 });
 
@@ -54,9 +54,9 @@ test('a portal that can’t be had is told when the customer asked for it', asyn
   phone.getWifiSSID.mockResolvedValue('Guests');
   const { store, told } = enterShop({ 'GET wifi/url': [400, { code: '-1', message: 'Closed' }] });
   await store.dispatch(checkWifi({ isSilent: true }));
-  await settle();
+  await flushPromises();
   expect(told()).toEqual([]);
   await store.dispatch(checkWifi());
-  await settle();
+  await flushPromises();
   expect(told()).toEqual(['Closed']);
 });

@@ -1,5 +1,5 @@
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
 import { apiGetCoupons, apiPostCouponsAssignCoupon, switchCoupon } from './coupons.actions';
 import { isOn } from './coupons.rules';
@@ -57,10 +57,10 @@ test.each<[string, boolean[], boolean[], string[]]>([
   const app = open({ [SWITCH]: [200, { code: '0' }] });
   const answer = app.hold(SWITCH);
   for (const position of taps) void app.dispatch(switchCoupon(fruit, position));
-  await settle();
+  await flushPromises();
   expect(app.on()).toEqual(everywhere(...on));
   answer();
-  await settle();
+  await flushPromises();
   expect(app.on()).toEqual(everywhere(...on));
   expect(app.switchedTo()).toEqual(sent);
   expect(app.names().at(-1)).toBe(CART);
@@ -80,7 +80,7 @@ test.each<[string, Changing, string]>([
   const first = app.dispatch(switchCoupon(fruit, true));
   void app.dispatch(switchCoupon(fruit, false));
   void app.dispatch(switchCoupon(fruit, true));
-  await settle();
+  await flushPromises();
   answer();
   await expect(first).resolves.toBe(false);
   expect(app.on()).toEqual(everywhere('HELLO'));
@@ -163,7 +163,7 @@ test.each<[string, Answers[string], [Coupon, boolean][], string[], string[]]>([
   const release = app.hold(CART_CODE);
   for (const [coupon, position] of taps) void app.dispatch(switchCoupon(coupon, position));
   release();
-  await settle();
+  await flushPromises();
   const codes = app.sent.flatMap(({ name, body }) =>
     name === CART_CODE ? [(body as { couponRequest: { coupon_code: string; remove: boolean } }).couponRequest] : [],
   );
@@ -189,7 +189,7 @@ test('a coupon is added by its code, and what is wrong with it is told', async (
 
   answers[ADD] = [200, { code: '0' }];
   await expect(add('SUMMER')).resolves.toBe(true);
-  await settle();
+  await flushPromises();
   expect(app.names().slice(-3)).toEqual([ADD, CART, LISTS]);
 });
 

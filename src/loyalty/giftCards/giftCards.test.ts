@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { strings } from '@/ui/texts';
 import { apiDelGiftCard, apiGetGiftCardMovements, apiGetGiftCards, apiPostGiftCardAdd } from './giftCards.actions';
@@ -84,6 +84,6 @@ test('a late answer brings no movements of another card', async () => {
   void app.store.dispatch(apiGetGiftCardMovements('1'));
   await app.store.dispatch(apiGetGiftCardMovements('2'));
   answer();
-  await settle();
+  await flushPromises();
   expect(app.store.getState().GiftCardReducer.dataGiftCardMovements).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
 import { MyAccountMyVemitosScreen } from './MyAccountMyVemitosScreen';
@@ -23,7 +23,7 @@ async function open(answers: Answers, slow?: string) {
     }),
   );
   renderWith(store, <MyAccountMyVemitosScreen />);
-  await act(settle);
+  await act(flushPromises);
   return answer || undefined;
 }
 
@@ -56,6 +56,6 @@ test('a balance that takes its time does not hold up the history', async () => {
   const answer = await open({ [BALANCE]: [200, { vemitos: 15 }], [HISTORY]: [200, { items: [bread] }] }, BALANCE);
   expect([screen.queryByText('Bread') !== null, screen.queryByText('Balance: 15')]).toEqual([true, null]);
   answer?.();
-  await act(settle);
+  await act(flushPromises);
   expect(screen.getByText('Balance: 15')).toBeTruthy();
 });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { MyAccountVemoBPScreen } from './MyAccountVemoBPScreen';
 
@@ -20,7 +20,7 @@ async function open(given: Answers) {
   const app = openApp(answers);
   app.store.dispatch(setUserAccessToken('token'));
   renderWith(app.store, <MyAccountVemoBPScreen />);
-  await act(settle);
+  await act(flushPromises);
   return { ...app, answers };
 }
 
@@ -44,7 +44,7 @@ test('two quick taps remove one card, and the next one takes its place', async (
   const remove = screen.getByRole('button', { name: 'Remove' });
   fireEvent.press(remove);
   fireEvent.press(remove);
-  await act(settle);
+  await act(flushPromises);
   expect(screen.getByText('Card *9111')).toBeTruthy();
   expect(names().filter((name) => name === REMOVE)).toHaveLength(1);
 });

@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { setCartInfo } from '@/catalog/cart/cart.state';
 import { strings } from '@/ui/texts';
@@ -58,7 +58,7 @@ test('a login sends what was typed as it was typed, and brings the card', async 
     [CARDS]: [200, { bp_cards: [{ bp_card_id: 7 }] }],
   });
   expect(await store.dispatch(apiPostVemoBPLogin(form))).toBe(true);
-  await settle();
+  await flushPromises();
   expect(sent[0]?.body).toEqual({ bpLoginRequest: { card: '7056 9000', username: 'ana', password: '      ' } });
   expect([cards(), total()]).toEqual([[7], after.grand_total]);
 });
@@ -88,7 +88,7 @@ test('a removed card no longer pays for the purchase at hand', async () => {
   const { store, total } = open({ [REMOVE]: [200, { code: '0' }] });
   store.dispatch(setCartInfo(after));
   await store.dispatch(apiPostVemoBPCardRemove(7));
-  await settle();
+  await flushPromises();
   expect(total()).toBe(before.grand_total);
 });
 
@@ -101,6 +101,6 @@ test('the movements of a card never stand under another one', async () => {
   expect(plan().dataCardMovements).toEqual([]);
   await read;
   answerLate();
-  await settle();
+  await flushPromises();
   expect(plan().dataCardMovements).toEqual([{ reference: 'of 8' }]);
 });

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import type { ScanParams } from '@/instore/scenes';
 import { MyAccountWalletAddCardSelectScreen } from './MyAccountWalletAddCardSelectScreen';
@@ -10,7 +10,7 @@ test('the number that the camera reads stands in the form, and the scanner is cl
   const app = openApp({});
   renderWith(app.store, <MyAccountWalletAddCardSelectScreen />);
   // Its glyphs are drawn a little later.
-  await act(settle);
+  await act(flushPromises);
   fireEvent.press(screen.getByRole('button', { name: 'Take a photo' }));
   const [scene, params] = app.opened[0] ?? [];
   expect(scene).toBe('scan');

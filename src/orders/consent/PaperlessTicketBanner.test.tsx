@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
 import { strings } from '@/ui/texts';
 import { PaperlessTicketBanner } from './PaperlessTicketBanner';
@@ -20,6 +20,6 @@ test('whoever has just answered is not asked again above the purchases', async (
   store.dispatch(answerConsent(false));
   renderWith(store, <PaperlessTicketBanner />);
   expect(invitation()).toBeNull();
-  await act(settle);
+  await act(flushPromises);
   expect(invitation()).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { setAppState } from '@/app/configuration/app.state';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
 import { setOnboardingState } from '@/content/onboarding/onboarding.state';
@@ -19,7 +19,7 @@ test('whoever keeps paper tickets is asked again when more days have passed than
   clock(2024, 4, 7);
   const { store, sent } = openApp({ [PUT]: [200, { code: '0' }] });
   store.dispatch(answerConsent(false));
-  await settle();
+  await flushPromises();
   expect(sent[0]?.body).toMatchObject({ customerInfo: { only_digital_ticket: '0', receive_offers: null } });
   expect(store.getState().OnBoardingReducer.lastTimeSustainabilityConsent).toBe('07-05-2024');
 
@@ -44,7 +44,7 @@ test.each([
 ] as const)('the choice to do without paper is %s', async (_, answer, isOn, told) => {
   const app = openApp({ ...(answer && { [PUT]: answer }) });
   await app.store.dispatch(saveOnlyDigitalTicket(true));
-  await settle();
+  await flushPromises();
   expect([app.store.getState().UserExtraInfoReducer.onlyDigitalTicket, app.told()]).toEqual([isOn, told]);
   // What the backend holds is read wherever that isn't sure.
   expect([...new Set(app.names())]).toEqual(isOn ? [PUT] : [PUT, 'GET customer/extrainfo']);

@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { apiPostRequestInvoice, apiPostRequestInvoiceDni, openRequestInvoice } from './requestInvoice.actions';
 import { setStateRequestInvoice } from './requestInvoice.state';
 
@@ -50,7 +50,7 @@ test.each([
     'GET customer/purchases': listed(before),
   };
   const app = openForm(answers);
-  await settle();
+  await flushPromises();
   answers['GET customer/purchases'] = listed(now);
   (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
   expect([app.opened, app.told()]).toEqual([opened, told]);

@@ -1,4 +1,4 @@
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { choosePurchase } from '@/app/links/purchase';
 import { ticketOnShow } from '../tickets/digitalTicket.state';
 import { apiPostCustomerCancelOrder } from './order.actions';
@@ -25,7 +25,7 @@ test.each([ORDER, 'GET wallet/order/info/7'])(
     });
     const answer = app.hold(late);
     const load = app.store.dispatch(loadOrder('100'));
-    await settle();
+    await flushPromises();
     await app.store.dispatch(loadOrder('200'));
     answer();
     await load;
@@ -40,7 +40,7 @@ test('a late answer leaves the receipt that has been opened since on show', asyn
   const app = openApp({ [ORDER]: [200, received] });
   const answer = app.hold(ORDER);
   const load = app.store.dispatch(loadOrder('100'));
-  await settle();
+  await flushPromises();
   app.store.dispatch(choosePurchase({ id: '55', isTicket: true }));
   answer();
   await load;
@@ -52,7 +52,7 @@ test('what an order was like before it moved on is no news', async () => {
   const app = openApp(answers);
   const answer = app.hold(ORDER);
   const load = app.store.dispatch(loadOrder('100'));
-  await settle();
+  await flushPromises();
   answers[ORDER] = [200, { ...received, status_code: 'complete' }];
   await app.store.dispatch(loadOrder('100'));
   answer();
@@ -82,7 +82,7 @@ test.each([
   app.store.dispatch(chooseOrder(whole));
   const answerList = app.hold(LIST);
   const cancel = app.store.dispatch(apiPostCustomerCancelOrder(whole));
-  await settle();
+  await flushPromises();
   expect(app.told()).toEqual(told);
   expect(app.store.getState().OrdersReducer.isLoadingCancel).toBe(true);
   answerList();

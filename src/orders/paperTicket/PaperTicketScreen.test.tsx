@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import QrDrawing from 'react-native-qrcode-svg';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { loadScreens } from '@/app/router/load';
 import { renderWith } from '@/app/store/renderWith';
 import { setShopSelected } from '../tickets/digitalTicket.state';
@@ -30,7 +30,7 @@ async function print(ticket: PaperTicket) {
   const { store } = openApp({ [requestOf('7')]: [200, ticket] });
   store.dispatch(setShopSelected({ entity_id: '7' }));
   renderWith(store, <PaperTicketScreen />);
-  await act(settle);
+  await act(flushPromises);
   const lines = linesOf(screen.toJSON()).filter(Boolean);
   return lines.slice(lines.indexOf('IMPORTE') + 1).join('\n');
 }
@@ -126,12 +126,12 @@ test('a receipt stays on the screen while its customer looks at another app', as
   const { store, names } = openApp({ [requestOf('7')]: [200, { items: [milk] }] });
   store.dispatch(setShopSelected({ entity_id: '7' }));
   renderWith(store, <PaperTicketScreen />);
-  await act(settle);
+  await act(flushPromises);
   for (const state of ['background', 'active'] as const) {
     AppState.currentState = state;
     await act(async () => listeners.forEach((listener) => listener(state)));
   }
-  await act(settle);
+  await act(flushPromises);
   screen.getByText('MILK');
   expect(names()).toHaveLength(1);
 });

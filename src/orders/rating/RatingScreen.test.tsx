@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import { renderWith } from '@/app/store/renderWith';
 import { RatingScreen } from './RatingScreen';
@@ -34,7 +34,7 @@ const app = () =>
 
 const draw = ({ store }: ReturnType<typeof openApp>, idRating: string) =>
   renderWith(store, <RatingScreen idRating={idRating} />);
-const drawn = () => act(settle);
+const drawn = () => act(flushPromises);
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -83,7 +83,7 @@ test('an Android phone takes no pictures of the employees', async () => {
   await drawn();
   expect(mockCapture.isAllowed).toBe(false);
   unmount();
-  await settle();
+  await flushPromises();
   expect(mockCapture.isAllowed).toBe(true);
 });
 

@@ -1,4 +1,4 @@
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import {
   apiGetDigitalTicketById,
   apiGetLatestPurchases,
@@ -19,7 +19,7 @@ test('the latest purchases are those of three whole months, and this month opens
     'GET customer/purchases': [200, { digital_tickets: [{ is_ticket: true, entity_id: '1' }] }],
   });
   store.dispatch(apiGetLatestPurchases());
-  await settle();
+  await flushPromises();
   const asked = sent.map(({ address }) => address.replace(/.*start_date=(.*)&end_date=(.*)/, '$1 $2'));
   expect(asked).toEqual(['2027-03-01 2027-03-31', '2027-02-01 2027-02-28', '2027-01-01 2027-01-31']);
   const [year] = store.getState().DigitalTicketReducer.dataDigitalTicketsDates;
@@ -96,11 +96,11 @@ test.each<[string, Answers[string] | undefined, receipts: string[], told: unknow
   const app = openApp(answers);
   const send = app.hold(ADD);
   const adding = app.store.dispatch(apiPostDigitalTicketAdd('velmarket:tickets:9'));
-  await settle();
+  await flushPromises();
   answers['GET customer/purchases'] = listed(receipts);
   send();
   await adding;
-  await settle();
+  await flushPromises();
   expect(app.sent.find(({ name }) => name === ADD)?.body).toEqual({
     digitalTicketRequest: { ticket_id: 'velmarket:tickets:9' },
   });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setUserAccessToken } from '@/account/session/user.state';
-import { type Answers, openApp, settle } from '@/api/backend.fake';
+import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { loadScreens } from '@/app/router/load';
 import type { SceneKey } from '@/app/router/sceneKeys';
 import { renderWith } from '@/app/store/renderWith';
@@ -18,10 +18,10 @@ const DELIVERIES = 'GET customer/shippingtracking/delivering';
 async function open(scene: SceneKey) {
   const app = openApp({ [DELIVERIES]: [200, { delivering: [{ topbar_title: 'On its way' }] }] }, scene);
   renderWith(app.store, <TrackingDeliveryBanner>{null}</TrackingDeliveryBanner>);
-  await act(settle);
+  await act(flushPromises);
   const logIn = async (token: string) => {
     act(() => void app.store.dispatch(setUserAccessToken(token)));
-    await act(settle);
+    await act(flushPromises);
   };
   return { ...app, logIn };
 }
@@ -33,7 +33,7 @@ test('a delivery shows after the login, until it is put away or the home opens a
   screen.getByText('On its way');
 
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
-  await act(settle);
+  await act(flushPromises);
   expect(screen.queryByText('On its way')).toBeNull();
   act(() => void store.dispatch(setShowView()));
   screen.getByText('On its way');

@@ -1,4 +1,4 @@
-import { openApp, settle } from '@/api/backend.fake';
+import { openApp, flushPromises } from '@/api/backend.fake';
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerOrder } from '../orders/orders.actions';
 import { apiGetDigitalTicketById } from '../tickets/digitalTicket.actions';
@@ -17,7 +17,7 @@ test('the bar follows the first delivery under way, and hides when there is none
   };
   const { store, sent } = openApp(answers);
   await store.dispatch(apiGetShippingTracking());
-  await settle();
+  await flushPromises();
   const shown = { showView: true, dataDeliveryBox: first, itemSelect: first, locationBox: { time_left: '00:10' } };
   expect(store.getState().TrackingDeliveryReducer).toMatchObject(shown);
   expect(sent.at(-1)?.address).toMatch(/online_order=1$/);

@@ -1,5 +1,5 @@
 import { AppState, type AppStateStatus, Platform } from 'react-native';
-import { settle } from '@/api/backend.fake';
+import { flushPromises } from '@/api/backend.fake';
 import { brighten } from '.';
 
 let mockScreen = 0.4;
@@ -32,7 +32,7 @@ afterEach(() => jest.restoreAllMocks());
 
 async function after(step: () => void) {
   step();
-  await settle();
+  await flushPromises();
   return mockScreen;
 }
 
