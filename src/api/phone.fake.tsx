@@ -47,7 +47,7 @@ const whole: Line = ({ send }) => send();
 let line = whole;
 
 /** Disturbs the line; without anything, it is open again. */
-export const setLine = (next: Line = whole): void => void (line = next);
+export const setNetwork = (next: Line = whole): void => void (line = next);
 
 function answer(input: RequestInfo | URL, options: RequestInit = {}): Promise<Response> {
   const address = String(input);
@@ -74,7 +74,7 @@ async function fillCart() {
 const saved = (fields: object) => JSON.stringify({ fields });
 
 /** A phone on which the app has been used. */
-export async function takePhone(isGuest: boolean) {
+export async function resetPhone(isGuest: boolean) {
   resetState();
   await fillCart();
   await AsyncStorage.clear();
@@ -87,7 +87,7 @@ export async function takePhone(isGuest: boolean) {
   await SecureStore.setItemAsync('root.UserReducer.accessToken', isGuest ? '' : CUSTOMER);
 }
 
-export const pass = (time = 1000) => act(() => jest.advanceTimersByTimeAsync(time));
+export const advanceTime = (time = 1000) => act(() => jest.advanceTimersByTimeAsync(time));
 
 export async function start() {
   const { store, persistor } = createAppStore();
@@ -98,7 +98,7 @@ export async function start() {
       <AppRouter />
     </AppCrashBoundary>,
   );
-  await pass(4000);
+  await advanceTime(4000);
   return {
     state: store.getState,
     end: async () => {
@@ -113,7 +113,7 @@ export async function start() {
 export async function press(name: string | RegExp, role: 'button' | 'checkbox' | 'link' | 'radio' = 'button') {
   const control = screen.queryAllByRole(role, { name }).at(-1);
   if (control) fireEvent.press(control);
-  await pass();
+  await advanceTime();
 }
 
 export async function type(label: string, text: string) {
@@ -121,25 +121,25 @@ export async function type(label: string, text: string) {
   if (!field) return;
   fireEvent.changeText(field, text);
   fireEvent(field, 'submitEditing', { nativeEvent: { text } });
-  await pass();
+  await advanceTime();
 }
 
 /** Chooses one of the options in a list that the phone itself shows. */
 export async function choose(name: string, position: number) {
   const list = screen.queryAllByLabelText(name).at(-1);
   if (list) fireEvent(list, 'valueChange', position);
-  await pass();
+  await advanceTime();
 }
 
 /** Holds a code before the camera. */
 export async function scan(code: string) {
   act(() => mockSee(code));
-  await pass();
+  await advanceTime();
 }
 
 export async function open(key: Parameters<typeof RouteManager.route>[0], params = {}) {
   act(() => RouteManager.route(key, params));
-  await pass();
+  await advanceTime();
 }
 
 /** What the dialogs have said. */
@@ -154,10 +154,10 @@ const answerDialog: typeof Alert.alert = (_title, given, buttons = []) => {
 };
 
 /** Each test has a phone in its hand. */
-export function takePhoneInHand(): void {
+export function setUpFakePhone(): void {
   beforeEach(() => {
     told.length = 0;
-    setLine();
+    setNetwork();
     jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
     jest.spyOn(global, 'fetch').mockImplementation(answer);
     jest.spyOn(Alert, 'alert').mockImplementation(answerDialog);

@@ -2,9 +2,9 @@ import { screen } from '@testing-library/react-native';
 import { ActivityIndicator } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
-import { type Sent, open, setLine, start, takePhone, told, takePhoneInHand } from './phone.fake';
+import { type Sent, open, setNetwork, start, resetPhone, told, setUpFakePhone } from './phone.fake';
 
-export { choose, open, pass, press, scan, type } from './phone.fake';
+export { choose, open, advanceTime, press, scan, type } from './phone.fake';
 
 /**
  * Walks the roads of a customer through the whole app, with answers that aren't what they should be: the app doesn't crash,
@@ -193,7 +193,7 @@ async function faultsWith(
   jest.clearAllMocks();
   damages = damage;
   told.length = 0;
-  await takePhone(isGuest);
+  await resetPhone(isGuest);
   const app = await start();
   await walk();
   const isDone = SAYS_NOTHING.test(how) || verifiable.some((name) => how.startsWith(name));
@@ -212,15 +212,15 @@ async function faultsWith(
 
 /** Tests the roads through a feature. */
 export function testDamagedResponses(roads: Readonly<Record<string, Road>>): void {
-  takePhoneInHand();
-  beforeEach(() => setLine(damagedLine));
+  setUpFakePhone();
+  beforeEach(() => setNetwork(damagedLine));
 
   test.each(Object.entries(roads))(
     '%s',
     async (_, road) => {
       damages = () => undefined;
       exchanges = [];
-      await takePhone(Boolean(road.isGuest));
+      await resetPhone(Boolean(road.isGuest));
       const app = await start();
       await road.walk();
       expect(faultsOf(app)).toEqual([]);

@@ -1,12 +1,12 @@
 import { examples } from '../../phone/examples';
 import { RouteManager } from '@/app/router/RouteManager';
 import { type SceneName, scenes } from '@/app/router/scenes';
-import { type Sent, open, pass, setLine, start, takePhone, takePhoneInHand } from './phone.fake';
+import { type Sent, open, advanceTime, setNetwork, start, resetPhone, setUpFakePhone } from './phone.fake';
 
 /** All that a customer can open. */
 const keys = (Object.keys(scenes) as SceneName[]).filter((key) => scenes[key].screen !== null && key !== 'app');
 
-takePhoneInHand();
+setUpFakePhone();
 
 const OLD = '(out of date)';
 
@@ -28,7 +28,7 @@ function outOfDate(body: unknown): unknown {
 function holdReadings() {
   const asked: string[] = [];
   const held: (() => void)[] = [];
-  setLine(async ({ name, send }: Sent) => {
+  setNetwork(async ({ name, send }: Sent) => {
     const response = await send();
     if (!name.startsWith('GET') || response.status !== 200) return response;
     const before = asked.push(name);
@@ -38,7 +38,7 @@ function holdReadings() {
   });
   return {
     letThrough: () =>
-      setLine(({ name, send }) => {
+      setNetwork(({ name, send }) => {
         asked.push(name);
         return send();
       }),
@@ -47,7 +47,7 @@ function holdReadings() {
 }
 
 test('no scene shows or keeps an older answer that comes after a newer one', async () => {
-  await takePhone(false);
+  await resetPhone(false);
   const app = await start();
   /** By slice, the first scene after which it is out of date. */
   const faults = new Map<string, SceneName>();
@@ -58,7 +58,7 @@ test('no scene shows or keeps an older answer that comes after a newer one', asy
     await open(RouteManager.drawer, { type: 'reset' });
     await open(key, examples[key]);
     readings.answer();
-    await pass();
+    await advanceTime();
     for (const [name, slice] of Object.entries(app.state())) {
       if (!faults.has(name) && JSON.stringify(slice).includes(OLD)) faults.set(name, key);
     }
