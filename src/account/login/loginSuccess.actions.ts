@@ -5,7 +5,7 @@ import type { AppThunk } from '@/app/store';
 import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
-import { settlePlace } from '@/checkout/deliveryZone/storeChange.actions';
+import { resolvePlaceConflict } from '@/checkout/deliveryZone/storeChange.actions';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import { AnswerCode } from '../answerCodes';
 import type { LoginParams } from '../scenes';
@@ -46,7 +46,7 @@ export const enter =
     dispatch(setUserAccessToken(token));
     if (!dispatch(stayInSale())) {
       if (String(code) === '0') void dispatch(apiGetCustomerExtraInfo(session));
-      if (String(code) === AnswerCode.OTHER_PLACE) void dispatch(settlePlace(message));
+      if (String(code) === AnswerCode.OTHER_PLACE) void dispatch(resolvePlaceConflict(message));
     }
     void dispatch(apiGetCart(session));
     void dispatch(apiGetMyScheduleReservation());

@@ -20,8 +20,8 @@ import {
   setLoadingState,
   setUserExtraInfoState,
 } from './extraInfo.state';
-import { moveTo } from './place.actions';
-import { isAccountRight, placeInAccount, placeOf } from './place.rules';
+import { setShoppingPlace } from './place.actions';
+import { isAccountRight, placeInAccount, getShoppingPlace } from './place.rules';
 import { type Session, isLoggedIn } from './session.rules';
 import { setUserLogout } from './user.actions';
 
@@ -32,7 +32,7 @@ const syncPlace =
   (info: CustomerExtraInfo): AppThunk =>
   (dispatch, getState) => {
     const { storeCode } = getState().UserReducer;
-    dispatch(moveTo(placeInAccount(info, placeOf(getState()))));
+    dispatch(setShoppingPlace(placeInAccount(info, getShoppingPlace(getState()))));
     if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
 
@@ -51,9 +51,9 @@ const follow =
     const { w540StoreCode: shop } = getState().UserExtraInfoReducer;
     const isThere = shop !== '' && getState().BeaconsReducer.userIsLocalized;
     const info = isThere || shop !== shopBefore ? { ...answer, w540_store_code: shop } : answer;
-    const place = placeOf(getState());
+    const place = getShoppingPlace(getState());
     dispatch(getCustomerExtraInfoSuccess(info));
-    dispatch(isAccountRight(getState()) ? syncPlace(info) : moveTo(place));
+    dispatch(isAccountRight(getState()) ? syncPlace(info) : setShoppingPlace(place));
     dispatch(syncShop());
     if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
   };

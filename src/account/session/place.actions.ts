@@ -4,12 +4,12 @@ import type { AppThunk } from '@/app/store';
 import { saleShopOf } from '@/campaigns/blackFriday/saleShopOf';
 import { clearDataHome } from '@/catalog/home/home.state';
 import { setUserExtraInfoState } from './extraInfo.state';
-import type { Place } from './place.rules';
+import type { ShoppingPlace } from './place.rules';
 import { setShopContext } from './user.state';
 
 /** Moves the session to a place. With its store go the home, whose prices are the store's, and the look of the sale. */
-export const moveTo =
-  ({ defaultPickupShop, corrivelaRealPostcode, ...context }: Place): AppThunk =>
+export const setShoppingPlace =
+  ({ defaultPickupShop, corrivelaRealPostcode, ...context }: ShoppingPlace): AppThunk =>
   (dispatch, getState) => {
     const { storeCode } = getState().UserReducer;
     dispatch(setUserExtraInfoState({ prop: 'defaultPickupShop', value: defaultPickupShop }));

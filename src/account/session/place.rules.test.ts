@@ -1,10 +1,10 @@
 import { makeStore } from '@/app/store';
 import { isHeld } from './extraInfo.rules';
 import type { CustomerExtraInfo } from './extraInfo.state';
-import { leavesStore, placeInAccount, placeOf } from './place.rules';
+import { leavesStore, placeInAccount, getShoppingPlace } from './place.rules';
 import { setUserAccessToken, setUserDataProps } from './user.state';
 
-const initial = placeOf(makeStore().getState());
+const initial = getShoppingPlace(makeStore().getState());
 const known = { ...initial, matched: true, postalCode: '35001', storeCode: 'west', storeCodeId: 7, shopCodeId: '101' };
 const noZone = { storeCodeId: '', shopCodeId: '' };
 

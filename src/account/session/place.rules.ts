@@ -8,20 +8,20 @@ import { isLoggedIn } from './session.rules';
 import type { ShopContext } from './user.state';
 
 /** Where a customer buys, with the preferences that go with it. */
-export type Place = ShopContext & Pick<UserExtraInfoState, 'corrivelaRealPostcode' | 'defaultPickupShop'>;
+export type ShoppingPlace = ShopContext & Pick<UserExtraInfoState, 'corrivelaRealPostcode' | 'defaultPickupShop'>;
 
 /** A change of the place that the account doesn't know yet. */
 export type PlaceChange = {
   /** The customer is asked about it, and buys where they did; or they buy for the new place, and the account is told. */
   readonly step: 'asked' | 'moved';
   /** Where the app and the account agreed last: who gives the change up goes back there. */
-  readonly from: Place;
-  readonly to: Place;
+  readonly from: ShoppingPlace;
+  readonly to: ShoppingPlace;
   /** What else changes in the account with it. */
   readonly preferences: ExtraInfoChange;
 };
 
-export const placeOf = ({ UserReducer: user, UserExtraInfoReducer: info }: RootState): Place => ({
+export const getShoppingPlace = ({ UserReducer: user, UserExtraInfoReducer: info }: RootState): ShoppingPlace => ({
   postalCode: user.postalCode,
   matched: user.matched,
   storeCode: user.storeCode,
@@ -32,7 +32,7 @@ export const placeOf = ({ UserReducer: user, UserExtraInfoReducer: info }: RootS
   corrivelaRealPostcode: info.corrivelaRealPostcode,
 });
 
-export const placeInZone = (zone: DeliveryZone, postalCode: string, known: Place): Place => ({
+export const placeInZone = (zone: DeliveryZone, postalCode: string, known: ShoppingPlace): ShoppingPlace => ({
   ...known,
   shopCodeId: '',
   storeDescription: zone.description,
@@ -43,7 +43,11 @@ export const placeInZone = (zone: DeliveryZone, postalCode: string, known: Place
   defaultPickupShop: zone.pickup_shop_id,
 });
 
-export const placeAtShop = ({ id, store_code }: PickupShop, postalCode: string, known: Place): Place => ({
+export const placeAtShop = (
+  { id, store_code }: PickupShop,
+  postalCode: string,
+  known: ShoppingPlace,
+): ShoppingPlace => ({
   ...known,
   shopCodeId: id,
   storeCodeId: '',
@@ -56,8 +60,8 @@ export const placeAtShop = ({ id, store_code }: PickupShop, postalCode: string, 
 /** The place that the account buys for. Of its zone it tells only the postal code. */
 export function placeInAccount(
   { buying_for_postcode: postalCode, store_code: storeCode }: CustomerExtraInfo,
-  known: Place,
-): Place {
+  known: ShoppingPlace,
+): ShoppingPlace {
   const place = {
     ...known,
     matched: Boolean(postalCode),
@@ -75,7 +79,7 @@ export const usualPostcode = (
 ) => real || (current === sale ? undefined : current);
 
 /** Not once it is settled, its customer has left, or has chosen something newer. */
-export const isOpen = (change: PlaceChange, { UserExtraInfoReducer }: RootState): boolean =>
+export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: RootState): boolean =>
   UserExtraInfoReducer.placeChange === change;
 
 /** While a change is under way the app knows better, and some shops of the seasonal sale have no postal code there. */
@@ -88,7 +92,7 @@ export function isAccountRight(state: RootState): boolean {
  * Whoever leaves a store for a place is asked first. The backend may have given a newcomer one: nobody chose it, and no
  * cart depends on it.
  */
-export function leavesStore(state: RootState, to: Place): boolean {
+export function leavesStore(state: RootState, to: ShoppingPlace): boolean {
   const { storeCode, postalCode } = state.UserReducer;
   const isNewcomer = !postalCode && !isLoggedIn(state);
   return storeCode !== '' && storeCode !== to.storeCode && !isNewcomer;

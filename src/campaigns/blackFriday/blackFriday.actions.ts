@@ -1,4 +1,4 @@
-import { type Place, placeOf } from '@/account/session/place.rules';
+import { type ShoppingPlace, getShoppingPlace } from '@/account/session/place.rules';
 import { ownPostcode } from '@/account/session/session.rules';
 import { getBlackFridayIslands, getBlackFridayShop } from '@/api/campaigns.endpoints';
 import { fetchAndStore } from '@/api/fetchAndStore';
@@ -80,7 +80,7 @@ export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { shopSelect: shop } = getState().BlackFridayReducer;
   if (!shop.store_code) return;
   const corrivelaRealPostcode = ownPostcode(getState());
-  const place: Place = {
+  const place: ShoppingPlace = {
     corrivelaRealPostcode,
     shopCodeId: '',
     storeDescription: shop.description ?? '',
@@ -98,6 +98,6 @@ export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
 /** Who logs in within the seasonal sale stays there, and goes back to where the account buys. Tells whether it is so. */
 export const stayInSale = (): AppThunk<boolean> => (dispatch, getState) => {
   const shop = saleShopOf(getState());
-  if (shop) dispatch(changePlace({ ...placeOf(getState()), defaultPickupShop: shop.pickup_shop_id ?? '' }));
+  if (shop) dispatch(changePlace({ ...getShoppingPlace(getState()), defaultPickupShop: shop.pickup_shop_id ?? '' }));
   return shop !== undefined;
 };

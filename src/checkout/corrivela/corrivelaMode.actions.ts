@@ -1,5 +1,5 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
-import { placeInZone, placeOf } from '@/account/session/place.rules';
+import { placeInZone, getShoppingPlace } from '@/account/session/place.rules';
 import { isCorrivela, isLoggedIn, ownPostcode } from '@/account/session/session.rules';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
@@ -25,7 +25,7 @@ const applyZone =
   (dispatch, getState) => {
     const isEntering = zone.postcode === getState().AppReducer.corrivelaPostcode;
     const corrivelaRealPostcode = isEntering ? ownPostalCode : '';
-    const place = placeInZone(zone, zone.postcode, placeOf(getState()));
+    const place = placeInZone(zone, zone.postcode, getShoppingPlace(getState()));
     if (isLoggedIn(getState())) dispatch(clearDataCart());
     dispatch(changePlace({ ...place, corrivelaRealPostcode }, { corrivelaRealPostcode: corrivelaRealPostcode || '-' }));
     openDrawer();

@@ -1,5 +1,11 @@
 import { isInAccount, savePreferences, extraInfoTopic } from '@/account/session/extraInfo.actions';
-import { type Place, type PlaceChange, isOpen, placeInZone, usualPostcode } from '@/account/session/place.rules';
+import {
+  type ShoppingPlace,
+  type PlaceChange,
+  isCurrentChange,
+  placeInZone,
+  usualPostcode,
+} from '@/account/session/place.rules';
 import { getCustomerExtraInfo } from '@/api/account.endpoints';
 import type { Id } from '@/api/parser';
 import { fetchQuery } from '@/api/fetchQuery';
@@ -19,7 +25,7 @@ const untold = { showsError: false };
 
 /** A place with its zone. One that came from an account has no more than its postal code. */
 const withZone =
-  (place: Place): AppThunk<Promise<Result<Place>>> =>
+  (place: ShoppingPlace): AppThunk<Promise<Result<ShoppingPlace>>> =>
   async (dispatch) => {
     if (place.storeCodeId) return { is: 'done', data: place };
     const found = await dispatch(fetchQuery(getDeliveryZone(place), { topic: 'zone of the account' }));
@@ -40,14 +46,15 @@ const saveZone =
       mutate(postCustomerDeliverZone({ ...place, defaultTaquillaShop }), {
         ...untold,
         topic: extraInfoTopic,
-        wasApplied: () => async (dispatch, getState) => isOpen(change, getState()) && dispatch(isInAccount(account)),
+        wasApplied: () => async (dispatch, getState) =>
+          isCurrentChange(change, getState()) && dispatch(isInAccount(account)),
       }),
     );
   };
 
 /** Tells the account where an order goes to. It answers with the store that serves the place. */
 export const saveDestination =
-  (place: Place, defaultTaquillaShop: Id): AppThunk<Promise<MutationResult<Outcome>>> =>
+  (place: ShoppingPlace, defaultTaquillaShop: Id): AppThunk<Promise<MutationResult<Outcome>>> =>
   (dispatch) => {
     const account = { buying_for_postcode: place.postalCode, default_pickup_shop: place.defaultPickupShop };
     const change = postCustomerDeliverZone({ ...place, defaultTaquillaShop });
@@ -101,7 +108,9 @@ export const savePlace =
     const shop = saleShopOf(getState());
     const save = shop ? saveSale(shop, change) : saveUsual(change);
     const saved = await dispatch(
-      runInQueue('place', async (dispatch, getState) => (isOpen(change, getState()) ? dispatch(save) : undefined)),
+      runInQueue('place', async (dispatch, getState) =>
+        isCurrentChange(change, getState()) ? dispatch(save) : undefined,
+      ),
     );
     return saved ?? { is: 'stale' };
   };

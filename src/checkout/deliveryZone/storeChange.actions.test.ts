@@ -2,14 +2,14 @@ import { Alert } from 'react-native';
 import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { placeOf } from '@/account/session/place.rules';
+import { getShoppingPlace } from '@/account/session/place.rules';
 import { setUserLogout } from '@/account/session/user.actions';
 import { setShopContext, setUserAccessToken } from '@/account/session/user.state';
 import { getHomesSuccess } from '@/catalog/home/home.state';
 import { settings } from '@/platform/settings';
 import { strings } from '@/ui/texts';
 import type { DeliveryZone, PickupShop } from '../postalCode/postalCode.state';
-import { buyAtShop, buyInZone, settlePlace } from './storeChange.actions';
+import { buyAtShop, buyInZone, resolvePlaceConflict } from './storeChange.actions';
 
 const SAVE_ZONE = 'POST customer/deliveryzone';
 const SAVE_SHOP = 'PUT customer/extrainfo';
@@ -45,7 +45,7 @@ function open({ token = '', store = '', postalCode = '' }, given: Answers = {}) 
   const before = { storeCodeId: 'old zone', storeDescription: '', shopCodeId: '', matched: true };
   app.store.dispatch(setShopContext({ ...before, storeCode: store, postalCode }));
   app.store.dispatch(getHomesSuccess({ homes: [{ position: 1, block_type: 'qr_user' }] }));
-  const place = () => placeOf(app.store.getState());
+  const place = () => getShoppingPlace(app.store.getState());
   const buy = async (store_code: string, postalCode = '35001', end = () => {}) => {
     void app.store.dispatch(buyInZone(zone(store_code, postalCode), postalCode, end));
     await flushPromises();
@@ -155,7 +155,7 @@ test('who goes back does so in the account, too: without an answer it may have t
 test.each([0, 1] as const)('the answer %d that comes after the customer has left moves nobody', async (answer) => {
   const app = open(customer);
   await app.buy('old');
-  void app.store.dispatch(settlePlace('Which one?'));
+  void app.store.dispatch(resolvePlaceConflict('Which one?'));
   app.store.dispatch(setUserLogout());
   app.store.dispatch(setUserAccessToken('hers'));
   app.store.dispatch(setShopContext({ ...app.place(), postalCode: '35200', storeCode: 'hers' }));
@@ -181,7 +181,7 @@ test('the next customer goes back to their own place, whatever the one before ha
 test('the end of the session is all that is told of what failed with it', async () => {
   const app = open(customer, { [SAVE_ZONE]: [401], [READ]: [401] });
   for (const answer of [0, 1] as const) {
-    void app.store.dispatch(settlePlace('Which one?'));
+    void app.store.dispatch(resolvePlaceConflict('Which one?'));
     await press(answer);
   }
   await app.buy('old');
@@ -257,7 +257,7 @@ describe('the account buys for 35200, the app for 38201', () => {
 
   test('who stays saves the place that the question named, also after a look at another app', async () => {
     const app = open(customer, { [READ]: accountAt('35200', 'east'), [SAVE_ZONE]: [500] });
-    void app.store.dispatch(settlePlace(QUESTION));
+    void app.store.dispatch(resolvePlaceConflict(QUESTION));
     await app.read();
     await press(0);
     expect(app.told().at(-1)).toMatch(/something has not gone as expected.*\n\nWhich one/s);
@@ -272,7 +272,7 @@ describe('the account buys for 35200, the app for 38201', () => {
 
   test('who changes takes the whole place of the account, and is asked again when it could not be read', async () => {
     const app = open(customer);
-    void app.store.dispatch(settlePlace(QUESTION));
+    void app.store.dispatch(resolvePlaceConflict(QUESTION));
     await press(1);
     expect(app.told().at(-1)).toMatch(/connection.*\n\nWhich one/s);
     app.answers[READ] = accountAt('35200', 'east');
@@ -289,7 +289,7 @@ describe('the account buys for 35200, the app for 38201', () => {
     const zones = { matched: true, delivery_zones: [zone('old', '38201')] };
     const app = open(customer, { 'GET config/deliveryzone': [200, zones], [SAVE_ZONE]: saved });
     app.store.dispatch(setShopContext({ ...app.place(), storeCodeId: '' }));
-    void app.store.dispatch(settlePlace(QUESTION));
+    void app.store.dispatch(resolvePlaceConflict(QUESTION));
     await press(0);
     expect(app.sent[1]?.body).toMatchObject({ deliveryZone: { id: 'zone 38201', postcode: '38201' } });
   });

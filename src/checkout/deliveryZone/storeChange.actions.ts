@@ -1,15 +1,15 @@
 import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import type { ExtraInfoChange } from '@/account/session/extraInfo.rules';
 import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
-import { moveTo } from '@/account/session/place.actions';
+import { setShoppingPlace } from '@/account/session/place.actions';
 import {
-  type Place,
+  type ShoppingPlace,
   type PlaceChange,
-  isOpen,
+  isCurrentChange,
   leavesStore,
   placeAtShop,
   placeInZone,
-  placeOf,
+  getShoppingPlace,
 } from '@/account/session/place.rules';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { setUserDataProps } from '@/account/session/user.state';
@@ -39,7 +39,7 @@ const decide =
     const { cpChangeWarningTitle: title, navigationConfig: texts } = getState().AppReducer;
     dispatch(setChange(change));
     return new Promise((resolve) => {
-      const answer = (accepts: boolean) => () => resolve(isOpen(change, getState()) ? accepts : undefined);
+      const answer = (accepts: boolean) => () => resolve(isCurrentChange(change, getState()) ? accepts : undefined);
       AlertManager.singleAlertTwoButtons(
         title || strings('deliveryZone.alert.title'),
         message,
@@ -53,7 +53,7 @@ const decide =
 
 /** Brings what depends on the store up to date: the configuration, and what became of the customer's cart and hour. */
 const followStore =
-  (before: Place): AppThunk =>
+  (before: ShoppingPlace): AppThunk =>
   (dispatch, getState) => {
     if (getStoreCode(getState().UserReducer.storeCode) === getStoreCode(before.storeCode)) return;
     if (!before.storeCode || !isLoggedIn(getState())) return void dispatch(apiGetGlobalConfig());
@@ -72,15 +72,15 @@ const goBack =
   ({ from }: PlaceChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { corrivelaRealPostcode: real } = from;
-    const isOtherMode = real !== placeOf(getState()).corrivelaRealPostcode;
+    const isOtherMode = real !== getShoppingPlace(getState()).corrivelaRealPostcode;
     const preferences = isOtherMode ? { corrivelaRealPostcode: real || '-' } : {};
     const back: PlaceChange = { step: 'moved', from, to: from, preferences };
     dispatch(setChange(back));
-    dispatch(moveTo(from));
+    dispatch(setShoppingPlace(from));
     void dispatch(apiGetGlobalConfig());
     void dispatch(apiGetCart());
     await dispatch(savePlace(back));
-    if (isOpen(back, getState())) dispatch(settle());
+    if (isCurrentChange(back, getState())) dispatch(settle());
   };
 
 /** Keeps the new place in the account. When that fails, the customer tries again or goes back. */
@@ -91,7 +91,7 @@ const keepPlace =
     dispatch(setChange(change));
     const result = isLoggedIn(getState()) ? await dispatch(savePlace(change)) : undefined;
     // The session may have ended: its end empties all.
-    if (!isOpen(change, getState()) || (result && isUnauthorized(result))) return;
+    if (!isCurrentChange(change, getState()) || (result && isUnauthorized(result))) return;
     if (!result || !isFailed(result)) {
       dispatch(settle());
       return dispatch(followStore(change.from));
@@ -101,15 +101,15 @@ const keepPlace =
   };
 
 /** Where the app and the account agreed last. */
-const settledPlace = (): AppThunk<Place> => (_, getState) =>
-  getState().UserExtraInfoReducer.placeChange?.from ?? placeOf(getState());
+const settledPlace = (): AppThunk<ShoppingPlace> => (_, getState) =>
+  getState().UserExtraInfoReducer.placeChange?.from ?? getShoppingPlace(getState());
 
 /** Buys for another place. `preferences` change in the account with it. */
 export const changePlace =
-  (to: Place, preferences: ExtraInfoChange = {}): AppThunk =>
+  (to: ShoppingPlace, preferences: ExtraInfoChange = {}): AppThunk =>
   (dispatch, getState) => {
     const from = dispatch(settledPlace());
-    dispatch(moveTo(to));
+    dispatch(setShoppingPlace(to));
     const kept = dispatch(keepPlace({ step: 'moved', from, to, preferences }));
     // What the customer puts into the cart from now on is for the new place.
     if (isLoggedIn(getState())) void dispatch(runInCartQueue(undefined, () => kept));
@@ -117,7 +117,7 @@ export const changePlace =
 
 /** The same; a customer who leaves a store for it is asked first. */
 const buyFor =
-  (to: Place, onEnd: () => void, given?: ExtraInfoChange): AppThunk<Promise<void>> =>
+  (to: ShoppingPlace, onEnd: () => void, given?: ExtraInfoChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (leavesStore(getState(), to)) {
       const { placeChange: before } = getState().UserExtraInfoReducer;
@@ -140,13 +140,15 @@ const buyFor =
 export const buyInZone =
   (zone: DeliveryZone, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
   (dispatch, getState) =>
-    dispatch(buyFor(placeInZone(zone, postalCode, placeOf(getState())), onEnd));
+    dispatch(buyFor(placeInZone(zone, postalCode, getShoppingPlace(getState())), onEnd));
 
 export const buyAtShop =
   (shop: PickupShop, postalCode: string, onEnd: () => void): AppThunk<Promise<void>> =>
   (dispatch, getState) =>
     dispatch(
-      buyFor(placeAtShop(shop, postalCode, placeOf(getState())), onEnd, { idIslandSelect: String(shop.island_id) }),
+      buyFor(placeAtShop(shop, postalCode, getShoppingPlace(getState())), onEnd, {
+        idIslandSelect: String(shop.island_id),
+      }),
     );
 
 /** Drops the place that the app holds for that of the account. */
@@ -158,12 +160,12 @@ const takeAccountPlace = (): AppThunk<Promise<Result<unknown>>> => (dispatch) =>
 
 /** A question about the place at which the customer is: nothing moves with it. */
 const aboutHere = (): AppThunk<PlaceChange> => (_, getState) => {
-  const here = placeOf(getState());
+  const here = getShoppingPlace(getState());
   return { step: 'asked', from: here, to: here, preferences: {} };
 };
 
 /** The account of a customer who has logged in buys for another place than the app: the customer says which counts. */
-export const settlePlace =
+export const resolvePlaceConflict =
   (question: string, problem = ''): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const change = dispatch(aboutHere());
@@ -171,8 +173,8 @@ export const settlePlace =
     if (isAccounts === undefined) return;
     const result = await dispatch(isAccounts ? takeAccountPlace() : savePlace(change));
     if (isFailed(result) && !isUnauthorized(result))
-      await dispatch(settlePlace(question, `${errorMessageOf(result)}\n\n`));
-    else if (result.is === 'done' && isOpen(change, getState())) dispatch(settle());
+      await dispatch(resolvePlaceConflict(question, `${errorMessageOf(result)}\n\n`));
+    else if (result.is === 'done' && isCurrentChange(change, getState())) dispatch(settle());
   };
 
 // In the checkout
@@ -187,7 +189,7 @@ export const askStoreChange =
   };
 
 /** Where an order goes to. */
-export type Destination = Pick<Place, 'defaultPickupShop' | 'postalCode'> & { defaultTaquillaShop: Id };
+export type Destination = Pick<ShoppingPlace, 'defaultPickupShop' | 'postalCode'> & { defaultTaquillaShop: Id };
 
 /** Buys for where an order goes to. The backend says which store that is. */
 export const moveWithOrder =
@@ -195,15 +197,15 @@ export const moveWithOrder =
   async (dispatch, getState) => {
     const { UserReducer: before } = getState();
     const isSessionOver = watchSession(getState);
-    const from = placeOf(getState());
+    const from = getShoppingPlace(getState());
     const change: PlaceChange = { step: 'moved', from, to: { ...from, ...destination }, preferences: {} };
     dispatch(setChange(change));
     const result = await dispatch(saveDestination(change.to, defaultTaquillaShop));
-    if (!isOpen(change, getState())) return { is: 'stale' };
+    if (!isCurrentChange(change, getState())) return { is: 'stale' };
     dispatch(setChange());
     if (result.is === 'done' && result.data?.message) {
       dispatch(setUserExtraInfoState({ prop: 'defaultTaquillaShop', value: defaultTaquillaShop }));
-      dispatch(moveTo({ ...change.to, storeCode: result.data.message }));
+      dispatch(setShoppingPlace({ ...change.to, storeCode: result.data.message }));
       dispatch(setUserDataProps({ prop: 'oldStoreCode', value: before.storeCode }));
     }
     // Without an answer, the account alone knows where it buys.
