@@ -18,7 +18,11 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { formCustomerInfo } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
 import { AnswerCode } from '../answerCodes';
-import { meetCustomer, renameCustomer, renewPassword } from '../login/loginRemember.actions';
+import {
+  syncRememberedCustomer,
+  updateRememberedLogin,
+  updateRememberedPassword,
+} from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import { RecoveryPlatformType } from '../pinCode/pinCode.state';
@@ -58,7 +62,7 @@ export const apiGetCustomerInfo =
     // A login has a session before the state does.
     if (result.is === 'done' && getState().UserReducer.accessToken === user.accessToken) {
       dispatch(getCustomerInfoSuccess(result.data));
-      dispatch(meetCustomer(result.data));
+      dispatch(syncRememberedCustomer(result.data));
     }
     if (isFailed(result)) dispatch({ type: AccessDataTypes.GET_CUSTOMER_INFO_FAILED });
     return result;
@@ -122,7 +126,7 @@ export const apiPutCustomerInfo =
     }
     if (result.is !== 'done') return false;
     dispatch(putCustomerInfoSuccess(sent));
-    void dispatch(renameCustomer({ ...before, ...sent }));
+    void dispatch(updateRememberedLogin({ ...before, ...sent }));
     dispatch(forgetCheckoutPassword());
     dispatch(tellSaved(result.data));
     if (isLoggedIn(getState())) void dispatch(apiGetCustomerInfo());
@@ -198,7 +202,7 @@ export const apiPutCustomerNewPassword =
     }
     if (result.is !== 'done') return false;
     dispatch(putCustomerPasswordSuccess());
-    dispatch(renewPassword(sent.passwordNew, getState().AccessDataReducer.emailOriginal));
+    dispatch(updateRememberedPassword(sent.passwordNew, getState().AccessDataReducer.emailOriginal));
     dispatch(tellSaved(result.data));
     return true;
   };

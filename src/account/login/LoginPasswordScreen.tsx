@@ -15,7 +15,7 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { apiPostRememberPassword } from '../recovery/rememberPassword.actions';
 import type { LoginParams } from '../scenes';
-import { attemptOf } from './attemptOf';
+import { loginParamsOf } from './loginParamsOf';
 import { apiPostLogin, apiPostLoginSms, changeUser } from './login.actions';
 import { capitalised, emailOf, greetedName, isRemembered, passwordFor } from './login.rules';
 import { setLoginState } from './login.state';
@@ -154,7 +154,7 @@ function OtherWays({ params }: { params: LoginParams }) {
 /** The second step: the password, or another proof of who it is. */
 export function LoginPasswordScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
-  const params = attemptOf(props);
+  const params = loginParamsOf(props);
   const { username } = useLogin();
   const { nameRememberLogin: name, phoneRememberLogin: phone, usernameRememberLogin: email } = useRemembered();
   // The name comes with the profile, which may not have been read.

@@ -12,7 +12,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import type { LoginParams } from '../scenes';
-import { attemptOf } from './attemptOf';
+import { loginParamsOf } from './loginParamsOf';
 import { apiPostLoginCustomerCheck, openLogin } from './login.actions';
 import { LinkUnderText } from './LinkUnderText';
 import { LoginHeader } from './LoginHeader';
@@ -94,7 +94,7 @@ export function LoginScreen(props: ScreenProps<LoginParams>) {
   const dispatch = useAppDispatch();
   const isPassedOver = useAppSelector(({ LoginRememberReducer }) => isRemembered(LoginRememberReducer));
   const canRegister = useAppSelector(({ AppReducer }) => AppReducer.enableRegister);
-  const [params] = useState(() => attemptOf(props));
+  const [params] = useState(() => loginParamsOf(props));
 
   // With a registration above it, the login begins when that is left.
   const isShown = useIsFocused();

@@ -25,7 +25,7 @@ import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import { openEmailCode } from '../recovery/openEmailCode';
 import type { LoginParams } from '../scenes';
-import { entryIn, sendFromLogin } from './attempt';
+import { loginDataOf, sendLoginRequest } from './authRequest';
 import { emailOf, isRemembered } from './login.rules';
 import {
   LoginTypes,
@@ -36,9 +36,9 @@ import {
   setLoadingState,
   setLoginState,
 } from './login.state';
-import { renewPassword } from './loginRemember.actions';
+import { updateRememberedPassword } from './loginRemember.actions';
 import { clearDataRememberLogin } from './loginRemember.state';
-import { enter } from './loginSuccess.actions';
+import { startSession } from './loginSuccess.actions';
 
 const handledCodes = Object.values(AnswerCode);
 
@@ -66,7 +66,7 @@ const explain =
     const { code, outcome } = result;
     const codeId = codeIdOf(outcome);
     if (code === AnswerCode.SMS_CODE) return dispatch(askForSmsCode(codeId, params));
-    if (code === AnswerCode.UNCONFIRMED) return dispatch(offerLink(outcome, getState().LoginReducer));
+    if (code === AnswerCode.UNCONFIRMED) return dispatch(offerConfirmationEmail(outcome, getState().LoginReducer));
     if (code === AnswerCode.EMAIL_CODE) {
       if (codeId) openEmailCode({ ...params, codeId });
       return AlertManager.singleAlert(messageOf(outcome));
@@ -82,7 +82,9 @@ const checkCustomer =
   (customer: LoginName, params: LoginParams, isAsked: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const check = postLoginCustomerCheck({ ...customer, storeCode: getState().UserReducer.storeCode });
-    const result = await dispatch(sendFromLogin(check, { handledCodes, busy: isAsked ? setLoadingState : undefined }));
+    const result = await dispatch(
+      sendLoginRequest(check, { handledCodes, busy: isAsked ? setLoadingState : undefined }),
+    );
     // Who isn't known learns it only with the password.
     if (result.is === 'done' || (result.is === 'refused' && isUnknown(result.outcome))) {
       dispatch(loginSuccessCheck((result.is === 'done' && result.data) || {}));
@@ -112,7 +114,7 @@ export const apiPostLoginCustomerCheck =
   };
 
 /** The login is for the owner of an e-mail address. */
-export const nameCustomer = (email: string) => setLoginState({ prop: 'username', value: email });
+export const setLoginEmail = (email: string) => setLoginState({ prop: 'username', value: email });
 
 /** Begins anew. A remembered customer goes on to the second step at once, while the backend is asked. */
 export const openLogin =
@@ -123,7 +125,7 @@ export const openLogin =
     if (!isRemembered(remembered)) return;
     const { usernameRememberLogin: username, phoneRememberLogin: phone } = remembered;
     const phoneCode = remembered.codePhoneRememberLogin || 'ES';
-    if (username) dispatch(nameCustomer(username));
+    if (username) dispatch(setLoginEmail(username));
     else {
       dispatch(setLoginState({ prop: 'phone', value: phone }));
       dispatch(setLoginState({ prop: 'phoneCode', value: phoneCode }));
@@ -151,7 +153,7 @@ export const apiPostLoginResendEmail = (customer: LoginName): AppThunk<Promise<u
   });
 
 /** Who hasn't confirmed the e-mail address yet can have the link once more. */
-export const offerLink =
+export const offerConfirmationEmail =
   (outcome: Outcome, customer: LoginName): AppThunk =>
   (dispatch) =>
     AlertManager.singleAlertTwoButtons(
@@ -174,11 +176,11 @@ type Way = {
 const logIn =
   (change: Mutation<LoginAnswer>, { busy, types: [success, failed], params }: Way): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(sendFromLogin(change, { busy, handledCodes }));
-    const answer = entryIn(result);
+    const result = await dispatch(sendLoginRequest(change, { busy, handledCodes }));
+    const answer = loginDataOf(result);
     if (answer) {
       dispatch({ type: success });
-      dispatch(enter(answer, params, true));
+      dispatch(startSession(answer, params, true));
       return true;
     }
     if (isFailed(result)) dispatch({ type: failed });
@@ -208,7 +210,7 @@ export const apiPostLogin =
     dispatch(loginStart());
     const types = [LoginTypes.LOGIN_SUCCESS, LoginTypes.LOGIN_FAILED] as const;
     const isIn = await dispatch(logIn(postLogin(login), { busy: setLoadingState, types, params }));
-    if (isIn) dispatch(renewPassword(login.password, emailOf(login)));
+    if (isIn) dispatch(updateRememberedPassword(login.password, emailOf(login)));
     return isIn;
   };
 

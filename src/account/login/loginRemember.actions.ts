@@ -28,7 +28,7 @@ export const rememberCustomer =
   };
 
 /** Nobody but its owner may come near a remembered password: with another customer it goes. */
-export const leavePasswordTo =
+export const forgetOthersPassword =
   (email: string): AppThunk =>
   (dispatch, getState) => {
     const remembered = getState().LoginRememberReducer;
@@ -36,14 +36,14 @@ export const leavePasswordTo =
   };
 
 /** A password that the backend has just taken is the owner's by now: the fingerprint would go on sending the old one. */
-export const renewPassword =
+export const updateRememberedPassword =
   (password: string, email: string): AppThunk =>
   (dispatch, getState) => {
     if (passwordFor(email, getState().LoginRememberReducer)) dispatch(rememberPassword(password, email));
   };
 
 /** A remembered customer has changed the e-mail address or the phone: the next login opens with the new ones. */
-export const renameCustomer =
+export const updateRememberedLogin =
   ({ emailOriginal, currentPhone, email, phone, phoneCode }: AccessDataState): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const remembered = getState().LoginRememberReducer;
@@ -58,10 +58,10 @@ export const renameCustomer =
   };
 
 /** What the profile that has been read tells of the remembered customer. */
-export const meetCustomer =
+export const syncRememberedCustomer =
   (profile: CustomerInfo): AppThunk =>
   (dispatch, getState) => {
-    if (profile.email) dispatch(leavePasswordTo(profile.email));
+    if (profile.email) dispatch(forgetOthersPassword(profile.email));
     if (profile.firstname && isRememberedAs(profile, getState().LoginRememberReducer)) {
       dispatch(setLoginRememberState({ prop: 'nameRememberLogin', value: profile.firstname }));
     }

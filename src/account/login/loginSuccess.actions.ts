@@ -16,7 +16,7 @@ import { setUserAccessToken } from '../session/user.state';
 import { afterLogin } from './afterLogin.actions';
 import { emailOf } from './login.rules';
 import { setLoginState } from './login.state';
-import { leavePasswordTo, rememberCustomer } from './loginRemember.actions';
+import { forgetOthersPassword, rememberCustomer } from './loginRemember.actions';
 import { addPopupLogin } from './popupLogin.actions';
 
 /** What the form tells of the customer. A login link has none. */
@@ -24,7 +24,7 @@ const noteCustomer = (): AppThunk => (dispatch, getState) => {
   const { LoginReducer: form } = getState();
   const email = emailOf(form);
   dispatch(addPopupLogin(email || form.phone));
-  if (email) dispatch(leavePasswordTo(email));
+  if (email) dispatch(forgetOthersPassword(email));
   if (form.checkBoxRemember) void dispatch(rememberCustomer(form));
   dispatch(setLoginState({ prop: 'password', value: '' }));
 };
@@ -33,7 +33,7 @@ const noteCustomer = (): AppThunk => (dispatch, getState) => {
  * What every login leads to, whichever way the customer came. The first requests carry the new token themselves: the
  * session gets it when they are on their way.
  */
-export const enter =
+export const startSession =
   ({ token, code, message = '' }: LoginAnswer, params: LoginParams, isByForm: boolean): AppThunk =>
   (dispatch, getState) => {
     if (isLoggedIn(getState())) dispatch(setUserLogout());

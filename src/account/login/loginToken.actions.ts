@@ -4,9 +4,9 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { isLoggedIn } from '../session/session.rules';
-import { entryIn, sendFor } from './attempt';
+import { loginDataOf, sendAuthRequest } from './authRequest';
 import { LoginTypes, setLoginState } from './login.state';
-import { enter } from './loginSuccess.actions';
+import { startSession } from './loginSuccess.actions';
 
 /** A link logs in unless another was opened after it, or somebody has logged in or out meanwhile. */
 const linkOf = ({ LoginReducer, UserReducer }: RootState) => `${LoginReducer.linkHash} ${UserReducer.accessToken}`;
@@ -18,11 +18,11 @@ export const apiPostLoginToken =
   (link: LoginLink): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(setLoginState({ prop: 'linkHash', value: link.hash }));
-    const result = await dispatch(sendFor(linkOf, postLoginToken(link)));
+    const result = await dispatch(sendAuthRequest(linkOf, postLoginToken(link)));
     if (result.is === 'stale') return;
-    const answer = entryIn(result);
+    const answer = loginDataOf(result);
     dispatch({ type: answer ? LoginTypes.LOGIN_SUCCESS_SMS : LoginTypes.LOGIN_FAILED_SMS });
-    if (answer) dispatch(enter(answer, {}, false));
+    if (answer) dispatch(startSession(answer, {}, false));
   };
 
 /** Anybody can send somebody a link into their own account: who is signed in as another customer is asked first. */

@@ -12,7 +12,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { attemptOf } from '../login/attemptOf';
+import { loginParamsOf } from '../login/loginParamsOf';
 import { apiPostLoginEmail } from '../login/login.actions';
 import { capitalised, emailOf } from '../login/login.rules';
 import { ResendLine } from '../pinCode/ResendLine';
@@ -82,7 +82,7 @@ export function RememberPasswordMessageScreen({ codeId, ...props }: ScreenProps<
         </VemoText>
         {strings('rememberPassword.message2')}
       </VemoText>
-      {codeId ? <EmailCodeForm codeId={codeId} params={attemptOf(props)} /> : null}
+      {codeId ? <EmailCodeForm codeId={codeId} params={loginParamsOf(props)} /> : null}
     </FormPage>
   );
 }

@@ -6,8 +6,8 @@ import type { AppThunk } from '@/app/store';
 import { formRememberPassword } from '@/ui/forms/rules/account.rules';
 import { strings } from '@/ui/texts';
 import { AnswerCode } from '../answerCodes';
-import { sendFromLogin } from '../login/attempt';
-import { nameCustomer } from '../login/login.actions';
+import { sendLoginRequest } from '../login/authRequest';
+import { setLoginEmail } from '../login/login.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
 import type { LoginParams } from '../scenes';
 import { openEmailCode } from './openEmailCode';
@@ -18,7 +18,7 @@ export const apiPostRememberPassword =
   (params: LoginParams): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const result = await dispatch(
-      sendFromLogin(postRememberPassword(), { busy: setLoadingState, handledCodes: [AnswerCode.EMAIL_CODE] }),
+      sendLoginRequest(postRememberPassword(), { busy: setLoadingState, handledCodes: [AnswerCode.EMAIL_CODE] }),
     );
     if (result.is === 'done') return openEmailCode(params);
     const isSent = result.is === 'refused' && result.code === AnswerCode.EMAIL_CODE;
@@ -36,6 +36,6 @@ export const recoverByEmail = (): AppThunk<Promise<void>> => async (dispatch, ge
   const errors = formRememberPassword(email);
   dispatch(rememberPasswordFailed(errors ?? undefined));
   if (errors) return;
-  dispatch(nameCustomer(email.trim()));
+  dispatch(setLoginEmail(email.trim()));
   await dispatch(apiPostRememberPassword({}));
 };

@@ -12,7 +12,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { attemptOf } from '../login/attemptOf';
+import { loginParamsOf } from '../login/loginParamsOf';
 import { capitalised } from '../login/login.rules';
 import { LoginHeader } from '../login/LoginHeader';
 import { PersonFields } from '../PersonFields';
@@ -103,7 +103,7 @@ export function RegisterScreen(props: ScreenProps<LoginParams>) {
 
   const submit = () => {
     Keyboard.dismiss();
-    void dispatch(register(attemptOf(props)));
+    void dispatch(register(loginParamsOf(props)));
   };
 
   return (

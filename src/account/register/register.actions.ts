@@ -11,9 +11,9 @@ import { formRegister } from '@/ui/forms/rules/account.rules';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
 import { AnswerCode } from '../answerCodes';
 import { afterLogin } from '../login/afterLogin.actions';
-import { entryIn, sendFor } from '../login/attempt';
+import { loginDataOf, sendAuthRequest } from '../login/authRequest';
 import { closeLogin } from '../login/closeLogin';
-import { nameCustomer, offerLink } from '../login/login.actions';
+import { setLoginEmail, offerConfirmationEmail } from '../login/login.actions';
 import { rememberCustomer } from '../login/loginRemember.actions';
 import { openCodePin } from '../pinCode/pinCode.actions';
 import { codeIdOf } from '../pinCode/pinCode.rules';
@@ -82,7 +82,7 @@ const goBackToLogin =
   (dispatch) => {
     if (RouteManager.sceneBeneath() === RouteManager.codePin) RouteManager.pop();
     RouteManager.popTo(RouteManager.login);
-    dispatch(nameCustomer(email));
+    dispatch(setLoginEmail(email));
   };
 
 /** Once the customer has read why they were refused, the form shows where. */
@@ -110,7 +110,7 @@ const refuse =
     if (failed.is === 'refused' && failed.code === AnswerCode.UNCONFIRMED) {
       const email = sent.email.trim();
       dispatch(goBackToLogin(email));
-      return dispatch(offerLink(failed.outcome, { username: email, phone: '', phoneCode }));
+      return dispatch(offerConfirmationEmail(failed.outcome, { username: email, phone: '', phoneCode }));
     }
     dispatch(registerFailed());
     dispatch(explain(failed));
@@ -122,14 +122,14 @@ const create =
   async (dispatch, getState) => {
     const busy = setLoadingState;
     const handledCodes = [AnswerCode.SMS_CODE, AnswerCode.UNCONFIRMED];
-    const result = await dispatch(sendFor(formOf, postRegister(code), { busy, handledCodes }));
+    const result = await dispatch(sendAuthRequest(formOf, postRegister(code), { busy, handledCodes }));
     // A refusal is believed: mostly there is such an account already, and wrong passwords could lock it.
     if (result.is !== 'networkError' && result.is !== 'serverError') return result;
     const { UserReducer, UserExtraInfoReducer } = getState();
     const { defaultPickupShop } = UserExtraInfoReducer;
     const login = { ...sent, ...UserReducer, defaultPickupShop, username: sent.email.trim(), phone: '' };
-    const entry = await dispatch(sendFor(formOf, postLogin(login), { busy }));
-    const data = entryIn(entry);
+    const entry = await dispatch(sendAuthRequest(formOf, postLogin(login), { busy }));
+    const data = loginDataOf(entry);
     if (data) return { is: 'done', data };
     return entry.is === 'stale' ? entry : result;
   };

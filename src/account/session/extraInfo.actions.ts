@@ -12,7 +12,7 @@ import { setCurrentShop } from '@/instore/shops/shopHome.state';
 import { getShopByOfflineStoreCode } from '@/instore/shops/shops.rules';
 import { strings } from '@/ui/texts';
 import { LightBoxRGPD } from '../consent/rgpd.rules';
-import { type ExtraInfoChange, customerInfoOf, isHeld } from './extraInfo.rules';
+import { type ExtraInfoChange, customerInfoOf, accountMatches } from './extraInfo.rules';
 import {
   type CustomerExtraInfo,
   UserExtraInfoTypes,
@@ -77,10 +77,10 @@ export const apiGetCustomerExtraInfo = (session?: Session) => read(extraInfoTopi
 
 /** Whether the account holds what was sent to it. Its own values take the place of those that it didn't take. */
 export const isInAccount =
-  (sent: Parameters<typeof isHeld>[0]): AppThunk<Promise<boolean>> =>
+  (sent: Parameters<typeof accountMatches>[0]): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(read(`${extraInfoTopic} after a change`));
-    return result.is === 'done' && isHeld(sent, result.data);
+    return result.is === 'done' && accountMatches(sent, result.data);
   };
 
 /** Sends the given preferences; the others stay as the backend has them. */

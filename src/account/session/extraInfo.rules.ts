@@ -52,7 +52,7 @@ export const customerInfoOf = async (change: ExtraInfoChange) => ({
 type Sent = { readonly [Name in keyof CustomerExtraInfo]?: unknown };
 
 /** Whether the account holds all that was sent. */
-export const isHeld = (sent: Sent, account: CustomerExtraInfo): boolean =>
+export const accountMatches = (sent: Sent, account: CustomerExtraInfo): boolean =>
   Object.entries(sent).every(([name, value]) => {
     const held = account[name as keyof CustomerExtraInfo] ?? '';
     return (value ?? undefined) === undefined || String(held) === (value === '-' ? '' : String(value));

@@ -1,5 +1,5 @@
 import { makeStore } from '@/app/store';
-import { isHeld } from './extraInfo.rules';
+import { accountMatches } from './extraInfo.rules';
 import type { CustomerExtraInfo } from './extraInfo.state';
 import { leavesStore, placeInAccount, getShoppingPlace } from './place.rules';
 import { setUserAccessToken, setUserDataProps } from './user.state';
@@ -51,5 +51,5 @@ test.each<[object, CustomerExtraInfo, boolean]>([
   [{ corrivela_real_postcode: '-' }, { corrivela_real_postcode: '35001' }, false],
   [{ accept_wifi: true }, {}, false],
 ])('that %j was sent is held by an account with %j: %s', (sent, account, held) => {
-  expect(isHeld(sent, account)).toBe(held);
+  expect(accountMatches(sent, account)).toBe(held);
 });

@@ -18,7 +18,7 @@ type Attempt = {
  * Sends what makes a customer of a guest, or leads there. It counts only while `about` gives the same: the form, and whom
  * it names. Of anything else 'stale' comes. What became of it is for the asker to tell.
  */
-export const sendFor =
+export const sendAuthRequest =
   <Answer>(
     about: (state: RootState) => string,
     change: Mutation<Answer>,
@@ -45,15 +45,15 @@ const loginOf = ({ LoginReducer: { opening, username, phoneCode, phone } }: Root
   [opening, username, phoneCode, phone].join(' ');
 
 /** The same for the customer whom the login's form names, while the login is there. */
-export const sendFromLogin =
+export const sendLoginRequest =
   <Answer>(change: Mutation<Answer>, attempt: Attempt): AppThunk<Promise<MutationResult<Answer>>> =>
   async (dispatch) => {
-    const result = await dispatch(sendFor(loginOf, change, attempt));
+    const result = await dispatch(sendAuthRequest(loginOf, change, attempt));
     return isLoginShown() ? result : { is: 'stale' };
   };
 
 /** What lets a customer in, if anything does. An account that buys for another postal code says so as a refusal does. */
-export function entryIn(result: MutationResult<LoginAnswer>): LoginAnswer | undefined {
+export function loginDataOf(result: MutationResult<LoginAnswer>): LoginAnswer | undefined {
   if (result.is === 'done') return result.data;
   return result.is === 'refused' && result.code === AnswerCode.OTHER_PLACE ? parseLogin(result.outcome) : undefined;
 }
