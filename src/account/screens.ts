@@ -10,7 +10,7 @@ export { LoginPasswordScreen } from './login/LoginPasswordScreen';
 export { LoginScreen } from './login/LoginScreen';
 export { MyAccountUserLoggedScreen } from './menu/MyAccountUserLoggedScreen';
 export { CustomerModalAlertsScreen } from './modalAlerts/CustomerModalAlertsScreen';
-export { followNotice } from './modalAlerts/followNotice';
+export { openNoticeTarget } from './modalAlerts/openNoticeTarget';
 export { NotificationsScreen } from './notifications/NotificationsScreen';
 export { CodePinScreen } from './pinCode/CodePinScreen';
 export { RememberPasswordMessageScreen } from './recovery/RememberPasswordMessageScreen';

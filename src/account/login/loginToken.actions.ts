@@ -26,7 +26,7 @@ export const apiPostLoginToken =
   };
 
 /** Anybody can send somebody a link into their own account: who is signed in as another customer is asked first. */
-export const followLoginLink =
+export const openLoginLink =
   (link: LoginLink): AppThunk =>
   (dispatch, getState) => {
     const logIn = () => void dispatch(apiPostLoginToken(link));

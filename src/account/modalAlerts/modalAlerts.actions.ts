@@ -45,7 +45,7 @@ const follow =
   (sceneKey: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const screens = await loadScreens().catch(() => showError({ is: 'networkError' }));
-    if (screens) dispatch(screens.followNotice(sceneKey));
+    if (screens) dispatch(screens.openNoticeTarget(sceneKey));
   };
 
 /** Whether a notice was acted on: it doesn't come any more. */

@@ -1,4 +1,4 @@
-import { followLoginLink } from '@/account/login/loginToken.actions';
+import { openLoginLink } from '@/account/login/loginToken.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
@@ -49,6 +49,6 @@ export const getUniversalLink =
         return dispatch(openSurvey(id, type === '1'));
       case UniversalLinksManager.VM_LOGIN:
         RouteManager.route(RouteManager.drawer);
-        return dispatch(followLoginLink({ hash, user }));
+        return dispatch(openLoginLink({ hash, user }));
     }
   };

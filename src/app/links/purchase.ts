@@ -24,7 +24,7 @@ export const loadPurchase = ({ id, isTicket }: NamedPurchase): AppThunk<Promise<
   isTicket ? apiGetDigitalTicketById(id, { showsError: false }) : apiGetCustomerOrder({ incrementId: id });
 
 /** Goes back one step when one of the scenes is shown. */
-export function leave(...scenes: SceneKey[]): void {
+export function popIfShown(...scenes: SceneKey[]): void {
   const shown = RouteManager.currentScene();
   if (shown && scenes.includes(shown)) RouteManager.pop();
 }
@@ -33,8 +33,8 @@ type PurchaseScene = 'digitalTicketGroup' | 'digitalTicketTrackingDelivery' | 'o
 
 /** Opens the scene of the purchase that was chosen, in the place of another's that may be on show. */
 export function openPurchaseScene(key: PurchaseScene): void {
-  leave(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
-  leave(RouteManager.mapsTrackingDelivery);
-  leave(RouteManager.orderTrackingDelivery, RouteManager.digitalTicketTrackingDelivery);
+  popIfShown(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
+  popIfShown(RouteManager.mapsTrackingDelivery);
+  popIfShown(RouteManager.orderTrackingDelivery, RouteManager.digitalTicketTrackingDelivery);
   RouteManager.route(key);
 }

@@ -1,10 +1,10 @@
 import { usePassage } from '@/app/links/usePassage';
 import { useAppDispatch } from '@/app/store';
-import { followNotification } from './followNotification';
+import { openNotificationTarget } from './openNotificationTarget';
 import type { NotificationParams } from './notification';
 
 export function NotificationLightBox(params: NotificationParams) {
   const dispatch = useAppDispatch();
-  usePassage(() => dispatch(followNotification(params)));
+  usePassage(() => dispatch(openNotificationTarget(params)));
   return null;
 }

@@ -3,7 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { links } from '@/platform/links';
 import type { PushMessage } from '@/platform/push';
-import { ask } from './ask';
+import { confirmOpening } from './confirmOpening';
 import { notificationType, readNotification } from './notification';
 
 const isWebAddress = (address: string) => /^https?:\/\/[^/]/i.test(address);
@@ -30,7 +30,7 @@ export const onNotification =
         return;
       case notificationType.WEB_LINK:
         if (!isWebAddress(webLink)) return;
-        if (foreground) ask(message, () => void openWebLink(webLink));
+        if (foreground) confirmOpening(message, () => void openWebLink(webLink));
         else if (userInteraction) void openWebLink(webLink);
         return;
       case notificationType.APP_LINK:

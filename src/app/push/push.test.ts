@@ -4,7 +4,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { guardScenes } from '@/app/router/guests';
 import { setAppState } from '@/app/configuration/app.state';
 import type { PushMessage } from '@/platform/push';
-import { followNotification } from './followNotification';
+import { openNotificationTarget } from './openNotificationTarget';
 import type { NotificationParams } from './notification';
 import { onNotification } from './onNotification';
 
@@ -32,7 +32,7 @@ type App = ReturnType<typeof start>;
 async function receive({ store, opened }: App, message: Partial<PushMessage>) {
   store.dispatch(onNotification({ foreground: false, userInteraction: true, data: {}, ...message }));
   if (opened.at(-1)?.[0] === 'lightBoxNotification') {
-    store.dispatch(followNotification(opened.pop()?.[1] as NotificationParams));
+    store.dispatch(openNotificationTarget(opened.pop()?.[1] as NotificationParams));
   }
   await flushPromises();
 }

@@ -1,4 +1,4 @@
-import { leave, openPurchaseScene } from '@/app/links/purchase';
+import { popIfShown, openPurchaseScene } from '@/app/links/purchase';
 import { RouteManager } from '@/app/router/RouteManager';
 import { type SceneKey, sceneKeys } from '@/app/router/sceneKeys';
 import type { NeedsParams } from '@/app/router/scenes';
@@ -34,10 +34,10 @@ const rows: Partial<Record<SceneKey, Row>> = {
   ratingHomeService: {
     open: ({ entityId = '', purchaseType }) => {
       const isTicket = isShopPurchase(purchaseType);
-      leave(RouteManager.mapsTrackingDelivery);
-      leave(RouteManager.ratingHomeService);
-      leave(RouteManager.digitalTicketTrackingDelivery, RouteManager.orderTrackingDelivery);
-      leave(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
+      popIfShown(RouteManager.mapsTrackingDelivery);
+      popIfShown(RouteManager.ratingHomeService);
+      popIfShown(RouteManager.digitalTicketTrackingDelivery, RouteManager.orderTrackingDelivery);
+      popIfShown(RouteManager.ordersDetail, RouteManager.digitalTicketDetail);
       RouteManager.route(isTicket ? RouteManager.digitalTicketGroup : RouteManager.ordersGroup);
       RouteManager.route(RouteManager.ratingGroupRatingHomeService, { purchase: { id: entityId, isTicket } });
     },

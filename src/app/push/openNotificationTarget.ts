@@ -6,7 +6,7 @@ import type { AppThunk } from '@/app/store';
 import { apiGetLatestPurchases } from '@/orders/tickets/digitalTicket.actions';
 import { apiGetShippingTracking, updateItemSelect } from '@/orders/tracking/trackingDelivery.actions';
 import { setTrackingDeliveryState } from '@/orders/tracking/trackingDelivery.state';
-import { ask } from './ask';
+import { confirmOpening } from './confirmOpening';
 import { type NotificationParams, isShopPurchase } from './notification';
 import { routingViewPushNotification } from './pushRouting';
 
@@ -65,12 +65,12 @@ const openTarget =
   };
 
 /** Leads an app link to its target: at once when the customer has tapped it, else when the customer agrees. */
-export const followNotification =
+export const openNotificationTarget =
   (params: NotificationParams): AppThunk =>
   (dispatch) => {
     const tag = events.get(params.dataInternalLink);
     if (tag) dispatch(analytics360({ tag }));
     const open = () => void dispatch(openTarget(params));
-    if (params.foreground) ask(params.message, open);
+    if (params.foreground) confirmOpening(params.message, open);
     else open();
   };

@@ -2,7 +2,7 @@ import { routingViewPushNotification } from '@/app/push/pushRouting';
 import type { AppThunk } from '@/app/store';
 
 /** Opens the scene that a notice names. */
-export const followNotice =
+export const openNoticeTarget =
   (sceneKey: string): AppThunk =>
   (_dispatch, getState) =>
     routingViewPushNotification(sceneKey, undefined, undefined, getState().AppReducer.anniversary2020?.title);
