@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { useWatched } from '@/app/router/useWatched';
+import { useIsVisible } from '@/app/router/useIsVisible';
 import { type Load, useLoad } from './useLoad';
 
 /** `useLoad` for what may have changed meanwhile: it loads anew whenever the customer comes back to the scene, or the app. */
 export function useLoadOnFocus(load: Load): ReturnType<typeof useLoad> {
   const loading = useLoad(load);
-  const isShown = useWatched();
+  const isShown = useIsVisible();
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown !== wasShown) {
     setWasShown(isShown);

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useWatched } from '@/app/router/useWatched';
+import { useIsVisible } from '@/app/router/useIsVisible';
 import type { Load, useLoad } from './useLoad';
 import { useLoadOnFocus } from './useLoadOnFocus';
 
@@ -15,7 +15,7 @@ export function usePolledLoad(load: Load, period: number): ReturnType<typeof use
   if (!isLoading && isAwaited) setIsAwaited(false);
   if (!isLoading && failure !== lastFailure) setLastFailure(failure);
 
-  const isWatched = useWatched();
+  const isWatched = useIsVisible();
   const loadByItself = useEffectEvent(onRetry);
   useEffect(() => {
     if (isLoading || !isWatched) return undefined;

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useAppAway } from '@/app/router/useWatched';
+import { useIsAppInBackground } from '@/app/router/useIsVisible';
 
 type Rhythm = {
   /** How long after it has ended it is done again, in milliseconds; without that, it isn't done. */
@@ -15,7 +15,7 @@ type Rhythm = {
  * the customer looks at it, has `usePolledLoad`.
  */
 export function usePolling(act: () => Promise<unknown>, { every, of, atOnce = false }: Rhythm): void {
-  const isAway = useAppAway();
+  const isAway = useIsAppInBackground();
   const doIt = useEffectEvent(act);
   useEffect(() => {
     if (!of || !every || isAway) return undefined;

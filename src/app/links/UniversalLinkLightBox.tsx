@@ -1,9 +1,9 @@
 import { useAppDispatch } from '@/app/store';
 import { getUniversalLink } from './getUniversalLink';
-import { usePassage } from './usePassage';
+import { useCloseAndRun } from './useCloseAndRun';
 
 export function UniversalLinkLightBox({ url }: { url: string }) {
   const dispatch = useAppDispatch();
-  usePassage(() => void dispatch(getUniversalLink(url)));
+  useCloseAndRun(() => void dispatch(getUniversalLink(url)));
   return null;
 }

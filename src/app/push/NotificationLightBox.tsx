@@ -1,10 +1,10 @@
-import { usePassage } from '@/app/links/usePassage';
+import { useCloseAndRun } from '@/app/links/useCloseAndRun';
 import { useAppDispatch } from '@/app/store';
 import { openNotificationTarget } from './openNotificationTarget';
 import type { NotificationParams } from './notification';
 
 export function NotificationLightBox(params: NotificationParams) {
   const dispatch = useAppDispatch();
-  usePassage(() => dispatch(openNotificationTarget(params)));
+  useCloseAndRun(() => dispatch(openNotificationTarget(params)));
   return null;
 }

@@ -11,7 +11,7 @@ import { SceneTree } from './containers';
 import { guardScenes } from './guests';
 import { loadScreens } from './load';
 import { firstState, navigation, navigator } from './navigation';
-import { followScenes } from './shownSince';
+import { followScenes } from './visibleSince';
 
 const theme = {
   ...DefaultTheme,

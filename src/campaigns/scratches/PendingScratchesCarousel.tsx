@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import type { Id } from '@/api/parser';
-import { useWatched } from '@/app/router/useWatched';
+import { useIsVisible } from '@/app/router/useIsVisible';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
@@ -48,7 +48,7 @@ function usePrize(isWindowOpen: boolean) {
   const dispatch = useAppDispatch();
   const won = useAppSelector(wonCard);
   const isFormOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.isRgpdModalOpen);
-  const isFree = useWatched() && !isWindowOpen && !isFormOpen;
+  const isFree = useIsVisible() && !isWindowOpen && !isFormOpen;
   useEffect(() => {
     if (!won || !isFree) return undefined;
     const timer = setTimeout(() => dispatch(showPrize(won)), CLOSING);

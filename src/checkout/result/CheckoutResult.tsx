@@ -3,7 +3,7 @@ import { Image, ScrollView, StyleSheet, View, type ViewInstance } from 'react-na
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
-import { useAppAway } from '@/app/router/useWatched';
+import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { retryOrder, seeOrder } from '@/checkout/checkout/order.actions';
@@ -71,7 +71,7 @@ function Success() {
   const dispatch = useAppDispatch();
   const number = useAppSelector(({ CheckoutReducer: { order } }) => (order.is === 'made' ? order.number : ''));
   const isLoading = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoading);
-  const isAway = useAppAway();
+  const isAway = useIsAppInBackground();
   useEffect(() => {
     if (isAway) return undefined;
     const timer = setTimeout(() => dispatch(celebrate()), READING_TIME);

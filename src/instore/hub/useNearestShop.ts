@@ -1,13 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { useAppAway } from '@/app/router/useWatched';
+import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useAppDispatch } from '@/app/store';
 import { chooseNearestShop } from './hub.actions';
 
 /** Looks for the nearest shop when the scene opens, and when it is shown after the app was away: a shop may be, too. */
 export function useNearestShop(): void {
   const dispatch = useAppDispatch();
-  const isAway = useAppAway();
+  const isAway = useIsAppInBackground();
   const isShown = useIsFocused();
   const isDue = useRef(true);
   const isSearching = useRef(false);

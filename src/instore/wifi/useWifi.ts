@@ -4,7 +4,7 @@ import { setUserExtraInfoWifi } from '@/account/session/extraInfo.actions';
 import { usePolling } from '@/api/usePolling';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
-import { useWatched } from '@/app/router/useWatched';
+import { useIsVisible } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { checkWifi, connectWifi, prepareWifi } from './wifi.actions';
 
@@ -42,7 +42,7 @@ export function useWifi() {
   const dispatch = useAppDispatch();
   const close = useClose();
   const isAllowed = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.acceptWifi === true);
-  const isWatched = useWatched();
+  const isWatched = useIsVisible();
   const [step, setStep] = useState<'asking' | 'working' | 'looking'>('asking');
   const { state, tellAgain } = useWifiState(step === 'looking' && isWatched);
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useLeadOn } from '@/app/router/useLeadOn';
+import { useShowResult } from '@/app/router/useShowResult';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
@@ -15,7 +15,7 @@ import { clearCouponFormData, setCouponsState } from './coupons.state';
 /** The second step to a new coupon: its code. */
 export function MyAccountCouponsAddCouponDataScreen() {
   const dispatch = useAppDispatch();
-  const leadOn = useLeadOn('myAccountCouponsAddCouponSuccess');
+  const leadOn = useShowResult('myAccountCouponsAddCouponSuccess');
   const { couponNumber, error, isLoadingPostAssignCoupon } = useAppSelector(({ CouponsReducer }) => CouponsReducer);
 
   useEffect(() => () => void dispatch(clearCouponFormData()), [dispatch]);

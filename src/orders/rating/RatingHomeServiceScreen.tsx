@@ -4,7 +4,7 @@ import { useLoad } from '@/api/useLoad';
 import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { loadPurchase } from '@/app/links/purchase';
 import type { ScreenProps } from '@/app/router/scene';
-import { useLeadOn } from '@/app/router/useLeadOn';
+import { useShowResult } from '@/app/router/useShowResult';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -40,7 +40,7 @@ function Question({ question, page }: { question: RatingQuestion; page: number }
 
 function Questionnaire({ delivery }: { delivery: Delivery }) {
   const dispatch = useAppDispatch();
-  const leadOn = useLeadOn('ratingHomeServiceResult');
+  const leadOn = useShowResult('ratingHomeServiceResult');
   const answers = useAppSelector(({ RatingHomeServiceReducer }) => RatingHomeServiceReducer);
 
   const send = async () => {

@@ -4,7 +4,7 @@ import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
 import type { Id } from '@/api/parser';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAnnounced } from '@/app/router/useAnnounced';
-import { useLeadOn } from '@/app/router/useLeadOn';
+import { useShowResult } from '@/app/router/useShowResult';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { guardScreen } from '@/platform/screenshots';
 import { FormPage } from '@/ui/forms/FormPage';
@@ -66,7 +66,7 @@ const Dots = ({ page, total }: { page: number; total: number }) => (
 /** The questions about a purchase, one after the other. */
 export function RatingPages({ purchaseId }: { purchaseId: Id }) {
   const dispatch = useAppDispatch();
-  const leadOn = useLeadOn('ratingResult');
+  const leadOn = useShowResult('ratingResult');
   const isLarge = useLargeText();
   const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
   const [page, setPage] = useState(0);

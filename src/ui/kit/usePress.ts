@@ -1,7 +1,7 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
-import { shownSince } from '@/app/router/shownSince';
+import { visibleSince } from '@/app/router/visibleSince';
 import { lastAnsweredAt } from '@/platform/dialogs/createDialogQueue';
 
 /** How long a control that has just appeared ignores taps, in milliseconds. */
@@ -34,7 +34,7 @@ export function usePress(onPress?: () => void, { disabled, ignoresEarlyTaps = tr
 
   return (event?: GestureResponderEvent) => {
     if (scene && !scene.isFocused()) return;
-    const reachableSince = Math.max(enabledAt.current, shownSince(sceneKey), lastAnsweredAt());
+    const reachableSince = Math.max(enabledAt.current, visibleSince(sceneKey), lastAnsweredAt());
     if (ignoresEarlyTaps && isTap(event) && performance.now() - reachableSince < IGNORES_TAPS_FOR) return;
     onPress?.();
   };

@@ -10,4 +10,4 @@ export const followScenes = () =>
   });
 
 /** Since when a scene has been in sight, by its route's key. */
-export const shownSince = (key: string | undefined): number => (key === shown.key ? shown.since : -Infinity);
+export const visibleSince = (key: string | undefined): number => (key === shown.key ? shown.since : -Infinity);

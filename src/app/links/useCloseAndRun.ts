@@ -6,7 +6,7 @@ import { useClose } from '@/app/router/useClose';
  * For a light box that shows nothing: closes it once no other stands above it, and then does its work,
  * so that what the work opens stands on the scene beneath.
  */
-export function usePassage(work: () => void): void {
+export function useCloseAndRun(work: () => void): void {
   const isOnTop = useIsFocused();
   const isDone = useRef(false);
   const close = useClose();

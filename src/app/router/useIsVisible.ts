@@ -9,10 +9,10 @@ function watchApp(onChange: () => void): () => void {
 const isAppAway = () => AppState.currentState === 'background';
 
 /** The phone shows another app, or none. */
-export const useAppAway = (): boolean => useSyncExternalStore(watchApp, isAppAway);
+export const useIsAppInBackground = (): boolean => useSyncExternalStore(watchApp, isAppAway);
 
 /** The customer looks at the scene: neither at another one nor at another app. */
-export function useWatched(): boolean {
-  const isAway = useAppAway();
+export function useIsVisible(): boolean {
+  const isAway = useIsAppInBackground();
   return useIsFocused() && !isAway;
 }

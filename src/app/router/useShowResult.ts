@@ -5,7 +5,7 @@ import { useClose } from './useClose';
 type Result = 'myAccountCouponsAddCouponSuccess' | 'ratingHomeServiceResult' | 'ratingResult';
 
 /** Puts what became of a form in its place, once it was sent. */
-export function useLeadOn(next: Result): () => void {
+export function useShowResult(next: Result): () => void {
   const close = useClose();
   const scene = useNavigation();
   // The customer may look at something else by now.
