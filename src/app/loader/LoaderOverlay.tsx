@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -8,7 +8,7 @@ import { Colors } from '@/ui/theme/colors';
 /** Dims the app and takes every touch while a request that must not be disturbed runs. */
 export function LoaderOverlay({ children }: { children: ReactNode }) {
   const isLoading = useAppSelector(({ GlobalLoaderReducer }) => GlobalLoaderReducer.isLoading);
-  useAnnounced(isLoading ? strings('global.loading') : undefined);
+  useScreenReaderMessage(isLoading ? strings('global.loading') : undefined);
   return (
     <>
       {children}

@@ -3,7 +3,7 @@ import { apiGetCustomerExtraInfo } from '@/account/session/extraInfo.actions';
 import { isLoggedIn } from '@/account/session/session.rules';
 import type { Load } from '@/api/useLoad';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
@@ -77,7 +77,7 @@ export function AnniversaryScreen({ firstRasca = false, showTitle = false }: Ann
   const justified = useJustified();
   const title = showTitle && !firstRasca ? strings('anniversary.registeredTicket') : undefined;
   useLoadOnFocus(refreshCustomer);
-  useAnnounced(title);
+  useScreenReaderMessage(title);
 
   const { boxTitle, button, ...texts } = firstRasca ? firstCode : furtherCode;
   const header = texts.header(campaign);

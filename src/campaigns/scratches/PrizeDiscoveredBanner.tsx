@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -16,7 +16,7 @@ export function PrizeDiscoveredBanner({ card }: { card: Participation }) {
   const text = card.has_prize
     ? strings(`${banner}.wonPrize.subtitle`, { prizeName: card.prize || 'prize' })
     : strings(`${banner}.notWonPrize`);
-  useAnnounced([title, text].join(' '));
+  useScreenReaderMessage([title, text].join(' '));
   return (
     <View style={styles.band}>
       {title ? (

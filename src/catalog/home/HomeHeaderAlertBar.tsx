@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { apiPostCustomerModalAlerts } from '@/account/modalAlerts/modalAlerts.actions';
 import { getModalByType, modalType, setModalAlertsState, severityType } from '@/account/modalAlerts/modalAlerts.state';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Tinted, localAssets } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
@@ -25,7 +25,7 @@ export function HomeHeaderAlertBar() {
     showAlertHome ? getModalByType(dataModalAlerts, modalType.HEADER_FIXED) : undefined,
   );
 
-  useAnnounced(alert?.message);
+  useScreenReaderMessage(alert?.message);
 
   // A box that was ticked for another notice must not count for this one.
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, TextInput, type TextInputInstance, View } from 'react-native';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { Glyph } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { usePress } from '@/ui/kit/usePress';
@@ -106,7 +106,7 @@ export function QuantityStepper(props: QuantityStepperProps) {
   const { color, ...bar } = looks[look];
   const field = useTyping(typing);
   const [isUsed, setIsUsed] = useState(false);
-  useAnnounced(isUsed ? spoken : undefined);
+  useScreenReaderMessage(isUsed ? spoken : undefined);
   /** On phones a button leaves the cursor in the field: what was typed counts first. */
   const after = (press: () => void) => () => {
     field.end();

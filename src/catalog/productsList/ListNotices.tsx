@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
@@ -24,7 +24,7 @@ export function SearchResult({ search, onRetry }: RetryProps & { search: string 
   const found = searchRecommended
     ? strings('search.searchRecommended', { index, searchRecommended })
     : strings('search.infoResult', { index, search });
-  useAnnounced(loadFailed ? undefined : found);
+  useScreenReaderMessage(loadFailed ? undefined : found);
   // What is still shown was found by an earlier search.
   if (loadFailed) return data.length > 0 ? <NoContent failure={loadFailed} isLine onRetry={onRetry} /> : null;
   return (

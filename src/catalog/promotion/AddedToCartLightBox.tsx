@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useClose } from '@/app/router/useClose';
 import { Beside } from '@/ui/kit/Beside';
 import { moveTo } from '@/ui/kit/moveTo';
@@ -18,7 +18,7 @@ export function AddedToCartLightBox({ message }: { message: string }) {
   const { top } = useSafeAreaInsets();
   const [opacity] = useState(() => new Animated.Value(0));
   const close = useClose();
-  useAnnounced(message);
+  useScreenReaderMessage(message);
 
   const leave = useCallback(() => {
     moveTo(opacity, 0, FADE).start(({ finished }) => finished && close());

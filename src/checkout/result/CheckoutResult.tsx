@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { Image, ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import { useStoreLook } from '@/app/bars/useStoreLook';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useIsAppInBackground } from '@/app/router/useIsVisible';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -27,7 +27,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
   const dispatch = useAppDispatch();
   const look = useStoreLook();
   const heading = useRef<ViewInstance>(null);
-  useAnnounced(title);
+  useScreenReaderMessage(title);
   useEffect(() => {
     // Whoever has paid by key or by ear would be at the button that leaves the page.
     if (heading.current) focusField(heading.current);

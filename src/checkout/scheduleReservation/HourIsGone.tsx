@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useStoreLook } from '@/app/bars/useStoreLook';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
 import { Step } from '@/checkout/checkout/checkout.rules';
@@ -27,7 +27,7 @@ export function HourIsGone() {
   const { button, ink } = useStoreLook();
   const isGone = useAppSelector(({ ScheduleReservationReducer }) => isHourGone(ScheduleReservationReducer));
   const news = strings('scheduleReservation.over');
-  useAnnounced(isGone ? news : undefined);
+  useScreenReaderMessage(isGone ? news : undefined);
   if (!isGone) return null;
   return (
     <View style={styles.band}>

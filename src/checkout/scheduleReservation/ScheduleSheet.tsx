@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { Beside } from '@/ui/kit/Beside';
 import { useFade } from '@/ui/kit/useFade';
 import { Style } from '@/ui/theme';
@@ -25,7 +25,7 @@ export function ScheduleSheet({ news, isBusy = false, children }: ScheduleSheetP
   const { opacity, close } = useFade(FADE);
   const { top } = useSafeAreaInsets();
   const leave = useEffectEvent(() => void close());
-  useAnnounced(news);
+  useScreenReaderMessage(news);
   useEffect(() => {
     if (isBusy) return undefined;
     const timer = setTimeout(() => leave(), SHOWN);

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { LoadFailure } from '@/api/parser';
 import { useLoad } from '@/api/useLoad';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
 import { UNKNOWN } from '@/catalog/cart/CartTotals';
 import { getCartSubtotalWithDiscount, getCartTotal } from '@/catalog/cart/cart.rules';
@@ -16,7 +16,7 @@ import { AmountRow } from '@/ui/kit/AmountRow';
 
 /** One line: the footer leaves the page its room, also with large letters. */
 function UnknownShare({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
-  useAnnounced(failureText(failure));
+  useScreenReaderMessage(failureText(failure));
   return (
     <View style={styles.unknown}>
       <VemoText color={Ink.text} size="small" styles={styles.label}>

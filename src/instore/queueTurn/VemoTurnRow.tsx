@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { getVemoTurnImageById, getVemoTurnSectionNameById } from '@/app/configuration/app.parsers';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
 import { focusField } from '@/platform/focus';
 import { localAssets } from '@/ui/assets';
@@ -70,7 +70,7 @@ function OwnTurn({ name, number, onTake }: OwnTurnProps) {
   const caption = strings('vemoTurn.yourTurn');
   const [known] = useState(number);
   const isNew = number !== undefined && number !== known;
-  useAnnounced(isNew ? `${name}, ${inOneLine(caption)} ${number}` : undefined);
+  useScreenReaderMessage(isNew ? `${name}, ${inOneLine(caption)} ${number}` : undefined);
 
   const place = useRef<ViewInstance>(null);
   const isOwnTake = useRef(false);

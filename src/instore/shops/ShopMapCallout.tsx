@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
@@ -13,7 +13,7 @@ type ShopMapCalloutProps = { title: string; shop: Shop; onPress: () => void };
 /** The shop whose marker was tapped, under the map, and what can be done with it. */
 export function ShopMapCallout({ title, shop: { name, address }, onPress }: ShopMapCalloutProps) {
   const { bottom } = useSafeAreaInsets();
-  useAnnounced([name, address].filter(Boolean).join(', '));
+  useScreenReaderMessage([name, address].filter(Boolean).join(', '));
   return (
     <View style={[styles.box, { paddingBottom: Style.PADDING + bottom }]}>
       <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h5">

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
 import { Tinted, localAssets } from '@/ui/assets';
 import { Link } from '@/ui/kit/Link';
@@ -23,7 +23,7 @@ export function WifiScreen() {
   // Large letters need its room.
   const pictureSize = useLargeText() ? 50 : 110;
   const news = isConnected ? strings('wifi.descriptionConnected', { store }) : '';
-  useAnnounced(news);
+  useScreenReaderMessage(news);
 
   return (
     <View style={styles.screen}>

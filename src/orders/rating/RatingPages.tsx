@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { LightBoxRGPD } from '@/account/consent/rgpd.rules';
 import type { Id } from '@/api/parser';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useShowResult } from '@/app/router/useShowResult';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { guardScreen } from '@/platform/screenshots';
@@ -33,7 +33,7 @@ function QuestionPage({ question, page }: { question: RatingQuestion; page: numb
   useEffect(() => {
     if (frame.current) scrollTo(frame.current);
   }, [scrollTo]);
-  useAnnounced(question.question);
+  useScreenReaderMessage(question.question);
   return (
     <View collapsable={false} ref={frame}>
       <RatingQuestionForm

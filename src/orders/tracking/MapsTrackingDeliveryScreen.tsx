@@ -5,7 +5,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import type { Id } from '@/api/parser';
 import type { Loaded } from '@/api/result';
 import { useLoad } from '@/api/useLoad';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppSelector } from '@/app/store';
 import { type MapMarker, MapView } from '@/platform/maps';
@@ -62,7 +62,7 @@ function InfoPanel({ tracking }: { tracking: DeliveryTracking | null }) {
   const { bottom } = useSafeAreaInsets();
   const address = useAddress();
   const time = getTimeMessage(tracking);
-  useAnnounced(time);
+  useScreenReaderMessage(time);
   return (
     <ScrollView
       contentContainerStyle={[styles.lines, { paddingBottom: Style.PADDING_LESS0 + bottom }]}

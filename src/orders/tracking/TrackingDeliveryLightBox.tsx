@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppSelector } from '@/app/store';
 import { Beside } from '@/ui/kit/Beside';
@@ -31,7 +31,7 @@ export function TrackingDeliveryLightBox() {
   const { isLoading } = useLoad(findDelivery);
   const message = useAppSelector(({ AppReducer }) => AppReducer.shippingTopBarMessage) ?? '';
   const time = useAppSelector(({ TrackingDeliveryReducer }) => getTimeMessage(TrackingDeliveryReducer.location));
-  useAnnounced(message);
+  useScreenReaderMessage(message);
   const openMap = () => {
     close();
     RouteManager.route(RouteManager.mapsTrackingDelivery);

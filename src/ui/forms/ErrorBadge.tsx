@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { Forms } from '@/ui/theme';
 
 type ErrorBadgeProps = {
@@ -11,7 +11,7 @@ type ErrorBadgeProps = {
 
 /** A field's error, drawn over the top edge of the box that follows. It stays in place while it is empty. */
 export const ErrorBadge = ({ message, id, numberOfLines, style }: ErrorBadgeProps) => {
-  useAnnounced(message);
+  useScreenReaderMessage(message);
   return (
     <View style={message === undefined ? undefined : [Forms.inputLayoutError, styles.badge, style]}>
       {message === undefined ? null : (

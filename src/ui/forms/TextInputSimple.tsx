@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Forms, InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -18,7 +18,7 @@ export type TextInputSimpleProps<Field extends string> = TextFieldProps<Field> &
 export function TextInputSimple<Field extends string>({ label, placeholder, ...props }: TextInputSimpleProps<Field>) {
   const name = label?.trim() || placeholder;
   const { frame, message, errorId, ring, inputProps, press, eye } = useTextField(props, name);
-  useAnnounced(message);
+  useScreenReaderMessage(message);
   const { borderColor = Colors.black, textColor = Colors.primary, editable = true } = props;
   const colorOr = (locked: string) => {
     if (message !== undefined) return Colors.redError;

@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Ink } from '@/ui/theme/ink';
@@ -7,7 +7,7 @@ import { Ink } from '@/ui/theme/ink';
 /** Stands at the end of a form whose submit has found wrong fields. */
 export function WrongFieldsNote({ style }: { style?: StyleProp<TextStyle> }) {
   const text = strings('placeholder.formError');
-  useAnnounced(text);
+  useScreenReaderMessage(text);
   return (
     <VemoText center color={Ink.error} styles={style}>
       {text}

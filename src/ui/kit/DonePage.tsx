@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet } from 'react-native';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { localAssets } from '@/ui/assets';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -19,7 +19,7 @@ type DonePageProps = {
 
 /** Ends the way on which something was added, asked for or told. */
 export function DonePage({ picture, title, children, buttonText, onPress }: DonePageProps) {
-  useAnnounced(title);
+  useScreenReaderMessage(title);
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <Image

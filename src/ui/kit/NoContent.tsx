@@ -1,6 +1,6 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import type { LoadFailure } from '@/api/parser';
-import { useAnnounced } from '@/app/router/useAnnounced';
+import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Spinner } from './Spinner';
@@ -40,7 +40,7 @@ function textOf({ failure, refused, empty }: Pick<NoContentProps, 'failure' | 'r
 /** Stands in the place of content: while it loads, when it couldn't be loaded, and when there is none. */
 export function NoContent({ isLoading, failure, refused, onRetry, empty, picture, isLine = false }: NoContentProps) {
   const text = textOf({ failure, refused, empty });
-  useAnnounced(isLoading ? undefined : text);
+  useScreenReaderMessage(isLoading ? undefined : text);
   const isLarge = useLargeText();
   if (isLoading) return <Spinner />;
   return (

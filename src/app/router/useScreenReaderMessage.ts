@@ -6,7 +6,7 @@ import { announce } from '@/platform/announce';
  * Has a screen reader say a text each time that another one comes up, in the scene that is shown. What has given way to
  * something else before anybody could read it isn't said.
  */
-export function useAnnounced(text: string | undefined): void {
+export function useScreenReaderMessage(text: string | undefined): void {
   const scene = useContext(NavigationContext);
   const say = useEffectEvent((news: string) => (scene?.isFocused() ?? true) && announce(news));
   useEffect(() => {
