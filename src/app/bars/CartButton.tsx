@@ -7,7 +7,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { inkOn } from '@/ui/theme/ink';
 import { BarButton } from './BarButton';
-import { useStoreLook } from './useStoreLook';
+import { useStoreTheme } from './useStoreTheme';
 
 const MOST = 99;
 
@@ -17,7 +17,7 @@ function badgeText(count: number): string {
 }
 
 export function CartButton({ onPress }: { onPress: () => void }) {
-  const { ink, badge } = useStoreLook();
+  const { ink, badge } = useStoreTheme();
   const size = SIZE * Math.min(Math.max(useTextScale(), 1), MOST_SCALE);
   const text = useAppSelector(({ CartReducer }) => badgeText(getCartTotalItems(CartReducer.cart)));
   return (

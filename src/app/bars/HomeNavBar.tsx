@@ -8,7 +8,7 @@ import { BarButton } from './BarButton';
 import { BarFrame } from './BarFrame';
 import { ShoppingButtons } from './NavBarRightButtons';
 import { openSearch } from './openSearch';
-import { useStoreLook } from './useStoreLook';
+import { useStoreTheme } from './useStoreTheme';
 
 function searchInShoppingTab() {
   RouteManager.route(RouteManager.navigationGroup);
@@ -19,7 +19,7 @@ const openLists = () => RouteManager.route(RouteManager.listsGroup);
 
 export function HomeNavBar() {
   const dispatch = useAppDispatch();
-  const { source, ...size } = useStoreLook().logo;
+  const { source, ...size } = useStoreTheme().logo;
   const showHome = () => {
     dispatch(setHomeDataState({ prop: 'loadApiHomes', value: false }));
     RouteManager.route(RouteManager.home, { type: 'replace' });

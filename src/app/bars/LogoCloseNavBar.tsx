@@ -3,10 +3,10 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { BarFrame } from './BarFrame';
 import { CloseCross } from './CloseCross';
-import { useStoreLook } from './useStoreLook';
+import { useStoreTheme } from './useStoreTheme';
 
 export function LogoCloseNavBar({ onPress }: { onPress?: () => void }) {
-  const { cross, logo } = useStoreLook();
+  const { cross, logo } = useStoreTheme();
   const { source, ...size } = logo;
   return (
     <BarFrame line>

@@ -6,7 +6,7 @@ import { Style } from '@/ui/theme';
 import { BarButton } from './BarButton';
 import { CartButton } from './CartButton';
 import { openSearch } from './openSearch';
-import { useStoreLook } from './useStoreLook';
+import { useStoreTheme } from './useStoreTheme';
 
 const openLists = () => RouteManager.route(RouteManager.listsGroup);
 const openCart = () => RouteManager.route(RouteManager.cart);
@@ -14,7 +14,7 @@ const openCart = () => RouteManager.route(RouteManager.cart);
 type ShoppingButtonsProps = { onPressSearch: () => void; onPressLists: () => void };
 
 export function ShoppingButtons({ onPressSearch, onPressLists }: ShoppingButtonsProps) {
-  const { ink } = useStoreLook();
+  const { ink } = useStoreTheme();
   return (
     <View style={styles.row}>
       <BarButton label={strings('title.search')} onPress={onPressSearch}>

@@ -1,4 +1,4 @@
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { BottomBand } from '@/ui/kit/BottomBand';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -17,7 +17,7 @@ function OrderButton() {
   const dispatch = useAppDispatch();
   return (
     <VemoButton
-      buttonColor={useStoreLook().button}
+      buttonColor={useStoreTheme().button}
       buttonText={strings('button.makeAnOrder')}
       loading={useAppSelector(isOrdering)}
       onPress={() => void dispatch(makeOrder())}

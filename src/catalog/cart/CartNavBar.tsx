@@ -4,7 +4,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { BarButton } from '@/app/bars/BarButton';
 import { BarFrame } from '@/app/bars/BarFrame';
 import { CloseCross } from '@/app/bars/CloseCross';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
@@ -20,7 +20,7 @@ import { getCartItems } from './cart.rules';
 type LabelledProps = { icon: GlyphName; label: string; onPress: () => void };
 
 function Labelled({ icon, label, onPress }: LabelledProps) {
-  const look = useStoreLook();
+  const look = useStoreTheme();
   return (
     <BarButton label={label} onPress={onPress} style={styles.button}>
       <Glyph color={look.ink} name={icon} size={Style.FONT_SIZE_TITLE} />
@@ -34,7 +34,7 @@ function Labelled({ icon, label, onPress }: LabelledProps) {
 /** What can be done with the cart as a whole. */
 export function CartNavBar() {
   const dispatch = useAppDispatch();
-  const { cross } = useStoreLook();
+  const { cross } = useStoreTheme();
   const isLoading = useAppSelector(({ CartReducer }) => CartReducer.isLoading);
   const hasLines = useAppSelector((state) => isLoggedIn(state) && getCartItems(state.CartReducer.cart).length > 0);
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { RouteManager } from '@/app/router/RouteManager';
 import { Glyph } from '@/ui/assets';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
@@ -14,7 +14,7 @@ type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: 
 
 /** Opens what a list can be narrowed by. */
 export function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) {
-  const { ink } = useStoreLook();
+  const { ink } = useStoreTheme();
   const isLarge = useLargeText();
   const main = isUsable ? ink : Ink.quiet;
   const color = isActive ? Colors.white : main;

@@ -1,7 +1,7 @@
 import { Fragment, useEffect } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { type AppThunk, type RootState, useAppDispatch, useAppSelector } from '@/app/store';
@@ -124,7 +124,7 @@ function Entries({ entries, type, isSingle = false }: Group) {
 
 function Continue({ entries }: Pick<Group, 'entries'>) {
   const isActive = getFilterIsActive(useAppSelector(entries));
-  const { ink } = useStoreLook();
+  const { ink } = useStoreTheme();
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.footer, { paddingBottom: Style.PADDING_LESS8 + bottom }]}>

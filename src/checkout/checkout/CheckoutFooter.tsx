@@ -1,4 +1,4 @@
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckoutTotals } from '@/checkout/summary/CheckoutTotals';
 import { BottomBand } from '@/ui/kit/BottomBand';
@@ -25,7 +25,7 @@ const isBusy = (state: RootState) =>
 /** What the order costs, and the way on: always in sight. */
 export function CheckoutFooter() {
   const dispatch = useAppDispatch();
-  const { button } = useStoreLook();
+  const { button } = useStoreTheme();
   const isSavingCard = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.safeCard);
   const isLoading = useAppSelector(isBusy);
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppSelector } from '@/app/store';
 import { priceOfChoice, showsMethodPrice } from '@/checkout/shipping/slotPrice.rules';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -10,7 +10,7 @@ import { getTicked } from './checkout.rules';
 
 /** The chosen way of delivery, and its price. */
 export function CheckoutHeaderBanner() {
-  const { accent } = useStoreLook();
+  const { accent } = useStoreTheme();
   const text = useAppSelector((state) => {
     const { CheckoutReducer: checkout } = state;
     const ticked = getTicked(checkout);

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { focusField } from '@/platform/focus';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
@@ -28,7 +28,7 @@ function Tab({ step, label }: TabProps) {
   const dispatch = useAppDispatch();
   const checkoutStep = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   const isLoading = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.isLoading);
-  const { accent, ink } = useStoreLook();
+  const { accent, ink } = useStoreTheme();
   const isLarge = useLargeText();
   const isReached = checkoutStep >= step;
   const isCurrent = checkoutStep === step;

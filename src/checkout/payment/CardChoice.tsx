@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isSameId } from '@/api/parser';
 import { isCorrivela } from '@/account/session/session.rules';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { CardSavePage } from '@/checkout/paymentData/CardSavePage';
@@ -27,7 +27,7 @@ type ChoiceProps = { isChosen: boolean; text: string; onPress: () => void; child
 
 /** One of the ways to pay. A text alone is its name; what stands in its place keeps its own links. */
 function Choice({ isChosen, text, onPress, children }: ChoiceProps) {
-  const { ink } = useStoreLook();
+  const { ink } = useStoreTheme();
   return (
     <CheckBoxItem
       checkedIcon="circle"

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Image, ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useIsAppInBackground } from '@/app/router/useIsVisible';
@@ -25,7 +25,7 @@ type PageProps = { isDone: boolean; title: string; children: ReactNode; button: 
 /** What became of the order, and the ways on, always in reach. */
 function ResultPage({ isDone, title, children, button }: PageProps) {
   const dispatch = useAppDispatch();
-  const look = useStoreLook();
+  const look = useStoreTheme();
   const heading = useRef<ViewInstance>(null);
   useScreenReaderMessage(title);
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { apiGetCartShipping } from '@/checkout/checkout/cartShipping.actions';
@@ -24,7 +24,7 @@ const chooseAnother = (): AppThunk<Promise<void>> => async (dispatch) => {
 /** Tells customers before they pay that their hour was let go, and leads them to another one. */
 export function HourIsGone() {
   const dispatch = useAppDispatch();
-  const { button, ink } = useStoreLook();
+  const { button, ink } = useStoreTheme();
   const isGone = useAppSelector(({ ScheduleReservationReducer }) => isHourGone(ScheduleReservationReducer));
   const news = strings('scheduleReservation.over');
   useScreenReaderMessage(isGone ? news : undefined);

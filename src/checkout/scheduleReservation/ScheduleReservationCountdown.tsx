@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -27,7 +27,7 @@ function StartOrRenewButton({ phase }: PhaseProps) {
   const close = useClose();
   const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const most = useAppSelector(({ AppReducer }) => AppReducer.timeslotRenewMax);
-  const { button } = useStoreLook();
+  const { button } = useStoreTheme();
   return phase === 'chosen' ? (
     <VemoButton
       buttonColor={button}
@@ -49,7 +49,7 @@ function StartOrRenewButton({ phase }: PhaseProps) {
 function CancelOrBackButton({ phase }: PhaseProps) {
   const dispatch = useAppDispatch();
   const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
-  const { button, ink } = useStoreLook();
+  const { button, ink } = useStoreTheme();
   const look = { type: 'outlined', buttonColor: button, buttonTextColor: ink } as const;
   return phase === 'held' ? (
     <VemoButton
@@ -72,7 +72,7 @@ function CancelOrBackButton({ phase }: PhaseProps) {
 export function ScheduleReservationCountdown({ phase }: PhaseProps) {
   const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const minutes = useAppSelector(({ AppReducer }) => AppReducer.timeScheduleReservation);
-  const { ink } = useStoreLook();
+  const { ink } = useStoreTheme();
   const [title, timeTitle] = titles[phase];
   const { time, way } = describeHold(hold);
   return (

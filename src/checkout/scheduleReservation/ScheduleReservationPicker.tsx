@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { AlertManager } from '@/app/alerts/AlertManager';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { Shipping, type ShippingMethod } from '@/checkout/checkout/checkout.rules';
@@ -71,7 +71,7 @@ export function ScheduleReservationPicker() {
   const schedule = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const minutes = useAppSelector(({ AppReducer }) => AppReducer.timeScheduleReservation);
   const noneText = useAppSelector(noneFree);
-  const { button } = useStoreLook();
+  const { button } = useStoreTheme();
   const [tapped, setTapped] = useState<Shipping>(Shipping.DELIVERY);
 
   const offers = getOffers(schedule);

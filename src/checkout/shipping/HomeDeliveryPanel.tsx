@@ -4,7 +4,7 @@ import { AddressFields } from '@/account/addresses/AddressFields';
 import { linesOf } from '@/account/addresses/addresses.rules';
 import { isCorrivela } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { getZoneDescription } from '@/catalog/cart/cart.rules';
 import { setCheckoutState } from '@/checkout/checkout/checkout.state';
@@ -36,7 +36,7 @@ function ZoneDescription() {
 
 function AddressChoice({ id, lines: [first, ...others] }: { id: Id; lines: readonly string[] }) {
   const dispatch = useAppDispatch();
-  const { ink } = useStoreLook();
+  const { ink } = useStoreTheme();
   const isChosen = useAppSelector(({ CheckoutReducer }) => isSameId(CheckoutReducer.addressSelected, id));
   return (
     <Touchable

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { type Id, isSameId } from '@/api/parser';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { SelectorRow } from '@/app/scenes';
 import { Glyph } from '@/ui/assets';
@@ -23,7 +23,7 @@ type ShopPickerFieldProps = {
 
 /** The place at which an order is collected. A tap opens the list of all of them. */
 export function ShopPickerField({ places, chosen, placeholder, disabled = false, onChoose }: ShopPickerFieldProps) {
-  const { ink } = useStoreLook();
+  const { ink } = useStoreTheme();
   const place = places.find(({ id }) => isSameId(id, chosen));
   const openList = () =>
     RouteManager.route(RouteManager.lightBoxSelector, {

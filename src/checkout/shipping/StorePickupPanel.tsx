@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { isSameId } from '@/api/parser';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
@@ -25,7 +25,7 @@ const openMap = () => RouteManager.route(RouteManager.shopCheckout);
 
 function ShopChoice() {
   const dispatch = useAppDispatch();
-  const { ink } = useStoreLook();
+  const { ink } = useStoreTheme();
   const { data } = useAppSelector(({ ShopReducer }) => ShopReducer);
   const isSale = useAppSelector(({ AppReducer }) => AppReducer.blackFridayStore);
   const islands = useAppSelector(({ AppReducer }) => AppReducer.shopIslands) ?? [];

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useStoreLook } from '@/app/bars/useStoreLook';
+import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppSelector } from '@/app/store';
 import type { Shipping } from '@/checkout/checkout/checkout.rules';
 import { phaseOf } from '@/checkout/scheduleReservation/hold.rules';
@@ -38,7 +38,7 @@ type CellProps = {
 };
 
 function Cell({ label, name, price, width, isChosen, onPress }: CellProps) {
-  const { button, ink } = useStoreLook();
+  const { button, ink } = useStoreTheme();
   const chosenInk = inkOn(button);
   return (
     <Touchable
@@ -61,7 +61,7 @@ function Cell({ label, name, price, width, isChosen, onPress }: CellProps) {
 }
 
 function PreviousScheduleInfo({ scheduleType }: Pick<TimeSlotPickerProps, 'scheduleType'>) {
-  const { accent } = useStoreLook();
+  const { accent } = useStoreTheme();
   const hold = useAppSelector(({ ScheduleReservationReducer }) => ScheduleReservationReducer);
   const { scheduleReservation, scheduleSelect, shippingMethod } = hold;
   if (!scheduleReservation || !scheduleSelect || scheduleType !== shippingMethod) return null;

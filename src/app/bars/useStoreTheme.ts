@@ -37,4 +37,4 @@ function storeOf(state: RootState): keyof typeof looks {
   return isCorrivela(state) ? 'corrivela' : 'normal';
 }
 
-export const useStoreLook = () => looks[useAppSelector(storeOf)];
+export const useStoreTheme = () => looks[useAppSelector(storeOf)];
