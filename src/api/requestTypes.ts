@@ -1,7 +1,7 @@
-import { named } from '@/app/store/slice';
+import { actionTypes } from '@/app/store/slice';
 
 /** One tag for each backend operation; it goes out with the request and comes back to the callbacks. */
-export const RequestTypes = named(
+export const RequestTypes = actionTypes(
   'DEL_CUSTOMER_ACCOUNT',
   'DEL_CUSTOMER_ADDRESS',
   'DEL_CUSTOMER_CARD',

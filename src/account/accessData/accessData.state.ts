@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, type Parser, id, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import { formTable } from '@/ui/forms/formTable';
 
@@ -56,7 +56,7 @@ export type AccessDataState = Profile &
     isReading: boolean;
   };
 
-export const AccessDataTypes = named(
+export const AccessDataTypes = actionTypes(
   'CLEAR_ACCESS_DATA',
   'GET_CUSTOMER_INFO_SUCCESS',
   'GET_CUSTOMER_INFO_FAILED',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, type LoadFailure, type Parser, anyText, flag, id, listOf, record } from '@/api/parser';
-import { named, slice } from '@/app/store/slice';
+import { actionTypes, slice } from '@/app/store/slice';
 import { formTable } from '@/ui/forms/formTable';
 
 /** What a customer writes of an address, each field with the backend's name for it. */
@@ -53,7 +53,7 @@ export type AddressesState = {
 };
 
 /** Of the list and of the form, which the clear actions empty together. */
-export const AddressTypes = named(
+export const AddressTypes = actionTypes(
   'CLEAR_DATA_ADDRESS',
   'CLEAR_DATA_ADDRESS_FORM',
   'GET_ADDRESSES_SUCCESS',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, flag, id, listOf, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** A message of the chain to the customer. */
 export type InboxAlert = {
@@ -30,7 +30,7 @@ export type AlertsState = {
   isLoadingPutAlertsRead: boolean;
 };
 
-export const AlertsTypes = named(
+export const AlertsTypes = actionTypes(
   'CLEAR_DATA_ALERTS',
   'GET_ALERTS_SUCCESS',
   'GET_ALERTS_FAILED',

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** Which kinds of data processing the person using this device allows, logged in or not. */
 export type ConsentModeState = {
@@ -13,7 +13,7 @@ export type ConsentModeState = {
   iosStatusTracking: string;
 };
 
-export const ConsentModeTypes = named('SET_CONSENT_MODE_STATE');
+export const ConsentModeTypes = actionTypes('SET_CONSENT_MODE_STATE');
 
 const initial: ConsentModeState = {
   userShownModal: false,

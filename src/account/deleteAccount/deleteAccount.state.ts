@@ -1,9 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 export type DeleteAccountState = { isLoading: boolean };
 
-export const DeleteAccountTypes = named(
+export const DeleteAccountTypes = actionTypes(
   'CLEAR_DELETE_ACCOUNT_DATA',
   'GET_DELETE_ACCOUNT_SUCCESS',
   'GET_DELETE_ACCOUNT_FAILED',

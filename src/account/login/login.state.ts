@@ -1,6 +1,6 @@
 import { type Action, createAction, createReducer } from '@reduxjs/toolkit';
 import { flag, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** What the backend knows of the customer who wants to log in. */
@@ -40,7 +40,7 @@ export type LoginState = {
   linkHash: string;
 };
 
-export const LoginTypes = named(
+export const LoginTypes = actionTypes(
   'CLEAR_DATA_LOGIN',
   'LOGIN_START',
   'LOGIN_FAILED',

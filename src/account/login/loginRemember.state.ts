@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** The customer whom this device remembers, also after a logout. */
 export type LoginRememberState = {
@@ -13,7 +13,7 @@ export type LoginRememberState = {
   passwordOwnerRememberLogin: string;
 };
 
-export const LoginRememberTypes = named('SET_LOGIN_REMEMBER_STATE', 'CLEAR_DATA_LOGIN_REMEMBER');
+export const LoginRememberTypes = actionTypes('SET_LOGIN_REMEMBER_STATE', 'CLEAR_DATA_LOGIN_REMEMBER');
 
 const initial: LoginRememberState = {
   nameRememberLogin: '',

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** When a customer was last here, and which popup the chain had then. */
 export type PopupLogin = {
@@ -12,7 +12,7 @@ export type PopupLogin = {
 /** One record for each customer of this device; they outlive a logout, or the popup would come at every login. */
 export type PopupLoginState = { dataPopupLogin: PopupLogin[] };
 
-export const PopupLoginTypes = named('SET_POPUP_LOGIN_STATE');
+export const PopupLoginTypes = actionTypes('SET_POPUP_LOGIN_STATE');
 
 const initial: PopupLoginState = { dataPopupLogin: [] };
 

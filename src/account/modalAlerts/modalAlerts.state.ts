@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, anyText, flag, id, listOf, number, oneOf, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** A notice over the whole app, or a bar at the top of the home. */
 export const modalType = { MODAL: 'modal', HEADER_FIXED: 'header_fixed' } as const;
@@ -59,7 +59,7 @@ export type ModalAlertsState = {
   isPostCustomerModalAlerts: boolean;
 };
 
-export const ModalAlertsTypes = named(
+export const ModalAlertsTypes = actionTypes(
   'CLEAR_DATA_MODAL_ALERTS',
   'GET_MODAL_ALERTS_SUCCESS',
   'GET_MODAL_ALERTS_FAILED',

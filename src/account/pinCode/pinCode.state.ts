@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Parser, number, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** The way by which a one-time code reaches the customer. */
@@ -34,7 +34,7 @@ export type PinCodeState = {
   error?: FormError[] | null;
 };
 
-export const PinCodeTypes = named(
+export const PinCodeTypes = actionTypes(
   'CLEAR_DATA_PIN_CODE',
   'POST_CODE_RESEND_FAILED',
   'POST_CODE_RESEND_SUCCESS',

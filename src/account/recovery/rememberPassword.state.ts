@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import { isNaming } from '../login/login.state';
 
@@ -11,7 +11,7 @@ export type RememberPasswordState = {
   isLoading: boolean;
 };
 
-export const RememberPasswordTypes = named(
+export const RememberPasswordTypes = actionTypes(
   'CLEAR_DATA_REMEMBER',
   'REMEMBER_PASSWORD_SUCCESS',
   'REMEMBER_PASSWORD_FAILED',

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import { formTable } from '@/ui/forms/formTable';
 
@@ -34,7 +34,7 @@ export type RegisterState = typeof registerForm.empty & {
   isLoading: boolean;
 };
 
-export const RegisterTypes = named(
+export const RegisterTypes = actionTypes(
   'CLEAR_DATA_REGISTER',
   'REGISTER_START',
   'REGISTER_SUCCESS',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { flag, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 const texts = [
   'label_remember_active_session',
@@ -35,7 +35,7 @@ export type SecurityState = {
   isLoadingPutCustomerSecurity: boolean;
 };
 
-export const SecurityTypes = named(
+export const SecurityTypes = actionTypes(
   'CLEAR_SECURITY_DATA',
   'GET_SECURITY_INFO_SUCCESS',
   'GET_SECURITY_INFO_FAIL',

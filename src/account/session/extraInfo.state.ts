@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, type Parser, flag, id, number, oneOf, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { PlaceChange } from './place.rules';
 
 /** The backend writes the customer's subscriptions as texts. */
@@ -115,7 +115,7 @@ export type UserExtraInfoState = {
   placeChange?: PlaceChange;
 };
 
-export const UserExtraInfoTypes = named(
+export const UserExtraInfoTypes = actionTypes(
   'GET_CUSTOMER_EXTRA_INFO_SUCCESS',
   'GET_CUSTOMER_EXTRA_INFO_FAILED',
   'PUT_CUSTOMER_EXTRA_INFO_SUCCESS',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 export type UserState = {
   /** Empty while nobody is logged in. */
@@ -47,7 +47,12 @@ const personalFields = [
   'province',
 ] as const satisfies (keyof UserState)[];
 
-export const UserTypes = named('SET_USER_ACCESS_TOKEN', 'SET_USER_DATA', 'SET_USER_DATA_PROPS', 'SET_SHOP_CONTEXT');
+export const UserTypes = actionTypes(
+  'SET_USER_ACCESS_TOKEN',
+  'SET_USER_DATA',
+  'SET_USER_DATA_PROPS',
+  'SET_SHOP_CONTEXT',
+);
 
 const initial: UserState = {
   accessToken: '',

@@ -1,8 +1,8 @@
-import { named } from '@/app/store/slice';
+import { actionTypes } from '@/app/store/slice';
 
 /** The business events that the app reports, each with the name under which it is sent. */
 export const AnalyticsEventType = {
-  ...named(
+  ...actionTypes(
     'AnalyticsEventAddPaymentInfoStep1',
     'AnalyticsEventAddPaymentInfoStep2',
     'AnalyticsEventAddPaymentInfoStep3',

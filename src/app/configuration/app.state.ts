@@ -1,9 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import { type Configuration, initialConfiguration, readConfiguration } from './configuration.rules';
 import type { GlobalConfig } from './globalConfig';
 
-export const AppTypes = named(
+export const AppTypes = actionTypes(
   'GET_URL_START',
   'GET_URL_SUCCESS',
   'GET_URL_FAILED',

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { named, slice } from '@/app/store/slice';
+import { actionTypes, slice } from '@/app/store/slice';
 
-export const GlobalLoaderTypes = named('SHOW_LOADER', 'HIDE_LOADER');
+export const GlobalLoaderTypes = actionTypes('SHOW_LOADER', 'HIDE_LOADER');
 
 /** Covers the whole app while one request runs: `dispatch(showLoader())` … `dispatch(hideLoader())`. */
 export const showLoader = createAction(GlobalLoaderTypes.SHOW_LOADER);

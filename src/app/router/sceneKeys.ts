@@ -1,7 +1,7 @@
-import { named } from '@/app/store/slice';
+import { actionTypes } from '@/app/store/slice';
 
 /** Stacks, tab bars and tab groups: opening one opens its first scene. */
-const containers = named(
+const containers = actionTypes(
   'lightBoxMain',
   'main',
   'authScene',
@@ -22,7 +22,7 @@ const containers = named(
 );
 
 /** They float above the scene beneath. */
-const lightBoxes = named(
+const lightBoxes = actionTypes(
   'lightBoxCouponConditions',
   'lightBoxDeleteCardModal',
   'lightBoxNotification',
@@ -42,7 +42,7 @@ const lightBoxes = named(
   'lightBoxWifi',
 );
 
-const screens = named(
+const screens = actionTypes(
   'accessData',
   'address',
   'addresses',

@@ -1,7 +1,7 @@
 import { type PayloadAction, type Reducer, type UnknownAction, createAction } from '@reduxjs/toolkit';
 
 /** The action types of a slice, each equal to its name. */
-export function named<const T extends string>(...names: T[]): { readonly [K in T]: K } {
+export function actionTypes<const T extends string>(...names: T[]): { readonly [K in T]: K } {
   return Object.fromEntries(names.map((name) => [name, name])) as { readonly [K in T]: K };
 }
 

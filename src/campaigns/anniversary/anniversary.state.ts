@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 export type AnniversaryState = {
@@ -12,7 +12,7 @@ export type AnniversaryState = {
   errorRasca: FormError[];
 };
 
-export const AnniversaryTypes = named(
+export const AnniversaryTypes = actionTypes(
   'CLEAR_DATA_ANNIVERSARY',
   'CLEAR_DATA_FORM_ANNIVERSARY',
   'SET_ANNIVERSARY_STATE',

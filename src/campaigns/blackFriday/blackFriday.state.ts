@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { Shop } from '@/instore/shops/shop.state';
 import { strings } from '@/ui/texts';
@@ -37,7 +37,7 @@ export type BlackFridayState = {
   isLoadingBlackFridayShop: boolean;
 };
 
-export const BlackFridayTypes = named(
+export const BlackFridayTypes = actionTypes(
   'CLEAR_BLACK_FRIDAY',
   'BLACK_FRIDAY_ISLANDS_SUCCESS',
   'BLACK_FRIDAY_ISLANDS_FAILED',

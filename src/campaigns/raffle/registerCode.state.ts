@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { CampaignAnswer, RequestFailure } from '../answers.rules';
 
@@ -20,7 +20,7 @@ export type RegisterCodeState = {
 };
 
 /** The customer's registration has a `SET_LOADING_REGISTER` too: either makes both forms busy. */
-export const RegisterCodeType = named(
+export const RegisterCodeType = actionTypes(
   'SET_CODE_FORM',
   'SET_CODE_ERROR',
   'SET_CODE_REQUEST_ERROR',

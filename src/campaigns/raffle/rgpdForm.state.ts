@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { CampaignAnswer, RequestFailure } from '../answers.rules';
 import { clearRequestError } from './registerCode.state';
@@ -18,7 +18,7 @@ export type RGPDFormState = {
   isLoadingRgpd: boolean;
 };
 
-export const RGPDFormType = named(
+export const RGPDFormType = actionTypes(
   'SET_RGPD_FORM_STATE',
   'SET_RGPD_FORM_ERROR',
   'SET_RGPD_FORM_REQUEST_FAILED',

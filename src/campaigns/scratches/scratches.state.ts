@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
-import { named, slice } from '@/app/store/slice';
+import { actionTypes, slice } from '@/app/store/slice';
 import type { CampaignAnswer, RequestFailure } from '../answers.rules';
 
 /** A digital scratch card. */
@@ -36,7 +36,7 @@ export type ScratchesState = Lists & {
   unseenParticipations: Participation[];
 };
 
-export const ScratchesTypes = named(
+export const ScratchesTypes = actionTypes(
   'SET_PARTICIPATIONS',
   'SET_UNVEILED_PARTICIPATIONS',
   'SET_ASSOCIATED_PARTICIPATION',

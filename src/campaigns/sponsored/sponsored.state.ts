@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** What a customer writes to a friend. */
@@ -12,7 +12,7 @@ export type SponsoredState = Invitation & {
   unansweredEmail: string;
 };
 
-export const SponsoredTypes = named('CLEAR_DATA_SPONSORED', 'SET_LOADING_SPONSORED', 'SET_SPONSORED_STATE');
+export const SponsoredTypes = actionTypes('CLEAR_DATA_SPONSORED', 'SET_LOADING_SPONSORED', 'SET_SPONSORED_STATE');
 
 const initial: SponsoredState = {
   name: '',

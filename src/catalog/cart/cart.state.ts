@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { Reward } from '@/checkout/rewards/rewards.rules';
 import type { ChosenOption, ItemType, MeasureUnit, NumberText } from '../product/product.state';
 
@@ -64,7 +64,7 @@ export type Cart = {
   message?: string;
 };
 
-export const CartTypes = named(
+export const CartTypes = actionTypes(
   'CLEAR_DATA_CART',
   'GET_CART_FAILED',
   'GET_CART_SUCCESS',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, type LoadFailure, type Parser, flag, id, listOf, record, text } from '@/api/parser';
-import { named, slice } from '@/app/store/slice';
+import { actionTypes, slice } from '@/app/store/slice';
 import { type Banner, parseBanner } from '../banners/banners.rules';
 
 export type Category = {
@@ -25,7 +25,7 @@ export const parseCategory: Parser<Category> = record<Category>(
   },
 );
 
-export const CategoriesTypes = named(
+export const CategoriesTypes = actionTypes(
   'CATEGORIES_SUCCESS',
   'CATEGORIES_FAILED',
   'SET_LOADING_CATEGORIES',

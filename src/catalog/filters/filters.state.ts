@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
-import { named, slice } from '@/app/store/slice';
+import { actionTypes, slice } from '@/app/store/slice';
 import type { PlainTextKey } from '@/ui/texts';
 import { type FilterSort, filterSortArray } from './filters.rules';
 
@@ -15,7 +15,7 @@ export type SortEntry = { value: string; position: string; enable: boolean; titl
   | { is_active: true; label: string; index: number }
 );
 
-export const FiltersTypes = named(
+export const FiltersTypes = actionTypes(
   'DELETE_DATA_FILTER',
   'DELETE_DATA_FILTER_AND_BRAND',
   'SET_DATA_CATEGORIES_FILTER',

@@ -1,6 +1,6 @@
 import { createAction, createReducer, original } from '@reduxjs/toolkit';
 import { type LoadFailure, listOf, number, oneOf, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import { type Banner, parseBanner } from '../banners/banners.rules';
 import { type Product, parseProduct } from '../product/product.state';
 
@@ -24,7 +24,7 @@ export const parseHomeBlock = record<HomeBlock>(
   },
 );
 
-export const HomeTypes = named(
+export const HomeTypes = actionTypes(
   'CLEAR_DATA_HOMES',
   'GET_HOMES_START',
   'GET_HOMES_SUCCESS',

@@ -12,7 +12,7 @@ import {
   record,
   text,
 } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import { optionsInUse } from './product.rules';
 
 /** How a product is sold: by weight or by units. */
@@ -139,7 +139,7 @@ export const parseProduct = record<Product>(
   },
 );
 
-export const ProductTypes = named(
+export const ProductTypes = actionTypes(
   'CLEAR_DATA_PRODUCT',
   'PRODUCT_FAILED',
   'PRODUCT_SUCCESS',

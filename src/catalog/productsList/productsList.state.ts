@@ -1,12 +1,12 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, type LoadFailure, isSameId } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { Product } from '../product/product.state';
 
 /** A product of the list; `loading` while it is being put into the cart. */
 export type ListedProduct = Product & { loading: boolean };
 
-export const ProductsListTypes = named(
+export const ProductsListTypes = actionTypes(
   'GET_PRODUCT_LIST_SUCCESS',
   'GET_PRODUCT_LIST_FAILED',
   'SET_DATA_PRODUCT_LIST',

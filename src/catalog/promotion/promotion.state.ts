@@ -1,13 +1,13 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { anyText, record } from '@/api/parser';
-import { named, slice } from '@/app/store/slice';
+import { actionTypes, slice } from '@/app/store/slice';
 
 /** A promotion applied to the customer's cart; the discount is a text such as "1,50 €". */
 export type AppliedPromotion = { name: string; discount: string };
 
 export const parseAppliedPromotion = record<AppliedPromotion>({ name: anyText, discount: anyText });
 
-export const PromotionTypes = named(
+export const PromotionTypes = actionTypes(
   'CLEAR_DATA_PROMOTION',
   'PROMOTION_SUCCESS',
   'SET_LOADING_PROMOTION',

@@ -1,9 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { LoadFailure } from '@/api/parser';
-import { named, slice } from '@/app/store/slice';
+import { actionTypes, slice } from '@/app/store/slice';
 import type { Product } from '../product/product.state';
 
-export const SearchTypes = named(
+export const SearchTypes = actionTypes(
   'GET_SEARCH_START',
   'GET_SEARCH_SUCCESS',
   'GET_SEARCH_FAILED',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { NumberText, Product } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
@@ -44,7 +44,7 @@ export type OrderAnswer = {
   payment_redirect_url?: string;
 };
 
-export const CheckoutTypes = named(
+export const CheckoutTypes = actionTypes(
   'CLEAR_DATA_CARDS_CHECKOUT',
   'CLEAR_DATA_CHECKOUT',
   'GET_CART_SHIPPING_FAILED',

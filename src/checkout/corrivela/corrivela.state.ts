@@ -1,7 +1,11 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
-export const CorrivelaTypes = named('GET_CORRIEVLA_CHECK_SUCCESS', 'GET_CORRIEVLA_CHECK_FAILED', 'SET_CORRIVELA_STATE');
+export const CorrivelaTypes = actionTypes(
+  'GET_CORRIEVLA_CHECK_SUCCESS',
+  'GET_CORRIEVLA_CHECK_FAILED',
+  'SET_CORRIVELA_STATE',
+);
 
 /** The special store that delivers to some postal codes only. */
 export type CorrivelaState = {

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, type LoadFailure, id, listOf, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** A card that the backend keeps for the customer. The app never has its number. */
@@ -22,7 +22,7 @@ export const parseSavedCards = record<{ cards?: SavedCard[] }>(
 );
 export const parseCardSavePage = record<CardSavePage>({ init_url: text }, { success_url: text, failure_url: text });
 
-export const PaymentDataTypes = named(
+export const PaymentDataTypes = actionTypes(
   'CLEAR_DATA_PAYMENT',
   'CLEAR_NEW_DATA_PAYMENT',
   'GET_CUSTOMER_CARDS_SUCCESS',

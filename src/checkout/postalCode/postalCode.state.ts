@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, type Parser, anyText, flag, id, listOf, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** An area that one shop delivers to. */
@@ -34,7 +34,7 @@ export const parseDeliveryZoneAnswer = record<DeliveryZoneAnswer>(
   { delivery_zones: listOf(parseZone), shops: listOf(parseShop) },
 );
 
-export const PostalCodeTypes = named(
+export const PostalCodeTypes = actionTypes(
   'CLEAR_DATA_POSTAL_CODE',
   'FORM_VALIDATION_SHOP_FAILED',
   'FORM_VALIDATION_SHOP_SUCCESS',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, type Parser, flag, id, isRecord, listOf, number, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { Shipping } from '../checkout/checkout.rules';
 
 /** A time at which an order can be delivered or collected. Its id is unique within its date only. */
@@ -71,7 +71,7 @@ export const parseTimeSlotBooking = record<TimeSlotBooking>(
 export const parseHold: Parser<TimeSlotBooking | null> = (sent) =>
   isRecord(sent) ? (parseTimeSlotBooking(sent) ?? null) : undefined;
 
-export const ScheduleReservationTypes = named(
+export const ScheduleReservationTypes = actionTypes(
   'GET_SCHEDULE_RESERVATION_START',
   'GET_SCHEDULE_RESERVATION_SUCCESS',
   'GET_SCHEDULE_RESERVATION_FAILED',

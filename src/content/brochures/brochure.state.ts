@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 export type PublitasBrochure = { public_url: string; title: string; cover_url: string };
 export type PublitasBrochures = { brochures: PublitasBrochure[] };
@@ -19,7 +19,7 @@ export type BrochureState = {
   currentPublitasBrochure: { view: string; title: string };
 };
 
-export const BrochureTypes = named(
+export const BrochureTypes = actionTypes(
   'SET_BROCHURE_STATE',
   'SET_PUBLITAS_BROCHURES_IS_LOADING',
   'GET_PUBLITAS_BROCHURE_SUCCESS',

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** A web page, or a smaller block, that the backend keeps: `content` is its HTML. */
 export type CmsContent = { content?: string };
@@ -16,7 +16,7 @@ export type CmsState = {
   showBlockCms: boolean;
 };
 
-export const CmsTypes = named(
+export const CmsTypes = actionTypes(
   'SET_CMS_STATE',
   'GET_CMS_SUCCESS',
   'GET_CMS_FAILED',

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 export type ContactState = {
@@ -17,7 +17,7 @@ export type ContactState = {
   isLoading: boolean;
 };
 
-export const ContactTypes = named(
+export const ContactTypes = actionTypes(
   'SET_CONTACT_STATE',
   'SET_LOADING_CONTACT',
   'POST_CONTACT_FAILED',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { CartItem } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
@@ -48,7 +48,7 @@ export type ListsState = {
   isLoadingListSubscribe: boolean;
 };
 
-export const ListsTypes = named(
+export const ListsTypes = actionTypes(
   'CLEAR_DATA_LIST',
   'GET_LISTS_SUCCESS',
   'GET_LISTS_FAILED',

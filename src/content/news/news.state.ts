@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import { type CategoryChip, getCategoryChips, toggleChip, uncheckChips } from '../posts/categoryChips.rules';
 import type { BlogPost } from '../posts/posts.rules';
 
@@ -17,7 +17,7 @@ export type NewsState = {
   idSelectNews: Id;
 };
 
-export const NewsTypes = named(
+export const NewsTypes = actionTypes(
   'CLEAR_DATA_NEWS',
   'CLEAR_DATA_NEWS_DETAIL',
   'GET_LIST_NEWS_SUCCESS',

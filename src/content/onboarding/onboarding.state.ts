@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** One page of an onboarding, as the configuration lists it. */
 export type OnboardingPage = {
@@ -22,7 +22,7 @@ export type OnBoardingState = {
   lastTimeSustainabilityConsent?: string;
 };
 
-export const OnBoardingTypes = named('SET_ONBOARDING_STATE');
+export const OnBoardingTypes = actionTypes('SET_ONBOARDING_STATE');
 
 const initial: OnBoardingState = { showOnboarding: true };
 

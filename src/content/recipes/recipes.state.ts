@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { CartItem } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
 import { formatEuros } from '@/ui/format/money';
@@ -30,7 +30,7 @@ export type RecipesState = {
   idSelectRecipes: Id;
 };
 
-export const RecipesTypes = named(
+export const RecipesTypes = actionTypes(
   'CLEAR_DATA_RECIPES',
   'CLEAR_DATA_RECIPES_DETAIL',
   'GET_LIST_RECIPES_SUCCESS',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, flag, id, isSameId, listOf, number, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** A time at which the customer may enter a shop. */
 export type FastPassTimeslot = {
@@ -73,7 +73,7 @@ export type FastPassState = {
   isLoadingDelFastPassBook: boolean;
 };
 
-export const FastPassTypes = named(
+export const FastPassTypes = actionTypes(
   'GET_FAST_PASS_AFFLUENCE_SUCCESS',
   'GET_FAST_PASS_AFFLUENCE_FAILED',
   'GET_FAST_PASS_TIMESLOTS_SUCCESS',

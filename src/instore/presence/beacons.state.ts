@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 export type BeaconsState = {
   /** The customer is in the current shop, for a limited time. */
@@ -11,7 +11,7 @@ export type BeaconsState = {
   sectionNotification: boolean;
 };
 
-export const BeaconsTypes = named('SET_BEACONS_DATA_PROPS', 'CLEAR_DATA_BEACONS');
+export const BeaconsTypes = actionTypes('SET_BEACONS_DATA_PROPS', 'CLEAR_DATA_BEACONS');
 
 const initial: BeaconsState = {
   userIsLocalized: false,

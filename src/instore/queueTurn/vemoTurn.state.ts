@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, id, listOf, record } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** The queue at one of the shop's counters. */
 export type VemoTurnItem = {
@@ -28,7 +28,7 @@ export type VemoTurnState = {
   isLoadingButton: boolean;
 };
 
-export const VemoTurnTypes = named(
+export const VemoTurnTypes = actionTypes(
   'GET_VEMO_TURN_SUCCESS',
   'GET_VEMO_TURN_FAILED',
   'POST_VEMO_TURN_SUCCESS',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { isSameId } from '@/api/parser';
-import { named, slice } from '@/app/store/slice';
+import { actionTypes, slice } from '@/app/store/slice';
 import type { Product } from '@/catalog/product/product.state';
 
 export type ScanState = {
@@ -12,7 +12,7 @@ export type ScanState = {
   error: string;
 };
 
-export const ScanTypes = named('GET_SCAN_SUCCESS', 'GET_SCAN_FAILED', 'SET_LOADING_SCAN', 'SET_SOUGHT_SCAN');
+export const ScanTypes = actionTypes('GET_SCAN_SUCCESS', 'GET_SCAN_FAILED', 'SET_LOADING_SCAN', 'SET_SOUGHT_SCAN');
 
 const initial: ScanState = { scanRecentData: [], isLoading: false, sought: '', error: '' };
 

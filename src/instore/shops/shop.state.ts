@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, flag, id, number, record, text } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import { strings } from '@/ui/texts';
 
 export type ShopWifi = { ssid?: string; password?: string; cipher_type?: string };
@@ -84,7 +84,7 @@ export type ShopState = {
   error: string;
 };
 
-export const ShopTypes = named(
+export const ShopTypes = actionTypes(
   'GET_SHOP_START',
   'GET_SHOP_SUCCESS',
   'GET_SHOP_FAILED',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
-import { named, slice } from '@/app/store/slice';
+import { actionTypes, slice } from '@/app/store/slice';
 import type { Shop } from './shop.state';
 
 export type ShopHomeState = {
@@ -10,7 +10,7 @@ export type ShopHomeState = {
   choice: { nearest?: Id } | null;
 };
 
-export const ShopHomeTypes = named('SET_SHOP', 'SET_SHOP_CHOICE');
+export const ShopHomeTypes = actionTypes('SET_SHOP', 'SET_SHOP_CHOICE');
 
 const initial: ShopHomeState = { shop: null, choice: null };
 

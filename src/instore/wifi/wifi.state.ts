@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 export type WifiData = {
   isLoadingWifi: boolean;
@@ -8,7 +8,7 @@ export type WifiData = {
   error?: string;
 };
 
-export const WifiTypes = named(
+export const WifiTypes = actionTypes(
   'SET_DATA_WIFI',
   'GET_WIFI_URL_SUCCESS',
   'GET_WIFI_URL_FAILED',

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** A digital coupon of the customer. Its dates are ISO 8601. */
@@ -45,7 +45,7 @@ export type CouponsState = {
   isLoadingPostAssignCoupon: boolean;
 };
 
-export const CouponsTypes = named(
+export const CouponsTypes = actionTypes(
   'CLEAR_COUPON_FORM',
   'END_SWITCH',
   'POST_COUPONS_ACTIVATE_SUCCESS',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** Amounts and dates are texts to be shown as they are. */
@@ -33,7 +33,7 @@ export type GiftCardState = {
   isLoading: boolean;
 };
 
-export const GiftCardTypes = named(
+export const GiftCardTypes = actionTypes(
   'CLEAR_DATA_GIFT_CARD_ADD',
   'GIFT_CARDS_SUCCESS',
   'GIFT_CARDS_FAILED',

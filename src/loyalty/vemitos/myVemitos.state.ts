@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 /** What can happen to points, as the backend codes it. */
 export const vemitosType = {
@@ -60,7 +60,7 @@ export type MyVemitosState = {
   isFiltersModalOpen: boolean;
 };
 
-export const MyVemitosTypes = named(
+export const MyVemitosTypes = actionTypes(
   'GET_VEMITOS_TOTAL_SUCCESS',
   'GET_VEMITOS_TOTAL_ERROR',
   'GET_HISTORY_TABLE_DATA_SUCCESS',

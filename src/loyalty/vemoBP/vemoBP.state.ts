@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** Texts to be shown as they are. */
@@ -41,7 +41,7 @@ export type VemoBPState = {
   isLoadingVemoBPCheckBox: boolean;
 };
 
-export const VemoBPTypes = named(
+export const VemoBPTypes = actionTypes(
   'CLEAR_DATA_VEMO_BP',
   'VEMO_BP_CARDS_SUCCESS',
   'VEMO_BP_CARDS_FAILED',

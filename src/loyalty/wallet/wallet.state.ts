@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 /** A kind of chain card that the customer can hold. */
@@ -111,7 +111,7 @@ const busyFlags = [
   'isLoadingPostRemoveProducts',
 ] as const;
 
-export const WalletTypes = named(
+export const WalletTypes = actionTypes(
   'SET_WALLET_STATE',
   'CLEAR_WALLET_DATA',
   'CLEAR_WALLET_CHECKOUT_DATA',

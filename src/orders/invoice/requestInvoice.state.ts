@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { RequestInvoiceParams } from '../scenes';
 
@@ -41,7 +41,7 @@ export type RequestInvoiceState = {
   message?: string;
 };
 
-export const RequestInvoiceTypes = named(
+export const RequestInvoiceTypes = actionTypes(
   'CLEAR_DATA_REQUEST_INVOICE',
   'REQUEST_INVOICE_DNI_SUCCESS',
   'REQUEST_INVOICE_SUCCESS',

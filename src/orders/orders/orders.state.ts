@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { CartExtraInfo, CartItem } from '@/catalog/cart/cart.state';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
@@ -82,7 +82,7 @@ export type OrdersState = {
   isLoadingOrder: boolean;
 };
 
-export const OrdersTypes = named(
+export const OrdersTypes = actionTypes(
   'CLEAR_DATA_ORDERS',
   'GET_CUSTOMER_ORDERS_SUCCESS',
   'GET_CUSTOMER_ORDERS_FAILED',

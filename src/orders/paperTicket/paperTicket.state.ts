@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
-import { named, setField, slice } from '@/app/store/slice';
+import { actionTypes, setField, slice } from '@/app/store/slice';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
 export type TicketItem = { name?: string; qty?: string; price?: string; row_total?: string };
@@ -58,7 +58,7 @@ export type PaperTicketState = {
   selectShop: Purchase | null;
 };
 
-export const PaperTicketTypes = named(
+export const PaperTicketTypes = actionTypes(
   'CLEAR_PAPER_TICKET',
   'GET_PAPER_TICKET_BY_ID_SUCCESS',
   'GET_PAPER_TICKET_BY_ID_FAILED',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 import { noAnswers, startQuestionnaire, storeAnswer } from './rating.rules';
@@ -48,7 +48,7 @@ export type RatingAnswers = {
 
 export type RatingState = RatingAnswers & { error: FormError[] | null };
 
-export const RatingTypes = named(
+export const RatingTypes = actionTypes(
   'CLEAR_DATA_RATING',
   'RATING_DATA_SUCCESS',
   'RATING_DATA_FAILED',

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import { noAnswers, startQuestionnaire, storeAnswer } from './rating.rules';
 import type { QuestionAnswer, Questionnaire, RatingAnswers, RatingResults } from './rating.state';
 
@@ -8,7 +8,7 @@ export type RatingHomeServiceState = RatingAnswers & {
   error: boolean[] | null;
 };
 
-export const RatingHomeServiceTypes = named(
+export const RatingHomeServiceTypes = actionTypes(
   'CLEAR_DATA_RATING_HOME_SERVICE',
   'RATING_HOME_SERVICE_SUCCESS',
   'RATING_HOME_SERVICE_FAILED',

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { Id } from '@/api/parser';
-import { named, slice } from '@/app/store/slice';
+import { actionTypes, slice } from '@/app/store/slice';
 import type { Order, PurchaseBase } from '../orders/orders.state';
 import type { TicketPayment } from '../paperTicket/paperTicket.state';
 import {
@@ -47,7 +47,7 @@ export type DigitalTicketState = {
   idDigitalTicket?: Id;
 };
 
-export const DigitalTicketTypes = named(
+export const DigitalTicketTypes = actionTypes(
   'CLEAR_DATA_DIGITAL_TICKET',
   'GET_DIGITAL_TICKETS_DATE_SUCCESS',
   'GET_DIGITAL_TICKETS_DATE_FAILED',

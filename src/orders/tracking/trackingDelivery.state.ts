@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Id, isSameId } from '@/api/parser';
-import { type Field, named, setField, slice } from '@/app/store/slice';
+import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { PurchaseAddress } from '../orders/orders.state';
 
@@ -50,7 +50,7 @@ export type TrackingDeliveryState = {
   isOrder?: boolean;
 };
 
-export const TrackingDeliveryTypes = named(
+export const TrackingDeliveryTypes = actionTypes(
   'CLEAR_DATA_TRACKING_DELIVERY',
   'SET_TRACKING_DELIVERY_SUCCESS',
   'SET_TRACKING_DELIVERY_FAILED',
