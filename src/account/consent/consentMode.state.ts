@@ -29,6 +29,6 @@ export const setConsentModeState = createAction<Field<ConsentModeState>>(Consent
 export const ConsentModeReducer = slice({
   key: 'ConsentModeReducer',
   owner: 'device',
-  lasting: true,
+  keptAfterCrash: true,
   reducer: createReducer(initial, (on) => on.addCase(setConsentModeState, setField)),
 });

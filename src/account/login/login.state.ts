@@ -93,7 +93,7 @@ export const isNaming = (action: Action): boolean =>
 export const LoginReducer = slice({
   key: 'LoginReducer',
   owner: 'customer',
-  kept: ['opening'],
+  keptAtLogout: ['opening'],
   unsaved: [
     'password',
     'linkHash',

@@ -32,7 +32,7 @@ export const clearDataRememberLogin = createAction(LoginRememberTypes.CLEAR_DATA
 export const LoginRememberReducer = slice({
   key: 'LoginRememberReducer',
   owner: 'device',
-  lasting: true,
+  keptAfterCrash: true,
   secret: ['passwordRememberLogin'],
   reducer: createReducer(initial, (on) =>
     on.addCase(setLoginRememberState, setField).addCase(clearDataRememberLogin, () => initial),

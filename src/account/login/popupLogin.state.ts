@@ -21,6 +21,6 @@ export const setPopupLoginState = createAction<Field<PopupLoginState>>(PopupLogi
 export const PopupLoginReducer = slice({
   key: 'PopupLoginReducer',
   owner: 'device',
-  lasting: true,
+  keptAfterCrash: true,
   reducer: createReducer(initial, (on) => on.addCase(setPopupLoginState, setField)),
 });

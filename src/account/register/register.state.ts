@@ -58,7 +58,7 @@ const emptyForm = (state: RegisterState): RegisterState => ({ ...state, ...initi
 export const RegisterReducer = slice({
   key: 'RegisterReducer',
   owner: 'customer',
-  kept: ['checkBoxRemember', 'opening'],
+  keptAtLogout: ['checkBoxRemember', 'opening'],
   unsaved: ['password', 'isLoading'],
   reducer: createReducer(initial, (on) =>
     on

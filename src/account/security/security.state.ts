@@ -68,7 +68,7 @@ export const clearDataSecurity = createAction(SecurityTypes.CLEAR_SECURITY_DATA)
 export const SecurityReducer = slice({
   key: 'SecurityReducer',
   owner: 'customer',
-  lasting: true,
+  keptAfterCrash: true,
   unsaved: [
     'isPasswordDoubted',
     'isLoadingGetSecurityInfo',

@@ -206,8 +206,8 @@ export const UserExtraInfoReducer = slice({
   key: 'UserExtraInfoReducer',
   owner: 'customer',
   // It belongs to the store, and leads out of it again.
-  kept: ['corrivelaRealPostcode'],
-  lasting: true,
+  keptAtLogout: ['corrivelaRealPostcode'],
+  keptAfterCrash: true,
   unsaved: ['isLoading', 'placeChange'],
   reducer: createReducer(initial, (on) =>
     on

@@ -86,8 +86,16 @@ export const UserReducer = slice({
   key: 'UserReducer',
   owner: 'customer',
   // The catalogue stays the same after a logout.
-  kept: ['postalCode', 'matched', 'storeCode', 'storeCodeId', 'storeDescription', 'shopCodeId', 'removeStoreCode'],
-  lasting: true,
+  keptAtLogout: [
+    'postalCode',
+    'matched',
+    'storeCode',
+    'storeCodeId',
+    'storeDescription',
+    'shopCodeId',
+    'removeStoreCode',
+  ],
+  keptAfterCrash: true,
   secret: ['accessToken'],
   reducer: createReducer(initial, (on) =>
     on

@@ -79,7 +79,7 @@ const dropError = (state: AppState) => void (state.error = undefined);
 export const AppReducer = slice({
   key: 'AppReducer',
   owner: 'device',
-  lasting: ['showInitialOnboarding', 'phoneId', 'tokenPush'],
+  keptAfterCrash: ['showInitialOnboarding', 'phoneId', 'tokenPush'],
   // The tokens come with the configuration, before any screen that needs them.
   unsaved: ['isLoading', 'appIsReady', 'error', 'pkpassAccessToken', 'qrAccessToken'],
   reducer: createReducer(initial, (on) =>

@@ -22,7 +22,7 @@ type SliceOptions<K extends string, S> = {
   /** Whose it is: what belongs to the customer goes at logout, and nothing else does. */
   owner: 'customer' | 'device';
   /** Fields of a customer's slice that stay at logout. */
-  kept?: readonly (keyof S)[];
+  keptAtLogout?: readonly (keyof S)[];
   reducer: Reducer<S>;
   /** Never written to the device: `true` for the whole slice, or the names of its busy flags, timers and typed secrets. */
   unsaved?: true | readonly (keyof S)[];
@@ -34,7 +34,7 @@ type SliceOptions<K extends string, S> = {
    * Outlives a crash: who the customer is, where they buy, what they have chosen. All else is loaded anew after one.
    * `true` for the whole slice, or the names of its fields.
    */
-  lasting?: true | readonly (keyof S)[];
+  keptAfterCrash?: true | readonly (keyof S)[];
 };
 
 export type Slice<K extends string = string, S = unknown> = {
@@ -44,15 +44,18 @@ export type Slice<K extends string = string, S = unknown> = {
   readonly unsaved: true | readonly (keyof S)[];
   readonly saved?: readonly (keyof S)[];
   readonly secret: readonly (keyof S)[];
-  readonly lasting: true | readonly (keyof S)[];
+  readonly keptAfterCrash: true | readonly (keyof S)[];
 };
 
 /** One slice of the state tree, with what the store must know about saving and clearing it. */
 export function slice<const K extends string, S>(options: SliceOptions<K, S>): Slice<K, S> {
-  const { key, reducer, unsaved = [], saved, owner, kept = [], secret = [], lasting = [] } = options;
+  const { key, reducer, unsaved = [], saved, owner, keptAtLogout = [], secret = [], keptAfterCrash = [] } = options;
   const initial = reducer(undefined, { type: '@@INIT' });
-  const left = (state: S): S => ({ ...initial, ...Object.fromEntries(kept.map((field) => [field, state[field]])) });
+  const left = (state: S): S => ({
+    ...initial,
+    ...Object.fromEntries(keptAtLogout.map((field) => [field, state[field]])),
+  });
   const clearing = (state: S | undefined, action: UnknownAction): S =>
     owner === 'customer' && state && clearPersonalData.match(action) ? left(state) : reducer(state, action);
-  return { key, reducer: clearing, initial, unsaved, saved, secret, lasting };
+  return { key, reducer: clearing, initial, unsaved, saved, secret, keptAfterCrash };
 }

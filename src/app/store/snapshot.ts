@@ -31,9 +31,11 @@ export function savedFields({ unsaved, saved, secret }: Slice, state: unknown): 
 }
 
 /** The fields that outlive a crash. */
-export function lastingFields({ lasting }: Slice, state: unknown): Fields {
+export function lastingFields({ keptAfterCrash }: Slice, state: unknown): Fields {
   const fields = Object.entries(state as Fields);
-  return Object.fromEntries(fields.filter(([field]) => lasting === true || lasting.includes(field as never)));
+  return Object.fromEntries(
+    fields.filter(([field]) => keptAfterCrash === true || keptAfterCrash.includes(field as never)),
+  );
 }
 
 const escaped = (letter: string) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`;

@@ -108,7 +108,7 @@ export const ScratchesReducer = slice({
   key: 'ScratchesReducer',
   owner: 'customer',
   saved: ['unscratchedParticipations', 'scratchedParticipations', 'unseenParticipations'],
-  lasting: ['unseenParticipations'],
+  keptAfterCrash: ['unseenParticipations'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setParticipations, (state, { payload }) => {

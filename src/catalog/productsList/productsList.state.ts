@@ -61,7 +61,7 @@ export const deleteDataSearchHistory = createAction(ProductsListTypes.DELETE_DAT
 export const ProductsListReducer = slice({
   key: 'ProductsListReducer',
   owner: 'customer',
-  lasting: ['dataSearchHistory'],
+  keptAfterCrash: ['dataSearchHistory'],
   // The screen loads its products anew each time it opens; only the searches outlive it.
   // What was searched for is the customer's own business.
   unsaved: ['data', 'dataParent', 'isLoading', 'loadFailed', 'reloadList', 'screen'],

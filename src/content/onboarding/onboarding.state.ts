@@ -31,6 +31,6 @@ export const setOnboardingState = createAction<Field<OnBoardingState>>(OnBoardin
 export const OnBoardingReducer = slice({
   key: 'OnBoardingReducer',
   owner: 'device',
-  lasting: true,
+  keptAfterCrash: true,
   reducer: createReducer(initial, (on) => on.addCase(setOnboardingState, setField)),
 });

@@ -125,7 +125,7 @@ export const DigitalTicketReducer = slice({
   key: 'DigitalTicketReducer',
   owner: 'customer',
   // What the scanner has explained once it needn't explain again on this device.
-  kept: ['showInfo'],
+  keptAtLogout: ['showInfo'],
   unsaved: ['isLoading', 'isLoadingReOrder'],
   reducer: createReducer(initial, (on) =>
     on
