@@ -6,14 +6,14 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { inkOn } from '@/ui/theme/ink';
-import { getTicked } from './checkout.rules';
+import { getSelectedMethod } from './checkout.rules';
 
 /** The chosen way of delivery, and its price. */
 export function CheckoutHeaderBanner() {
   const { accent } = useStoreTheme();
   const text = useAppSelector((state) => {
     const { CheckoutReducer: checkout } = state;
-    const ticked = getTicked(checkout);
+    const ticked = getSelectedMethod(checkout);
     if (!ticked) return '';
     const quote = checkout[ticked.quote] || {};
     return `${quote.carrier_title ?? ''} ${priceOfChoice(quote, checkout.scheduleHours, showsMethodPrice(state))}`;

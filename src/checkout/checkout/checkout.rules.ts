@@ -64,7 +64,7 @@ export type ShippingMethod = (typeof shippingMethods)[number];
 type CheckBoxes = Pick<CheckoutState, ShippingMethod['checkBox']>;
 
 /** One method is ticked, or none. */
-export const tick = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
+export const selectMethod = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 'shippingMethod'> => ({
   shippingMethod: chosen?.method ?? '',
   checkBoxHomeDelivery: chosen?.method === Shipping.DELIVERY,
   checkBoxStorePickup: chosen?.method === Shipping.PICKUP,
@@ -72,7 +72,7 @@ export const tick = (chosen?: ShippingMethod): CheckBoxes & Pick<CheckoutState, 
   checkBoxTaquillas: chosen?.method === Shipping.TAQUILLAS,
 });
 
-export const getTicked = (checkout: CheckBoxes): ShippingMethod | undefined =>
+export const getSelectedMethod = (checkout: CheckBoxes): ShippingMethod | undefined =>
   shippingMethods.find(({ checkBox }) => checkout[checkBox]);
 
 /** The ticked method while the quote still offers it, else the first one offered. */

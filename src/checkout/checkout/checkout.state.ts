@@ -6,7 +6,7 @@ import type { NumberText, Product } from '@/catalog/product/product.state';
 import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
-import { type Shipping, Step, keptMethod, tick } from './checkout.rules';
+import { type Shipping, Step, keptMethod, selectMethod } from './checkout.rules';
 import { type OpenOrder, type OrderCourse, isUnderWay, leftOpen } from './order.rules';
 
 /** What the backend offers for one shipping method. */
@@ -291,7 +291,7 @@ export const CheckoutReducer = slice({
         pickup: payload.pickup,
         pickupPoints: payload.pickup_point,
         taquillas: payload.taquillas,
-        ...tick(keptMethod(state, payload)),
+        ...selectMethod(keptMethod(state, payload)),
       }))
       .addCase(getTotalVemitosSuccess, (state, { payload }) => {
         state.totalVemitosInCheckout = Number(payload.vemitos ?? 0);

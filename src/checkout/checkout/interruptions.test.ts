@@ -13,7 +13,7 @@ import { apiGetCart } from '@/catalog/cart/cart.actions';
 import { openHome } from '@/catalog/home/home.actions';
 import { chooseMethod } from '@/checkout/shipping/shipping.actions';
 import { askBankAgain } from '@/checkout/payment/payment.actions';
-import { celebrate } from '@/checkout/result/result.actions';
+import { onOrderSeen } from '@/checkout/result/result.actions';
 import type { Order } from '@/orders/orders/orders.state';
 import { wait } from '@/platform/wait';
 import { strings } from '@/ui/texts';
@@ -383,7 +383,7 @@ test('an order that was made while the customer looked elsewhere is shown at the
   await phone.send();
   await phone.restart();
   expect(phone.scene()).toBe('checkout');
-  phone.dispatch(celebrate());
+  phone.dispatch(onOrderSeen());
   await pass();
   await phone.restart();
   expect(phone.scene()).not.toBe('checkout');

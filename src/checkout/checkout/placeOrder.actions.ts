@@ -7,7 +7,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { getCartTotal } from '@/catalog/cart/cart.rules';
-import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.rules';
+import { checkCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { getShownPrice, isStillPrice } from '@/checkout/summary/price.actions';
 import { wait } from '@/platform/wait';
@@ -25,7 +25,7 @@ import {
   showOrder,
 } from './order.actions';
 import { type OpenOrder, hasResult, isBeingMade, isUnderWay, leftOpen, ordersBefore } from './order.rules';
-import { alone, passes } from './stepGuards.actions';
+import { runIfIdle, reportStepValidity } from './stepGuards.actions';
 
 /** The device knows of the order before it goes out: the app may end at any moment. */
 const beginOrder =
@@ -130,8 +130,8 @@ const orderOnce = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
  */
 export const apiPostCartOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const wrong = checkCard(getState());
-  const isCardMissing = getCardTaker(getState()) === 'app' && !getState().CheckoutReducer.isCardSent;
-  if (dispatch(passes(wrong || (isCardMissing ? strings('checkout.error.selectCard') : '')))) {
-    await dispatch(alone(runInOrderQueue(orderOnce())));
+  const isCardMissing = getCardEntryMode(getState()) === 'app' && !getState().CheckoutReducer.isCardSent;
+  if (dispatch(reportStepValidity(wrong || (isCardMissing ? strings('checkout.error.selectCard') : '')))) {
+    await dispatch(runIfIdle(runInOrderQueue(orderOnce())));
   } else dispatch(setCheckoutStep(Step.TWO));
 };

@@ -16,7 +16,7 @@ const isAboutTime = (wrong: string) =>
  * Tells what is wrong with a step: a missing choice in a dialog, and then the page goes there; wrong fields where they
  * stand.
  */
-export const passes =
+export const reportStepValidity =
   (wrong: string | FormError[]): AppThunk<boolean> =>
   (dispatch) => {
     dispatch(setError(typeof wrong === 'string' ? null : wrong));
@@ -28,17 +28,17 @@ export const passes =
   };
 
 /** Whether the checkout that asks is still the customer's. */
-export const stillHere = (): AppThunk<() => boolean> => (_, getState) => {
+export const watchCheckoutVisit = (): AppThunk<() => boolean> => (_, getState) => {
   const { visit } = getState().CheckoutReducer;
   return () => getState().CheckoutReducer.visit === visit;
 };
 
 /** Does one thing of the checkout at a time, however often the customer taps. */
-export const alone =
+export const runIfIdle =
   (step: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().CheckoutReducer.isLoading) return;
-    const isHere = dispatch(stillHere());
+    const isHere = dispatch(watchCheckoutVisit());
     dispatch(setCheckoutState({ prop: 'isLoading', value: true }));
     try {
       await dispatch(step);

@@ -10,7 +10,7 @@ import type { AppThunk } from '@/app/store';
 import { findCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
-import { checkCard, getCardData, getCardTaker } from '@/checkout/payment/card.rules';
+import { checkCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
 import { followHold } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getFindElement, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
@@ -19,10 +19,10 @@ import { formCheckoutStepOne } from '@/ui/forms/rules/checkout.rules';
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import { refreshQuote } from './cartShipping.actions';
 import { offerStoreChange } from './changeStore.actions';
-import { OTHER_STORE, Shipping, Step, getTicked } from './checkout.rules';
+import { OTHER_STORE, Shipping, Step, getSelectedMethod } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
 import { apiPostCartOrder } from './placeOrder.actions';
-import { alone, passes, stillHere } from './stepGuards.actions';
+import { runIfIdle, reportStepValidity, watchCheckoutVisit } from './stepGuards.actions';
 
 /** Sends a step, which is answered with the cart. Without an answer it may have changed all the same. */
 const sendStep =
@@ -52,7 +52,7 @@ const dropTakenHour = (): AppThunk<Promise<void>> => async (dispatch, getState) 
   if (!(await dispatch(refreshQuote()))) return;
   const { CheckoutReducer: checkout } = getState();
   const { scheduleHours: hours } = checkout;
-  const ticked = getTicked(checkout);
+  const ticked = getSelectedMethod(checkout);
   const { timeslots = [] } = (ticked && checkout[ticked.quote]) || {};
   if (hours && !getFindElement(getHoursCell(timeslots, hours), hours)) {
     dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
@@ -103,15 +103,15 @@ const postShipping =
 
 /** Says how the order shall reach the customer, and has the chosen hour held for them. */
 export const apiPostCartShipping = (): AppThunk<Promise<void>> =>
-  alone(async (dispatch, getState) => {
-    const isHere = dispatch(stillHere());
+  runIfIdle(async (dispatch, getState) => {
+    const isHere = dispatch(watchCheckoutVisit());
     // Autofill writes phones in its own way.
     const phone = await nationalPhone(getState().CheckoutReducer.phone);
     if (!isHere()) return;
     dispatch(setCheckoutState({ prop: 'phone', value: phone }));
     if (!(await dispatch(isAddressClear())) || !isHere()) return;
     const { CheckoutReducer: checkout } = getState();
-    if (!dispatch(passes(formCheckoutStepOne(checkout)))) return;
+    if (!dispatch(reportStepValidity(formCheckoutStepOne(checkout)))) return;
     if (await dispatch(postShipping(checkout, isHere))) dispatch(setCheckoutStep(Step.TWO));
   });
 
@@ -123,7 +123,7 @@ export const chooseShop =
   (shop: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(setShop(shop));
-    const isHere = dispatch(stillHere());
+    const isHere = dispatch(watchCheckoutVisit());
     const isWanted = () => {
       const { CheckoutReducer: now } = getState();
       return isHere() && now.shippingMethod === Shipping.PICKUP && isSameId(now.shop, shop);
@@ -145,13 +145,13 @@ export const chooseShop =
 export const apiPostCartPayment =
   (password?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!dispatch(passes(checkCard(getState())))) return;
-    const isCardSent = getCardTaker(getState()) === 'app';
+    if (!dispatch(reportStepValidity(checkCard(getState())))) return;
+    const isCardSent = getCardEntryMode(getState()) === 'app';
     const { rewardsCurrentSelection } = getState().CheckoutReducer;
     const payment = { ...getCardData(getState()), rewardsCurrentSelection, password: password ?? '' };
     const isConfirmed = password === undefined ? undefined : true;
     const pay: AppThunk<Promise<void>> = async () => {
-      const isHere = dispatch(stillHere());
+      const isHere = dispatch(watchCheckoutVisit());
       const result = await dispatch(sendStep(postCartPayment(payment, isConfirmed), true));
       if (result.is !== 'done' || !result.data || !isHere()) return;
       dispatch(setCartInfo(result.data));
@@ -159,7 +159,7 @@ export const apiPostCartPayment =
       dispatch(setCheckoutState({ prop: 'isCardSent', value: isCardSent }));
       dispatch(setCheckoutStep(Step.THREE));
     };
-    await dispatch(alone(pay));
+    await dispatch(runIfIdle(pay));
   };
 
 /** Sends the step at which the customer is. */

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { Choice } from '@/checkout/checkout/Choice';
+import { RequiredChoice } from '@/checkout/checkout/RequiredChoice';
 import { useCardSaving } from '@/checkout/paymentData/useCardSaving';
 import { PaymentRewardsSelection } from '@/checkout/rewards/PaymentRewardsSelection';
 import { Glyph } from '@/ui/assets';
@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
 import { CardChoice } from './CardChoice';
-import { getCardTaker } from './card.rules';
+import { getCardEntryMode } from './card.rules';
 import { chooseCard } from './payment.actions';
 
 /** The purchase is too large for the app: the bank's page asks for the card after the order. */
@@ -27,7 +27,7 @@ function BankAdvice() {
 /** The checkout's second step: how the purchase is paid. */
 export function PaymentStep() {
   const dispatch = useAppDispatch();
-  const taker = useAppSelector(getCardTaker);
+  const taker = useAppSelector(getCardEntryMode);
   const saving = useCardSaving('checkout', () => dispatch(chooseCard('')));
   return (
     <>
@@ -35,9 +35,9 @@ export function PaymentStep() {
       {taker === 'bank' ? (
         <BankAdvice />
       ) : (
-        <Choice>
+        <RequiredChoice>
           <CardChoice saving={saving} />
-        </Choice>
+        </RequiredChoice>
       )}
     </>
   );

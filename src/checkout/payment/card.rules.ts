@@ -21,7 +21,7 @@ const wholeEuros = (money: string): number => Number.parseFloat(money.slice(0, -
  * Who takes the card: the app, which also looks whether it is complete; the app, where the configuration sets no limit
  * and the backend looks; or the bank's page, for a purchase that is too large for the app.
  */
-export function getCardTaker({ AppReducer, CartReducer }: RootState): 'app' | 'unchecked' | 'bank' {
+export function getCardEntryMode({ AppReducer, CartReducer }: RootState): 'app' | 'unchecked' | 'bank' {
   const limit = Number.parseFloat(AppReducer.redsysInAppLimit ?? '');
   const total = wholeEuros(getCartTotal(CartReducer.cart));
   if (!limit || Number.isNaN(total)) return 'unchecked';
@@ -30,7 +30,7 @@ export function getCardTaker({ AppReducer, CartReducer }: RootState): 'app' | 'u
 
 /** What is wrong with the chosen card: nothing (an empty text), one message, or the wrong fields. */
 export function checkCard(state: RootState): string | FormError[] {
-  if (getCardTaker(state) !== 'app') return '';
+  if (getCardEntryMode(state) !== 'app') return '';
   const { AppReducer, CheckoutReducer } = state;
   switch (AppReducer.paymentServiceProvider) {
     case configMethodPay.redsys:
@@ -52,7 +52,7 @@ const noData = { cardCVV: '', cardDefault: false, cardExpireDate: '', cardHolder
 /** The card that is sent: a saved one has its id only, and the bank's page gets along without any. */
 export function getCardData(state: RootState): CardData {
   const { CheckoutReducer: checkout } = state;
-  if (getCardTaker(state) === 'bank') return { ...noData, cardSelected: '' };
+  if (getCardEntryMode(state) === 'bank') return { ...noData, cardSelected: '' };
   return checkout.cardSelected === NEW_CARD ? checkout : { ...noData, cardSelected: checkout.cardSelected };
 }
 

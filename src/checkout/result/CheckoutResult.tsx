@@ -18,7 +18,7 @@ import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { OrderFacts } from './OrderFacts';
 import { ReplacementOffer } from './ReplacementOffer';
-import { celebrate, closeResult } from './result.actions';
+import { onOrderSeen, closeResult } from './result.actions';
 
 type PageProps = { isDone: boolean; title: string; children: ReactNode; button: ReactNode };
 
@@ -55,7 +55,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
           buttonColor={look.button}
           buttonText={strings('button.continueShopping')}
           onPress={() => {
-            dispatch(celebrate());
+            dispatch(onOrderSeen());
             RouteManager.route(RouteManager.drawer, { type: 'reset' });
           }}
         />
@@ -74,7 +74,7 @@ function Success() {
   const isAway = useIsAppInBackground();
   useEffect(() => {
     if (isAway) return undefined;
-    const timer = setTimeout(() => dispatch(celebrate()), READING_TIME);
+    const timer = setTimeout(() => dispatch(onOrderSeen()), READING_TIME);
     return () => clearTimeout(timer);
   }, [dispatch, isAway]);
   useEffect(() => () => dispatch(closeResult()), [dispatch]);
@@ -86,7 +86,7 @@ function Success() {
           buttonText={strings('button.seeOrder')}
           loading={isLoading}
           onPress={() => {
-            dispatch(celebrate());
+            dispatch(onOrderSeen());
             dispatch(seeOrder(number));
           }}
           type={ButtonType.OUTLINED}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { capitalised } from '@/account/login/login.rules';
 import { type RootState, useAppSelector } from '@/app/store';
 import { UNKNOWN } from '@/catalog/cart/CartTotals';
-import { getTicked } from '@/checkout/checkout/checkout.rules';
+import { getSelectedMethod } from '@/checkout/checkout/checkout.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { Fact } from '@/ui/kit/Fact';
@@ -19,7 +19,7 @@ const timeOf = ({ date, start_time, end_time }: TimeSlot) => `${dayOf(date)}\n${
 
 /** The shop, pickup point or locker in which the order will wait. */
 function getMeetingPlace({ CheckoutReducer: checkout, ShopReducer }: RootState): string | undefined {
-  const way = getTicked(checkout);
+  const way = getSelectedMethod(checkout);
   const places = {
     delivery: [],
     pickup: ShopReducer.data,
@@ -35,7 +35,7 @@ export function OrderFacts() {
   const { order, scheduleHours } = checkout;
   const place = useAppSelector(getMeetingPlace);
   const total = useAppSelector(getOrderTotal) ?? UNKNOWN;
-  const way = getTicked(checkout);
+  const way = getSelectedMethod(checkout);
   const quote = way && checkout[way.quote];
   if (order.is !== 'made') return null;
   return (

@@ -8,7 +8,7 @@ import { strings } from '@/ui/texts';
 import { getOrderTotal } from './result.rules';
 
 /** Marks the new order as seen, counts the purchase, and lets the phone ask for a review. */
-export const celebrate = (): AppThunk => (dispatch, getState) => {
+export const onOrderSeen = (): AppThunk => (dispatch, getState) => {
   const { AppReducer, CheckoutReducer, UserReducer } = getState();
   const { order } = CheckoutReducer;
   if (!isUnseen(order)) return;
@@ -26,6 +26,6 @@ export const closeResult = (): AppThunk => (dispatch, getState) => {
   AlertManager.singleAlertOneButton(
     strings('checkout.paymentSuccess'),
     String(number),
-    () => void dispatch(celebrate()),
+    () => void dispatch(onOrderSeen()),
   );
 };

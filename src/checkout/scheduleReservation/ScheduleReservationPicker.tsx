@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
 import { Shipping, type ShippingMethod } from '@/checkout/checkout/checkout.rules';
 import { PointsByShippingTypeText } from '@/checkout/postalCode/PointsByShippingTypeText';
-import { Places } from '@/checkout/shipping/Places';
+import { PickupPlaces } from '@/checkout/shipping/PickupPlaces';
 import { ShopPickerField } from '@/checkout/shipping/ShopPickerField';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { TimeSlotPicker } from '@/checkout/shipping/TimeSlotPicker';
@@ -36,14 +36,14 @@ function PlaceField({ method, onChoose }: { method: Shipping; onChoose: (choice:
     return (
       <>
         <StepTitle title={strings('checkout.pickupData')} />
-        <Places hasThem={points !== ''} isLoading={checkout.isLoadingPickupPoints} load={apiGetPickupPoint}>
+        <PickupPlaces hasThem={points !== ''} isLoading={checkout.isLoadingPickupPoints} load={apiGetPickupPoint}>
           <ShopPickerField
             chosen={pickupPointsSelect}
             onChoose={(id) => onChoose({ ...noTime, pickupPointsSelect: id })}
             placeholder={strings('placeholder.pickupPoints')}
             places={points || []}
           />
-        </Places>
+        </PickupPlaces>
       </>
     );
   }
@@ -51,14 +51,14 @@ function PlaceField({ method, onChoose }: { method: Shipping; onChoose: (choice:
     return (
       <>
         <StepTitle subtitle={strings('checkout.selectALocker')} />
-        <Places hasThem={lockers !== ''} isLoading={checkout.isLoadingTaquillas} load={apiGetTaquilla}>
+        <PickupPlaces hasThem={lockers !== ''} isLoading={checkout.isLoadingTaquillas} load={apiGetTaquilla}>
           <ShopPickerField
             chosen={taquillasSelect}
             onChoose={(id) => onChoose({ ...noTime, taquillasSelect: id })}
             placeholder={strings('placeholder.selectTaquilla')}
             places={lockers || []}
           />
-        </Places>
+        </PickupPlaces>
       </>
     );
   }

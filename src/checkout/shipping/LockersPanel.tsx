@@ -4,7 +4,7 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { TextInputSimple } from '@/ui/forms/TextInputSimple';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Places } from './Places';
+import { PickupPlaces } from './PickupPlaces';
 import { ShopPickerField } from './ShopPickerField';
 import { StepTitle } from './StepTitle';
 import { TimeSlots } from './TimeSlots';
@@ -30,14 +30,14 @@ export function LockersPanel() {
         value={checkout.phone}
       />
       <StepTitle subtitle={strings('checkout.selectALocker')} />
-      <Places hasThem={lockers !== ''} isLoading={checkout.isLoadingTaquillas} load={apiGetTaquilla}>
+      <PickupPlaces hasThem={lockers !== ''} isLoading={checkout.isLoadingTaquillas} load={apiGetTaquilla}>
         <ShopPickerField
           chosen={checkout.dataTaquillaSelect}
           onChoose={(id) => dispatch(chooseLocker(id))}
           placeholder={strings('placeholder.selectTaquilla')}
           places={lockers || []}
         />
-      </Places>
+      </PickupPlaces>
       <TimeSlots quote={quote} slots={(quote || {}).timeslots} title={strings('checkout.selectDeliveryTimeNoindex')} />
     </>
   );

@@ -3,7 +3,7 @@ import { getTimeSlots } from '@/checkout/scheduleReservation/slots.rules';
 import { strings } from '@/ui/texts';
 import { DeliveryCommentsForm } from './DeliveryCommentsForm';
 import { PickupPersonForm } from './PickupPersonForm';
-import { Places } from './Places';
+import { PickupPlaces } from './PickupPlaces';
 import { ShopPickerField } from './ShopPickerField';
 import { StepTitle } from './StepTitle';
 import { TimeSlots } from './TimeSlots';
@@ -18,14 +18,14 @@ export function PickupPointsPanel() {
   return (
     <>
       <StepTitle subtitle={strings('checkout.selectPickupPoints')} title={strings('checkout.pickupData')} />
-      <Places hasThem={points !== ''} isLoading={checkout.isLoadingPickupPoints} load={apiGetPickupPoint}>
+      <PickupPlaces hasThem={points !== ''} isLoading={checkout.isLoadingPickupPoints} load={apiGetPickupPoint}>
         <ShopPickerField
           chosen={chosen}
           onChoose={(id) => dispatch(choosePickupPoint(id))}
           placeholder={strings('placeholder.pickupPoints')}
           places={points || []}
         />
-      </Places>
+      </PickupPlaces>
       <TimeSlots
         quote={quote}
         slots={getTimeSlots(quote, chosen)}

@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/app/store';
-import { Choice } from '@/checkout/checkout/Choice';
+import { RequiredChoice } from '@/checkout/checkout/RequiredChoice';
 import { DoNotForgetList } from './DoNotForgetList';
 import { HomeDeliveryPanel } from './HomeDeliveryPanel';
 import { LockersPanel } from './LockersPanel';
@@ -24,9 +24,9 @@ export function ShippingStep() {
   return (
     <>
       <ShippingWayChooser />
-      <Choice>
+      <RequiredChoice>
         <Panel />
-      </Choice>
+      </RequiredChoice>
       <DoNotForgetList />
     </>
   );

@@ -15,7 +15,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { DeliveryCommentsForm } from './DeliveryCommentsForm';
 import { PickupPersonForm } from './PickupPersonForm';
-import { Places } from './Places';
+import { PickupPlaces } from './PickupPlaces';
 import { ShopPickerField } from './ShopPickerField';
 import { StepTitle } from './StepTitle';
 import { TimeSlots } from './TimeSlots';
@@ -77,9 +77,9 @@ export function StorePickupPanel() {
   return (
     <>
       <StepTitle subtitle={strings('checkout.selectStore', { index: 1 })} title={strings('checkout.pickupData')} />
-      <Places hasThem={data.length > 0} isLoading={isLoading} load={apiGetShop}>
+      <PickupPlaces hasThem={data.length > 0} isLoading={isLoading} load={apiGetShop}>
         <ShopChoice />
-      </Places>
+      </PickupPlaces>
       <TimeSlots
         quote={quote}
         slots={(quote || {}).timeslots}

@@ -2,7 +2,7 @@ import { isCorrivela } from '@/account/session/session.rules';
 import { type Id, isSameId } from '@/api/parser';
 import type { AppThunk } from '@/app/store';
 import { setFields } from '@/app/store/setFields';
-import { type ShippingMethod, tick } from '@/checkout/checkout/checkout.rules';
+import { type ShippingMethod, selectMethod } from '@/checkout/checkout/checkout.rules';
 import { type CheckoutState, setCheckoutState } from '@/checkout/checkout/checkout.state';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 
@@ -14,7 +14,7 @@ const change = setFields<CheckoutState>(setCheckoutState);
 const noTime = { scheduleDays: '', scheduleHours: '' } as const;
 
 /** Each way has hours of its own. */
-export const chooseMethod = (method: ShippingMethod) => change({ ...noTime, ...tick(method) });
+export const chooseMethod = (method: ShippingMethod) => change({ ...noTime, ...selectMethod(method) });
 
 export const chooseDay = (day: TimeSlot) => change({ scheduleDays: day, scheduleHours: '' });
 

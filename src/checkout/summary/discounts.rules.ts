@@ -28,7 +28,7 @@ type Purchase = {
   credioraLabel: string;
 };
 
-export const isSomething = (amount: string) => amount !== '' && parseAmount(amount) !== 0;
+export const isNonZeroAmount = (amount: string) => amount !== '' && parseAmount(amount) !== 0;
 
 export function discountCards(cards: readonly WalletAppliedCard[]): Discount[] {
   return cards.flatMap(({ card, amount_formatted: amount }) => {
@@ -45,18 +45,18 @@ const otherOffers = (cart: Cart | null, credioraLabel: string): (Discount & { is
   const credioraCoupon = getCartCouponCodeCredioraDiscountAmount(cart);
   const giftCard = getGiftCardDiscount(cart);
   return [
-    { isOn: isSomething(discount), label: getCartDiscountDescription(cart), amount: discount, isOwn: true },
+    { isOn: isNonZeroAmount(discount), label: getCartDiscountDescription(cart), amount: discount, isOwn: true },
     {
       isOn: getCartBPBurnBPCard(cart),
       label: strings('placeholder.discountVemoBP'),
       amount: getCartBPDiscountAmount(cart),
     },
     {
-      isOn: getCartCouponCodeCredioraUse(cart) && isSomething(credioraCoupon),
+      isOn: getCartCouponCodeCredioraUse(cart) && isNonZeroAmount(credioraCoupon),
       label: credioraLabel,
       amount: credioraCoupon,
     },
-    { isOn: isSomething(giftCard), label: getGiftCardDescription(cart), amount: giftCard },
+    { isOn: isNonZeroAmount(giftCard), label: getGiftCardDescription(cart), amount: giftCard },
   ];
 };
 

@@ -1,4 +1,4 @@
-import { type Discount, discountCards, isSomething } from '@/checkout/summary/discounts.rules';
+import { type Discount, discountCards, isNonZeroAmount } from '@/checkout/summary/discounts.rules';
 import type { WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
 import { parseAmount, toBackendAmount } from '@/ui/format/money';
 import { strings } from '@/ui/texts';
@@ -22,7 +22,7 @@ export function getOrderDiscounts({ order, info, bagsText = '' }: Paid): Discoun
     ...discountCards(info?.applied_cards ?? []),
     { label: strings('placeholder.discountVemoBP'), amount: bp_discount_amount },
     { label: bagsText, amount: bags ? `-${toBackendAmount(bags)} €` : '' },
-  ].filter(({ amount }) => isSomething(amount));
+  ].filter(({ amount }) => isNonZeroAmount(amount));
 }
 
 /** How an order was paid, where wallet cards took part in it. */

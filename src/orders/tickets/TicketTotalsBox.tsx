@@ -1,4 +1,4 @@
-import { isSomething } from '@/checkout/summary/discounts.rules';
+import { isNonZeroAmount } from '@/checkout/summary/discounts.rules';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { AmountRow } from '@/ui/kit/AmountRow';
 import { strings } from '@/ui/texts';
@@ -24,8 +24,8 @@ export const TicketTotalsBox = ({
   <>
     <TotalsBox>
       <AmountRow amount={subTotal} label={strings('label.subtotal')} />
-      {isSomething(discountAmount) && <AmountRow amount={discountAmount} label={strings('label.discount')} />}
-      {isSomething(shippingAmount) && <AmountRow amount={shippingAmount} label={strings('label.shipping')} />}
+      {isNonZeroAmount(discountAmount) && <AmountRow amount={discountAmount} label={strings('label.discount')} />}
+      {isNonZeroAmount(shippingAmount) && <AmountRow amount={shippingAmount} label={strings('label.shipping')} />}
     </TotalsBox>
     <TotalsBox>
       <AmountRow amount={grandTotal} isTotal label={strings('label.total')} />

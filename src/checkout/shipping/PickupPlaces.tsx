@@ -10,7 +10,7 @@ type PlacesProps = {
 };
 
 /** Where an order can be collected, once that is known. */
-export function Places({ hasThem, isLoading, load, children }: PlacesProps) {
+export function PickupPlaces({ hasThem, isLoading, load, children }: PlacesProps) {
   const dispatch = useAppDispatch();
   if (hasThem) return children;
   return <NoContent failure="refused" isLine isLoading={isLoading} onRetry={() => void dispatch(load())} />;

@@ -5,7 +5,7 @@ import { useWrongField } from '@/ui/forms/useWrongField';
 import { CHOICE } from './checkout.rules';
 
 /** What a step has the customer choose. The page goes there when it is missing. */
-export function Choice({ children }: { children: ReactNode }) {
+export function RequiredChoice({ children }: { children: ReactNode }) {
   const error = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.error);
   const frame = useWrongField(error, error?.some(({ key }) => key === CHOICE) ?? false);
   return <View ref={frame}>{children}</View>;
