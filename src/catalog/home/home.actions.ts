@@ -26,7 +26,7 @@ import {
 } from '../banners/banners.rules';
 import { apiGetCart } from '../cart/cart.actions';
 import { apiGetCategories } from '../categories/categories.actions';
-import { isOpen } from '@/checkout/checkout/order.rules';
+import { isResultPending } from '@/checkout/checkout/order.rules';
 import { apiGetCorrivelaCheck } from '@/checkout/corrivela/corrivela.actions';
 import { apiGetTaquilla } from '@/checkout/shipping/places.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
@@ -50,10 +50,10 @@ export const apiGetHome =
 /** An order that was on its way when the app ended, or being paid at the bank, comes to its result. */
 const findOpenOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { CheckoutReducer: checkout } = getState();
-  if (!isOpen(checkout) || checkout.visit > 0) return;
+  if (!isResultPending(checkout) || checkout.visit > 0) return;
   // Without a connection nothing could be found: the next start tries again.
   const screens = await loadScreens().catch(() => undefined);
-  if (screens) await dispatch(screens.followOrder());
+  if (screens) await dispatch(screens.resolvePendingOrder());
 };
 
 /** Brings the whole app up to date. Nothing waits for anything else. */

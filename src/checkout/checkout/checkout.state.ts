@@ -7,7 +7,7 @@ import type { FormError } from '@/ui/forms/formError';
 import type { Reward } from '../rewards/rewards.rules';
 import type { PickupPoint, TimeSlot } from '../scheduleReservation/scheduleReservation.state';
 import { type Shipping, Step, keptMethod, selectMethod } from './checkout.rules';
-import { type OpenOrder, type OrderCourse, isUnderWay, leftOpen } from './order.rules';
+import { type OpenOrder, type OrderProgress, isOrderPending, toUnknownOrder } from './order.rules';
 
 /** What the backend offers for one shipping method. */
 export type ShippingMethodQuote = {
@@ -79,7 +79,7 @@ export type CheckoutState = {
   visit: number;
   /** The payment step has sent a card, because the purchase is small enough to be paid in the app. */
   isCardSent: boolean;
-  order: OrderCourse;
+  order: OrderProgress;
   /** Orders that may still be paid at the bank, though the customer has ordered again. */
   earlierOrders: readonly OpenOrder[];
   /** "0" stands for the form of a new address. */
@@ -277,7 +277,7 @@ export const CheckoutReducer = slice({
         dataTaquilla: state.dataTaquilla,
         isLoadingRewards: state.isLoadingRewards,
         isLoadingTotalVemitosInCheckout: state.isLoadingTotalVemitosInCheckout,
-        order: isUnderWay(state.order) ? leftOpen(state.order) : initial.order,
+        order: isOrderPending(state.order) ? toUnknownOrder(state.order) : initial.order,
         earlierOrders: state.earlierOrders,
         rewards: state.rewards,
         totalVemitosUpdated: state.totalVemitosUpdated,

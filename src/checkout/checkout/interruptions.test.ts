@@ -23,7 +23,7 @@ import { type CheckoutState, clearDataCheckout, setCheckoutState } from './check
 import { goBackInCheckout } from './continue.actions';
 import { openCheckout } from './openCheckout.actions';
 import { closeCheckout, endBankPage } from './order.actions';
-import { isUnderWay } from './order.rules';
+import { isOrderPending } from './order.rules';
 import { checkoutChangeStep } from './steps.actions';
 
 /*
@@ -267,7 +267,7 @@ async function expectOneOrder(phone: Phone) {
   await pass(300_000);
   if (phone.order().is === 'atBank' && phone.scene() === 'checkout') await phone.endAtBank('pay');
   // The bank's page has expired by then.
-  if (isUnderWay(phone.order())) await pass(3_600_000);
+  if (isOrderPending(phone.order())) await pass(3_600_000);
   const isMade = (await phone.newOrders()).length > 0;
   expect(phone.order().is).toMatch(isMade ? 'made' : /notBegun|refused/);
   if (!isMade) {

@@ -11,7 +11,7 @@ import { apiGetWalletCardsWithRestrictions, apiGetWalletCheckoutInfo } from '@/l
 import { isChosen } from '@/ui/forms/rules/errorsOf';
 import { shippingMethods } from './checkout.rules';
 import { setCheckoutState } from './checkout.state';
-import { followOrder, noteOrders } from './order.actions';
+import { resolvePendingOrder, rememberExistingOrders } from './order.actions';
 import { hasResult } from './order.rules';
 
 /** The shop at which the customer usually collects, and the hour that is held for them already, with its way. */
@@ -40,9 +40,9 @@ const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
 export const openCheckout = (): AppThunk => (dispatch, getState) => {
   const { order, pickup, pickupPoints } = getState().CheckoutReducer;
   if (hasResult(order)) return;
-  if (order.is === 'notBegun') void dispatch(noteOrders());
+  if (order.is === 'notBegun') void dispatch(rememberExistingOrders());
   // The bank's page, where it is on show, says itself how it ends.
-  if (order.is === 'unknown') void dispatch(followOrder());
+  if (order.is === 'unknown') void dispatch(resolvePendingOrder());
   void dispatch(apiGetWalletCheckoutInfo());
   void dispatch(apiGetWalletCards());
   void dispatch(apiGetWalletCardsWithRestrictions());

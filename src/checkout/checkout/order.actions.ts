@@ -15,29 +15,29 @@ import { clearDataCardsCheckout, setCheckoutState } from './checkout.state';
 import {
   type MadeOrder,
   type OpenOrder,
-  type OrderCourse,
+  type OrderProgress,
   canBeReplaced,
   canBeFound,
   findSent,
-  isUnderWay,
+  isOrderPending,
   isUnseen,
-  leftOpen,
+  toUnknownOrder,
   mayBePaid,
   numbersOf,
 } from './order.rules';
 
-export const setOrder = (value: OrderCourse) => setCheckoutState({ prop: 'order', value });
+export const setOrder = (value: OrderProgress) => setCheckoutState({ prop: 'order', value });
 
 /** Shows how far the order is. The customer may have closed the checkout meanwhile. */
 export const showOrder =
-  (order: OrderCourse): AppThunk =>
+  (order: OrderProgress): AppThunk =>
   (dispatch) => {
     dispatch(setOrder(order));
     if (RouteManager.sceneBeneath() !== RouteManager.checkout) RouteManager.route(RouteManager.checkout);
   };
 
 /** The order was made, and the purchase is over, with its goods, its card and its hour. */
-export const endOrder =
+export const completeOrder =
   (order: MadeOrder): AppThunk =>
   (dispatch) => {
     dispatch(showOrder(order));
@@ -58,7 +58,7 @@ export const replaceOrder =
   (dispatch, getState) => {
     const { order, earlierOrders } = getState().CheckoutReducer;
     dispatch(setOrder(next));
-    if (!isUnderWay(order) || !order.number) return;
+    if (!isOrderPending(order) || !order.number) return;
     dispatch(setEarlierOrders([...earlierOrders, order]));
     void dispatch(followEarlierOrders());
   };
@@ -89,7 +89,7 @@ const readOrders =
   };
 
 /** Notes which orders the customer has: the next one is the one that isn't among them. */
-export const noteOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+export const rememberExistingOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const orders = await dispatch(readOrders({ inBackground: true }));
   const { order } = getState().CheckoutReducer;
   if (orders && order.is === 'notBegun') dispatch(setOrder({ is: 'notBegun', before: numbersOf(orders) }));
@@ -101,20 +101,20 @@ type OrderResult = 'made' | 'notMade' | 'atBank';
  * Checks whether the order was made, and shows it then. Only the customer's orders prove it: a cart is emptied in many
  * ways. Returns `undefined` if they can't tell.
  */
-export const findOrder =
+export const checkOrderPlaced =
   (asking?: Pick<QueryOptions, 'inBackground'>): AppThunk<Promise<OrderResult | undefined>> =>
   async (dispatch, getState) => {
     const orders = await dispatch(readOrders(asking));
     if (orders) dispatch(checkEarlierOrders(orders));
     const { order } = getState().CheckoutReducer;
-    if (!isUnderWay(order)) return order.is === 'made' ? 'made' : 'notMade';
+    if (!isOrderPending(order)) return order.is === 'made' ? 'made' : 'notMade';
     if (!orders || !canBeFound(order)) return undefined;
     const made = findSent(order, orders);
     if (!made) return mayBePaid(order, orders) ? 'atBank' : 'notMade';
     // The customer may have chosen another hour since, for the next try.
     if (order.is === 'unknown') dispatch(setCheckoutState({ prop: 'scheduleHours', value: '' }));
     const { order_id: id = '', increment_id: number = '', grand_total: total = order.total } = made;
-    dispatch(endOrder({ is: 'made', id, number, total }));
+    dispatch(completeOrder({ is: 'made', id, number, total }));
     // Whoever has shopped on meanwhile has another cart.
     void dispatch(apiGetCart());
     return 'made';
@@ -131,13 +131,13 @@ const longer = (pause: number) => Math.min(1.5 * pause, LONGEST_PAUSE);
 
 /** Polls until an order is made, or can't be made any more. Returns true in the second case. */
 const waitForEnd =
-  (order: OrderCourse): AppThunk<Promise<boolean>> =>
+  (order: OrderProgress): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const begun = Date.now();
     const isOver = () => getState().CheckoutReducer.order !== order;
     for (let pause = 2000; !isOver(); pause = longer(pause)) {
       // The next order waits for this request, too. Only the later ones give a slow backend all its time.
-      const result = await dispatch(runInOrderQueue(findOrder({ inBackground: pause < LONGEST_PAUSE })));
+      const result = await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: pause < LONGEST_PAUSE })));
       if (result === 'notMade' && Date.now() - begun >= MAKING) return !isOver();
       await wait(pause);
     }
@@ -149,14 +149,14 @@ const followEarlierOrders = () =>
   runInQueue('earlier orders followed', async (dispatch, getState) => {
     for (let pause = 2000; getState().CheckoutReducer.earlierOrders.length > 0; pause = longer(pause)) {
       await wait(pause);
-      await dispatch(runInOrderQueue(findOrder({ inBackground: true })));
+      await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: true })));
     }
   });
 
 const follow: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
   if (isUnseen(order)) return dispatch(showOrder(order));
-  if (!isUnderWay(order)) return;
+  if (!isOrderPending(order)) return;
   if (canBeFound(order) && !(await dispatch(waitForEnd(order)))) {
     // Another checkout has begun meanwhile, and left it open.
     return getState().CheckoutReducer.order.is === 'unknown' ? dispatch(follow) : undefined;
@@ -170,7 +170,7 @@ const follow: AppThunk<Promise<void>> = async (dispatch, getState) => {
  * Finds out what became of an order that was on its way when the app ended, or that got no answer. The customer hears that
  * it came to nothing, unless they have heard already that it may. Where nothing can be found out, they look themselves.
  */
-export const followOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
+export const resolvePendingOrder = (): AppThunk<Promise<void>> => async (dispatch) => {
   void dispatch(followEarlierOrders());
   await dispatch(runInQueue('order followed', follow));
 };
@@ -187,8 +187,8 @@ export const endBankPage =
     const { order } = getState().CheckoutReducer;
     if (order.is !== 'atBank') return;
     const { id, number, total } = order;
-    if (isPaid) return dispatch(endOrder({ is: 'made', id, number, total }));
-    const result = await dispatch(runInOrderQueue(findOrder({ inBackground: true })));
+    if (isPaid) return dispatch(completeOrder({ is: 'made', id, number, total }));
+    const result = await dispatch(runInOrderQueue(checkOrderPlaced({ inBackground: true })));
     if (getState().CheckoutReducer.order !== order) return;
     if (result) return void dispatch(setOrder({ is: 'refused' }));
     dispatch(leaveBankPage());
@@ -199,8 +199,8 @@ export const endBankPage =
 export const leaveBankPage = (): AppThunk => (dispatch, getState) => {
   const { order } = getState().CheckoutReducer;
   if (order.is !== 'atBank') return;
-  dispatch(setOrder(leftOpen(order)));
-  void dispatch(followOrder());
+  dispatch(setOrder(toUnknownOrder(order)));
+  void dispatch(resolvePendingOrder());
 };
 
 // Leaving

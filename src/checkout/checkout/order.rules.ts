@@ -33,26 +33,27 @@ export type OpenOrder =
   | ({ readonly is: 'unknown' } & Sent);
 
 /** How far the order is. */
-export type OrderCourse =
+export type OrderProgress =
   | { readonly is: 'notBegun'; readonly before?: readonly Id[] }
   | OpenOrder
   | MadeOrder
   /** The bank has refused its money. */
   | { readonly is: 'refused' };
 
-export const isUnderWay = (order: OrderCourse): order is OpenOrder => ['sent', 'atBank', 'unknown'].includes(order.is);
+export const isOrderPending = (order: OrderProgress): order is OpenOrder =>
+  ['sent', 'atBank', 'unknown'].includes(order.is);
 
 /** Whether the customer hasn't seen yet that the order was made. */
-export const isUnseen = (order: OrderCourse): order is MadeOrder => order.is === 'made' && !order.isSeen;
+export const isUnseen = (order: OrderProgress): order is MadeOrder => order.is === 'made' && !order.isSeen;
 
 type Orders = Pick<CheckoutState, 'order' | 'earlierOrders'>;
 
 /** Whether the customer hasn't seen the result of an order yet. */
-export const isOpen = ({ order, earlierOrders }: Orders): boolean =>
-  isUnderWay(order) || isUnseen(order) || earlierOrders.length > 0;
+export const isResultPending = ({ order, earlierOrders }: Orders): boolean =>
+  isOrderPending(order) || isUnseen(order) || earlierOrders.length > 0;
 
 /** The same order, of which the customer knows that nobody knows. */
-export const leftOpen = ({ number, before, total, sentAt }: OpenOrder): OrderCourse => ({
+export const toUnknownOrder = ({ number, before, total, sentAt }: OpenOrder): OrderProgress => ({
   is: 'unknown',
   number,
   before,
@@ -64,22 +65,22 @@ export const leftOpen = ({ number, before, total, sentAt }: OpenOrder): OrderCou
 const PATIENCE = 30_000;
 
 /** The backend may be making it at this moment. Nobody waits for a phone's clock that was set back. */
-export function isBeingMade(order: OrderCourse): boolean {
+export function isBeingMade(order: OrderProgress): boolean {
   // An order with a number has been made, and is paid at the bank.
-  if (!isUnderWay(order) || order.number) return false;
+  if (!isOrderPending(order) || order.number) return false;
   const age = Date.now() - (order.sentAt ?? 0);
   return age >= 0 && age < PATIENCE;
 }
 
 /** The numbers of the orders that the customer had before the next one, if they could be fetched. */
 export function ordersBefore({ order, earlierOrders }: Orders): readonly Id[] | undefined {
-  const { before } = order.is === 'notBegun' || isUnderWay(order) ? order : {};
-  const atBank = [order, ...earlierOrders].flatMap((each) => (isUnderWay(each) && each.number) || []);
+  const { before } = order.is === 'notBegun' || isOrderPending(order) ? order : {};
+  const atBank = [order, ...earlierOrders].flatMap((each) => (isOrderPending(each) && each.number) || []);
   return before && [...before, ...atBank];
 }
 
 /** It has come to its end, which takes the place of the checkout's steps. */
-export const hasResult = ({ is }: OrderCourse): boolean => is === 'made' || is === 'refused';
+export const hasResult = ({ is }: OrderProgress): boolean => is === 'made' || is === 'refused';
 
 /** The gateway waits for its money, or has got none. */
 const unpaid: readonly string[] = [OrderStatus.REDSYSPRO_PENDING, OrderStatus.CANCELED];
@@ -102,7 +103,7 @@ export function mayBePaid({ number, sentAt = 0 }: OpenOrder, orders: readonly Or
 }
 
 /** Whether there is no other order to show: none, or one that was left at the bank and isn't paid. */
-export const canBeReplaced = (order: OrderCourse, orders: readonly Order[]): boolean =>
+export const canBeReplaced = (order: OrderProgress, orders: readonly Order[]): boolean =>
   order.is === 'notBegun' ||
   order.is === 'refused' ||
   (order.is === 'unknown' && Boolean(order.number) && !findSent(order, orders));

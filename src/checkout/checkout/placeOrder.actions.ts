@@ -15,16 +15,16 @@ import { strings } from '@/ui/texts';
 import { Step } from './checkout.rules';
 import { type OrderAnswer, setCheckoutState, setCheckoutStep } from './checkout.state';
 import {
-  endOrder,
-  findOrder,
-  followOrder,
+  completeOrder,
+  checkOrderPlaced,
+  resolvePendingOrder,
   runInOrderQueue,
-  noteOrders,
+  rememberExistingOrders,
   replaceOrder,
   setOrder,
   showOrder,
 } from './order.actions';
-import { type OpenOrder, hasResult, isBeingMade, isUnderWay, leftOpen, ordersBefore } from './order.rules';
+import { type OpenOrder, hasResult, isBeingMade, isOrderPending, toUnknownOrder, ordersBefore } from './order.rules';
 import { runIfIdle, reportStepValidity } from './stepGuards.actions';
 
 /** The device knows of the order before it goes out: the app may end at any moment. */
@@ -44,7 +44,7 @@ const takeAnswer =
     { before, total, sentAt }: OpenOrder,
   ): AppThunk =>
   (dispatch) => {
-    if (!answer.payment_redirect) return dispatch(endOrder({ is: 'made', id, number, total }));
+    if (!answer.payment_redirect) return dispatch(completeOrder({ is: 'made', id, number, total }));
     dispatch(setCheckoutState({ prop: 'paymentRedirectUrl', value: answer.payment_redirect_url ?? '' }));
     dispatch(showOrder({ is: 'atBank', id, number, total, before, sentAt }));
   };
@@ -56,18 +56,18 @@ const takeAnswer =
 const doubt =
   (failed: Failed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const result = await dispatch(findOrder({ inBackground: true }));
+    const result = await dispatch(checkOrderPlaced({ inBackground: true }));
     const { order } = getState().CheckoutReducer;
     // An order that was found is shown already.
-    if (!isUnderWay(order)) return;
+    if (!isOrderPending(order)) return;
     const isOver = failed.is === 'refused' && (result === 'notMade' || !order.before);
-    dispatch(setOrder(isOver ? { is: 'notBegun', before: order.before } : leftOpen(order)));
+    dispatch(setOrder(isOver ? { is: 'notBegun', before: order.before } : toUnknownOrder(order)));
     if (failed.is === 'refused') {
       showError(failed);
       // The hour may be held no longer: the summary then leads to another one.
       void dispatch(apiGetMyScheduleReservation());
     } else if (order.before && !isExpiredDialogOpen()) AlertManager.singleAlert(strings('checkout.orderUnknown'));
-    if (!isOver) void dispatch(followOrder());
+    if (!isOver) void dispatch(resolvePendingOrder());
   };
 
 const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -76,7 +76,7 @@ const sendOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const sending = mutate(postCartOrder(payment), { topic: 'cart', showsError: false, unverifiable: true });
   const result = await dispatch(runInCartQueue({ is: 'stale' }, sending));
   const { order } = getState().CheckoutReducer;
-  if (!isUnderWay(order)) return;
+  if (!isOrderPending(order)) return;
   if (result.is === 'done' && result.data) dispatch(takeAnswer(result.data, order));
   if (isFailed(result)) await dispatch(doubt(result));
 };
@@ -102,17 +102,17 @@ const confirmAnother = (isAtBank: boolean) =>
 const isFree = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { order, earlierOrders } = getState().CheckoutReducer;
   if (hasResult(order)) return false;
-  if (!isUnderWay(order) && earlierOrders.length === 0) return true;
-  let result = await dispatch(findOrder());
+  if (!isOrderPending(order) && earlierOrders.length === 0) return true;
+  let result = await dispatch(checkOrderPlaced());
   while (result === 'notMade' && isBeingMade(order)) {
     await wait(2000);
-    result = await dispatch(findOrder());
+    result = await dispatch(checkOrderPlaced());
   }
   const isAtBank = result === 'atBank' || getState().CheckoutReducer.earlierOrders.length > 0;
   if (result === 'made' || (result === 'notMade' && !isAtBank)) return result === 'notMade';
   const isHere = RouteManager.sceneBeneath() === RouteManager.checkout && !isExpiredDialogOpen();
   // It may have been paid while the dialog was open.
-  return isHere && (await confirmAnother(isAtBank)) && (await dispatch(findOrder())) !== 'made';
+  return isHere && (await confirmAnother(isAtBank)) && (await dispatch(checkOrderPlaced())) !== 'made';
 };
 
 /** And nothing at a price that the customer hasn't read. */
@@ -120,7 +120,7 @@ const orderOnce = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shown = getShownPrice(getState());
   if (!(await dispatch(isFree()))) return;
   const isKnown = ordersBefore(getState().CheckoutReducer) !== undefined;
-  const [isPrice] = await Promise.all([dispatch(isStillPrice(shown)), isKnown || dispatch(noteOrders())]);
+  const [isPrice] = await Promise.all([dispatch(isStillPrice(shown)), isKnown || dispatch(rememberExistingOrders())]);
   if (isPrice) await dispatch(sendOrder());
 };
 
