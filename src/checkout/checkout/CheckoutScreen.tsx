@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { PaymentRedirectView } from '@/checkout/payment/PaymentRedirectView';
 import { PaymentStep } from '@/checkout/payment/PaymentStep';
 import { CheckoutResult } from '@/checkout/result/CheckoutResult';
-import { HourIsGone } from '@/checkout/scheduleReservation/HourIsGone';
+import { ReservationExpiredNotice } from '@/checkout/scheduleReservation/ReservationExpiredNotice';
 import { ShippingStep } from '@/checkout/shipping/ShippingStep';
 import { CheckoutSummaryStep } from '@/checkout/summary/CheckoutSummaryStep';
 import { FormPage } from '@/ui/forms/FormPage';
@@ -40,7 +40,7 @@ function Steps({ step }: { step: Step }) {
           <Content />
         </View>
       </FormPage>
-      {step !== Step.ONE && <HourIsGone />}
+      {step !== Step.ONE && <ReservationExpiredNotice />}
       <CheckoutFooter />
     </View>
   );

@@ -1,6 +1,9 @@
 import type { AppThunk } from '@/app/store';
 import { apiGetCustomerCards } from '@/checkout/paymentData/paymentData.actions';
-import { apiGetMyScheduleReservation, noteHeldHour } from '@/checkout/scheduleReservation/scheduleReservation.actions';
+import {
+  apiGetMyScheduleReservation,
+  selectReservedSlot,
+} from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { getFindElement, getTimeSlots } from '@/checkout/scheduleReservation/slots.rules';
 import { apiGetDoNotForget } from '@/checkout/shipping/doNotForget.actions';
 import { apiGetPickupPoint, apiGetTaquilla } from '@/checkout/shipping/places.actions';
@@ -16,7 +19,7 @@ import { hasResult } from './order.rules';
 
 /** The shop at which the customer usually collects, and the hour that is held for them already, with its way. */
 const chooseAsBefore = (): AppThunk => (dispatch, getState) => {
-  dispatch(noteHeldHour());
+  dispatch(selectReservedSlot());
   const { CheckoutReducer, ScheduleReservationReducer, UserExtraInfoReducer } = getState();
   const { scheduleSelect: held, shippingMethod, taquillasSelect } = ScheduleReservationReducer;
   const way = shippingMethods.find(({ method }) => method === shippingMethod);

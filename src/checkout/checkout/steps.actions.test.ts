@@ -4,7 +4,7 @@ import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
 import type { GlobalConfig } from '@/app/configuration/globalConfig';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
-import { isHourGone } from '@/checkout/scheduleReservation/hold.rules';
+import { isReservationExpired } from '@/checkout/scheduleReservation/reservation.rules';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import {
   setIdInterval,
@@ -137,7 +137,7 @@ test('an order that is refused because its hour is held no longer leads to anoth
     { ...newCard, isCardSent: true },
     { [ORDER]: refused, [CART]: [200, cartAt('45,90')], 'GET timeslots/book': refused },
   );
-  const isGone = () => isHourGone(store.getState().ScheduleReservationReducer);
+  const isGone = () => isReservationExpired(store.getState().ScheduleReservationReducer);
   store.dispatch(setScheduleSelect(slot));
   expect(isGone()).toBe(false);
   await next();

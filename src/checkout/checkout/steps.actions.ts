@@ -11,7 +11,7 @@ import { findCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { checkCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
-import { followHold } from '@/checkout/scheduleReservation/scheduleReservation.actions';
+import { refetchReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { setScheduleSelect, setScheduleState } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getFindElement, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
 import { setShop } from '@/checkout/shipping/shipping.actions';
@@ -85,7 +85,7 @@ const postShipping =
   async (dispatch) => {
     const result = await dispatch(sendStep(postCartShipping(choice), false));
     // Another hour may be held now, whether anybody still waits for it or not.
-    if (choice.scheduleHours && result.is !== 'refused') void dispatch(followHold());
+    if (choice.scheduleHours && result.is !== 'refused') void dispatch(refetchReservation());
     if (!isWanted()) return false;
     if (result.is === 'done' && result.data) {
       dispatch(shipped(choice, result.data));

@@ -10,8 +10,8 @@ import {
   apiPostCancelScheduleReservation,
   apiPostStartScheduleReservation,
   apiPutRenewScheduleReservation,
-} from './hold.actions';
-import { type Phase, canRenew, clock, describeHold, holdLength } from './hold.rules';
+} from './reservation.actions';
+import { type Phase, canRenew, clock, describeHold, holdLength } from './reservation.rules';
 import { setScheduleReservation } from './scheduleReservation.state';
 
 const titles = {

@@ -5,7 +5,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { ScheduleSheet } from './ScheduleSheet';
-import { describeHold } from './hold.rules';
+import { describeHold } from './reservation.rules';
 
 /** Says that the hour is held anew. Without an hour there is nothing to say. */
 export function ScheduleReservationInfoLightBox() {

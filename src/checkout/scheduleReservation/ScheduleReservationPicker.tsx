@@ -19,7 +19,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { chooseOffer, getOffers } from './hold.rules';
+import { chooseOffer, getOffers } from './reservation.rules';
 import { type ScheduleReservationState, setScheduleSelect, setScheduleState } from './scheduleReservation.state';
 import { getFindElement, getTimeSlots, noneFree } from './slots.rules';
 

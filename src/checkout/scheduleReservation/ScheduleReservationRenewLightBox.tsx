@@ -8,8 +8,8 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { ScheduleSheet } from './ScheduleSheet';
-import { apiPutRenewScheduleReservation } from './hold.actions';
-import { canRenew } from './hold.rules';
+import { apiPutRenewScheduleReservation } from './reservation.actions';
+import { canRenew } from './reservation.rules';
 
 /** Offers to have the hour held anew, shortly before it is let go. An order may take it meanwhile. */
 export function ScheduleReservationRenewLightBox() {

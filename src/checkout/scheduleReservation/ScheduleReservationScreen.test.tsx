@@ -8,7 +8,7 @@ import { strings } from '@/ui/texts';
 import { ScheduleReservationRenewLightBox } from './ScheduleReservationRenewLightBox';
 import { ScheduleReservationScreen } from './ScheduleReservationScreen';
 import { timeCancel } from './reservation.timer';
-import { keepHold } from './scheduleReservation.actions';
+import { storeReservation } from './scheduleReservation.actions';
 
 const OFFER = 'GET timeslots';
 const HOLD = 'GET timeslots/book';
@@ -46,7 +46,7 @@ async function open(given: Answers, Scene = ScheduleReservationScreen, held?: ty
       checkout_no_timeslots_message: 'Full',
     }),
   );
-  if (held) dispatch(keepHold(held));
+  if (held) dispatch(storeReservation(held));
   renderWith(
     app.store,
     <SafeAreaInsetsContext.Provider value={insets}>

@@ -11,8 +11,8 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { ScheduleReservationCountdown } from './ScheduleReservationCountdown';
 import { ScheduleReservationPicker } from './ScheduleReservationPicker';
-import { openSchedules } from './hold.actions';
-import { getOffers, phaseOf } from './hold.rules';
+import { openSchedules } from './reservation.actions';
+import { getOffers, phaseOf } from './reservation.rules';
 import { noneFree } from './slots.rules';
 
 const LoginPrompt = () => (

@@ -4,7 +4,7 @@ import type { Result } from '@/api/result';
 import type { AppThunk } from '@/app/store';
 import { apiGetPickupPoint } from '@/checkout/shipping/places.actions';
 import { stopCountdown } from './reservation.timer';
-import { noteHeldHour } from './scheduleReservation.actions';
+import { selectReservedSlot } from './scheduleReservation.actions';
 import {
   getScheduleReservationFailed,
   getScheduleReservationSuccess,
@@ -20,7 +20,7 @@ export const apiGetScheduleReservation = (): AppThunk<Promise<Result<unknown>>> 
   );
   if (result.is === 'done') {
     dispatch(getScheduleReservationSuccess(result.data));
-    dispatch(noteHeldHour());
+    dispatch(selectReservedSlot());
     void dispatch(apiGetPickupPoint());
   }
   if (result.is === 'refused') {

@@ -5,10 +5,10 @@ import { setAppState } from '@/app/configuration/app.state';
 import { getCartShippingSuccess } from '@/checkout/checkout/checkout.state';
 import { openCheckout } from '@/checkout/checkout/openCheckout.actions';
 import { setOrder } from '@/checkout/checkout/order.actions';
-import { openSchedules } from './hold.actions';
-import { isHourGone } from './hold.rules';
+import { openSchedules } from './reservation.actions';
+import { isReservationExpired } from './reservation.rules';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
-import { apiGetMyScheduleReservation, followHold, keepHold } from './scheduleReservation.actions';
+import { apiGetMyScheduleReservation, refetchReservation, storeReservation } from './scheduleReservation.actions';
 import { setScheduleSelect } from './scheduleReservation.state';
 
 const HELD = 'GET timeslots/book';
@@ -47,7 +47,7 @@ test('the hour that is held now is known in the end, however bad the line', asyn
   const { store } = openApp(answers);
   await store.dispatch(apiGetMyScheduleReservation());
   delete answers[HELD];
-  void store.dispatch(followHold());
+  void store.dispatch(refetchReservation());
   await jest.advanceTimersByTimeAsync(15_000);
   answers[HELD] = [200, { id: '2', timeleft: 900_000 }];
   await jest.advanceTimersByTimeAsync(20_000);
@@ -90,7 +90,7 @@ test('a reading of the hold says nothing once the hold has changed', async () =>
   const { store, hold } = openApp(answers);
   const answer = hold(HELD);
   const reading = store.dispatch(apiGetMyScheduleReservation());
-  store.dispatch(keepHold({ id: '2', timeslot_id: '1', booked_for: '01/01/2027', timeleft: 60_000 }));
+  store.dispatch(storeReservation({ id: '2', timeslot_id: '1', booked_for: '01/01/2027', timeleft: 60_000 }));
   answer();
   await reading;
   expect(store.getState().ScheduleReservationReducer.scheduleReservation?.id).toBe('2');
@@ -119,7 +119,7 @@ test('an hour that was chosen on another phone is known with its way, and takes 
 
   store.dispatch(setUserLogout());
   store.dispatch(getCartShippingSuccess({ delivery: { active: true }, pickup_point: { active: true, ...points } }));
-  store.dispatch(keepHold(hold));
+  store.dispatch(storeReservation(hold));
   store.dispatch(openCheckout());
   expect(store.getState().CheckoutReducer).toMatchObject({
     shippingMethod: 'pickuppoint',
@@ -134,7 +134,7 @@ test.each([
 ])('who orders for %s after a hold ran out is not told that it is over when the line drops', async (_, chosen) => {
   const answers: Record<string, [number, object]> = { [HELD]: [200, { ...hold, timeleft: 1000 }] };
   const { store } = openApp(answers);
-  const isGone = () => isHourGone(store.getState().ScheduleReservationReducer);
+  const isGone = () => isReservationExpired(store.getState().ScheduleReservationReducer);
   store.dispatch(setScheduleSelect(slot));
   await store.dispatch(apiGetMyScheduleReservation());
   jest.advanceTimersByTime(2000);
@@ -151,7 +151,7 @@ test('the page of held hours shows what another phone has had held meanwhile', a
   const delivery = { carrier_title: 'At home', timeslots: [slot, other] };
   const { store } = openApp({ [HELD]: [200, changed], 'GET timeslots': [200, { delivery }] });
   store.dispatch(setScheduleSelect(slot));
-  store.dispatch(keepHold(hold));
+  store.dispatch(storeReservation(hold));
   await store.dispatch(openSchedules());
   expect(store.getState().ScheduleReservationReducer).toMatchObject({
     scheduleReservation: changed,

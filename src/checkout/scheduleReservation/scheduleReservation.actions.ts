@@ -20,7 +20,7 @@ import {
 import { isTyping } from '@/platform/focus';
 import { wait } from '@/platform/wait';
 import { DateHelper } from '@/ui/format/DateHelper';
-import { clock, findChosenHour, holdLength } from './hold.rules';
+import { clock, findChosenHour, holdLength } from './reservation.rules';
 import { stopCountdown, reservationTopic } from './reservation.timer';
 
 const SECOND = 1000;
@@ -64,23 +64,23 @@ const timeStart =
   };
 
 /** Knows the held hour again: among the hours on offer, if it was chosen on another phone. */
-export const noteHeldHour = (): AppThunk => (dispatch, getState) => {
+export const selectReservedSlot = (): AppThunk => (dispatch, getState) => {
   const { scheduleSelect, shippingMethod } = findChosenHour(getState());
   dispatch(setScheduleSelect(scheduleSelect));
   dispatch(setScheduleState({ prop: 'shippingMethod', value: shippingMethod }));
 };
 
 /** Keeps the hold as the backend has it now. */
-export const keepHold =
+export const storeReservation =
   (booking: TimeSlotBooking): AppThunk =>
   (dispatch) => {
     dispatch(postScheduleReservationSuccess(booking));
-    dispatch(noteHeldHour());
+    dispatch(selectReservedSlot());
     dispatch(timeStart(booking.timeleft));
   };
 
 /** What the backend holds for the customer now. It may refuse the question where there is nothing. */
-export const askHold =
+export const fetchReservation =
   (asking: QueryOptions): AppThunk<Promise<Result<TimeSlotBooking | null>>> =>
   async (dispatch) => {
     const result = await dispatch(fetchQuery(getScheduleMyReservation(), { ...asking, inBackground: true }));
@@ -91,13 +91,13 @@ export const askHold =
 export const apiGetMyScheduleReservation =
   (): AppThunk<Promise<Result<TimeSlotBooking | null>>> => async (dispatch, getState) => {
     const result = await dispatch(
-      askHold({
+      fetchReservation({
         topic: reservationTopic,
         staleIfChanged: ({ ScheduleReservationReducer }) => ScheduleReservationReducer.scheduleReservation,
         busy: (on) => setLoadingState('SET_LOADING_SCHEDULE_RESERVATION', on),
       }),
     );
-    if (result.is === 'done' && result.data) dispatch(keepHold(result.data));
+    if (result.is === 'done' && result.data) dispatch(storeReservation(result.data));
     else if (result.is === 'done') {
       dispatch(stopCountdown());
       dispatch(getScheduleReservationFailed());
@@ -111,11 +111,11 @@ export const apiGetMyScheduleReservation =
  * Reads what is held until an answer comes: it has changed, and the countdown may be another hour's. Each time it waits
  * twice as long.
  */
-export const followHold =
+export const refetchReservation =
   (pause = 10_000): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isSessionOver = watchSession(getState);
     if (!isFailed(await dispatch(apiGetMyScheduleReservation()))) return;
     await wait(pause);
-    if (!isSessionOver()) await dispatch(followHold(2 * pause));
+    if (!isSessionOver()) await dispatch(refetchReservation(2 * pause));
   };

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { useAppSelector } from '@/app/store';
 import type { Shipping } from '@/checkout/checkout/checkout.rules';
-import { phaseOf } from '@/checkout/scheduleReservation/hold.rules';
+import { phaseOf } from '@/checkout/scheduleReservation/reservation.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { getFindElement, getHeaderCalendar, getHoursCell } from '@/checkout/scheduleReservation/slots.rules';
 import { DateHelper } from '@/ui/format/DateHelper';

@@ -28,7 +28,10 @@ export function phaseOf({ idInterval, scheduleReservation, scheduleSelect, time 
 }
 
 /** The hour that was chosen for an order isn't the customer's any more: the backend will refuse the order. */
-export const isHourGone = ({ isLoading, ...hold }: Hold & Pick<ScheduleReservationState, 'isLoading'>): boolean =>
+export const isReservationExpired = ({
+  isLoading,
+  ...hold
+}: Hold & Pick<ScheduleReservationState, 'isLoading'>): boolean =>
   !isLoading && hold.idInterval === undefined && (hold.scheduleSelect === undefined || phaseOf(hold) === 'over');
 
 export const canRenew = (hold: TimeSlotBooking | undefined, most: NumberText | null | undefined): boolean =>

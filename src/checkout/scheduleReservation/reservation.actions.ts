@@ -9,10 +9,10 @@ import type { Result } from '@/api/result';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { isHeldBy, phaseOf } from './hold.rules';
+import { isHeldBy, phaseOf } from './reservation.rules';
 import { timeCancel, reservationTopic } from './reservation.timer';
 import { apiGetScheduleReservation } from './scheduleOffer.actions';
-import { apiGetMyScheduleReservation, askHold, keepHold } from './scheduleReservation.actions';
+import { apiGetMyScheduleReservation, fetchReservation, storeReservation } from './scheduleReservation.actions';
 import {
   type ScheduleReservationState,
   type TimeSlot,
@@ -45,11 +45,11 @@ const isChanging = ({ isLoadingCancel, isLoadingRenew, isLoadingStart }: Schedul
 const isHeld =
   (slot: TimeSlot): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const result = await dispatch(askHold({ topic: `${reservationTopic} after a change` }));
+    const result = await dispatch(fetchReservation({ topic: `${reservationTopic} after a change` }));
     if (result.is !== 'done') return undefined;
     const hold = result.data;
     if (!hold || !isHeldBy(hold)(slot)) return false;
-    dispatch(keepHold(hold));
+    dispatch(storeReservation(hold));
     return true;
   };
 
@@ -64,7 +64,7 @@ export const apiPostStartScheduleReservation = (): AppThunk<Promise<void>> => as
       wasApplied: () => isHeld(scheduleSelect),
     }),
   );
-  if (result.is === 'done' && result.data) dispatch(keepHold(result.data));
+  if (result.is === 'done' && result.data) dispatch(storeReservation(result.data));
   if (result.is === 'refused') void dispatch(apiGetScheduleReservation());
 };
 
@@ -90,7 +90,7 @@ export const apiPutRenewScheduleReservation =
     );
     if (result.is === 'refused') onRefused();
     if (result.is !== 'done') return;
-    if (result.data) dispatch(keepHold(result.data));
+    if (result.data) dispatch(storeReservation(result.data));
     onRenewed?.();
     RouteManager.route(RouteManager.lightBoxScheduleReservationInfo);
   };

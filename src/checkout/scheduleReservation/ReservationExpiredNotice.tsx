@@ -11,7 +11,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
-import { isHourGone } from './hold.rules';
+import { isReservationExpired } from './reservation.rules';
 
 /** Back to the hours, as they are free now. All else that was chosen stays. */
 const chooseAnother = (): AppThunk<Promise<void>> => async (dispatch) => {
@@ -22,10 +22,10 @@ const chooseAnother = (): AppThunk<Promise<void>> => async (dispatch) => {
 };
 
 /** Tells customers before they pay that their hour was let go, and leads them to another one. */
-export function HourIsGone() {
+export function ReservationExpiredNotice() {
   const dispatch = useAppDispatch();
   const { button, ink } = useStoreTheme();
-  const isGone = useAppSelector(({ ScheduleReservationReducer }) => isHourGone(ScheduleReservationReducer));
+  const isGone = useAppSelector(({ ScheduleReservationReducer }) => isReservationExpired(ScheduleReservationReducer));
   const news = strings('scheduleReservation.over');
   useScreenReaderMessage(isGone ? news : undefined);
   if (!isGone) return null;
