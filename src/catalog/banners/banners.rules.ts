@@ -1,5 +1,5 @@
 import { type Id, flag, id, listOf, oneOf, record, text } from '@/api/parser';
-import { readerOf } from '../reader';
+import { getterOf } from '../getter';
 
 /** The kinds of a banner, as the backend writes them. */
 export const BannerType = {
@@ -44,7 +44,7 @@ export const parseBanner = record<Banner>(
   },
 );
 
-const ofBanner = readerOf<Banner>();
+const ofBanner = getterOf<Banner>();
 
 export const getImageUrl = ofBanner('image_url', '');
 export const bannerTitle = ofBanner('banner_title', '');

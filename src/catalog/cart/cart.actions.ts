@@ -32,7 +32,7 @@ import { setLoadingItemListState } from '../productsList/productsList.state';
 import { getLines } from './cart.lines';
 import { runInCartQueue } from './cart.queue';
 import { parseCart } from './cart.parser';
-import { type LinesToSend, isHeld, linesToSend } from './linesToSend';
+import { type LinesToSend, cartHasLines, linesToSend } from './linesToSend';
 import {
   type Cart,
   type CartItem,
@@ -85,7 +85,7 @@ export const apiGetCart = (session?: Session, asking?: Pick<QueryOptions, 'inBac
  * Fetches the cart after a request that may have changed it. Returns `undefined` if that fails, and retries in the
  * background with exponential backoff.
  */
-export const findCart =
+export const refetchCart =
   (pause = 10_000): AppThunk<Promise<Cart | undefined>> =>
   async (dispatch) => {
     const result = await dispatch(apiGetCart(undefined, { inBackground: true }));
@@ -100,7 +100,7 @@ const tryAgain =
     const { cart } = getState().CartReducer;
     await wait(pause);
     // Another response may have contained the cart meanwhile.
-    if (!isSessionOver() && getState().CartReducer.cart === cart) await dispatch(findCart(2 * pause));
+    if (!isSessionOver() && getState().CartReducer.cart === cart) await dispatch(refetchCart(2 * pause));
   };
 
 /** Checks the cart against what one customer may buy, and goes on when it passes. */
@@ -138,7 +138,7 @@ const keepCart =
   async (dispatch) => {
     const cart = parseCart(answer);
     if (cart) dispatch(setCartInfo(cart));
-    return cart ?? dispatch(findCart());
+    return cart ?? dispatch(refetchCart());
   };
 
 /**
@@ -179,10 +179,10 @@ type Putting = Pick<CartChangeOptions, 'busy' | 'showsError' | 'unknownMessage'>
 };
 
 const postLines = (lines: readonly CartLine[], { fromList = false, ...asking }: Putting) =>
-  changeCart(postCartProducts(lines, fromList), { wasAppliedIn: isHeld(lines), types: POSTED, ...asking });
+  changeCart(postCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: POSTED, ...asking });
 
 const putLines = (lines: readonly CartLine[], { fromList = false, ...asking }: Putting = {}) =>
-  changeCart(putCartProducts(lines, fromList), { wasAppliedIn: isHeld(lines), types: PUT, ...asking });
+  changeCart(putCartProducts(lines, fromList), { wasAppliedIn: cartHasLines(lines), types: PUT, ...asking });
 
 /** It takes all or nothing: who tries again after a refusal gets nothing twice. */
 const sendLines =

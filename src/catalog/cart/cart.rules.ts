@@ -2,12 +2,12 @@ import { strings } from '@/ui/texts';
 import { getKgsAndGrs } from '../product/quantity.rules';
 import { getProductShowUnit } from '../product/product.rules';
 import type { ChosenOption, MeasureUnit } from '../product/product.state';
-import { readerOf } from '../reader';
+import { getterOf } from '../getter';
 import type { Cart, CartExtraInfo, CartItem } from './cart.state';
 
 // The cart
 
-const ofCart = readerOf<Cart>();
+const ofCart = getterOf<Cart>();
 
 export const getCartItems = ofCart('items', []);
 export const getCartTotal = ofCart('grand_total', '');
@@ -61,7 +61,7 @@ export const getBlackFridayInfo = (info?: Info): { label: string; value: string;
 
 // A line
 
-const ofLine = readerOf<Partial<CartItem>>();
+const ofLine = getterOf<Partial<CartItem>>();
 
 export const getCartProductItemId = ofLine('item_id', '');
 export const getCartProductId = ofLine('product_id', '');

@@ -37,7 +37,7 @@ export function linesToSend(wishes: readonly CartLine[], lines: readonly CartIte
 }
 
 /** Whether a cart holds what was sent. Of a new line it may hold more: that may have gone out twice. */
-export const isHeld =
+export const cartHasLines =
   (sent: readonly CartLine[]) =>
   ({ items = [] }: Cart): boolean =>
     sent.every((wish) => {

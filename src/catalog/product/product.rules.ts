@@ -3,7 +3,7 @@ import type { RootState } from '@/app/store';
 import { strings } from '@/ui/texts';
 import { getLines } from '../cart/cart.lines';
 import type { CartItem } from '../cart/cart.state';
-import { readerOf } from '../reader';
+import { getterOf } from '../getter';
 import type {
   ChosenOption,
   CustomOption,
@@ -16,7 +16,7 @@ import type {
 
 // Readers
 
-const ofProduct = readerOf<Product>();
+const ofProduct = getterOf<Product>();
 
 export const getAtributes = ofProduct('attributes', []);
 export const getHasOptions = ofProduct('has_options', false);
@@ -37,7 +37,7 @@ export const getSku = ofProduct('sku', '');
 export const getVemitos = ofProduct('vemitos_qty', '');
 
 type Options = NonNullable<Product['product_options']>;
-const ofOptions = readerOf<Options>();
+const ofOptions = getterOf<Options>();
 const customOptions = ofOptions('custom_options', []);
 const groupedOptions = ofOptions('grouped_options', []);
 

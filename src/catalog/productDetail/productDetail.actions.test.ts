@@ -4,7 +4,7 @@ import { openLine } from '../cart/cartScreen.actions';
 import { type CartItem, setCartInfo } from '../cart/cart.state';
 import { chooseOption, openProductPage, setProductInfo } from '../product/product.actions';
 import type { Product } from '../product/product.state';
-import { showAnew } from '../productsList/productCard.actions';
+import { showAndReloadProduct } from '../productsList/productCard.actions';
 import type { ProductDetailParams } from '../scenes';
 import { buyFromPage, reloadPage } from './productDetail.actions';
 
@@ -63,7 +63,7 @@ test('a line of the cart is still the one that is changed when its page came at 
 
 test('what was bought long ago is shown as it is sold today', async () => {
   const { store, opened } = openApp({ 'GET catalog/product/8': [200, { ...milk, price: '1,20 €' }] });
-  store.dispatch(showAnew({ product_id: '8', name: 'Milk', price: '0,90 €' }));
+  store.dispatch(showAndReloadProduct({ product_id: '8', name: 'Milk', price: '0,90 €' }));
   await store.dispatch(openProductPage(opened[0]?.[1] as ProductDetailParams));
   expect(store.getState().ProductReducer.data?.price).toBe('1,20 €');
 });

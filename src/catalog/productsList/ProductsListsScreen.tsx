@@ -23,7 +23,7 @@ import {
   searchFor,
   submitSearch,
 } from './productsList.actions';
-import { useOwnList } from './useOwnList';
+import { useReopenList } from './useReopenList';
 
 /** Products on their way, below the buttons that will narrow them. */
 const Placeholder = () => (
@@ -80,7 +80,7 @@ function CategoryProducts({ params }: { params: ProductsListsParams }) {
     dispatch(setCategoryEntries(categories));
     void dispatch(openCategory(params));
   };
-  useOwnList(open);
+  useReopenList(open);
   return <Products banner={banner} onRetry={open} refresh={() => dispatch(refreshCategory(idCategory))} />;
 }
 
@@ -92,7 +92,7 @@ function ProductSearch() {
     if (dispatch(submitSearch(term))) setSearch(term);
   };
   const repeat = () => void dispatch(searchFor(search));
-  useOwnList(() => {
+  useReopenList(() => {
     dispatch(openSearchList());
     if (search) repeat();
   });

@@ -17,7 +17,7 @@ export const showProduct =
   };
 
 /** The same for one that was met in a purchase, a recipe or the scanner: what it is and costs today has to be read. */
-export const showAnew = (product: Product) => showProduct(product, { product_id: product.product_id });
+export const showAndReloadProduct = (product: Product) => showProduct(product, { product_id: product.product_id });
 
 export const openFromList =
   (product: Product): AppThunk =>

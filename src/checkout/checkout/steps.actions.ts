@@ -7,7 +7,7 @@ import type { MutationResult, Result } from '@/api/result';
 import { showError } from '@/api/showError';
 import { runInQueue } from '@/api/queue';
 import type { AppThunk } from '@/app/store';
-import { findCart } from '@/catalog/cart/cart.actions';
+import { refetchCart } from '@/catalog/cart/cart.actions';
 import { runInCartQueue } from '@/catalog/cart/cart.queue';
 import { type Cart, setCartInfo } from '@/catalog/cart/cart.state';
 import { checkCard, getCardData, getCardEntryMode } from '@/checkout/payment/card.rules';
@@ -30,7 +30,7 @@ const sendStep =
   async (dispatch) => {
     const sending = mutate(step, { topic: 'cart', showsError, unverifiable: true });
     const result = await dispatch(runInCartQueue({ is: 'stale' }, sending));
-    if (result.is === 'networkError' || result.is === 'serverError') void dispatch(findCart());
+    if (result.is === 'networkError' || result.is === 'serverError') void dispatch(refetchCart());
     return result;
   };
 

@@ -9,7 +9,7 @@ import { setProductInfo, setQuantityDefault } from '@/catalog/product/product.ac
 import { ItemType, clearDataProduct } from '@/catalog/product/product.state';
 import { decreasedQuantity, increasedQuantity } from '@/catalog/product/quantity.rules';
 import { chosenQuantity } from '@/catalog/product/requestLines';
-import { showAnew } from '@/catalog/productsList/productCard.actions';
+import { showAndReloadProduct } from '@/catalog/productsList/productCard.actions';
 import {
   type Recipe,
   type RecipeProduct,
@@ -88,4 +88,5 @@ export const openProductPanel =
   };
 
 /** On its own page, a product is bought without the recipe, and all of it can be chosen. */
-export const openRecipeProduct = (product: RecipeProduct) => showAnew({ ...product, image_sku: product.image });
+export const openRecipeProduct = (product: RecipeProduct) =>
+  showAndReloadProduct({ ...product, image_sku: product.image });

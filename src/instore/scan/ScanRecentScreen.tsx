@@ -4,7 +4,7 @@ import { getProductMainImage } from '@/catalog/product/product.rules';
 import type { Product } from '@/catalog/product/product.state';
 import { ProductPicture } from '@/catalog/product/ProductPicture';
 import { ProductPrice } from '@/catalog/product/ProductPrice';
-import { showAnew } from '@/catalog/productsList/productCard.actions';
+import { showAndReloadProduct } from '@/catalog/productsList/productCard.actions';
 import { Glyph } from '@/ui/assets';
 import { NoContent } from '@/ui/kit/NoContent';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -17,7 +17,7 @@ import { Ink } from '@/ui/theme/ink';
 function ScannedProduct({ product }: { product: Product }) {
   const dispatch = useAppDispatch();
   return (
-    <Touchable accessibilityRole="button" onPress={() => dispatch(showAnew(product))} style={styles.row}>
+    <Touchable accessibilityRole="button" onPress={() => dispatch(showAndReloadProduct(product))} style={styles.row}>
       <ProductPicture name={getProductMainImage(product)} size="product_list" style={styles.picture} />
       <View style={styles.about}>
         <VemoText numberOfLines={3}>{product.name}</VemoText>

@@ -1,12 +1,12 @@
-import { readerOf } from '@/catalog/reader';
+import { getterOf } from '@/catalog/getter';
 import type { CustomerGiftCard, CustomerGiftCardMovement } from './giftCards.state';
 
-const ofCard = readerOf<CustomerGiftCard>();
+const ofCard = getterOf<CustomerGiftCard>();
 
 export const getItemBalance = ofCard('balance', '');
 export const getItemCardQR = ofCard('card_qr', '');
 
-const ofMovement = readerOf<CustomerGiftCardMovement>();
+const ofMovement = getterOf<CustomerGiftCardMovement>();
 
 export const getItemCardMovementName = ofMovement('store_name', '');
 export const getItemCardMovementOrderId = ofMovement('order_id', '');

@@ -1,6 +1,6 @@
 import { type Id, isSameId } from '@/api/parser';
 import type { Cart, CartItem } from '@/catalog/cart/cart.state';
-import { readerOf } from '@/catalog/reader';
+import { getterOf } from '@/catalog/getter';
 import { toBackendAmount } from '@/ui/format/money';
 import type {
   WalletAppliedCard,
@@ -12,12 +12,12 @@ import type {
   WalletUserCard,
 } from './wallet.state';
 
-const ofType = readerOf<Partial<WalletCardType>>();
-const ofCard = readerOf<WalletUserCard>();
-const ofAppliedCard = readerOf<WalletAppliedCard>();
-const ofCheckout = readerOf<WalletCheckoutInfo>();
-const ofLine = readerOf<CartItem>();
-const ofTransaction = readerOf<WalletTransaction>();
+const ofType = getterOf<Partial<WalletCardType>>();
+const ofCard = getterOf<WalletUserCard>();
+const ofAppliedCard = getterOf<WalletAppliedCard>();
+const ofCheckout = getterOf<WalletCheckoutInfo>();
+const ofLine = getterOf<CartItem>();
+const ofTransaction = getterOf<WalletTransaction>();
 
 /** Always the same record: a screen that reads it isn't drawn anew. */
 const UNKNOWN: Partial<WalletCardType> = {};

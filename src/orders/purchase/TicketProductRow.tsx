@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { useAppDispatch } from '@/app/store';
 import { CartItemRow } from '@/catalog/cart/CartItemRow';
 import { getCartQuantityLabel } from '@/catalog/cart/cart.rules';
-import { showAnew } from '@/catalog/productsList/productCard.actions';
+import { showAndReloadProduct } from '@/catalog/productsList/productCard.actions';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import type { PurchaseItem } from '../orders/orders.state';
@@ -12,7 +12,8 @@ export const TicketProductRow = memo(function TicketProductRow({ item }: { item:
   const dispatch = useAppDispatch();
   // A shop also sells what has no page.
   const hasPage = Boolean(item.product_id);
-  const open = () => dispatch(showAnew({ product_id: item.product_id, name: item.name, image_sku: item.image }));
+  const open = () =>
+    dispatch(showAndReloadProduct({ product_id: item.product_id, name: item.name, image_sku: item.image }));
   return (
     <CartItemRow
       hasPage={hasPage}

@@ -17,7 +17,7 @@ const takeList =
  * Opens the screen's list when it is first shown, and again when it comes back after another list was opened, or when the
  * customer has moved to another store.
  */
-export function useOwnList(open: () => void): void {
+export function useReopenList(open: () => void): void {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const own = `${useId()} ${useAppSelector(storeOf)}`;
