@@ -2,11 +2,11 @@ import { StyleSheet } from 'react-native';
 import { LinkedText } from '@/content/cms/LinkedText';
 import { Style } from '@/ui/theme';
 import { AnniversaryHelper } from './anniversary/anniversary.rules';
-import { useCampaign } from './useCampaign';
+import { useAnniversaryConfig } from './useAnniversaryConfig';
 
 /** A text of the campaign's terms, with links to its pages; `title` heads these. */
 export function CampaignTerms({ text, title }: { text: string | undefined; title: string }) {
-  const campaign = useCampaign();
+  const campaign = useAnniversaryConfig();
   return (
     <LinkedText
       pages={[AnniversaryHelper.getUrlPageTermsPromotion(campaign), campaign?.url_page_terms_promotion2]}

@@ -12,12 +12,12 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { AnniversaryHelper as of } from './anniversary.rules';
 import { setAnniversaryState } from './anniversary.state';
 import { AnniversaryCodeBox } from './AnniversaryCodeBox';
 import { registerCode } from './anniversaryCode.actions';
-import { FeastBand } from './FeastBand';
+import { AnniversaryBanner } from './AnniversaryBanner';
 
 const firstCode = {
   boxTitle: 'anniversary.haveScratch',
@@ -73,7 +73,7 @@ type AnniversaryScreenProps = {
 
 /** Takes a code of the anniversary, and after it the next one. */
 export function AnniversaryScreen({ firstRasca = false, showTitle = false }: AnniversaryScreenProps) {
-  const campaign = useCampaign();
+  const campaign = useAnniversaryConfig();
   const justified = useJustified();
   const title = showTitle && !firstRasca ? strings('anniversary.registeredTicket') : undefined;
   useLoadOnFocus(refreshCustomer);
@@ -86,7 +86,7 @@ export function AnniversaryScreen({ firstRasca = false, showTitle = false }: Ann
   const footerTitle = texts.footerTitle(campaign);
   return (
     <FormPage>
-      <FeastBand title={title} />
+      <AnniversaryBanner title={title} />
       {header ? <VemoText styles={[justified, styles.text]}>{header}</VemoText> : null}
       <Code boxTitle={boxTitle} button={button} />
       {picture ? <AsyncImage placeholderColor="transparent" source={{ uri: picture }} style={styles.picture} /> : null}

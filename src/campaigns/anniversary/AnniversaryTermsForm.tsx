@@ -10,7 +10,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
 import { CampaignTerms } from '../CampaignTerms';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { AnniversaryHelper } from './anniversary.rules';
 import type { CampaignData } from './anniversaryCode.actions';
 
@@ -25,7 +25,7 @@ type AnniversaryTermsFormProps = {
 
 /** What the campaign must know of a customer, and their consent. */
 export function AnniversaryTermsForm({ data, error, onChange, ...props }: AnniversaryTermsFormProps) {
-  const campaign = useCampaign();
+  const campaign = useAnniversaryConfig();
   const chain = useFieldChain('dni', 'phone');
   const text = (field: 'dni' | 'phone') => ({
     ...chain(field),

@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { CampaignLink } from './CampaignLink';
 import { PendingScratchesCard } from './PendingScratchesCard';
 
@@ -33,7 +33,7 @@ const links = [
 /** The pages that explain the campaign. */
 function Links() {
   const dispatch = useAppDispatch();
-  const campaign = useCampaign();
+  const campaign = useAnniversaryConfig();
   return (
     <View style={styles.links}>
       {links.map(({ text, Icon, page }) => {
@@ -49,7 +49,7 @@ function Links() {
 
 /** Where the anniversary begins: the customer's scratch cards, the raffle, and the rules. */
 export function AnniversaryScratchesScreen() {
-  const raffle = useCampaign()?.title_register_participation;
+  const raffle = useAnniversaryConfig()?.title_register_participation;
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       <PendingScratchesCard />

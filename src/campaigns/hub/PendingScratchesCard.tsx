@@ -11,9 +11,9 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
-import { Feast } from '../Feast';
+import { AnniversaryHeader } from '../AnniversaryHeader';
 import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
 /** The number stands on a line of its own, and is what everybody looks for. */
 function Quantity({ count }: { count: number }) {
@@ -40,7 +40,7 @@ function Quantity({ count }: { count: number }) {
 /** The customer's cards that wait to be scratched, and the way to them. */
 function PendingScratches() {
   const loading = useLoadOnFocus(apiGetUnscratchedParticipations);
-  const buttonText = useCampaign()?.text_boton_scratch;
+  const buttonText = useAnniversaryConfig()?.text_boton_scratch;
   const cards = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.unscratchedParticipations);
   const count = cards.filter(({ isUnveiled }) => !isUnveiled).length;
   if (count === 0 || loading.failure) {
@@ -78,7 +78,7 @@ export function PendingScratchesCard() {
   const isCustomer = useAppSelector(isLoggedIn);
   return (
     <CardContainer styles={styles.card}>
-      <Feast style={styles.feast} />
+      <AnniversaryHeader style={styles.feast} />
       <View style={[styles.content, isCustomer && styles.steady]}>{isCustomer ? <PendingScratches /> : <Guest />}</View>
     </CardContainer>
   );

@@ -12,7 +12,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { openRaffleFor } from '../raffle/registerCode.actions';
 import type { Participation } from '../scratches/scratches.state';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { scratchTitleByPrizeRedeemed } from './participations.rules';
 
 const ScratchType = Object.freeze({ IN_RAFFLE: 'WITH_REDEEM', NOT_IN_RAFFLE: 'WITHOUT_REDEEM' });
@@ -29,7 +29,7 @@ type CardProps = { card: Participation };
 const typeOf = (card: Participation) => (card.associated_raffle ? ScratchType.IN_RAFFLE : ScratchType.NOT_IN_RAFFLE);
 
 function CardHeader({ card }: CardProps) {
-  const campaign = useCampaign();
+  const campaign = useAnniversaryConfig();
   return (
     <View style={styles.beside}>
       <Image aria-hidden resizeMode="contain" source={ScratchTypeIcon[typeOf(card)]} style={styles.picture} />
@@ -78,7 +78,7 @@ const InRaffle = ({ card }: CardProps) => (
 );
 
 function NotInRaffle({ card }: CardProps) {
-  const configured = useCampaign()?.text_boton;
+  const configured = useAnniversaryConfig()?.text_boton;
   const buttonText = configured || strings('scratchesList.cardTexts.button.associateToRafffle');
   return (
     <>

@@ -9,7 +9,7 @@ import { VemoSelect } from '@/ui/kit/VemoSelect';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { CampaignTerms } from '../CampaignTerms';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { apiPostRgpdForm } from './rgpdForm.actions';
 import { type RGPDFormState, clearRgpdFormError, setStateForm } from './rgpdForm.state';
 
@@ -17,7 +17,7 @@ import { type RGPDFormState, clearRgpdFormError, setStateForm } from './rgpdForm
 export function CampaignDataForm({ onClose }: { onClose: () => void }) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ RGPDFormReducer }) => RGPDFormReducer);
-  const campaign = useCampaign();
+  const campaign = useAnniversaryConfig();
   const chain = useFieldChain('dni', 'phone');
 
   const change = (field: Field<RGPDFormState>) => {

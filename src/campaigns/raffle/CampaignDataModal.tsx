@@ -3,12 +3,12 @@ import { useJustified } from '@/ui/kit/useJustified';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { CampaignModal, type WindowProps } from '../CampaignModal';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { CampaignDataForm } from './CampaignDataForm';
 
 /** Asks for the personal data without which no code takes part in a raffle. */
 export function CampaignDataModal(props: WindowProps) {
-  const title = useCampaign()?.title;
+  const title = useAnniversaryConfig()?.title;
   const justified = useJustified();
   return (
     <CampaignModal {...props} title={title || strings('rgpdForm.title')}>

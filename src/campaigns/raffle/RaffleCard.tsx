@@ -4,11 +4,11 @@ import { Trebol } from '@/ui/kit/icons';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
 /** What this week's raffle gives. */
 export function RaffleCard() {
-  const prize = useCampaign()?.text_weekly_promotion_header;
+  const prize = useAnniversaryConfig()?.text_weekly_promotion_header;
   if (!prize) return null;
   return (
     <View style={styles.card}>

@@ -1,12 +1,12 @@
 import { useJustified } from '@/ui/kit/useJustified';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
 /** Every code takes part in the campaign's last raffle, too. */
 export function RaffleConditionsFooter() {
   const justified = useJustified();
-  const prize = useCampaign()?.final_promotion_title;
+  const prize = useAnniversaryConfig()?.final_promotion_title;
   if (!prize) return null;
   return (
     <VemoText size="small" styles={justified}>

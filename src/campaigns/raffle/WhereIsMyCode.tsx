@@ -5,11 +5,11 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { CampaignModal, type WindowProps } from '../CampaignModal';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
 /** Shows where a receipt has the codes of its scratch cards. */
 export function WhereIsMyCode(props: WindowProps) {
-  const uri = useCampaign()?.image_code_participation;
+  const uri = useAnniversaryConfig()?.image_code_participation;
   return (
     <CampaignModal {...props} title={strings('whereIsScratchModal.title')}>
       <ScrollView contentContainerStyle={styles.content}>

@@ -5,14 +5,14 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { RaffleCard } from '../raffle/RaffleCard';
 import { RaffleCodeForm } from '../raffle/RaffleCodeForm';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { PrizeDiscoveredBanner } from './PrizeDiscoveredBanner';
 import { type MarkedParticipation, setAssociatedParticipation } from './scratches.state';
 
 /** What a scratched card has brought, and its way into the week's raffle. */
 export function AfterParticipationInfo({ card }: { card: MarkedParticipation }) {
   const dispatch = useAppDispatch();
-  const finalRaffle = useCampaign()?.final_promotion_title;
+  const finalRaffle = useAnniversaryConfig()?.final_promotion_title;
   const { participation_id: id, isAssociated } = card;
   return (
     <>

@@ -10,14 +10,14 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Ink } from '@/ui/theme/ink';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { AfterParticipationInfo } from './AfterParticipationInfo';
 import { PAGE_HEIGHT, TouchableScratch } from './TouchableScratch';
 import { showPrize } from './scratches.actions';
 import { type MarkedParticipation, type Participation, isCard } from './scratches.state';
 
 function CustomHeader() {
-  const campaign = useCampaign();
+  const campaign = useAnniversaryConfig();
   const uri = campaign?.image_section_carrousel;
   return (
     <View style={styles.header}>

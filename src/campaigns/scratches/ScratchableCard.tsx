@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { CardPicture } from './CardPicture';
 import { ScratchCover } from './ScratchCover';
 import { ENOUGH } from './scratch.rules';
@@ -27,7 +27,7 @@ const LOOK = 1200;
 /** A card to scratch. It is sent once, as soon as enough of it is scratched off. */
 export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
   const dispatch = useAppDispatch();
-  const hint = useCampaign()?.text_modal_scratch;
+  const hint = useAnniversaryConfig()?.text_modal_scratch;
   const isAsking = useAppSelector(({ ScratchesReducer }) => ScratchesReducer.loadingScratchAction);
   const isSent = useRef(false);
   const [isRubbed, setIsRubbed] = useState(false);

@@ -9,7 +9,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { CampaignModal } from '../CampaignModal';
-import { useCampaign } from '../useCampaign';
+import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { CardPicture } from './CardPicture';
 import { ScratchCommonContainer } from './ScratchCommonContainer';
 import { ScratchableCard } from './ScratchableCard';
@@ -49,7 +49,7 @@ type TouchableScratchProps = {
 
 /** A page of the carousel: a card that opens to be scratched, or what it held. */
 export function TouchableScratch({ card, isOpen, onOpen, onClose }: TouchableScratchProps) {
-  const title = useCampaign()?.title_modal_scratch;
+  const title = useAnniversaryConfig()?.title_modal_scratch;
   const [pressed] = useState(() => new Animated.Value(0));
   const scale = pressed.interpolate({ inputRange: [0, 1], outputRange: [1, 0.8] });
   const press = () => {

@@ -5,7 +5,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
 /** Heads what belongs to the anniversary: a scratch card among confetti. */
-export const Feast = ({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) => (
+export const AnniversaryHeader = ({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.feast, style]}>
     <Image aria-hidden resizeMode="cover" source={localAssets.imgWinBackground} style={styles.ground} />
     <Image aria-hidden resizeMode="cover" source={localAssets.imgConfeti} style={styles.ground} />

@@ -2,11 +2,11 @@ import { StyleSheet } from 'react-native';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Feast } from '../Feast';
+import { AnniversaryHeader } from '../AnniversaryHeader';
 
 /** Heads a page of the anniversary from edge to edge, with good news if there are any. */
-export const FeastBand = ({ title }: { title?: string }) => (
-  <Feast style={styles.band}>
+export const AnniversaryBanner = ({ title }: { title?: string }) => (
+  <AnniversaryHeader style={styles.band}>
     {title ? (
       <VemoText
         accessibilityRole="header"
@@ -19,7 +19,7 @@ export const FeastBand = ({ title }: { title?: string }) => (
         {title}
       </VemoText>
     ) : null}
-  </Feast>
+  </AnniversaryHeader>
 );
 
 const styles = StyleSheet.create({
