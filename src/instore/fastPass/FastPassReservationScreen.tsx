@@ -12,7 +12,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import type { Shop } from '../shops/shop.state';
-import { Choice, Choices } from './Choice';
+import { RadioTile, Choices } from './RadioTile';
 import { FastPassPage } from './FastPassPage';
 import { setFastPassState } from './fastPass.state';
 import { apiGetFastPassTimeslots, apiPostFastPassBook } from './fastPassBooking.actions';
@@ -27,7 +27,7 @@ function People() {
       <VemoText center>{title}</VemoText>
       <Choices title={title}>
         {Array.from({ length: most }, (_, index) => index + 1).map((people) => (
-          <Choice
+          <RadioTile
             inRow={6}
             isChosen={people === chosen}
             key={people}
@@ -52,7 +52,7 @@ function Hours() {
       {slots.length === 0 && <NoContent empty={strings('home.emptyList')} />}
       <Choices title={title}>
         {slots.map((slot) => (
-          <Choice
+          <RadioTile
             disabled={!slot.is_pickable}
             inRow={inRow}
             isChosen={isSameId(slot.id, chosen?.id)}

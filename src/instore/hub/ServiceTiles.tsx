@@ -6,7 +6,7 @@ import { openCoupons } from '@/loyalty/coupons/openCoupons';
 import { localAssets } from '@/ui/assets';
 import { useBusy } from '@/ui/kit/useBusy';
 import { strings } from '@/ui/texts';
-import { whenLocatable } from '../shops/position.actions';
+import { withLocationConsent } from '../shops/position.actions';
 import { getShopVemoTurnEnabled } from '../shops/shops.rules';
 import { ServiceTile } from './ServiceTile';
 import { openDigitalTickets, openQueues } from './hub.actions';
@@ -57,7 +57,7 @@ export function ServiceTiles() {
         enabled={getShopVemoTurnEnabled(shop)}
         image={localAssets.icVemoTurno}
         isBusy={isLocating}
-        onPress={() => dispatch(whenLocatable(() => void during(dispatch(openQueues()))))}
+        onPress={() => dispatch(withLocationConsent(() => void during(dispatch(openQueues()))))}
         title={strings('shopHome.vemoTurnoTitle')}
       />
     </View>

@@ -9,7 +9,7 @@ import { chooseCurrentShop } from '../shops/currentShop.actions';
 import { tellNotFound } from '../shops/position.actions';
 import type { Shop } from '../shops/shop.state';
 import { setShopChoice } from '../shops/shopHome.state';
-import { inOrder } from '../shops/shopSearch.rules';
+import { sortByDistance } from '../shops/shopSearch.rules';
 import { areNextToEachOther, getShopVemoTurnEnabled, getShopW540, searchMyShop } from '../shops/shops.rules';
 
 /** After the position is known, and before the shop changes under the customer's eyes. */
@@ -39,7 +39,7 @@ export const chooseNearestShop =
     const position = await readPosition().catch(() => undefined);
     if (!position) return false;
     if (!isAwaited) await wait(SEARCH_DELAY);
-    const [nearest] = inOrder(getShopW540(getState().ShopReducer.data), position);
+    const [nearest] = sortByDistance(getShopW540(getState().ShopReducer.data), position);
     if (!nearest || isSessionOver()) return true;
     const { choice } = getState().ShopHomeReducer;
     if (choice && choice.nearest === undefined) dispatch(setShopChoice({ nearest: nearest.id }));

@@ -17,7 +17,7 @@ import { enterShop } from './currentShop.actions';
 import type { Shop } from './shop.state';
 import { findCrowds } from './shopSearch.actions';
 import { getShopFastPass, getShopW540 } from './shops.rules';
-import { useIsOpen } from './useIsOpen';
+import { useIsMounted } from './useIsMounted';
 
 type FoundShopsProps = {
   /** Of the shops that were found, those that can be chosen. */
@@ -59,7 +59,7 @@ const openAffluence = (shop: Shop) =>
 
 /** The customer chooses the shop whose affluence they want to see. */
 function CrowdedShops({ isNear }: { isNear: boolean }) {
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const loading = useLoad(useCallback(() => findCrowds(isNear, isOpen), [isNear, isOpen]));
   return <FoundShops choose={getShopFastPass} loading={loading} onSelect={openAffluence} />;
 }

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MapView } from '@/platform/maps';
 import { localAssets } from '@/ui/assets';
 import { Colors } from '@/ui/theme/colors';
-import { around } from './region.rules';
+import { regionAround } from './region.rules';
 import type { Shop } from './shop.state';
 import { positionOf } from './shops.rules';
 
@@ -19,7 +19,7 @@ export function ShopPlaceMap({ shop, style }: { shop: Shop; style: StyleProp<Vie
     const position = positionOf(shop);
     if (!position) return undefined;
     const marker = { id: String(shop.id), position, name: shop.name, picture: localAssets.icMarker };
-    return { region: around(position, SPAN), markers: [marker] };
+    return { region: regionAround(position, SPAN), markers: [marker] };
   }, [shop]);
   const [isDrawn, setIsDrawn] = useState(false);
   useEffect(() => {

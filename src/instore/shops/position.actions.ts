@@ -6,7 +6,7 @@ import type { AppThunk } from '@/app/store';
 import { strings } from '@/ui/texts';
 
 /** Does what needs the customer's position once they agree to be located: who hasn't yet is asked. */
-export const whenLocatable =
+export const withLocationConsent =
   (next: () => void): AppThunk =>
   (dispatch, getState) => {
     if (getState().UserExtraInfoReducer.acceptLocation) return next();

@@ -10,7 +10,7 @@ export const ISLANDS: Region = {
 };
 
 /** A place and what is around it, so many degrees each way. */
-export const around = ({ latitude, longitude }: Position, span: number): Region => ({
+export const regionAround = ({ latitude, longitude }: Position, span: number): Region => ({
   latitude,
   longitude,
   latitudeDelta: span,
@@ -18,8 +18,12 @@ export const around = ({ latitude, longitude }: Position, span: number): Region 
 });
 
 /** The same, but for a customer who looks from closer already: they stay as close. */
-export const closeTo = (position: Position, span: number, { latitudeDelta, longitudeDelta }: Region): Region => ({
-  ...around(position, span),
+export const regionKeepingZoom = (
+  position: Position,
+  span: number,
+  { latitudeDelta, longitudeDelta }: Region,
+): Region => ({
+  ...regionAround(position, span),
   latitudeDelta: Math.min(latitudeDelta, span),
   longitudeDelta: Math.min(longitudeDelta, span),
 });

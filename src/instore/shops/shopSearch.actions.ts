@@ -5,7 +5,7 @@ import { AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
 import { readPosition } from '@/platform/location';
-import { tellNotFound, whenLocatable } from './position.actions';
+import { tellNotFound, withLocationConsent } from './position.actions';
 import { apiGetShop, loadMissingShops } from './shop.actions';
 import { type Shop, setClearDataShop, setShopState } from './shop.state';
 import { type IslandRow, type ShopFilter, filtered, townRows } from './shopSearch.rules';
@@ -80,7 +80,7 @@ const listNearCrowds =
     const listNear = () => dispatch(listNearestFirst(false, isOpen));
     if (getState().UserExtraInfoReducer.acceptLocation) return listNear();
     dispatch(filterShop({ inStoreOnly: true }));
-    dispatch(whenLocatable(() => void listNear()));
+    dispatch(withLocationConsent(() => void listNear()));
   };
 
 /** Lists those of the form's island and town: at once by their numbers, and by distance once the position is known. */

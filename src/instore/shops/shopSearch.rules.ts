@@ -32,7 +32,7 @@ export function filterAddressOrPostalCode(shops: readonly Shop[], query: string)
 }
 
 /** The nearest first; without the customer's position by their numbers. */
-export function inOrder(shops: readonly Shop[], position?: Position): Shop[] {
+export function sortByDistance(shops: readonly Shop[], position?: Position): Shop[] {
   if (!position?.latitude || !position.longitude) return shops.toSorted((a, b) => Number(a.id) - Number(b.id));
   const distanceTo = (shop: Shop) => {
     const place = positionOf(shop);
@@ -63,7 +63,7 @@ export function filtered(criteria: Criteria, { position, inStoreOnly = false, by
   const query = addressOrPostalCode.replaceAll(/\s/g, '');
   if (query) shops = filterAddressOrPostalCode(shops, query);
   return {
-    shops: inOrder(shops, position),
+    shops: sortByDistance(shops, position),
     isApplied: query !== '' || (byForm && Boolean(idCitySelect || idIslandSelect)),
   };
 }

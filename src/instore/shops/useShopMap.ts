@@ -4,11 +4,11 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { readPosition } from '@/platform/location';
 import type { Position } from '@/platform/location/types';
 import type { MapMarker, Region } from '@/platform/maps';
-import { whenLocatable } from './position.actions';
-import { ISLANDS, around, closeTo, isElsewhere } from './region.rules';
+import { withLocationConsent } from './position.actions';
+import { ISLANDS, regionAround, regionKeepingZoom, isElsewhere } from './region.rules';
 import type { Shop } from './shop.state';
 import { positionOf } from './shops.rules';
-import { useIsOpen } from './useIsOpen';
+import { useIsMounted } from './useIsMounted';
 
 type Looks = {
   marker: ImageSourcePropType;
@@ -28,13 +28,15 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
     setPosition(found);
     // Whoever looks at another shop or place by then stays there.
     setView((view) =>
-      view.chosen === chosen && !isElsewhere(view.region, region) ? { ...view, region: around(found, span) } : view,
+      view.chosen === chosen && !isElsewhere(view.region, region)
+        ? { ...view, region: regionAround(found, span) }
+        : view,
     );
   };
-  const isOpen = useIsOpen();
+  const isOpen = useIsMounted();
   const goToCustomer = (tellUnknown?: () => void) =>
     dispatch(
-      whenLocatable(async () => {
+      withLocationConsent(async () => {
         setIsLocating(true);
         await readPosition().then(goTo, () => isOpen() && tellUnknown?.());
         setIsLocating(false);
@@ -51,7 +53,7 @@ export function useShopMap(shops: readonly Shop[], { marker, span }: Looks) {
         const onPress = () => {
           // What there is to know about the shop comes up where the keyboard is.
           Keyboard.dismiss();
-          setView((view) => ({ region: closeTo(place, span, view.region), chosen: shop }));
+          setView((view) => ({ region: regionKeepingZoom(place, span, view.region), chosen: shop }));
         };
         return [{ id: String(shop.id), position: place, name: shop.name, picture: marker, onPress }];
       }),

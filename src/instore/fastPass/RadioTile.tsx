@@ -27,7 +27,7 @@ type ChoiceProps = {
   onPress: () => void;
 };
 
-export const Choice = ({ text, isChosen, disabled = false, inRow, onPress }: ChoiceProps) => (
+export const RadioTile = ({ text, isChosen, disabled = false, inRow, onPress }: ChoiceProps) => (
   <View style={[styles.place, { width: `${100 / inRow}%` }]}>
     <Touchable
       accessibilityRole="radio"
