@@ -12,7 +12,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
 import { switchCoupon } from './coupons.actions';
-import { datesOf, isOn } from './coupons.rules';
+import { datesOf, isCouponOn } from './coupons.rules';
 import type { Coupon } from './coupons.state';
 
 type SwitchOrLockIconProps = { coupon: Coupon; onSwitchFailed?: () => void };
@@ -20,7 +20,7 @@ type SwitchOrLockIconProps = { coupon: Coupon; onSwitchFailed?: () => void };
 /** A coupon that can't be switched yet is locked. */
 function SwitchOrLockIcon({ coupon, onSwitchFailed }: SwitchOrLockIconProps) {
   const dispatch = useAppDispatch();
-  const isActive = useAppSelector(({ CouponsReducer }) => isOn(coupon, CouponsReducer.switches));
+  const isActive = useAppSelector(({ CouponsReducer }) => isCouponOn(coupon, CouponsReducer.switches));
   if (!coupon.is_active) return <Lock height={LOCK} width={LOCK} />;
   const press = async (position: boolean) => {
     const isDone = await dispatch(switchCoupon(coupon, position));

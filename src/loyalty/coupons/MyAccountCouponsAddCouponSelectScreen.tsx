@@ -1,7 +1,7 @@
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { AddingWays } from '../AddingWays';
+import { ScanOrTypeChoice } from '../ScanOrTypeChoice';
 import { setCouponsState } from './coupons.state';
 
 const typeCode = () => RouteManager.route(RouteManager.myAccountCouponsAddCouponData);
@@ -23,7 +23,7 @@ export function MyAccountCouponsAddCouponSelectScreen() {
       callback: takeCode,
     });
   return (
-    <AddingWays
+    <ScanOrTypeChoice
       onScan={scan}
       onType={typeCode}
       text={strings('coupon.chooseTheBestWay')}

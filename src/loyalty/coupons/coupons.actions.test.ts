@@ -2,7 +2,7 @@ import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { strings } from '@/ui/texts';
 import { apiGetCoupons, apiPostCouponsAssignCoupon, switchCoupon } from './coupons.actions';
-import { isOn } from './coupons.rules';
+import { isCouponOn } from './coupons.rules';
 import { type Coupon, setCouponsState } from './coupons.state';
 
 const LISTS = 'GET kupla/coupons';
@@ -33,7 +33,7 @@ function open(answers: Changing = {}) {
     on: () => {
       const { couponsActiveData, couponsApplied, switches } = getState().CouponsReducer;
       return [couponsActiveData, couponsApplied].map((list) =>
-        list.filter((coupon) => isOn(coupon, switches)).map(({ coupon_code }) => coupon_code),
+        list.filter((coupon) => isCouponOn(coupon, switches)).map(({ coupon_code }) => coupon_code),
       );
     },
     switchedTo: () =>

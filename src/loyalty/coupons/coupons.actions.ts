@@ -7,12 +7,12 @@ import type { AppThunk, RootState } from '@/app/store';
 import { apiGetCart, changeCart } from '@/catalog/cart/cart.actions';
 import { apiPostCartCoupon } from '@/checkout/checkout/coupon.actions';
 import { formAddCoupon } from '@/ui/forms/rules/loyalty.rules';
-import { leftToSwitch } from './coupons.rules';
+import { nextSwitch } from './coupons.rules';
 import {
   type Coupon,
-  type Switched,
+  type CouponSwitch,
   endSwitch,
-  placeOf,
+  couponKey,
   postCouponsActivateSuccess,
   setActiveCoupon,
   setCouponsState,
@@ -70,7 +70,7 @@ export const apiPostCouponsActivateCoupon =
 
 /** Sends where a coupon's switch stands, and then what the customer has come to want meanwhile. */
 const sendSwitch =
-  (sent: Switched): AppThunk<Promise<boolean>> =>
+  (sent: CouponSwitch): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { coupon, active } = sent;
     const isDone = await dispatch(
@@ -79,7 +79,7 @@ const sendSwitch =
         : apiPostCouponsActivateCoupon(coupon.coupon_code, active),
     );
     if (isDone) dispatch(postCouponsActivateSuccess(sent));
-    const next = leftToSwitch(sent, isDone, getState().CouponsReducer.switches[placeOf(coupon)]);
+    const next = nextSwitch(sent, isDone, getState().CouponsReducer.switches[couponKey(coupon)]);
     if (next) return (await dispatch(sendSwitch(next))) && isDone;
     dispatch(endSwitch(coupon));
     return isDone;
@@ -89,7 +89,7 @@ const sendSwitch =
 export const switchCoupon =
   (coupon: Coupon, active: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isUnderWay = placeOf(coupon) in getState().CouponsReducer.switches;
+    const isUnderWay = couponKey(coupon) in getState().CouponsReducer.switches;
     dispatch(setActiveCoupon({ coupon, active }));
     return isUnderWay || dispatch(sendSwitch({ coupon, active }));
   };

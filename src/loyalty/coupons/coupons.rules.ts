@@ -1,7 +1,7 @@
 import type { KuplaConfig } from '@/app/configuration/globalConfig';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
-import { type Coupon, type CouponsState, type Switched, codeOn, placeOf } from './coupons.state';
+import { type Coupon, type CouponsState, type CouponSwitch, codeOn, couponKey } from './coupons.state';
 
 export const CouponHelper = {
   /** Whether the coupon programme is on. */
@@ -12,13 +12,13 @@ export const CouponHelper = {
 };
 
 /** Where a coupon's switch stands: the customer is ahead of the backend. */
-export function isOn(coupon: Coupon, switches: CouponsState['switches']): boolean {
-  const wanted = switches[placeOf(coupon)];
+export function isCouponOn(coupon: Coupon, switches: CouponsState['switches']): boolean {
+  const wanted = switches[couponKey(coupon)];
   return wanted ? codeOn(wanted) === coupon.coupon_code : Boolean(coupon.manual_selection);
 }
 
 /** What the customer still wants in a coupon's place after an answer. What wasn't done isn't tried again. */
-export function leftToSwitch(sent: Switched, isDone: boolean, wanted: Switched = sent): Switched | undefined {
+export function nextSwitch(sent: CouponSwitch, isDone: boolean, wanted: CouponSwitch = sent): CouponSwitch | undefined {
   if (!isDone) return wanted.coupon.coupon_code === sent.coupon.coupon_code ? undefined : wanted;
   if (codeOn(wanted) === codeOn(sent)) return undefined;
   return wanted.active ? wanted : { ...sent, active: false };

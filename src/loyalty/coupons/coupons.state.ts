@@ -22,13 +22,14 @@ export type Coupon = {
 };
 
 /** A coupon, and where its switch is to stand. */
-export type Switched = { coupon: Coupon; active: boolean };
+export type CouponSwitch = { coupon: Coupon; active: boolean };
 
 /** Each coupon of the programme has a place of its own. The cart has one for all of the shop's codes. */
-export const placeOf = ({ coupon_code, is_magento_coupon }: Coupon): string => (is_magento_coupon ? '' : coupon_code);
+export const couponKey = ({ coupon_code, is_magento_coupon }: Coupon): string => (is_magento_coupon ? '' : coupon_code);
 
 /** The code that is on in a coupon's place, if any. */
-export const codeOn = ({ coupon, active }: Switched): string | undefined => (active ? coupon.coupon_code : undefined);
+export const codeOn = ({ coupon, active }: CouponSwitch): string | undefined =>
+  active ? coupon.coupon_code : undefined;
 
 export type CouponsState = {
   couponsActiveData: Coupon[];
@@ -38,7 +39,7 @@ export type CouponsState = {
   couponsApplied: Coupon[];
   couponsNotApplied: Coupon[];
   /** Where the customer has moved switches to, until the backend has answered. By the coupons' places. */
-  switches: Record<string, Switched>;
+  switches: Record<string, CouponSwitch>;
   /** The code typed or scanned in the form that adds a coupon. */
   couponNumber: string;
   error: FormError[];
@@ -65,11 +66,11 @@ const initial: CouponsState = {
 };
 
 /** Moves a coupon's switch. */
-export const setActiveCoupon = createAction<Switched>(CouponsTypes.SET_ACTIVE_COUPON);
+export const setActiveCoupon = createAction<CouponSwitch>(CouponsTypes.SET_ACTIVE_COUPON);
 /** The backend's position counts again. */
 export const endSwitch = createAction<Coupon>(CouponsTypes.END_SWITCH);
 /** The backend has switched a coupon. */
-export const postCouponsActivateSuccess = createAction<Switched>(CouponsTypes.POST_COUPONS_ACTIVATE_SUCCESS);
+export const postCouponsActivateSuccess = createAction<CouponSwitch>(CouponsTypes.POST_COUPONS_ACTIVATE_SUCCESS);
 export const setCouponsState = createAction<Field<CouponsState>>(CouponsTypes.SET_COUPONS_STATE);
 export const clearCouponFormData = createAction(CouponsTypes.CLEAR_COUPON_FORM);
 
@@ -80,16 +81,16 @@ export const CouponsReducer = slice({
   reducer: createReducer(initial, (on) =>
     on
       .addCase(setActiveCoupon, ({ switches }, { payload }) => {
-        switches[placeOf(payload.coupon)] = payload;
+        switches[couponKey(payload.coupon)] = payload;
       })
       .addCase(endSwitch, ({ switches }, { payload }) => {
-        delete switches[placeOf(payload)];
+        delete switches[couponKey(payload)];
       })
       .addCase(postCouponsActivateSuccess, (state, { payload }) => {
-        const place = placeOf(payload.coupon);
+        const place = couponKey(payload.coupon);
         // The same coupon can stand in several lists.
         const shown = [...state.couponsActiveData, ...state.couponsApplied, ...state.couponsNotApplied];
-        for (const coupon of shown.filter((each) => placeOf(each) === place)) {
+        for (const coupon of shown.filter((each) => couponKey(each) === place)) {
           coupon.manual_selection = coupon.coupon_code === codeOn(payload);
         }
       })

@@ -12,7 +12,7 @@ import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { customerQr } from './qrPicture';
 import { useCustomerQr } from './useCustomerQr';
-import { useIsLate } from './useIsLate';
+import { useImageTimeout } from './useImageTimeout';
 
 function useBackground() {
   const host = useAppSelector(({ AppReducer }) => AppReducer.imagesBaseHost);
@@ -31,7 +31,7 @@ type CodeProps = {
 function Code({ broken, onBroken, codeSize, ...code }: CodeProps & ReturnType<typeof useCustomerQr>) {
   const { imageQr, qrAccessToken, offlineQrId } = code;
   const [isThere, setIsThere] = useState(false);
-  const isLate = useIsLate();
+  const isLate = useImageTimeout();
   // A larger mascot would cover more than a till can do without.
   const drawing = offlineQrId && (
     <QrCode

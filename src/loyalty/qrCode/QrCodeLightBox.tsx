@@ -14,7 +14,7 @@ import type { QrCodeParams } from '../scenes';
 import { customerQr } from './qrPicture';
 import { useBrightScreen } from './useBrightScreen';
 import { useCustomerQr } from './useCustomerQr';
-import { READY, useIsLate } from './useIsLate';
+import { READY, useImageTimeout } from './useImageTimeout';
 
 const FADE = 400;
 
@@ -23,7 +23,7 @@ const isKnown = ({ imageQr, offlineQrId }: Pick<QrCodeParams, 'imageQr' | 'offli
 
 function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeParams) {
   const [picture, setPicture] = useState<'awaited' | 'there' | 'missing'>(imageQr ? 'awaited' : 'missing');
-  const isLate = useIsLate();
+  const isLate = useImageTimeout();
 
   if (picture === 'missing' && !offlineQrId) {
     return <NoContent failure="refused" onRetry={() => setPicture('awaited')} picture={placeholderImage} />;

@@ -1,7 +1,7 @@
 import { RouteManager } from '@/app/router/RouteManager';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { strings } from '@/ui/texts';
-import { AddingWays } from '../AddingWays';
+import { ScanOrTypeChoice } from '../ScanOrTypeChoice';
 import { CardTypeHelp } from './CardTypeHelp';
 import { useChosenType } from './useChosenType';
 import { clearWalletFormData, setWalletState } from './wallet.state';
@@ -33,13 +33,13 @@ export function MyAccountWalletAddCardSelectScreen() {
       },
     });
   return (
-    <AddingWays
+    <ScanOrTypeChoice
       onScan={scan}
       onType={() => dispatch(openForm())}
       text={strings('wallet.chooseTheBestWay')}
       title={strings('wallet.addNew', { cardName })}
     >
       <CardTypeHelp type={type} />
-    </AddingWays>
+    </ScanOrTypeChoice>
   );
 }

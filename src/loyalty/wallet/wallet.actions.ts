@@ -21,7 +21,7 @@ import { setFields } from '@/app/store/setFields';
 import { askForReview } from '@/platform/review';
 import { formAddWalletCard } from '@/ui/forms/rules/loyalty.rules';
 import { strings } from '@/ui/texts';
-import { WalletHelper, isIn } from './wallet.rules';
+import { WalletHelper, includesCard } from './wallet.rules';
 import {
   type WalletCardType,
   type WalletState,
@@ -138,7 +138,7 @@ export const apiGetWalletCardRestricts =
 
 /** Whether a card is in the wallet, or isn't, as it should be. */
 const isAsWanted = (cardNumber: string, isHeld: boolean) =>
-  fetchAndCheck(apiGetWalletCards(), ({ items = [] }) => isIn(items, cardNumber) === isHeld);
+  fetchAndCheck(apiGetWalletCards(), ({ items = [] }) => includesCard(items, cardNumber) === isHeld);
 
 /** Adds the card of the form to the customer's, and says that it is there. */
 export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -149,7 +149,7 @@ export const apiPostWalletAssignCard = (): AppThunk<Promise<void>> => async (dis
   dispatch(postAssignCardFailed(errors ?? []));
   if (errors) return;
   // One that was there before hasn't been added.
-  const isAdded = isIn(userCards, cardNumber) ? async () => false : isAsWanted(cardNumber, true);
+  const isAdded = includesCard(userCards, cardNumber) ? async () => false : isAsWanted(cardNumber, true);
   const { is } = await dispatch(
     mutate(postWalletAssignCard(), { busy: setBusy('isLoadingPostAssignCard'), wasApplied: () => isAdded }),
   );

@@ -121,5 +121,5 @@ export function encodeCardNumber(number: string, isVemoBP: boolean): string[] {
 /** How many characters a card's number has. */
 export const lengthOf = (isVemoBP: boolean): number => (isVemoBP ? 16 : 13);
 
-export const isIn = (cards: readonly WalletUserCard[], cardNumber: string): boolean =>
+export const includesCard = (cards: readonly WalletUserCard[], cardNumber: string): boolean =>
   cards.some(({ number }) => number === cardNumber);

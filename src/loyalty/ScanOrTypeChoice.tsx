@@ -32,7 +32,7 @@ type AddingWaysProps = {
 };
 
 /** The customer gives the number of what they add with the camera or the keyboard. */
-export function AddingWays({ title, text, onScan, onType, children }: AddingWaysProps) {
+export function ScanOrTypeChoice({ title, text, onScan, onType, children }: AddingWaysProps) {
   const close = useClose();
   const isLarge = useLargeText();
   return (

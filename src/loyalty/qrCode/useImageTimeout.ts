@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 export const READY = 600;
 
 /** Whoever stands at a till doesn't wait for a picture: from now on the phone draws a code itself, if it can. */
-export function useIsLate(): boolean {
+export function useImageTimeout(): boolean {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setIsLate(true), READY);
