@@ -6,7 +6,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
-import { onEnvelope } from '../purchase/address.rules';
+import { formatAddressLines } from '../purchase/address.rules';
 import { PurchaseTitle } from '../purchase/PurchaseTitle';
 import type { Order, PurchaseAddress } from './orders.state';
 
@@ -28,7 +28,7 @@ const Fact = ({ label, value, isMain = false }: FactProps) => {
 };
 
 const Place = ({ label, address = {} }: { label: string; address?: PurchaseAddress }) => {
-  const lines = onEnvelope(address);
+  const lines = formatAddressLines(address);
   if (!lines) return null;
   return (
     <View style={styles.place}>

@@ -1,6 +1,6 @@
 import { openApp, flushPromises } from '@/api/backend.fake';
 import { choosePurchase } from '@/app/links/purchase';
-import { ticketOnShow } from '../tickets/digitalTicket.state';
+import { shownTicketId } from '../tickets/digitalTicket.state';
 import { apiPostCustomerCancelOrder } from './order.actions';
 import { chooseOrder, loadOrder } from './orders.actions';
 
@@ -44,7 +44,7 @@ test('a late answer leaves the receipt that has been opened since on show', asyn
   app.store.dispatch(choosePurchase({ id: '55', isTicket: true }));
   answer();
   await load;
-  expect(ticketOnShow(app.store.getState().DigitalTicketReducer)).toBe('55');
+  expect(shownTicketId(app.store.getState().DigitalTicketReducer)).toBe('55');
 });
 
 test('what an order was like before it moved on is no news', async () => {

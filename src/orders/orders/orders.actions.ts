@@ -4,8 +4,8 @@ import { getCustomerOrder, getCustomerOrdersList, getOrderInfo } from '@/api/ord
 import { fetchAndStore } from '@/api/fetchAndStore';
 import { type Result, withoutMessage } from '@/api/result';
 import type { AppThunk } from '@/app/store';
-import { setShopSelected, ticketOnShow } from '../tickets/digitalTicket.state';
-import { followLoaded } from '../tracking/trackingDelivery.actions';
+import { setShopSelected, shownTicketId } from '../tickets/digitalTicket.state';
+import { trackLoadedDelivery } from '../tracking/trackingDelivery.actions';
 import { deliveryOfOrder } from '../tracking/trackingDelivery.rules';
 import { numberOf } from './orders.rules';
 import {
@@ -40,7 +40,7 @@ export const apiGetCustomerOrder =
   async (dispatch, getState) => {
     const result = await dispatch(
       fetchQuery(getCustomerOrder(wanted), {
-        staleIfChanged: ({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) || '',
+        staleIfChanged: ({ DigitalTicketReducer }) => shownTicketId(DigitalTicketReducer) || '',
         busy: (value) => setOrdersState({ prop: 'isLoadingOrder', value }),
       }),
     );
@@ -48,7 +48,7 @@ export const apiGetCustomerOrder =
     if (result.is === 'done' && (!onShow || isSameId(onShow, numberOf(wanted)))) {
       dispatch(getCustomerOrderSuccess(result.data));
       dispatch(setShopSelected(result.data));
-      await dispatch(followLoaded(deliveryOfOrder(result.data), result.data.can_show_map));
+      await dispatch(trackLoadedDelivery(deliveryOfOrder(result.data), result.data.can_show_map));
     }
     return withoutMessage(result);
   };

@@ -8,7 +8,7 @@ import { NoContent } from '@/ui/kit/NoContent';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { ticketOnShow } from '../tickets/digitalTicket.state';
+import { shownTicketId } from '../tickets/digitalTicket.state';
 import { PaperTicketHeader } from './PaperTicketHeader';
 import { PaperTicketItems } from './PaperTicketItems';
 import { PaperTicketPromotions } from './PaperTicketPromotions';
@@ -48,7 +48,7 @@ const PaperTicketParticipations = ({ ticket }: { ticket: PaperTicket }) => (
 /** A purchase as the till has printed it. */
 export function PaperTicketScreen() {
   // It stays this purchase, whatever else is opened above.
-  const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) ?? ''));
+  const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => shownTicketId(DigitalTicketReducer) ?? ''));
   const dispatch = useAppDispatch();
   const ticket = useAppSelector(({ PaperTicketReducer: { dataPaperTickets, entityId } }) =>
     isSameId(entityId, id) ? dataPaperTickets : undefined,

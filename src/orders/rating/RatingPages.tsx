@@ -15,7 +15,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { Ink } from '@/ui/theme/ink';
-import { isOpen } from './questionnaire.rules';
+import { isAnswerMissing } from './questionnaire.rules';
 import { apiPostRatingPurchase, checkErrorFormRating } from './rating.actions';
 import { type RatingQuestion, setStateRating, setStateRatingArray } from './rating.state';
 import { RatingQuestionForm } from './RatingQuestionForm';
@@ -40,7 +40,7 @@ function QuestionPage({ question, page }: { question: RatingQuestion; page: numb
         checkBoxRate={answers.checkBoxRate[page] ?? ''}
         comments={answers.comments[page] ?? ''}
         error={answers.error}
-        isOpen={isOpen(answers, page)}
+        isOpen={isAnswerMissing(answers, page)}
         onValueChange={(answer) => dispatch(setStateRatingArray(answer))}
         page={page}
         question={question}

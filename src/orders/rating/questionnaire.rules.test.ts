@@ -1,4 +1,4 @@
-import { getJsonQuestionResults, isAnswered, isOpen } from './questionnaire.rules';
+import { getJsonQuestionResults, isAnswered, isAnswerMissing } from './questionnaire.rules';
 import type { RatingQuestion } from './rating.state';
 
 const scored = { required_question: true, allow_score: true, allow_text_answer: true };
@@ -12,7 +12,7 @@ test.each<[string, RatingQuestion, score: string, comment: string, expected: boo
   ['what needs no answer', { allow_score: true }, '', '', false],
   ['what can take no answer', { required_question: true }, '', '', false],
 ])('%s', (_, question, score, comment, expected) => {
-  expect(isOpen({ dataRating: [question], checkBoxRate: [score], comments: [comment] }, 0)).toBe(expected);
+  expect(isAnswerMissing({ dataRating: [question], checkBoxRate: [score], comments: [comment] }, 0)).toBe(expected);
 });
 
 test('every question is sent, answered or not', () => {

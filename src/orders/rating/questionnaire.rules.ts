@@ -18,14 +18,14 @@ export const getJsonQuestionResults = ({ dataRating, checkBoxRate, comments }: A
   }));
 
 /** Whether a question about a purchase still needs its answer: where it takes a score, a comment alone isn't one. */
-export function isOpen({ dataRating, checkBoxRate, comments }: Answers, page: number): boolean {
+export function isAnswerMissing({ dataRating, checkBoxRate, comments }: Answers, page: number): boolean {
   const { required_question, allow_score, allow_text_answer }: RatingQuestion = dataRating[page] ?? {};
   if (!required_question) return false;
   return allow_score ? checkBoxRate[page] === '' : Boolean(allow_text_answer) && comments[page] === '';
 }
 
 export const formRatingPurchase = (answers: Answers, page: number): FormError[] | null =>
-  isOpen(answers, page) ? [{ key: 'checkBoxRate', value: strings('error.form.noOptionSelected') }] : null;
+  isAnswerMissing(answers, page) ? [{ key: 'checkBoxRate', value: strings('error.form.noOptionSelected') }] : null;
 
 /** Whether the customer answered a question at all. */
 export const isAnswered = ({ rate, comment }: RatingResult): boolean => Boolean(comment) || rate !== '0';

@@ -14,7 +14,7 @@ import {
   ratingResultSuccess,
   setLoadingState,
 } from './rating.state';
-import { sendOpinion } from './sendOpinion';
+import { sendRating } from './sendRating';
 
 const setLoading = (value: boolean) => setLoadingState('isLoading', value);
 
@@ -53,7 +53,7 @@ export const apiPostRatingPurchase =
   (answers: Answers, purchaseId: Id): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isTaken = await dispatch(
-      sendOpinion({
+      sendRating({
         change: postRatingPurchase(purchaseId, getJsonQuestionResults(answers)),
         busy: (value) => setLoadingState('isLoadingButton', value),
         purchase: { id: purchaseId, isTicket: true },

@@ -13,7 +13,7 @@ import {
   ratingHomeServiceSuccess,
   setStateRatingHomeService,
 } from './ratingHomeService.state';
-import { sendOpinion } from './sendOpinion';
+import { sendRating } from './sendRating';
 
 const setLoading = (value: boolean) => setStateRatingHomeService({ prop: 'isLoading', value });
 
@@ -47,7 +47,7 @@ export const apiPostShippingRating =
     dispatch(ratingHomeServiceFailed(isComplete ? null : missing));
     if (!isComplete) return false;
     const isTaken = await dispatch(
-      sendOpinion({
+      sendRating({
         change: postShippingRating(id, isTicket, getJsonQuestionResults(answers)),
         busy: (value) => setStateRatingHomeService({ prop: 'isLoadingButton', value }),
         purchase,

@@ -15,7 +15,7 @@ import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import type { AppThunk } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { buyAgain } from '../purchase/buyAgain.actions';
-import { apiGetShippingTracking, followLoaded } from '../tracking/trackingDelivery.actions';
+import { apiGetShippingTracking, trackLoadedDelivery } from '../tracking/trackingDelivery.actions';
 import { deliveryOfTicket } from '../tracking/trackingDelivery.rules';
 import {
   type DigitalTicket,
@@ -28,7 +28,7 @@ import {
   postDigitalTicketAddFailed,
   setDataDigitalTicketsYears,
   setDigitalTicketState,
-  ticketOnShow,
+  shownTicketId,
 } from './digitalTicket.state';
 import type { PurchaseMonth } from './purchaseMonths';
 
@@ -150,10 +150,10 @@ export const apiGetDigitalTicketById =
   async (dispatch, getState) => {
     const wanted = ticketId || getState().DigitalTicketReducer.idDigitalTicket;
     const result = await dispatch(fetchQuery(getDigitalTicketById(wanted), { busy: setBusy, showsError }));
-    const shown = ticketOnShow(getState().DigitalTicketReducer);
+    const shown = shownTicketId(getState().DigitalTicketReducer);
     if (result.is === 'done' && (shown === undefined || isSameId(shown, wanted))) {
       dispatch(getDigitalTicketByIdSuccess(result.data));
-      await dispatch(followLoaded(deliveryOfTicket(result.data), result.data.can_show_map));
+      await dispatch(trackLoadedDelivery(deliveryOfTicket(result.data), result.data.can_show_map));
     }
     if (isFailed(result)) dispatch(getDigitalTicketByIdFailed());
     return result;
@@ -164,7 +164,7 @@ export const loadTicket =
   (id: Id): AppThunk<Promise<Result<DigitalTicket> | undefined>> =>
   async (dispatch, getState) => {
     if (!id) return undefined;
-    if (!isSameId(ticketOnShow(getState().DigitalTicketReducer), id)) {
+    if (!isSameId(shownTicketId(getState().DigitalTicketReducer), id)) {
       dispatch(setDigitalTicketState('selectShop', {}));
       dispatch(setDigitalTicketState('idDigitalTicket', id));
     }

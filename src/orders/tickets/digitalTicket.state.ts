@@ -112,7 +112,7 @@ export const clearDataDigitalTicket = createAction(DigitalTicketTypes.CLEAR_DATA
  * The id of the receipt on show, also of one that is still to be loaded. It is empty for an online order, and there is
  * none while nothing is on show.
  */
-export const ticketOnShow = ({ selectShop, idDigitalTicket }: DigitalTicketState): Id | undefined =>
+export const shownTicketId = ({ selectShop, idDigitalTicket }: DigitalTicketState): Id | undefined =>
   selectShop?.entity_id || (selectShop?.order_id ? '' : idDigitalTicket);
 
 const storeError = (state: DigitalTicketState, { payload = '' }: { payload?: string }) => {

@@ -3,11 +3,11 @@ import { isSameId } from '@/api/parser';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { loadTicket } from './digitalTicket.actions';
-import { ticketOnShow } from './digitalTicket.state';
+import { shownTicketId } from './digitalTicket.state';
 
 /** The receipt that was on show when the scene opened, whatever else has been opened since. */
 export function useTicket() {
-  const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => ticketOnShow(DigitalTicketReducer) ?? ''));
+  const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => shownTicketId(DigitalTicketReducer) ?? ''));
   const loading = useLoadOnFocus(useCallback(() => loadTicket(id), [id]));
   const ticket = useAppSelector(({ DigitalTicketReducer: { selectShop } }) =>
     selectShop && isSameId(selectShop.entity_id, id) ? selectShop : undefined,

@@ -17,7 +17,7 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { useOrder } from '../orders/useOrder';
-import { onEnvelope } from '../purchase/address.rules';
+import { formatAddressLines } from '../purchase/address.rules';
 import { PurchaseBar } from '../purchase/PurchaseBar';
 import { type Purchase, setShopSelected } from '../tickets/digitalTicket.state';
 import { useTicket } from '../tickets/useTicket';
@@ -74,7 +74,7 @@ function ShippingData({ purchase: { shipping_address = {}, delivery_date } }: Pu
       <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700">
         {strings('orders.orderDataShipping')}
       </VemoText>
-      <VemoText size="small">{onEnvelope({ ...shipping_address, telephone })}</VemoText>
+      <VemoText size="small">{formatAddressLines({ ...shipping_address, telephone })}</VemoText>
       {day ? <Fact label={strings('label.deliveryDay')} value={` ${day}`} /> : null}
       {hours ? <Fact label={strings('label.timeZone')} value={`\n${hours}`} /> : null}
     </View>

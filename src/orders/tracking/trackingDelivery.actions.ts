@@ -4,7 +4,7 @@ import { getShippingTracking, getTrackingDelivery } from '@/api/deliveries.endpo
 import { type Result, isFailed } from '@/api/result';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk } from '@/app/store';
-import { isNews } from './trackingDelivery.rules';
+import { isNewDeliveryStatus } from './trackingDelivery.rules';
 import {
   type DeliveringEntry,
   type DeliveryTracking,
@@ -49,7 +49,7 @@ export const apiGetTrackingDelivery =
  * Follows the delivery of a purchase that has just been loaded, and learns where it is once a map can show that. Whoever
  * looks at a map goes on with the delivery that is there.
  */
-export const followLoaded =
+export const trackLoadedDelivery =
   (delivery: DeliveringEntry, canShowMap: boolean | undefined): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (RouteManager.currentScene() === RouteManager.mapsTrackingDelivery) return;
@@ -62,7 +62,7 @@ const showInBar =
   (entry: DeliveringEntry | undefined): AppThunk =>
   (dispatch, getState) => {
     const { dataDeliveryBox } = getState().TrackingDeliveryReducer;
-    const isNew = isNews(entry, dataDeliveryBox);
+    const isNew = isNewDeliveryStatus(entry, dataDeliveryBox);
     dispatch(setTrackingDeliveryState({ prop: 'dataDeliveryBox', value: entry }));
     if (isNew) dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: undefined }));
     if (isNew || !entry) dispatch(setTrackingDeliveryState({ prop: 'showView', value: isNew }));

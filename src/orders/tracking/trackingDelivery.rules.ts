@@ -21,7 +21,7 @@ export const deliveryOfTicket = ({ entity_id, shipping_address }: DigitalTicket)
 });
 
 /** Whether a delivery under way is another than the one that the customer knows of, or has come further. */
-export const isNews = (entry: DeliveringEntry | undefined, known: DeliveringEntry | undefined): boolean =>
+export const isNewDeliveryStatus = (entry: DeliveringEntry | undefined, known: DeliveringEntry | undefined): boolean =>
   entry !== undefined &&
   !(
     known &&

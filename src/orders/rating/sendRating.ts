@@ -19,7 +19,7 @@ const isNamed = ({ id, isTicket }: NamedPurchase, { entity_id, increment_id }: P
   isSameId(id, isTicket ? entity_id : increment_id);
 
 /** Sends an opinion, and reads its purchase again. Resolves to whether the backend has it. */
-export const sendOpinion =
+export const sendRating =
   ({ change, busy, purchase, isRated }: Opinion): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const before = getState().DigitalTicketReducer.selectShop;
