@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import Svg, { Defs, G, Mask, Path, Image as Picture, Rect } from 'react-native-svg';
-import { redraw } from '@/platform/drawing';
+import { setPathData } from '@/platform/drawing';
 import { localAssets } from '@/ui/assets';
 import { BRUSH, type Point, type Size, makeBrush, rubbingWay } from './scratch.rules';
 
@@ -32,7 +32,7 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
 
   const rubTo = (place: Point) => {
     const { course, share } = brush.moveTo(place);
-    redraw(line.current, course);
+    setPathData(line.current, course);
     onScratch(share);
   };
   const follow = (event: GestureResponderEvent) => rubTo(placeOf(event));

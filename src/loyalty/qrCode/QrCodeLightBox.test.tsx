@@ -4,10 +4,10 @@ import QrDrawing from 'react-native-qrcode-svg';
 import { setUserAccessToken } from '@/account/session/user.state';
 import { type Answers, openApp, flushPromises } from '@/api/backend.fake';
 import { renderWith } from '@/app/store/renderWith';
-import { brighten } from '@/platform/brightness';
+import { keepScreenBright } from '@/platform/brightness';
 import { QrCodeLightBox } from './QrCodeLightBox';
 
-jest.mock('@/platform/brightness', () => ({ brighten: jest.fn() }));
+jest.mock('@/platform/brightness', () => ({ keepScreenBright: jest.fn() }));
 
 const restore = jest.fn();
 const mascot = { uri: 'mascot.png' };
@@ -15,7 +15,7 @@ const mascot = { uri: 'mascot.png' };
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
-  jest.mocked(brighten).mockReturnValue(restore);
+  jest.mocked(keepScreenBright).mockReturnValue(restore);
 });
 afterEach(() => {
   jest.useRealTimers();
@@ -33,10 +33,10 @@ test.each([
 ])('the screen is as bright as before when the code is %s', (_, time, raised) => {
   open(null);
   act(() => jest.advanceTimersByTime(time));
-  expect([brighten, restore].map((each) => jest.mocked(each).mock.calls.length)).toEqual([raised, 0]);
+  expect([keepScreenBright, restore].map((each) => jest.mocked(each).mock.calls.length)).toEqual([raised, 0]);
   screen.unmount();
   act(() => jest.runAllTimers());
-  expect([brighten, restore].map((each) => jest.mocked(each).mock.calls.length)).toEqual([raised, raised]);
+  expect([keepScreenBright, restore].map((each) => jest.mocked(each).mock.calls.length)).toEqual([raised, raised]);
 });
 
 const codePicture = () =>

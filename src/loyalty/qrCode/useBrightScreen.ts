@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
-import { brighten } from '@/platform/brightness';
+import { keepScreenBright } from '@/platform/brightness';
 
 /** For a scene with a code that a till reads: the screen is fully bright while it is shown, and no longer. */
 export function useBrightScreen(delay: number): void {
@@ -15,7 +15,7 @@ export function useBrightScreen(delay: number): void {
     };
     const begin = () => {
       end();
-      timer = setTimeout(() => (restore = brighten()), delay);
+      timer = setTimeout(() => (restore = keepScreenBright()), delay);
     };
     if (scene?.isFocused() ?? true) begin();
     const listeners = [scene?.addListener('focus', begin), scene?.addListener('blur', end)];

@@ -1,6 +1,6 @@
 import { AppState, type AppStateStatus, Platform } from 'react-native';
 import { flushPromises } from '@/api/backend.fake';
-import { brighten } from '.';
+import { keepScreenBright } from '.';
 
 let mockScreen = 0.4;
 /** Android's own setting, which the app's window may override. */
@@ -39,7 +39,7 @@ async function after(step: () => void) {
 test.each(['ios', 'android'] as const)('the screen of %s is as it was once nobody needs it bright', async (system) => {
   jest.replaceProperty(Platform, 'OS', system);
   const ends: (() => void)[] = [];
-  const open = () => void ends.push(brighten());
+  const open = () => void ends.push(keepScreenBright());
   const close = () => ends.shift()?.();
   expect(await after(open)).toBe(1);
   // One code takes the place of another.
@@ -50,7 +50,7 @@ test.each(['ios', 'android'] as const)('the screen of %s is as it was once nobod
 
 test("an iPhone's other apps are not brighter", async () => {
   jest.replaceProperty(Platform, 'OS', 'ios');
-  const end = brighten();
+  const end = keepScreenBright();
   expect(await after(() => change('inactive'))).toBe(0.4);
   mockScreen = 0.6;
   expect(await after(() => change('active'))).toBe(1);

@@ -34,7 +34,7 @@ function follow(): void {
     .catch((error: unknown) => console.log('The brightness stays as it is', error));
 }
 
-export const brighten: Brighten = () => {
+export const keepScreenBright: Brighten = () => {
   askers += 1;
   const watch = AppState.addEventListener('change', follow);
   follow();

@@ -1,3 +1,3 @@
 import type { Brighten } from './types';
 
-export const brighten: Brighten = () => () => {};
+export const keepScreenBright: Brighten = () => () => {};

@@ -2,7 +2,7 @@ import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { systemFont } from '@/ui/kit/systemFont';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { turned } from './dateText';
+import { swapDateFormat } from './dateText';
 import type { DatePicker as PlatformDatePicker } from './types';
 
 export type * from './types';
@@ -41,7 +41,7 @@ function openCalendar(input: HTMLInputElement) {
 export const DatePicker: PlatformDatePicker = ({ name, children, date, latest, onPick, error }) => {
   const input = useRef<HTMLInputElement>(null);
   const [isTyping, setIsTyping] = useState(false);
-  const written = turned(date, '-');
+  const written = swapDateFormat(date, '-');
   // The input isn't controlled: that would undo a date that is typed part by part.
   useEffect(() => {
     if (input.current) input.current.value = written;
@@ -54,14 +54,14 @@ export const DatePicker: PlatformDatePicker = ({ name, children, date, latest, o
         aria-describedby={error?.id}
         aria-invalid={error !== undefined}
         aria-label={name}
-        max={latest && turned(latest, '-')}
+        max={latest && swapDateFormat(latest, '-')}
         min={EARLIEST}
         onBlur={({ target }) => {
           target.value = written;
           setIsTyping(false);
         }}
         onChange={({ target }) => {
-          if (target.value && target.validity.valid) onPick(turned(target.value, '/'));
+          if (target.value && target.validity.valid) onPick(swapDateFormat(target.value, '/'));
         }}
         onClick={({ currentTarget }) => openCalendar(currentTarget)}
         onKeyDown={() => setIsTyping(true)}

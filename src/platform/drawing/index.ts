@@ -1,3 +1,3 @@
 import type { Redraw } from './types';
 
-export const redraw: Redraw = (line, course) => line?.setNativeProps({ d: course });
+export const setPathData: Redraw = (line, course) => line?.setNativeProps({ d: course });
