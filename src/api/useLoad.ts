@@ -9,7 +9,7 @@ export type Load = () => AppThunk<Promise<Loaded>>;
 
 /**
  * Loads what a screen shows, when it opens and each time that the customer tries again:
- * `const loading = useLoad(apiGetPromotion)`, and `<NoContent {...loading} empty="…" />` while there is nothing to show.
+ * `const loading = useLoad(apiGetPromotion)`, and `<LoadStatus {...loading} empty="…" />` while there is nothing to show.
  */
 export function useLoad(load: Load) {
   const dispatch = useAppDispatch();

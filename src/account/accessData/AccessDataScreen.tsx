@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { isValidPhoneOf } from '@/ui/forms/rules/phones';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -51,7 +51,7 @@ export function AccessDataScreen() {
 
   useEffect(() => () => void dispatch(forgetCheckoutPassword()), [dispatch]);
 
-  if (!isLoaded) return <NoContent {...loading} />;
+  if (!isLoaded) return <LoadStatus {...loading} />;
   return (
     <FormPage>
       <AccessDataForm />

@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
 import { FailureBand } from '@/ui/kit/FailureBand';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -26,7 +26,7 @@ export function NotificationsScreen() {
 
   useEffect(() => () => dispatch(leavePreferences()), [dispatch]);
 
-  if (!info.isKnown && (loading.isLoading || loading.failure)) return <NoContent {...loading} />;
+  if (!info.isKnown && (loading.isLoading || loading.failure)) return <LoadStatus {...loading} />;
 
   const chosen = { ...info, ...changes };
   const shown: Preferences = { ...chosen, notifications: isPushAllowed && chosen.notifications };

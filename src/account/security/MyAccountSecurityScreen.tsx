@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { biometrics } from '@/platform/biometrics';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -62,7 +62,7 @@ export function MyAccountSecurityScreen() {
   const loading = useLoad(openSecurity);
 
   // Switches that nobody has read would be saved as they stand.
-  if (loading.isLoading || loading.failure) return <NoContent {...loading} />;
+  if (loading.isLoading || loading.failure) return <LoadStatus {...loading} />;
   return (
     <FormPage>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.security')} />

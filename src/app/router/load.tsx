@@ -1,7 +1,7 @@
 import { type ComponentProps, type ComponentType, lazy, useEffect, useState } from 'react';
 import type * as Everything from '@/app/screens';
 import type { AppThunk } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 
 type Screens = typeof Everything;
 type ActionCreator = (...given: never) => AppThunk<unknown>;
@@ -35,7 +35,7 @@ export function load<Name extends ScreenName>(name: Name): ComponentType<ParamsO
 
     const Screen = screens?.[name] as ComponentType<ParamsOf<Name>> | undefined;
     if (Screen) return <Screen {...params} />;
-    return <NoContent failure="networkError" isLoading={state !== 'failed'} onRetry={() => setState('loading')} />;
+    return <LoadStatus failure="networkError" isLoading={state !== 'failed'} onRetry={() => setState('loading')} />;
   };
 }
 

@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { BlackFridayShopRow } from './BlackFridayShopRow';
@@ -21,7 +21,7 @@ export function BlackFridayListShopScreen() {
 
   return (
     <FlatList
-      ListEmptyComponent={<NoContent empty={strings('shop.emptyList')} />}
+      ListEmptyComponent={<LoadStatus empty={strings('shop.emptyList')} />}
       contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
       data={shops}
       keyExtractor={({ id }) => String(id)}

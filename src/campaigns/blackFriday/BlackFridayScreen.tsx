@@ -4,7 +4,7 @@ import { useLoad } from '@/api/useLoad';
 import { useAppDispatch } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { FormPage } from '@/ui/forms/FormPage';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -38,7 +38,7 @@ export function BlackFridayScreen() {
     <FormPage>
       <Welcome />
       {loading.failure ? (
-        <NoContent {...loading} />
+        <LoadStatus {...loading} />
       ) : (
         <>
           <VemoText accessibilityRole="header" color={Colors.black} fontWeight="700" size="h5" styles={styles.question}>

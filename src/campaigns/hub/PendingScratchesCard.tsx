@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { useTextScale } from '@/platform/textScale';
 import { CardContainer } from '@/ui/kit/CardContainer';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -45,7 +45,7 @@ function PendingScratches() {
   const count = cards.filter(({ isUnveiled }) => !isUnveiled).length;
   if (count === 0 || loading.failure) {
     return (
-      <NoContent
+      <LoadStatus
         {...loading}
         empty={strings('pendingScratchesCard.noScratches')}
         refused={strings('pendingScratchesCard.response.onError')}

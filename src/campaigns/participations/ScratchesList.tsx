@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppSelector } from '@/app/store';
 import { FailureBand } from '@/ui/kit/FailureBand';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -31,7 +31,7 @@ function useAccumulated() {
 function Accumulated({ cards, loading }: ReturnType<typeof useAccumulated>) {
   if (loading.isLoading || cards.length === 0) {
     return (
-      <NoContent
+      <LoadStatus
         {...loading}
         empty={strings('scratchesList.emptyParticipations')}
         refused={strings('anniversaryScratchesScreen.response.onError')}

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -19,7 +19,7 @@ export function PendingScratchesScreen() {
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>
       {isLoading || failure || cards.length === 0 ? (
-        <NoContent
+        <LoadStatus
           empty={strings('registerCodeForRaffle.emptyParticipations')}
           failure={failure}
           isLoading={isLoading}

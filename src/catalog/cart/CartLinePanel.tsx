@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Link } from '@/ui/kit/Link';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -19,7 +19,7 @@ export function CartLinePanel({ line }: { line: CartItem }) {
   if (isLoading) {
     return (
       <View style={styles.loading}>
-        <NoContent isLoading />
+        <LoadStatus isLoading />
       </View>
     );
   }
@@ -34,7 +34,7 @@ export function CartLinePanel({ line }: { line: CartItem }) {
         {strings('button.removeArticle')}
       </Link>
       {loadFailed ? (
-        <NoContent failure={loadFailed} isLine onRetry={() => void dispatch(openLinePanel(line))} />
+        <LoadStatus failure={loadFailed} isLine onRetry={() => void dispatch(openLinePanel(line))} />
       ) : (
         <>
           <ProductOptions />

@@ -6,7 +6,7 @@ import type { useLoad } from '@/api/useLoad';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { FailureBand } from '@/ui/kit/FailureBand';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { UnfoldingList } from '@/ui/kit/UnfoldingList';
 import { Colors } from '@/ui/theme/colors';
 import { getRefusedLines } from './cart.rules';
@@ -69,7 +69,7 @@ function Content(loading: Loading) {
     );
   }
   if (!isCustomer || !(loading.isLoading || loading.failure)) return <EmptyCart />;
-  return <NoContent {...loading} />;
+  return <LoadStatus {...loading} />;
 }
 
 /** What the customer is about to buy. */

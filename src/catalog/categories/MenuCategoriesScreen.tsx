@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { Unfolded } from '@/ui/kit/Unfolded';
 import { UnfoldingList } from '@/ui/kit/UnfoldingList';
 import { strings } from '@/ui/texts';
@@ -14,7 +14,7 @@ function NoCategories() {
   const isLoading = useAppSelector(({ CategoriesReducer }) => CategoriesReducer.isLoading);
   const failure = useAppSelector(({ CategoriesReducer }) => CategoriesReducer.loadFailed);
   return (
-    <NoContent
+    <LoadStatus
       empty={strings('home.emptyList')}
       failure={failure}
       isLoading={isLoading}

@@ -1,6 +1,6 @@
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { HomePlaceholder } from './HomePlaceholder';
 import { apiGetHome } from './home.actions';
@@ -14,7 +14,7 @@ export function EmptyHome() {
   const isAsked = useAppSelector(({ AppReducer }) => AppReducer.appIsReady);
   if (isLoading || !isAsked) return <HomePlaceholder />;
   return (
-    <NoContent
+    <LoadStatus
       empty={strings('home.emptyList')}
       failure={failure || false}
       onRetry={() => void dispatch(apiGetHome())}

@@ -9,7 +9,7 @@ import { openAddToLists } from '@/content/lists/openAddToLists';
 import { Glyph } from '@/ui/assets';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { Spinner } from '@/ui/kit/Spinner';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -67,7 +67,7 @@ function Content() {
           <Spinner />
         </View>
       ) : null}
-      {!isLoading && loadFailed ? <NoContent failure={loadFailed} /> : null}
+      {!isLoading && loadFailed ? <LoadStatus failure={loadFailed} /> : null}
       {!isLoading && !loadFailed && data ? (
         <>
           <ProductOptions />

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Ink } from '@/ui/theme/ink';
@@ -14,7 +14,7 @@ export function NoProducts({ onRetry }: RetryProps) {
   const { data, dataParent, loadFailed } = useAppSelector(({ ProductsListReducer }) => ProductsListReducer);
   const isFiltered = data.length < dataParent.length;
   const why = isFiltered ? 'productList.error.filterEmpty' : 'productList.error.listClear';
-  return <NoContent empty={strings(why)} failure={loadFailed} onRetry={onRetry} picture={localAssets.imgVemoHead} />;
+  return <LoadStatus empty={strings(why)} failure={loadFailed} onRetry={onRetry} picture={localAssets.imgVemoHead} />;
 }
 
 /** What was searched for, and how much was found. */
@@ -26,7 +26,7 @@ export function SearchResult({ search, onRetry }: RetryProps & { search: string 
     : strings('search.infoResult', { index, search });
   useScreenReaderMessage(loadFailed ? undefined : found);
   // What is still shown was found by an earlier search.
-  if (loadFailed) return data.length > 0 ? <NoContent failure={loadFailed} isLine onRetry={onRetry} /> : null;
+  if (loadFailed) return data.length > 0 ? <LoadStatus failure={loadFailed} isLine onRetry={onRetry} /> : null;
   return (
     <VemoText color={Ink.quiet} size="small" styles={styles.result}>
       {found}

@@ -6,7 +6,7 @@ import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { IconButton } from '@/ui/kit/IconButton';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -60,7 +60,7 @@ export function CartPromotionsLightBox() {
       <HeaderBox onClose={useClose()} />
       <FlatList
         ItemSeparatorComponent={Line}
-        ListEmptyComponent={<NoContent {...loading} empty={strings('promotion.emptyList')} />}
+        ListEmptyComponent={<LoadStatus {...loading} empty={strings('promotion.emptyList')} />}
         ListFooterComponent={dataPromotion.length > 0 ? <TotalDiscounts dataPromotion={dataPromotion} /> : undefined}
         contentContainerStyle={styles.list}
         data={dataPromotion}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { FailureBand } from '@/ui/kit/FailureBand';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { showProduct } from '../productsList/productCard.actions';
@@ -36,7 +36,7 @@ export function SearchScreen() {
       <ProductGrid
         empty={
           searchPerformed && !isLoading ? (
-            <NoContent
+            <LoadStatus
               empty={strings('search.emptyList')}
               failure={loadFailed}
               onRetry={search}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { SiteView } from '@/platform/webView';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { endOf } from './bankPage.rules';
 
 type BankPageProps = {
@@ -30,6 +30,6 @@ export function BankPage({ url, title, successUrl, failureUrl, onEnd, onRetry, s
   const lose = () => {
     if (!hasEnded.current) setIsLost(true);
   };
-  if (isLost) return <NoContent failure="networkError" onRetry={onRetry} />;
+  if (isLost) return <LoadStatus failure="networkError" onRetry={onRetry} />;
   return <SiteView onFailed={lose} onVisit={visit} style={style} title={title} url={url} />;
 }

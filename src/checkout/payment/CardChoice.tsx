@@ -13,7 +13,7 @@ import type { useCardSaving } from '@/checkout/paymentData/useCardSaving';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { InSight } from '@/ui/forms/InSight';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -54,7 +54,7 @@ function SavedCards() {
   return (
     <>
       {isWaiting || failure ? (
-        <NoContent
+        <LoadStatus
           failure={failure}
           isLine
           isLoading={isWaiting}

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { BankPage } from '@/checkout/payment/BankPage';
 import { InSight } from '@/ui/forms/InSight';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import type { useCardSaving } from './useCardSaving';
 
@@ -23,7 +23,7 @@ export function CardSavePage({ isLoading, failure, onRetry, onEnd }: ReturnType<
           url={initUrl}
         />
       ) : (
-        <NoContent failure={failure} isLoading={isLoading} onRetry={onRetry} />
+        <LoadStatus failure={failure} isLoading={isLoading} onRetry={onRetry} />
       )}
     </InSight>
   );

@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { NEW_CARD } from '@/checkout/payment/card.rules';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { SectionTitle } from '@/ui/kit/SectionTitle';
 import { strings } from '@/ui/texts';
@@ -35,7 +35,7 @@ export function PaymentDataScreen() {
     <FormPage refreshControl={<PullToRefresh onRefresh={list.onRetry} refreshing={isLoading && !isEmpty} />}>
       <SectionTitle title={strings('checkout.selectCard')} />
       {isEmpty || state.failure ? (
-        <NoContent
+        <LoadStatus
           empty={strings('paymentData.emptyList')}
           failure={state.failure}
           isLine={!isEmpty}

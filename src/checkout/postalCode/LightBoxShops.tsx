@@ -4,7 +4,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { RouteManager } from '@/app/router/RouteManager';
 import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { useFade } from '@/ui/kit/useFade';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -14,7 +14,7 @@ import { lookUpPostalCode } from './postalCode.actions';
 /** The shops come from the backend, for the postal code of the address that was saved. */
 function Offer({ onEnd }: { onEnd: () => void }) {
   const loading = useLoad(lookUpPostalCode);
-  if (loading.isLoading || loading.failure) return <NoContent {...loading} />;
+  if (loading.isLoading || loading.failure) return <LoadStatus {...loading} />;
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <NoZoneShopChooser onSelectDeliveryZoneEnd={onEnd} />

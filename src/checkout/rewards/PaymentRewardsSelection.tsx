@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { AboutToExpire } from '@/loyalty/vemitos/AboutToExpire';
 import { Loading } from '@/ui/kit/Loading';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { SimpleCheckbox } from '@/ui/kit/SimpleCheckbox';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -53,7 +53,7 @@ function Rewards() {
     return (
       <>
         {title}
-        <NoContent {...loading} isLine />
+        <LoadStatus {...loading} isLine />
       </>
     );
   }

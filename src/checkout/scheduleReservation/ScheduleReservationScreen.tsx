@@ -3,7 +3,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -34,7 +34,7 @@ function Schedules() {
   if (schedule.scheduleSelect && phase) return <ScheduleReservationCountdown phase={phase} />;
   const isEmpty = getOffers(schedule).every(({ slots }) => slots.length === 0);
   if (loading.isLoading || isEmpty) {
-    return <NoContent {...loading} failure={loading.failure || 'refused'} refused={noneText} />;
+    return <LoadStatus {...loading} failure={loading.failure || 'refused'} refused={noneText} />;
   }
   return <ScheduleReservationPicker />;
 }

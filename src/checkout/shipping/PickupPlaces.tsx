@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type AppThunk, useAppDispatch } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 
 type PlacesProps = {
   hasThem: boolean;
@@ -13,5 +13,5 @@ type PlacesProps = {
 export function PickupPlaces({ hasThem, isLoading, load, children }: PlacesProps) {
   const dispatch = useAppDispatch();
   if (hasThem) return children;
-  return <NoContent failure="refused" isLine isLoading={isLoading} onRetry={() => void dispatch(load())} />;
+  return <LoadStatus failure="refused" isLine isLoading={isLoading} onRetry={() => void dispatch(load())} />;
 }

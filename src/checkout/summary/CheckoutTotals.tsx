@@ -7,7 +7,7 @@ import { UNKNOWN } from '@/catalog/cart/CartTotals';
 import { getCartSubtotalWithDiscount, getCartTotal } from '@/catalog/cart/cart.rules';
 import { Step } from '@/checkout/checkout/checkout.rules';
 import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
-import { failureText } from '@/ui/kit/NoContent';
+import { failureText } from '@/ui/kit/LoadStatus';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';

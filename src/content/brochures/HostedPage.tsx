@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { SiteView } from '@/platform/webView';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 
 type HostedPageProps = ({ url: string } | { html: string }) & { title: string; onVisit?: (url: string) => void };
 
@@ -9,6 +9,6 @@ const nothing = () => undefined;
 /** A brochure that somebody else draws. */
 export function HostedPage({ onVisit = nothing, ...page }: HostedPageProps) {
   const [isLost, setIsLost] = useState(false);
-  if (isLost) return <NoContent failure="networkError" onRetry={() => setIsLost(false)} />;
+  if (isLost) return <LoadStatus failure="networkError" onRetry={() => setIsLost(false)} />;
   return <SiteView {...page} onFailed={() => setIsLost(true)} onVisit={onVisit} />;
 }

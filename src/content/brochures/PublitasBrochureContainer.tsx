@@ -3,7 +3,7 @@ import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { FailureBand } from '@/ui/kit/FailureBand';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Touchable } from '@/ui/kit/Touchable';
 import { usePull } from '@/ui/kit/usePull';
@@ -46,7 +46,7 @@ export function PublitasBrochureContainer() {
   const message = useAppSelector(({ BrochureReducer }) => BrochureReducer.error?.message);
   const pull = usePull(loading);
   if (message || brochures.length === 0) {
-    return <NoContent {...loading} empty={strings('cms.emptyList')} refused={message} />;
+    return <LoadStatus {...loading} empty={strings('cms.emptyList')} refused={message} />;
   }
   return (
     <View style={styles.page}>

@@ -4,7 +4,7 @@ import { useLoad } from '@/api/useLoad';
 import { AlertManager } from '@/app/alerts/AlertManager';
 import { type AppThunk, useAppSelector } from '@/app/store';
 import { HtmlView } from '@/platform/webView';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { getNewsContentHtml } from '../news/newsContent.rules';
 import type { CmsFullScreenParams } from '../scenes';
@@ -35,7 +35,7 @@ export function CmsScreen({
   const loading = useLoad(load);
 
   const html = getNewsContentHtml(content, customImgSize, hasCustomImgSize);
-  if (!html) return <NoContent {...loading} empty={strings('cms.emptyList')} refused={strings('cms.emptyList')} />;
+  if (!html) return <LoadStatus {...loading} empty={strings('cms.emptyList')} refused={strings('cms.emptyList')} />;
   return (
     <HtmlView
       html={html}

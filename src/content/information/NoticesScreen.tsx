@@ -1,5 +1,5 @@
 import { FlatList, StyleSheet, View } from 'react-native';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
@@ -15,7 +15,7 @@ const notices = [0, 1, 2].map((id) => ({
 
 export const NoticesScreen = () => (
   <FlatList
-    ListEmptyComponent={<NoContent empty={strings('notifications.emptyList')} />}
+    ListEmptyComponent={<LoadStatus empty={strings('notifications.emptyList')} />}
     contentContainerStyle={styles.content}
     data={notices}
     keyExtractor={({ id }) => String(id)}

@@ -8,7 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -77,7 +77,7 @@ export function ListSelectScreen({ itemType }: ScreenProps<ListSelectParams>) {
     <FormPage>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.listSelect')} />
       {!hasLists && (loading.isLoading || loading.failure) ? (
-        <NoContent {...loading} />
+        <LoadStatus {...loading} />
       ) : (
         <View style={styles.form}>
           <Form itemType={itemType} />

@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { Glyph, localAssets } from '@/ui/assets';
 import { FailureBand } from '@/ui/kit/FailureBand';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Spinner } from '@/ui/kit/Spinner';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
@@ -45,7 +45,7 @@ const Teaser = ({ picture, text, button, onPress }: TeaserProps) => (
 
 function OwnLists(loading: ReturnType<typeof useLoadOnFocus>) {
   const lists = useAppSelector(({ ListsReducer }) => ListsReducer.dataList);
-  if (lists.length === 0) return loading.failure ? <NoContent {...loading} /> : <NoLists />;
+  if (lists.length === 0) return loading.failure ? <LoadStatus {...loading} /> : <NoLists />;
   return (
     <View>
       <TitleMyAccount containerStyle={styles.title} title={strings('title.myLists')} />

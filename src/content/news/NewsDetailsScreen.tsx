@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store';
 import { share } from '@/platform/share';
 import { HtmlView } from '@/platform/webView';
 import { BottomBand } from '@/ui/kit/BottomBand';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -42,7 +42,11 @@ export function NewsDetailsScreen() {
   return (
     <View style={styles.screen}>
       <PostPath list={strings('title.news')} margin={Style.PADDING} title={post.title} />
-      {post.post_id === undefined ? <NoContent {...loading} empty={strings('news.emptyList')} /> : <Post post={post} />}
+      {post.post_id === undefined ? (
+        <LoadStatus {...loading} empty={strings('news.emptyList')} />
+      ) : (
+        <Post post={post} />
+      )}
     </View>
   );
 }

@@ -5,7 +5,7 @@ import type { Id } from '@/api/parser';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
 import { Glyph, type GlyphName } from '@/ui/assets';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { UnfoldingList } from '@/ui/kit/UnfoldingList';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -140,7 +140,7 @@ export function RecipesDetailsScreen() {
     <View style={styles.screen}>
       <PostPath list={strings('title.recipes')} title={recipe.title} />
       {recipe.post_id === undefined ? (
-        <NoContent {...loading} empty={strings('news.emptyList')} />
+        <LoadStatus {...loading} empty={strings('news.emptyList')} />
       ) : (
         <RecipePage recipe={recipe} />
       )}

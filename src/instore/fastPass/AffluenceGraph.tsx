@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { SiteView } from '@/platform/webView';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import type { Shop } from '../shops/shop.state';
@@ -17,7 +17,7 @@ export function AffluenceGraph({ shop }: { shop: Shop }) {
   return (
     <View style={styles.frame}>
       {isLost ? (
-        <NoContent failure="networkError" onRetry={() => setIsLost(false)} />
+        <LoadStatus failure="networkError" onRetry={() => setIsLost(false)} />
       ) : (
         <SiteView
           isStill

@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
 import { BottomBand } from '@/ui/kit/BottomBand';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -35,7 +35,7 @@ function RealTime({ shop }: { shop: Shop }) {
             {message}
           </VemoText>
         ) : (
-          <NoContent {...loading} isLine />
+          <LoadStatus {...loading} isLine />
         )}
       </View>
     </View>

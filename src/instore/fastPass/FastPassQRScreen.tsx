@@ -7,7 +7,7 @@ import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
 import { CardCode } from '@/loyalty/qrCode/CardCode';
 import { customerQr, qrAddressOf } from '@/loyalty/qrCode/qrPicture';
 import { DateHelper } from '@/ui/format/DateHelper';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -40,7 +40,7 @@ function NoBooking() {
     },
     [],
   );
-  return <NoContent {...useLoad(load)} refused={words} />;
+  return <LoadStatus {...useLoad(load)} refused={words} />;
 }
 
 function Code() {

@@ -6,7 +6,7 @@ import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -49,7 +49,7 @@ function Hours() {
   return (
     <>
       <VemoText center>{title}</VemoText>
-      {slots.length === 0 && <NoContent empty={strings('home.emptyList')} />}
+      {slots.length === 0 && <LoadStatus empty={strings('home.emptyList')} />}
       <Choices title={title}>
         {slots.map((slot) => (
           <RadioTile
@@ -91,7 +91,7 @@ function Reservation({ shop }: { shop: Shop | null }) {
     if (!isBooked) loading.onRetry();
   };
 
-  if (!hasSlots && (loading.isLoading || loading.failure)) return <NoContent {...loading} />;
+  if (!hasSlots && (loading.isLoading || loading.failure)) return <LoadStatus {...loading} />;
   return (
     <FastPassPage>
       <Image aria-hidden source={localAssets.icFastPass} style={styles.picture} />

@@ -6,7 +6,7 @@ import { ProductPicture } from '@/catalog/product/ProductPicture';
 import { ProductPrice } from '@/catalog/product/ProductPrice';
 import { showAndReloadProduct } from '@/catalog/productsList/productCard.actions';
 import { Glyph } from '@/ui/assets';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -36,7 +36,7 @@ export function ScanRecentScreen() {
   return (
     <FlatList
       ItemSeparatorComponent={Line}
-      ListEmptyComponent={<NoContent empty={strings('scan.emptyList')} />}
+      ListEmptyComponent={<LoadStatus empty={strings('scan.emptyList')} />}
       contentContainerStyle={styles.list}
       data={products}
       keyExtractor={({ product_id }) => String(product_id)}

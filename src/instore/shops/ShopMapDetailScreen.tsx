@@ -5,7 +5,7 @@ import { useLoad } from '@/api/useLoad';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -31,7 +31,9 @@ function FoundShops({ choose, onSelect, loading }: FoundShopsProps) {
   const { dataShopFilter, isTheFilterApplied } = useAppSelector(({ ShopReducer }) => ShopReducer);
   return (
     <FlatList
-      ListEmptyComponent={<NoContent {...loading} empty={isTheFilterApplied ? strings('shop.emptyList') : undefined} />}
+      ListEmptyComponent={
+        <LoadStatus {...loading} empty={isTheFilterApplied ? strings('shop.emptyList') : undefined} />
+      }
       ListHeaderComponent={
         <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h5">
           {strings('shop.storeListing')}

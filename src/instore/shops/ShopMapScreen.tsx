@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { MapView, type Region } from '@/platform/maps';
 import { localAssets } from '@/ui/assets';
 import { FloatingButton } from '@/ui/kit/FloatingButton';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -49,7 +49,7 @@ export function ShopMapScreen() {
     <View style={styles.screen}>
       <ShopMapSearch onSearch={search} />
       {data.length === 0 ? (
-        <NoContent {...loading} empty={strings('shop.emptyList')} />
+        <LoadStatus {...loading} empty={strings('shop.emptyList')} />
       ) : (
         <View style={styles.map}>
           <MapView {...map} onMove={onMove} />

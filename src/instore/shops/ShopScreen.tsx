@@ -3,7 +3,7 @@ import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Load, useLoad } from '@/api/useLoad';
 import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { ShopListRow } from './ShopListRow';
@@ -45,7 +45,7 @@ export function ShopScreen() {
     <View style={styles.page}>
       <AboveKeyboard>
         <FlatList
-          ListEmptyComponent={hasSearched ? <NoContent {...loading} empty={strings('shop.emptyList')} /> : undefined}
+          ListEmptyComponent={hasSearched ? <LoadStatus {...loading} empty={strings('shop.emptyList')} /> : undefined}
           ListHeaderComponent={
             <View onLayout={({ nativeEvent }) => (formHeight.current = nativeEvent.layout.height)}>
               <ShopSearchForm onSearch={search} />

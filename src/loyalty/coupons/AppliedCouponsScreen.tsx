@@ -5,7 +5,7 @@ import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
 import { FailureBand } from '@/ui/kit/FailureBand';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -54,7 +54,7 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
   if (!isRead && !loading.isLoading && !loading.failure) setIsRead(true);
 
   const isEmpty = couponsApplied.length === 0 && couponsNotApplied.length === 0;
-  if (!isRead || isEmpty) return <NoContent {...loading} empty={strings('coupon.emptyListEnable')} />;
+  if (!isRead || isEmpty) return <LoadStatus {...loading} empty={strings('coupon.emptyListEnable')} />;
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: Style.PADDING3 + bottom }]}>

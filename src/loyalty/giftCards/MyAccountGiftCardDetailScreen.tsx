@@ -3,7 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { Touchable } from '@/ui/kit/Touchable';
 import { useBusy } from '@/ui/kit/useBusy';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -32,7 +32,7 @@ export function MyAccountGiftCardDetailScreen() {
   const image = useAppSelector((state) => qrAddressOf(state, 'gift_cards', getItemCardQR(card)));
   const qrAccessToken = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
 
-  if (!card) return <NoContent empty={strings('giftCard.emptyList')} />;
+  if (!card) return <LoadStatus empty={strings('giftCard.emptyList')} />;
 
   const remove = async () => {
     if (await during(dispatch(apiDelGiftCard(card.card_number)))) close();

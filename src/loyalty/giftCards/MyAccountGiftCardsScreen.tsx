@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -41,7 +41,7 @@ export const MyAccountGiftCardsScreen = () => <CardsPage {...useGiftCards()} />;
 export function MyAccountGiftCardScreen() {
   const giftCards = useGiftCards();
   if (giftCards.cards.length > 0) return <CardsPage {...giftCards} />;
-  if (giftCards.isLoading || giftCards.failure) return <NoContent {...giftCards} />;
+  if (giftCards.isLoading || giftCards.failure) return <LoadStatus {...giftCards} />;
   return (
     <View style={[styles.page, styles.hint]}>
       <VemoText center>{strings('giftCard.descriptionAddGiftCard')}</VemoText>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { Colors } from '@/ui/theme/colors';
 
 type CardCodeProps = { source?: ImageSourcePropType; style: StyleProp<ViewStyle> };
@@ -11,7 +11,7 @@ type CardCodeProps = { source?: ImageSourcePropType; style: StyleProp<ViewStyle>
 export function CardCode({ source, style }: CardCodeProps) {
   const [isBroken, setIsBroken] = useState(false);
   if (isBroken) {
-    return <NoContent failure="refused" onRetry={() => setIsBroken(false)} picture={localAssets.imgPlaceholder} />;
+    return <LoadStatus failure="refused" onRetry={() => setIsBroken(false)} picture={localAssets.imgPlaceholder} />;
   }
   return (
     <View accessibilityRole="image" accessible aria-label="QR" style={style}>

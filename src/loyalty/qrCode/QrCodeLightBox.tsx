@@ -5,7 +5,7 @@ import { useLoad } from '@/api/useLoad';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
 import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { QrCode } from '@/ui/kit/QrCode';
 import { useFade } from '@/ui/kit/useFade';
 import { strings } from '@/ui/texts';
@@ -26,7 +26,7 @@ function Code({ imageQr, qrAccessToken, offlineQrId, placeholderImage }: QrCodeP
   const isLate = useImageTimeout();
 
   if (picture === 'missing' && !offlineQrId) {
-    return <NoContent failure="refused" onRetry={() => setPicture('awaited')} picture={placeholderImage} />;
+    return <LoadStatus failure="refused" onRetry={() => setPicture('awaited')} picture={placeholderImage} />;
   }
   return (
     <View accessibilityRole="image" accessible aria-label={strings('home.myCardVelmarket')}>
@@ -51,7 +51,7 @@ function LateCode({ placeholderImage }: Pick<QrCodeParams, 'placeholderImage'>) 
   const code = useCustomerQr();
   const loading = useLoad(apiGetCustomerExtraInfo);
   if (isKnown(code)) return <Code {...code} placeholderImage={placeholderImage} />;
-  return <NoContent {...loading} picture={placeholderImage} />;
+  return <LoadStatus {...loading} picture={placeholderImage} />;
 }
 
 /** The customer's own code, as large and as bright as a till needs it. */

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -19,7 +19,7 @@ export function MyAccountVemoBPScreen() {
   const card = getVemoBPFirstCard(dataCards);
   if (card) return <MyAccountVemoBPCardScreen card={card} loading={loading} />;
   const isLoading = loading.isLoading || isLoadingVemoBP;
-  if (isLoading || loading.failure) return <NoContent {...loading} isLoading={isLoading} />;
+  if (isLoading || loading.failure) return <LoadStatus {...loading} isLoading={isLoading} />;
   return (
     <View style={styles.page}>
       <VemoText center>{strings('vemoBP.descriptionAddCard')}</VemoText>

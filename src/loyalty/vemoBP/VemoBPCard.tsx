@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -29,7 +29,7 @@ function Picture({ file }: { file?: string }) {
           />
         </View>
       </View>
-      {isBroken ? <NoContent failure="refused" isLine onRetry={() => setIsBroken(false)} /> : null}
+      {isBroken ? <LoadStatus failure="refused" isLine onRetry={() => setIsBroken(false)} /> : null}
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppSelector } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -16,7 +16,7 @@ export function MyAccountWalletAddCardTypeScreen() {
 
   return (
     <FlatList
-      ListEmptyComponent={loading.isLoading || loading.failure ? <NoContent {...loading} /> : undefined}
+      ListEmptyComponent={loading.isLoading || loading.failure ? <LoadStatus {...loading} /> : undefined}
       ListHeaderComponent={<TitleMyAccount containerStyle={styles.title} title={strings('title.addCard')} />}
       contentContainerStyle={styles.content}
       data={types}

@@ -4,7 +4,7 @@ import { isSameId } from '@/api/parser';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { clearDataVemoBP } from '../vemoBP/vemoBP.state';
@@ -95,9 +95,9 @@ function CardList({ kind }: { kind: ChosenCardType }) {
     return () => void dispatch(setWalletState({ prop: 'cardsData', value: [] }));
   }, [dispatch]);
 
-  if (isLoadingPostDelete) return <NoContent isLoading />;
+  if (isLoadingPostDelete) return <LoadStatus isLoading />;
   if (cardsData.length === 0 || !isSameId(cardId, kind.cardId)) {
-    return <NoContent {...loading} empty={strings('wallet.noOneTypeCard')} />;
+    return <LoadStatus {...loading} empty={strings('wallet.noOneTypeCard')} />;
   }
   return <Cards cards={cardsData} kind={kind} />;
 }

@@ -2,7 +2,7 @@ import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { FailureBand } from '@/ui/kit/FailureBand';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -33,7 +33,7 @@ export function MyAccountWalletScreen() {
   const types = useAppSelector(({ WalletReducer }) => WalletReducer.userCardTypes);
   const loading = useLoadOnFocus(apiGetUserCardTypes);
 
-  if (types.length === 0) return loading.isLoading || loading.failure ? <NoContent {...loading} /> : <EmptyWallet />;
+  if (types.length === 0) return loading.isLoading || loading.failure ? <LoadStatus {...loading} /> : <EmptyWallet />;
 
   return (
     <View style={styles.page}>

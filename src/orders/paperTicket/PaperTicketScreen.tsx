@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isSameId } from '@/api/parser';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -57,7 +57,7 @@ export function PaperTicketScreen() {
   // Before anything is loaded: each visit sees what the backend has now.
   useLayoutEffect(() => void dispatch(clearPaperTicket()), [dispatch]);
   const { bottom } = useSafeAreaInsets();
-  if (!ticket) return <NoContent {...loading} />;
+  if (!ticket) return <LoadStatus {...loading} />;
   return (
     <ScrollView
       contentContainerStyle={[styles.content, { paddingBottom: bottom + Style.PADDING }]}

@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/app/router/scene';
 import { useShowResult } from '@/app/router/useShowResult';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import type { RatingHomeServiceParams } from '../scenes';
@@ -80,6 +80,6 @@ export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServ
     },
     [delivery, dispatch],
   );
-  if (!delivery || !hasQuestions) return <NoContent {...loading} empty={strings('rating.noData')} />;
+  if (!delivery || !hasQuestions) return <LoadStatus {...loading} empty={strings('rating.noData')} />;
   return <Questionnaire delivery={delivery} />;
 }

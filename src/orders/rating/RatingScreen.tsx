@@ -7,7 +7,7 @@ import { AnalyticsEventType, analytics360 } from '@/app/analytics';
 import { choosePurchase, loadPurchase } from '@/app/links/purchase';
 import type { ScreenProps } from '@/app/router/scene';
 import { type AppThunk, useAppDispatch, useAppSelector } from '@/app/store';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import type { RatingParams } from '../scenes';
 import { apiGetRatingPurchase } from './rating.actions';
@@ -43,6 +43,6 @@ export function RatingScreen({ idRating }: ScreenProps<RatingParams>) {
     },
     [dispatch, purchaseId],
   );
-  if (!hasQuestions) return <NoContent {...loading} empty={strings('rating.noData')} />;
+  if (!hasQuestions) return <LoadStatus {...loading} empty={strings('rating.noData')} />;
   return <RatingPages purchaseId={purchaseId} />;
 }

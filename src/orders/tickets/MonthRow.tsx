@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch } from '@/app/store';
 import { DateHelper } from '@/ui/format/DateHelper';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -49,7 +49,7 @@ export function EmptyMonth({ year, month }: MonthProps) {
   const { isLoading, failure, months } = month;
   return (
     <View style={styles.empty}>
-      <NoContent
+      <LoadStatus
         empty={strings('digitalTicket.emptyList')}
         failure={failure}
         isLine

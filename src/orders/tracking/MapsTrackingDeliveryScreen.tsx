@@ -11,7 +11,7 @@ import { type AppThunk, useAppSelector } from '@/app/store';
 import { type MapMarker, MapView } from '@/platform/maps';
 import { localAssets } from '@/ui/assets';
 import { MapCloseButton } from '@/ui/kit/MapCloseButton';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -91,9 +91,9 @@ function Delivery({ id }: { id: Id }) {
   return (
     <>
       <View style={styles.map}>
-        {location ? <TruckMap tracking={location} /> : <NoContent {...status} empty={strings('map.messageError')} />}
+        {location ? <TruckMap tracking={location} /> : <LoadStatus {...status} empty={strings('map.messageError')} />}
       </View>
-      {location && status?.failure ? <NoContent {...status} isLine /> : null}
+      {location && status?.failure ? <LoadStatus {...status} isLine /> : null}
       <InfoPanel tracking={location} />
     </>
   );
@@ -103,7 +103,7 @@ const findDelivery = (): AppThunk<Promise<Loaded>> => async (dispatch, getState)
   isLoggedIn(getState()) ? dispatch(apiGetShippingTracking()) : undefined;
 
 /** A message opens the map without a delivery: the one that is under way by now is meant. */
-const UnknownDelivery = () => <NoContent {...useLoad(findDelivery)} empty={strings('map.messageError')} />;
+const UnknownDelivery = () => <LoadStatus {...useLoad(findDelivery)} empty={strings('map.messageError')} />;
 
 /** Where the truck is that brings a purchase home, as long as the customer looks. */
 export function MapsTrackingDeliveryScreen() {

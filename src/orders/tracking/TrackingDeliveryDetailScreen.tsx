@@ -7,7 +7,7 @@ import { sceneKeys } from '@/app/router/sceneKeys';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { FailureBand } from '@/ui/kit/FailureBand';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -110,7 +110,7 @@ type DeliveryProps = {
 function Delivery({ purchase, deliveryOf, loading }: DeliveryProps) {
   const pull = usePull(loading);
   const isLarge = useLargeText();
-  if (!purchase) return <NoContent {...loading} empty={strings('map.messageError')} />;
+  if (!purchase) return <LoadStatus {...loading} empty={strings('map.messageError')} />;
   return (
     <View style={styles.screen}>
       <ScrollView

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { NoContent } from '@/ui/kit/NoContent';
+import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import type { LeafletMap } from './LeafletMap';
 import { MarkerList } from './MarkerList';
@@ -20,12 +20,12 @@ export const MapView: MapComponent = (props) => {
   }, [isAwaited]);
 
   if (drawing.Map) return <drawing.Map {...props} onLost={() => setDrawing({ isLost: true })} />;
-  if (!drawing.isLost) return <NoContent isLoading />;
+  if (!drawing.isLost) return <LoadStatus isLoading />;
   return (
     <>
       <MarkerList markers={props.markers} />
       <View style={styles.lost}>
-        <NoContent failure="networkError" isLine onRetry={() => setDrawing({})} />
+        <LoadStatus failure="networkError" isLine onRetry={() => setDrawing({})} />
       </View>
     </>
   );

@@ -3,7 +3,7 @@ import { FlatList, type FlatListProps, type StyleProp, StyleSheet, View, type Vi
 import type { LoadFailure } from '@/api/parser';
 import { Colors } from '@/ui/theme/colors';
 import { FailureBand } from './FailureBand';
-import { NoContent } from './NoContent';
+import { LoadStatus } from './LoadStatus';
 import { PullToRefresh } from './PullToRefresh';
 import { usePull } from './usePull';
 
@@ -41,7 +41,7 @@ export function LoadedList<Item>({ loading, empty, header, contentStyle, data, .
     <View style={styles.page}>
       <FlatList
         {...list}
-        ListEmptyComponent={<NoContent {...loading} empty={empty} />}
+        ListEmptyComponent={<LoadStatus {...loading} empty={empty} />}
         ListHeaderComponent={<>{header}</>}
         contentContainerStyle={[styles.content, contentStyle]}
         data={data}

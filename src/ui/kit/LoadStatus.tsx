@@ -38,7 +38,7 @@ function textOf({ failure, refused, empty }: Pick<NoContentProps, 'failure' | 'r
 }
 
 /** Stands in the place of content: while it loads, when it couldn't be loaded, and when there is none. */
-export function NoContent({ isLoading, failure, refused, onRetry, empty, picture, isLine = false }: NoContentProps) {
+export function LoadStatus({ isLoading, failure, refused, onRetry, empty, picture, isLine = false }: NoContentProps) {
   const text = textOf({ failure, refused, empty });
   useScreenReaderMessage(isLoading ? undefined : text);
   const isLarge = useLargeText();
