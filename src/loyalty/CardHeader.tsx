@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type CardHeaderProps = {
   /** As the customer knows it: its last digits. */
@@ -19,7 +19,7 @@ export const CardHeader = ({ cardNumber, isRemoving, onRemove }: CardHeaderProps
     </VemoText>
     <VemoButton
       buttonText={strings('button.remove')}
-      buttonTextColor={Ink.error}
+      buttonTextColor={TextColors.error}
       fullWidth={false}
       loading={isRemoving}
       onPress={onRemove}

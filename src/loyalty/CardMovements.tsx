@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type Movement = {
   /** Where or what it was. */
@@ -22,7 +22,7 @@ type Movement = {
 };
 
 const Quiet = ({ children }: { children?: string }) => (
-  <VemoText color={Ink.quiet} size="small">
+  <VemoText color={TextColors.quiet} size="small">
     {children}
   </VemoText>
 );
@@ -55,7 +55,7 @@ function CardMovement({ name, id, date, amount, onPress }: Movement) {
   return (
     <Touchable accessibilityRole="button" onPress={onPress} style={style}>
       {content}
-      <Glyph color={Ink.quiet} name="arrow-right" size={10} />
+      <Glyph color={TextColors.quiet} name="arrow-right" size={10} />
     </Touchable>
   );
 }

@@ -9,7 +9,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { apiDelAddress } from './address.actions';
 import { FormType, setAddressDataItem } from './address.state';
 import { defaultLabelOf, linesOf } from './addresses.rules';
@@ -18,8 +18,8 @@ import type { Address } from './addresses.state';
 type ActionProps = { action: 'modify' | 'remove'; street?: string; isBusy?: boolean; onPress: () => void };
 
 const looks = {
-  modify: { icon: 'pencil', color: Ink.accent },
-  remove: { icon: 'trash', color: Ink.error },
+  modify: { icon: 'pencil', color: TextColors.accent },
+  remove: { icon: 'trash', color: TextColors.error },
 } as const;
 
 /** Its name tells which of the addresses it is about. */

@@ -10,7 +10,7 @@ import { Glyph } from '@/ui/assets';
 import { FormPage } from '@/ui/forms/FormPage';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { AddressRegisterParams } from '../scenes';
 import { AddressForm } from './AddressForm';
 import { apiPostAddress, apiPutAddress, fillIn } from './address.actions';
@@ -56,7 +56,7 @@ function JumpButton() {
       buttonStyle={[styles.jump, { marginTop: top }]}
       buttonText={strings('button.jump')}
       fullWidth={false}
-      iconRight={<Glyph color={Ink.accent} name="arrow-right" size={12} />}
+      iconRight={<Glyph color={TextColors.accent} name="arrow-right" size={12} />}
       iconRightMargin={0.3}
       onPress={openHome}
       type={ButtonType.TEXT}

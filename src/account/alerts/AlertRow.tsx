@@ -5,7 +5,7 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { getDateTime } from './alerts.rules';
 import type { InboxAlert } from './alerts.state';
 
@@ -15,8 +15,8 @@ type AlertRowProps = { alert: InboxAlert; onPress: () => void };
 export function AlertRow({ alert, onPress }: AlertRowProps) {
   const isLarge = useLargeText();
   const { title, description, extra_message: extraMessage, is_readed: isRead } = alert;
-  const ink = isRead ? Ink.quiet : Colors.black;
-  const accent = isRead ? Ink.quiet : Ink.accent;
+  const ink = isRead ? TextColors.quiet : Colors.black;
+  const accent = isRead ? TextColors.quiet : TextColors.accent;
   return (
     <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
       <View style={[styles.content, isLarge && styles.stacked]}>
@@ -27,7 +27,7 @@ export function AlertRow({ alert, onPress }: AlertRowProps) {
             </VemoText>
           ) : null}
           {description ? (
-            <VemoText color={Ink.quiet} size="small">
+            <VemoText color={TextColors.quiet} size="small">
               {description}
             </VemoText>
           ) : null}

@@ -5,7 +5,7 @@ import { TEXT_MATCH_REGEX } from '@/ui/kit/passages';
 import { useJustified } from '@/ui/kit/useJustified';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { AnswerType, answerType } from './deleteAccount.rules';
 import { openPhoneCallLog } from './openPhoneCallLog';
 
@@ -36,7 +36,7 @@ export function FAQAnswer({ answer }: { answer: string | undefined }) {
   if (!answer) return null;
   const pieces = answer.split(TEXT_MATCH_REGEX);
   return (
-    <VemoText color={Ink.quiet} isSelectable styles={justified}>
+    <VemoText color={TextColors.quiet} isSelectable styles={justified}>
       {pieces.map((piece, place) => (place % 2 === 0 ? piece : <Passage key={place} text={piece} />))}
     </VemoText>
   );

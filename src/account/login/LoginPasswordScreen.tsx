@@ -12,7 +12,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { apiPostRememberPassword } from '../recovery/rememberPassword.actions';
 import type { LoginParams } from '../scenes';
 import { loginParamsOf } from './loginParamsOf';
@@ -35,7 +35,7 @@ function Identity() {
   const { username, phone } = useLogin();
   return (
     <View style={styles.identity}>
-      <VemoText color={Ink.quiet} size="small">
+      <VemoText color={TextColors.quiet} size="small">
         {strings(username ? 'placeholder.email' : 'placeholder.mobile')}
       </VemoText>
       <VemoText color={Colors.primary} fontWeight="600">

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Glyph, Tinted, localAssets } from '@/ui/assets';
 import { DeliveryConditions } from '@/ui/kit/icons';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { MenuImage, MenuRow } from './menu.rows';
 
 export const PICTURE_SIZE = 24;
 
-const look = { color: Ink.quiet, size: PICTURE_SIZE };
+const look = { color: TextColors.quiet, size: PICTURE_SIZE };
 
 function Shape({ image }: { image: MenuImage }) {
   if (image === 'deliveryConditions')

@@ -4,7 +4,7 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink, inkOn } from '@/ui/theme/ink';
+import { TextColors, textColorOn } from '@/ui/theme/textColors';
 import type { MenuRow } from './menu.rows';
 import { MenuPicture } from './MenuPicture';
 
@@ -24,7 +24,7 @@ export function MyAccountMenuRow({ row }: { row: MenuRow }) {
   const { title, open, unread = 0 } = row;
   return (
     <Touchable accessibilityRole="button" onPress={() => open && dispatch(open)} style={styles.row}>
-      <VemoText color={Ink.text} styles={styles.title}>
+      <VemoText color={TextColors.text} styles={styles.title}>
         {title}
       </VemoText>
       <View>
@@ -60,5 +60,5 @@ const styles = StyleSheet.create({
     borderRadius: BADGE / 2,
     backgroundColor: Colors.redError,
   },
-  count: { fontSize: 10, fontWeight: '700', color: inkOn(Colors.redError) },
+  count: { fontSize: 10, fontWeight: '700', color: textColorOn(Colors.redError) },
 });

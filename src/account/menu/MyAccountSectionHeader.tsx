@@ -3,7 +3,7 @@ import { Glyph } from '@/ui/assets';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { MenuEntry } from './menu.rows';
 import { MenuPicture } from './MenuPicture';
 
@@ -25,10 +25,10 @@ export const MyAccountSectionHeader = ({ entry, isOpen, onPress }: MyAccountSect
     style={styles.row}
   >
     <MenuPicture {...entry} />
-    <VemoText color={Ink.text} fontWeight="600" styles={styles.title}>
+    <VemoText color={TextColors.text} fontWeight="600" styles={styles.title}>
       {entry.title}
     </VemoText>
-    {isOpen !== undefined && <Glyph color={Ink.quiet} name={isOpen ? 'arrow-up' : 'arrow-down'} size={14} />}
+    {isOpen !== undefined && <Glyph color={TextColors.quiet} name={isOpen ? 'arrow-up' : 'arrow-down'} size={14} />}
   </Touchable>
 );
 

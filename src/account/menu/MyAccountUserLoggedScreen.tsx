@@ -9,7 +9,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { greetedName } from '../login/login.rules';
 import { isLoggedIn } from '../session/session.rules';
 import { askToLogOut } from './menu.actions';
@@ -37,8 +37,8 @@ function Logout() {
   const dispatch = useAppDispatch();
   return (
     <Touchable accessibilityRole="button" onPress={() => dispatch(askToLogOut())} style={styles.logout}>
-      <Glyph color={Ink.quiet} name="close" size={28} />
-      <VemoText color={Ink.text}>{strings('button.logout')}</VemoText>
+      <Glyph color={TextColors.quiet} name="close" size={28} />
+      <VemoText color={TextColors.text}>{strings('button.logout')}</VemoText>
     </Touchable>
   );
 }

@@ -13,7 +13,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { apiPostCustomerModalAlerts } from './modalAlerts.actions';
 import { type ModalAlert, getModalByType, modalType, setModalAlertsState } from './modalAlerts.state';
 
@@ -22,7 +22,7 @@ type NoticeProps = { alert: ModalAlert };
 function Header({ alert, onClose }: NoticeProps & { onClose?: () => void }) {
   return (
     <View style={styles.header}>
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700" size="h4" styles={styles.title}>
+      <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="700" size="h4" styles={styles.title}>
         {alert.name}
       </VemoText>
       {onClose ? (
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   title: { flex: 1, lineHeight: LINE, paddingVertical: (TOUCH_SIZE - LINE) / 2 },
   // The cross itself ends where the texts do.
   close: { marginRight: (CROSS - TOUCH_SIZE) / 2 },
-  cross: { width: CROSS, height: CROSS, tintColor: Ink.accent },
+  cross: { width: CROSS, height: CROSS, tintColor: TextColors.accent },
   picture: { width: '100%', height: 250 },
   message: { lineHeight: 22 },
   foot: { padding: Style.PADDING },

@@ -12,7 +12,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { openSecurity, saveSecurity } from './security.actions';
 import { setSecurityState } from './security.state';
 import { SecurityHelper } from './SecurityHelper';
@@ -35,7 +35,7 @@ function SecuritySwitch({ prop, label, message }: SwitchProps) {
         value={isOn}
       />
       {message ? (
-        <VemoText color={Ink.quiet} size="small" styles={styles.message}>
+        <VemoText color={TextColors.quiet} size="small" styles={styles.message}>
           {message}
         </VemoText>
       ) : null}

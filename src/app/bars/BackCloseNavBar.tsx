@@ -5,7 +5,7 @@ import type { SceneOptions } from '@/app/router/scene';
 import { localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { BarButton } from './BarButton';
 import { BarFrame } from './BarFrame';
 import { CloseCross } from './CloseCross';
@@ -18,7 +18,7 @@ export const BackCloseNavBar = ({ tint, onBack = RouteManager.pop }: BackCloseNa
       <Image source={localAssets.icBack} style={styles.arrow} />
     </BarButton>
     <View style={styles.space} />
-    <CloseCross color={tint && Ink[tint]} onPress={closeLogin} />
+    <CloseCross color={tint && TextColors[tint]} onPress={closeLogin} />
   </BarFrame>
 );
 

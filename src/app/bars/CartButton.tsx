@@ -5,7 +5,7 @@ import { useTextScale } from '@/platform/textScale';
 import { Glyph } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { inkOn } from '@/ui/theme/ink';
+import { textColorOn } from '@/ui/theme/textColors';
 import { BarButton } from './BarButton';
 import { useStoreTheme } from './useStoreTheme';
 
@@ -25,7 +25,7 @@ export function CartButton({ onPress }: { onPress: () => void }) {
       <Glyph color={ink} name="basket" size={Style.ICON_SIZE} />
       <View style={[styles.badge, { width: size, height: size }, text !== '' && { backgroundColor: badge }]}>
         {text !== '' && (
-          <Text maxFontSizeMultiplier={MOST_SCALE} style={[styles.count, { color: inkOn(badge) }]}>
+          <Text maxFontSizeMultiplier={MOST_SCALE} style={[styles.count, { color: textColorOn(badge) }]}>
             {text}
           </Text>
         )}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { SceneOptions } from '@/app/router/scene';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { BarFrame } from './BarFrame';
 import { CloseCross } from './CloseCross';
 
@@ -9,7 +9,7 @@ type CloseNavBarProps = { tint?: SceneOptions['closeTint']; onPress?: () => void
 export const CloseNavBar = ({ tint, onPress }: CloseNavBarProps) => (
   <BarFrame>
     <View style={styles.space} />
-    <CloseCross color={tint && Ink[tint]} onPress={onPress} />
+    <CloseCross color={tint && TextColors[tint]} onPress={onPress} />
   </BarFrame>
 );
 

@@ -4,7 +4,7 @@ import type { SceneKey } from '@/app/router/sceneKeys';
 import { Glyph } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { BarButton } from './BarButton';
 import { BarFrame } from './BarFrame';
 import { CloseCross } from './CloseCross';
@@ -23,7 +23,7 @@ export function ListsNavBar({ onPress }: { onPress?: () => void }) {
       <View style={styles.space} />
       {scenesOfOneList.includes(scene) && (
         <BarButton label={strings('button.backToMyLists')} onPress={showLists} style={styles.back}>
-          <Glyph color={Ink.accent} name="arrow-left" size={Style.FONT_SIZE} />
+          <Glyph color={TextColors.accent} name="arrow-left" size={Style.FONT_SIZE} />
           <Text numberOfLines={1} style={[Texts.textNormal, Texts.textColorSecond]}>
             {strings('button.backToMyLists')}
           </Text>

@@ -8,7 +8,7 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { BarButton } from './BarButton';
 import { BarFrame } from './BarFrame';
 import { NavBarRightButtons } from './NavBarRightButtons';
@@ -17,14 +17,14 @@ import { renderLeftButton } from './renderLeftButton';
 
 const renderLabelledBack = (onPress: () => void) => (
   <BarButton label={strings('title.back')} onPress={onPress} style={styles.text}>
-    <Glyph color={Ink.accent} name="arrow-left" size={Style.FONT_SIZE} />
+    <Glyph color={TextColors.accent} name="arrow-left" size={Style.FONT_SIZE} />
     <Text style={[Texts.textNormal, Texts.textColorSecond]}>{strings('title.back')}</Text>
   </BarButton>
 );
 
 const renderShortBack = (onPress: () => void) => (
   <BarButton label={strings('title.back')} onPress={onPress}>
-    <Glyph color={Ink.accent} name="arrow-left" size={Style.ICON_SIZE} />
+    <Glyph color={TextColors.accent} name="arrow-left" size={Style.ICON_SIZE} />
   </BarButton>
 );
 
@@ -121,7 +121,7 @@ export function StandardBar({ title, canGoBack, onBack, options, renderRight }: 
 const styles = StyleSheet.create({
   side: { alignSelf: 'stretch', flexDirection: 'row', flexShrink: 0 },
   text: { gap: Style.PADDING_LESS4, paddingHorizontal: Style.PADDING_LESS7 },
-  plus: { width: Style.FONT_SIZE, height: Style.FONT_SIZE, tintColor: Ink.accent },
+  plus: { width: Style.FONT_SIZE, height: Style.FONT_SIZE, tintColor: TextColors.accent },
   middle: { flex: 1, flexDirection: 'row' },
   counterweight: { flexShrink: 1 },
   title: {

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Glyph } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { BarButton } from './BarButton';
 import { BarFrame } from './BarFrame';
 import { onBackAndroid } from './onBackAndroid';
@@ -12,7 +12,7 @@ type TitleNavBarProps = { title?: string; onPress?: () => void };
 export const TitleNavBar = ({ title, onPress = onBackAndroid }: TitleNavBarProps) => (
   <BarFrame height={1.2 * Style.NAV_BAR_HEIGHT}>
     <BarButton label={strings('title.back')} onPress={onPress} style={styles.end}>
-      <Glyph color={Ink.accent} name="arrow-left" size={Style.ICON_SIZE} />
+      <Glyph color={TextColors.accent} name="arrow-left" size={Style.ICON_SIZE} />
     </BarButton>
     <Text accessibilityRole="header" numberOfLines={2} style={[Texts.title, Texts.textColorSecond, styles.title]}>
       {title}

@@ -1,8 +1,8 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Glyph, type GlyphName, Tinted, localAssets } from '@/ui/assets';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
-const colorOf = (isShown: boolean) => (isShown ? Ink.accent : Ink.text);
+const colorOf = (isShown: boolean) => (isShown ? TextColors.accent : TextColors.text);
 
 type ImageTabIconProps = { image: ImageSourcePropType; size: number; isShown: boolean };
 

@@ -2,24 +2,24 @@ import { isCorrivela } from '@/account/session/session.rules';
 import { type RootState, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 /** The colours and the logo of each store, so that customers see where they are shopping. */
 const looks = {
   normal: {
-    ink: Ink.accent,
+    ink: TextColors.accent,
     badge: Colors.primary,
     button: Colors.primary,
     accent: Colors.second,
-    cross: Ink.accent,
+    cross: TextColors.accent,
     logo: { source: localAssets.imgLogo, width: 159, height: 34 },
   },
   corrivela: {
-    ink: Ink.accentOrange,
+    ink: TextColors.accentOrange,
     badge: Colors.primaryOrange,
     button: Colors.primaryOrange,
     accent: Colors.primaryOrange,
-    cross: Ink.accent,
+    cross: TextColors.accent,
     logo: { source: localAssets.imgLogoCorrivela, width: 184, height: 25 },
   },
   blackFriday: {
@@ -27,7 +27,7 @@ const looks = {
     badge: Colors.black,
     button: Colors.orangeBlackFriday,
     accent: Colors.orangeBlackFriday,
-    cross: Ink.accentOrange,
+    cross: TextColors.accentOrange,
     logo: { source: localAssets.imgLogoBlackFriday, width: 155, height: 26 },
   },
 };

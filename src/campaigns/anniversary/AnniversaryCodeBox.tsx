@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type AnniversaryCodeBoxProps = {
   title: string;
@@ -33,7 +33,7 @@ export function AnniversaryCodeBox({ title, code, history, isBusy, onSubmit, ...
       <VemoText
         accessibilityRole="header"
         center
-        color={Ink.accent}
+        color={TextColors.accent}
         fontWeight="700"
         size="h5"
         styles={[styles.title, { marginTop: -line / 2 }]}

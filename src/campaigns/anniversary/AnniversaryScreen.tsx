@@ -11,7 +11,7 @@ import { useJustified } from '@/ui/kit/useJustified';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { AnniversaryHelper as of } from './anniversary.rules';
 import { setAnniversaryState } from './anniversary.state';
@@ -91,7 +91,7 @@ export function AnniversaryScreen({ firstRasca = false, showTitle = false }: Ann
       <Code boxTitle={boxTitle} button={button} />
       {picture ? <AsyncImage placeholderColor="transparent" source={{ uri: picture }} style={styles.picture} /> : null}
       {footer && footerTitle ? (
-        <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700" size="h5">
+        <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="700" size="h5">
           {footerTitle}
         </VemoText>
       ) : null}

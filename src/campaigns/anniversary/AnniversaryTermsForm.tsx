@@ -8,7 +8,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CampaignTerms } from '../CampaignTerms';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { AnniversaryHelper } from './anniversary.rules';
@@ -43,7 +43,7 @@ export function AnniversaryTermsForm({ data, error, onChange, ...props }: Annive
   });
   return (
     <>
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700" size="h5" styles={styles.heading}>
+      <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="700" size="h5" styles={styles.heading}>
         {strings('anniversary.completeYourData')}
       </VemoText>
       <TextInputLayoutItem {...text('dni')} autoCapitalize="none" />

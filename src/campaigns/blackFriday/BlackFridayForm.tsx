@@ -5,14 +5,14 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { setBlackFridayState } from './blackFriday.state';
 import { chooseIsland, validateFormBlackFriday } from './blackFriday.actions';
 
 const look = {
   backgroundColor: Colors.orangeBlackFriday,
   colorBorderLine: Colors.orangeBlackFriday,
-  selectedColor: Ink.accentOrange,
+  selectedColor: TextColors.accentOrange,
 };
 
 /** Where the customer wants to collect what they buy in the sale. */

@@ -4,7 +4,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { BlackFridayShop } from './blackFriday.state';
 
 type BlackFridayShopRowProps = { shop: BlackFridayShop; onSelect: (shop: BlackFridayShop) => void };
@@ -13,7 +13,7 @@ type BlackFridayShopRowProps = { shop: BlackFridayShop; onSelect: (shop: BlackFr
 export function BlackFridayShopRow({ shop, onSelect }: BlackFridayShopRowProps) {
   const select = strings('button.select');
   return (
-    <ShopRow linkColor={Ink.accentOrange} shop={shop}>
+    <ShopRow linkColor={TextColors.accentOrange} shop={shop}>
       <VemoButton
         accessibilityLabel={`${select}, ${shop.name}`}
         buttonColor={Colors.orangeBlackFriday}

@@ -5,14 +5,14 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type CampaignLinkProps = { Icon: ComponentType<SvgProps>; text: string; onPress: () => void };
 
 export const CampaignLink = ({ Icon, text, onPress }: CampaignLinkProps) => (
   <Touchable accessibilityRole="link" onPress={onPress} style={styles.row}>
     <Icon fill={Colors.primary} height={Style.PADDING} width={Style.PADDING} />
-    <VemoText color={Ink.accent} styles={styles.text}>
+    <VemoText color={TextColors.accent} styles={styles.text}>
       {text}
     </VemoText>
   </Touchable>

@@ -10,7 +10,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { AnniversaryHeader } from '../AnniversaryHeader';
 import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
@@ -25,10 +25,10 @@ function Quantity({ count }: { count: number }) {
   // The long word fills the card's width: it can't grow much with the phone's letters.
   const fontSize = Math.min(Style.FONT_SIZE_TITLE, Style.DEVICE_WIDTH / 15 / useTextScale());
   return (
-    <VemoText center color={Ink.accent} fontWeight="700" styles={{ fontSize }}>
+    <VemoText center color={TextColors.accent} fontWeight="700" styles={{ fontSize }}>
       {strings('pendingScratchesCard.header')}
       {'\n'}
-      <VemoText color={Ink.accent} fontWeight="800" size="h1">
+      <VemoText color={TextColors.accent} fontWeight="800" size="h1">
         {number}
       </VemoText>
       {'\n'}

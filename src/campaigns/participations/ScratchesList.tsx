@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { PendingScratchesCard } from '../hub/PendingScratchesCard';
 import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions';
 import { ScratchesItemsList } from './ScratchesItemsList';
@@ -40,7 +40,7 @@ function Accumulated({ cards, loading }: ReturnType<typeof useAccumulated>) {
   }
   return (
     <>
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700" size="h5">
+      <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="700" size="h5">
         {strings('scratchesList.listTitle')}
       </VemoText>
       <ScratchesItemsList cards={cards} />

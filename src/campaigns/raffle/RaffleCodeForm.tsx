@@ -5,7 +5,7 @@ import { Link } from '@/ui/kit/Link';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { WindowProps } from '../CampaignModal';
 import { CampaignDataModal } from './CampaignDataModal';
 import { type Registering, registerCode } from './registerCode.actions';
@@ -86,5 +86,5 @@ export function RaffleCodeForm({ associateToRaffleText, ...registering }: Raffle
 
 const styles = StyleSheet.create({
   form: { width: '100%', gap: Style.PADDING_LESS5 },
-  link: { color: Ink.accent },
+  link: { color: TextColors.accent },
 });

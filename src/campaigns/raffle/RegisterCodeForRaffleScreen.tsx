@@ -8,7 +8,7 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { RegisterCodeParams } from '../scenes';
 import { RaffleCard } from './RaffleCard';
 import { RaffleCodeForm } from './RaffleCodeForm';
@@ -21,7 +21,7 @@ function Introduction({ code, registered }: { code: Id | undefined; registered: 
   const raffleType = strings('anniversaryScratchesScreen.weeklyRaffleText');
   if (registered) {
     return (
-      <VemoText color={Ink.accent} fontWeight="600" size="h5">
+      <VemoText color={TextColors.accent} fontWeight="600" size="h5">
         {strings('registerCodeForRaffle.successReegisterText', { code: registered })}
       </VemoText>
     );

@@ -9,7 +9,7 @@ import { VemoCarousel } from '@/ui/kit/VemoCarousel';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { AfterParticipationInfo } from './AfterParticipationInfo';
 import { PAGE_HEIGHT, TouchableScratch } from './TouchableScratch';
@@ -26,7 +26,7 @@ function CustomHeader() {
       ) : (
         <Image aria-hidden resizeMode="contain" source={localAssets.icScratchGreen} style={styles.picture} />
       )}
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="800" size="h3" styles={styles.title}>
+      <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="800" size="h3" styles={styles.title}>
         {campaign?.text_title_carrousel || '¡RASCA Y GANA!'}
       </VemoText>
     </View>

@@ -4,10 +4,10 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { inkOn } from '@/ui/theme/ink';
+import { textColorOn } from '@/ui/theme/textColors';
 import type { Participation } from './scratches.state';
 
-const color = inkOn(Colors.second);
+const color = textColorOn(Colors.second);
 
 /** Says whether a scratched card has won. */
 export function PrizeDiscoveredBanner({ card }: { card: Participation }) {

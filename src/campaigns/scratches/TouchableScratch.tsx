@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CampaignModal } from '../CampaignModal';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { CardPicture } from './CardPicture';
@@ -25,7 +25,7 @@ const ScratchedParticipation = ({ card }: { card: Participation }) => (
 const UnrevealedScratch = ({ card }: { card: Participation }) => (
   <ScratchCommonContainer backgroundColor={Colors.grayCart} card={card}>
     <View style={styles.invitation}>
-      <VemoText center color={Ink.accent} fontWeight="700" size="h5">
+      <VemoText center color={TextColors.accent} fontWeight="700" size="h5">
         {strings('pendingScratchesCarousel.scratchCard.unrevealed.title')}
       </VemoText>
       <VemoText center size="small">

@@ -5,7 +5,7 @@ import { useJustified } from '@/ui/kit/useJustified';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { SponsoredForm } from './SponsoredForm';
 
 /** Where a customer invites a friend: both get something for it. */
@@ -14,11 +14,11 @@ export function SponsoredScreen() {
   const justified = useJustified();
   return (
     <FormPage>
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="800" size="h4" styles={styles.title}>
+      <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="800" size="h4" styles={styles.title}>
         {strings('sponsored.sponsorAFriend')}
       </VemoText>
       {offer ? <VemoText styles={justified}>{offer}</VemoText> : null}
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700" styles={styles.subtitle}>
+      <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="700" styles={styles.subtitle}>
         {strings('sponsored.whoDoYouWantToSponsor')}
       </VemoText>
       <SponsoredForm />

@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import {
   getCartAnniversary,
   getCartAnniversaryInfo,
@@ -74,7 +74,7 @@ export function CartTotals() {
         isTotal
         label={strings('label.total')}
       >
-        <VemoText color={Ink.quiet} size="smaller" styles={styles.first}>
+        <VemoText color={TextColors.quiet} size="smaller" styles={styles.first}>
           {strings('cart.shippingCostNotIncluded')}
         </VemoText>
       </Row>

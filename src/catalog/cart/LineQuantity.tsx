@@ -4,7 +4,7 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { isAtMinimum } from '../product/quantity.rules';
 import { getCartCustomOptionsLabel, getCartQuantityLabel, getUnitsLabel } from './cart.rules';
 import type { CartItem } from './cart.state';
@@ -20,7 +20,7 @@ export function QuantityLabels({ line, quantity }: LabelsProps) {
   return (
     <View style={styles.labels}>
       {options ? (
-        <VemoText alignRight color={Ink.quiet} numberOfLines={2} size="smaller">
+        <VemoText alignRight color={TextColors.quiet} numberOfLines={2} size="smaller">
           {options}
         </VemoText>
       ) : null}
@@ -46,7 +46,7 @@ export function LineQuantity({ line, isOpen, onPress }: LineQuantityProps) {
       style={styles.foldOut}
     >
       <QuantityLabels line={line} quantity={quantity} />
-      <Glyph color={Ink.accent} name={isOpen ? 'arrow-down' : 'arrow-up'} size={14} />
+      <Glyph color={TextColors.accent} name={isOpen ? 'arrow-down' : 'arrow-up'} size={14} />
     </Touchable>
   );
 }

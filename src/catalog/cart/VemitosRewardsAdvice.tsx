@@ -13,7 +13,7 @@ import { PaddingContainer } from '@/ui/kit/PaddingContainer';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { IconInfoWrapper, InfoWrapper } from './InfoWrapper';
 
 /** What the shop says around the points and the rewards. */
@@ -26,7 +26,7 @@ const Advice = ({ lead, points, offer = '', rewards }: AdviceProps) => (
     <IconInfoWrapper>
       <VemoText size="small" styles={styles.text}>
         {lead}
-        <VemoText color={Ink.accent} fontWeight="600" size="small">
+        <VemoText color={TextColors.accent} fontWeight="600" size="small">
           {`${points}.`}
         </VemoText>
         {` ${offer} ${getRewardsText(rewards)}`}

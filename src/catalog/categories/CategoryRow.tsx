@@ -7,7 +7,7 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { Category } from './categories.state';
 
 type CategoryRowProps = {
@@ -55,7 +55,7 @@ function ChildRow({ category, onPress }: ChildProps) {
       >
         {category.name}
       </VemoText>
-      <Glyph color={Ink.quiet} name="arrow-right" size={12} />
+      <Glyph color={TextColors.quiet} name="arrow-right" size={12} />
     </Touchable>
   );
 }
@@ -90,7 +90,7 @@ export function CategoryRow({
         style={styles.row}
       >
         {about}
-        <Glyph color={Ink.accent} name={isOpen ? 'arrow-down' : 'arrow-right'} size={14} />
+        <Glyph color={TextColors.accent} name={isOpen ? 'arrow-down' : 'arrow-right'} size={14} />
       </Touchable>
       {children.map((child, place) => (
         <ChildRow category={child} key={child.category_id} onPress={() => onPress?.(child, place, true)} />

@@ -13,7 +13,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { getBuyingPlace } from './categories.rules';
 
 type CellProps = {
@@ -28,7 +28,7 @@ type CellProps = {
 
 const GLYPH = 20;
 
-const Cell = ({ glyph, label, color = Ink.accent, isBusy = false, onPress, children }: CellProps) => (
+const Cell = ({ glyph, label, color = TextColors.accent, isBusy = false, onPress, children }: CellProps) => (
   <Touchable
     accessibilityRole="button"
     aria-busy={isBusy}
@@ -39,7 +39,7 @@ const Cell = ({ glyph, label, color = Ink.accent, isBusy = false, onPress, child
     <View style={styles.glyph}>
       {isBusy ? <Loading color={color} isDecoration size={GLYPH} /> : <Glyph color={color} name={glyph} size={GLYPH} />}
     </View>
-    <VemoText center color={color === Ink.accent ? Ink.text : color} size="smaller">
+    <VemoText center color={color === TextColors.accent ? TextColors.text : color} size="smaller">
       {strings(label)}
     </VemoText>
     {children}
@@ -81,7 +81,7 @@ export function ShopContextHeaderBar() {
     isCustomer
       ? RouteManager.route(RouteManager.scheduleReservation)
       : RouteManager.route(RouteManager.authScene, { getSchedules: true });
-  const modeColor = isRestricted ? Ink.accentOrange : undefined;
+  const modeColor = isRestricted ? TextColors.accentOrange : undefined;
   return (
     <View style={styles.bar}>
       {!isRestricted && !blackFridayStore && <BuyingFor />}

@@ -7,7 +7,7 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { FilterOption } from './filters.rules';
 
 type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: boolean; isActive: boolean };
@@ -16,7 +16,7 @@ type FilterButtonProps = { option: FilterOption; label: PlainTextKey; isUsable: 
 export function FilterButton({ option, label, isUsable, isActive }: FilterButtonProps) {
   const { ink } = useStoreTheme();
   const isLarge = useLargeText();
-  const main = isUsable ? ink : Ink.quiet;
+  const main = isUsable ? ink : TextColors.quiet;
   const color = isActive ? Colors.white : main;
   return (
     <Touchable

@@ -15,7 +15,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { FilterCheckRow, FilterTickRow } from './FilterRow';
 import { updateProductList } from './filters.actions';
 import { type FilterOption, getFilterIsActive } from './filters.rules';
@@ -171,7 +171,7 @@ export function ProductsFiltersScreen({ option }: ScreenProps<{ option: FilterOp
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   header: { paddingLeft: Style.PADDING, paddingRight: 4, paddingTop: Style.PADDING_LESS5 },
-  close: { width: 20, height: 20, tintColor: Ink.accent },
+  close: { width: 20, height: 20, tintColor: TextColors.accent },
   scroll: { flex: 1 },
   lists: { flexGrow: 1, paddingBottom: Style.PADDING },
   title: { paddingHorizontal: Style.PADDING, paddingTop: Style.PADDING1, paddingBottom: Style.PADDING_LESS5 },

@@ -10,7 +10,7 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { inkOn } from '@/ui/theme/ink';
+import { textColorOn } from '@/ui/theme/textColors';
 
 const colors: Readonly<Record<number, string>> = {
   [severityType.SEVERITY_MEDIUM]: Colors.orange,
@@ -39,7 +39,7 @@ export function HomeHeaderAlertBar() {
     hide();
   };
   const backgroundColor = colors[alert.severity ?? 0] ?? Colors.second;
-  const color = inkOn(backgroundColor);
+  const color = textColorOn(backgroundColor);
   return (
     <View style={[styles.bar, { backgroundColor }]}>
       <Touchable accessibilityRole="button" aria-label={alert.message} onPress={follow} style={styles.notice}>

@@ -10,7 +10,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { quantityDecrease, quantityIncrease, quantityTyped, removeProducts } from '../cart/cart.actions';
 import { getUnitsLabel } from '../cart/cart.rules';
 import { getLines } from '../cart/cart.lines';
@@ -213,6 +213,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 3,
   },
-  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Ink.accent },
-  saleDot: { backgroundColor: Ink.accentOrange },
+  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: TextColors.accent },
+  saleDot: { backgroundColor: TextColors.accentOrange },
 });

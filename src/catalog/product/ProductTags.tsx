@@ -4,7 +4,7 @@ import { useTextScale } from '@/platform/textScale';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { ColorTags, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { inkOn } from '@/ui/theme/ink';
+import { textColorOn } from '@/ui/theme/textColors';
 import { type Tagged, getProductTags } from '../filters/attributes.rules';
 
 type ProductTagsProps = {
@@ -15,7 +15,7 @@ type ProductTagsProps = {
 
 function lookOf(label: string) {
   const { backgroundColor = Colors.primary } = ColorTags[label.replaceAll(/\s/g, '').toLowerCase()] ?? {};
-  return { backgroundColor, color: inkOn(backgroundColor) };
+  return { backgroundColor, color: textColorOn(backgroundColor) };
 }
 
 /** The badges of a product: where it comes from, what is in it, the points that it earns. */

@@ -17,7 +17,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { openProductPage } from '../product/product.actions';
 import { ProductPrice } from '../product/ProductPrice';
 import { ProductTags } from '../product/ProductTags';
@@ -44,7 +44,9 @@ function AddToListButton() {
   return (
     <VemoButton
       buttonText={strings('button.addToList')}
-      iconLeft={<Glyph color={isSale ? Ink.accentOrange : Ink.accent} name="options-vertical" size={18} />}
+      iconLeft={
+        <Glyph color={isSale ? TextColors.accentOrange : TextColors.accent} name="options-vertical" size={18} />
+      }
       iconLeftMargin={0.25}
       onPress={() => dispatch(openAddToLists(ListType.LISTS_USER))}
       type="text"
@@ -106,7 +108,7 @@ export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<Produc
       </AboveKeyboard>
       <FloatingCloseButton
         containerStyle={[styles.close, { top: top + Style.PADDING_LESS5 }]}
-        imageStyle={isSale && { tintColor: Ink.accentOrange }}
+        imageStyle={isSale && { tintColor: TextColors.accentOrange }}
       />
     </View>
   );

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { getProductMoreInfo, getProductText } from '../product/product.rules';
 import type { Product } from '../product/product.state';
 
 const Line = ({ children }: { children: string }) => (
-  <VemoText color={Ink.quiet} size="small">
+  <VemoText color={TextColors.quiet} size="small">
     {children}
   </VemoText>
 );

@@ -5,7 +5,7 @@ import { localAssets } from '@/ui/assets';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type RetryProps = { onRetry: () => void };
 
@@ -28,7 +28,7 @@ export function SearchResult({ search, onRetry }: RetryProps & { search: string 
   // What is still shown was found by an earlier search.
   if (loadFailed) return data.length > 0 ? <LoadStatus failure={loadFailed} isLine onRetry={onRetry} /> : null;
   return (
-    <VemoText color={Ink.quiet} size="small" styles={styles.result}>
+    <VemoText color={TextColors.quiet} size="small" styles={styles.result}>
       {found}
       {searchRecommended ? (
         <VemoText fontWeight="700" size="small">

@@ -3,7 +3,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { localAssets } from '@/ui/assets';
 import { IconButton } from '@/ui/kit/IconButton';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { SearchField } from '../search/SearchField';
 
 type ProductSearchBarProps = { text: string; onChangeText: (text: string) => void; onSubmit: () => void };
@@ -21,5 +21,5 @@ export const ProductSearchBar = (search: ProductSearchBarProps) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 8, paddingBottom: 4 },
-  barcode: { width: 26, height: 26, tintColor: Ink.accent },
+  barcode: { width: 26, height: 26, tintColor: TextColors.accent },
 });

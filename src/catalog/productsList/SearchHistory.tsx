@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { deleteDataSearchHistory } from './productsList.state';
 
 function Header() {
@@ -36,7 +36,7 @@ function Header() {
 }
 
 const Empty = () => (
-  <VemoText center color={Ink.quiet} styles={styles.empty}>
+  <VemoText center color={TextColors.quiet} styles={styles.empty}>
     {strings('search.emptySearchHistory')}
   </VemoText>
 );
@@ -53,7 +53,7 @@ export function SearchHistory({ onPress }: { onPress: (term: string) => void }) 
       keyboardShouldPersistTaps="handled"
       renderItem={({ item }) => (
         <Touchable accessibilityRole="button" onPress={() => onPress(item)} style={styles.row}>
-          <Glyph color={Ink.quiet} name="clock" size={16} />
+          <Glyph color={TextColors.quiet} name="clock" size={16} />
           <VemoText numberOfLines={1} styles={styles.term}>
             {item}
           </VemoText>

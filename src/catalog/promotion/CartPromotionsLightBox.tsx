@@ -11,7 +11,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { apiGetPromotion } from './promotion.actions';
 import { getTotalDiscount } from './promotion.rules';
 import { type AppliedPromotion, clearPromotion } from './promotion.state';
@@ -21,7 +21,14 @@ const HeaderBox = ({ onClose }: { onClose: () => void }) => (
     <IconButton accessibilityLabel={strings('button.close')} onPress={onClose}>
       <Image resizeMode="contain" source={localAssets.icClose} style={styles.cross} />
     </IconButton>
-    <VemoText accessibilityRole="header" center color={Ink.accent} fontWeight="800" size="h4" styles={styles.title}>
+    <VemoText
+      accessibilityRole="header"
+      center
+      color={TextColors.accent}
+      fontWeight="800"
+      size="h4"
+      styles={styles.title}
+    >
       {strings('title.promotion')}
     </VemoText>
   </View>
@@ -30,7 +37,7 @@ const HeaderBox = ({ onClose }: { onClose: () => void }) => (
 const PromotionAppliedItem = ({ item }: { item: AppliedPromotion }) => (
   <View style={styles.row}>
     <VemoText styles={styles.name}>{item.name}</VemoText>
-    <VemoText color={Ink.quiet}>{`-${item.discount}`}</VemoText>
+    <VemoText color={TextColors.quiet}>{`-${item.discount}`}</VemoText>
   </View>
 );
 
@@ -76,7 +83,7 @@ export function CartPromotionsLightBox() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
   header: { flexDirection: 'row', alignItems: 'center', padding: Style.PADDING_LESS5 },
-  cross: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Ink.accent },
+  cross: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: TextColors.accent },
   title: { flex: 1 },
   list: { flexGrow: 1, padding: Style.PADDING },
   row: { flexDirection: 'row', gap: 16, paddingVertical: 12 },

@@ -5,7 +5,7 @@ import { IconButton } from '@/ui/kit/IconButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type SearchFieldProps = {
   /** Names the field, and stands in it while it is empty. */
@@ -28,7 +28,7 @@ export function SearchField({ label, text, onChangeText, onSubmit }: SearchField
     <View style={styles.box}>
       {/* The field beside it says the same to a screen reader. */}
       <Pressable aria-hidden onPress={type} style={styles.magnifier} tabIndex={-1}>
-        <Glyph color={Ink.quiet} name="magnifier" size={18} />
+        <Glyph color={TextColors.quiet} name="magnifier" size={18} />
       </Pressable>
       <TextInput
         aria-label={label}
@@ -37,14 +37,14 @@ export function SearchField({ label, text, onChangeText, onSubmit }: SearchField
         onChangeText={onChangeText}
         onSubmitEditing={onSubmit}
         placeholder={label}
-        placeholderTextColor={Ink.quiet}
+        placeholderTextColor={TextColors.quiet}
         ref={field}
         style={styles.field}
         value={text}
       />
       {text ? (
         <IconButton accessibilityLabel={strings('button.clearCart')} onPress={clear}>
-          <Glyph color={Ink.quiet} font="FontAwesome" name="times-circle" size={18} />
+          <Glyph color={TextColors.quiet} font="FontAwesome" name="times-circle" size={18} />
         </IconButton>
       ) : null}
     </View>

@@ -5,7 +5,7 @@ import { priceOfChoice, showsMethodPrice } from '@/checkout/shipping/slotPrice.r
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { inkOn } from '@/ui/theme/ink';
+import { textColorOn } from '@/ui/theme/textColors';
 import { getSelectedMethod } from './checkout.rules';
 
 /** The chosen way of delivery, and its price. */
@@ -21,7 +21,7 @@ export function CheckoutHeaderBanner() {
   if (!text) return null;
   return (
     <View style={[styles.banner, { backgroundColor: accent }]}>
-      <VemoText center color={inkOn(accent)}>
+      <VemoText center color={textColorOn(accent)}>
         {strings('checkout.headerText', { text })}
       </VemoText>
     </View>

@@ -9,7 +9,7 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink, inkOn } from '@/ui/theme/ink';
+import { TextColors, textColorOn } from '@/ui/theme/textColors';
 import { Step } from './checkout.rules';
 import { setCheckoutStep } from './checkout.state';
 
@@ -55,13 +55,13 @@ function Tab({ step, label }: TabProps) {
       style={[styles.tab, isLarge && styles.large]}
     >
       <View style={[styles.badge, isLarge && styles.largeBadge, { backgroundColor: color }]}>
-        <VemoText center color={inkOn(color)} fontWeight="700" maxFontSizeMultiplier={MOST_SCALE} size="smaller">
+        <VemoText center color={textColorOn(color)} fontWeight="700" maxFontSizeMultiplier={MOST_SCALE} size="smaller">
           {step}
         </VemoText>
       </View>
       <VemoText
         center={isLarge}
-        color={isReached ? ink : Ink.quiet}
+        color={isReached ? ink : TextColors.quiet}
         fontWeight={isCurrent ? '700' : '400'}
         maxFontSizeMultiplier={MOST_SCALE}
         size="small"

@@ -18,7 +18,7 @@ import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CardForm } from './CardForm';
 import { NEW_CARD, configMethodPay } from './card.rules';
 import { chooseCard, openCardSaving } from './payment.actions';
@@ -36,7 +36,7 @@ function Choice({ isChosen, text, onPress, children }: ChoiceProps) {
       onPress={onPress}
       text={text}
       textComponent={children}
-      textStyle={[styles.text, { color: isChosen ? ink : Ink.quiet }]}
+      textStyle={[styles.text, { color: isChosen ? ink : TextColors.quiet }]}
       uncheckedIcon="circle-o"
       value={isChosen}
     />

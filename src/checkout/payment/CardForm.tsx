@@ -9,7 +9,7 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { type CardField, formatCardField } from './cardFields.rules';
 
 type CardFormProps = {
@@ -21,7 +21,7 @@ type CardFormProps = {
 
 const AcceptedCards = () => (
   <View style={styles.accepted}>
-    <VemoText color={Ink.quiet} size="small">
+    <VemoText color={TextColors.quiet} size="small">
       {strings('label.cardsAccepted')}
     </VemoText>
     <Image aria-hidden resizeMode="contain" source={localAssets.imgMasterCard} style={styles.brand} />
@@ -70,7 +70,7 @@ export function CardForm({ card, onChange, onKeep }: CardFormProps) {
         text={strings('checkout.saveThisCard')}
         value={card.cardDefault}
       />
-      <VemoText color={Ink.quiet} size="small" styles={styles.note}>
+      <VemoText color={TextColors.quiet} size="small" styles={styles.note}>
         {strings('checkout.messageAddNewCard')}
       </VemoText>
     </View>

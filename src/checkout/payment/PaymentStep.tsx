@@ -6,7 +6,7 @@ import { PaymentRewardsSelection } from '@/checkout/rewards/PaymentRewardsSelect
 import { Glyph } from '@/ui/assets';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CardChoice } from './CardChoice';
 import { getCardEntryMode } from './card.rules';
 import { chooseCard } from './payment.actions';
@@ -16,8 +16,8 @@ function BankAdvice() {
   const advice = useAppSelector(({ AppReducer }) => AppReducer.paymentRedirectAdvice);
   return (
     <View style={styles.advice}>
-      <Glyph color={Ink.accent} name="credit-card" size={40} />
-      <VemoText center color={Ink.accent}>
+      <Glyph color={TextColors.accent} name="credit-card" size={40} />
+      <VemoText center color={TextColors.accent}>
         {advice}
       </VemoText>
     </View>

@@ -11,7 +11,7 @@ import { SectionTitle } from '@/ui/kit/SectionTitle';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CardSavePage } from './CardSavePage';
 import { SavedCardRow } from './SavedCardRow';
 import { apiGetCustomerCards } from './paymentData.actions';
@@ -52,7 +52,7 @@ export function PaymentDataScreen() {
         containerStyle={styles.newCard}
         onPress={() => choose(NEW_CARD)}
         text={saveCardText(cards)}
-        textStyle={[styles.text, { color: isSaving ? Ink.accent : Ink.quiet }]}
+        textStyle={[styles.text, { color: isSaving ? TextColors.accent : TextColors.quiet }]}
         value={isSaving}
       />
       {isSaving && <CardSavePage {...saving} />}

@@ -15,7 +15,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { OrderFacts } from './OrderFacts';
 import { ReplacementOffer } from './ReplacementOffer';
 import { onOrderSeen, closeResult } from './result.actions';
@@ -42,7 +42,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
         />
         <View style={styles.content}>
           <View accessibilityRole="header" accessible ref={heading} style={styles.title} tabIndex={0}>
-            <VemoText center color={isDone ? look.ink : Ink.error} fontWeight="700" size="h4">
+            <VemoText center color={isDone ? look.ink : TextColors.error} fontWeight="700" size="h4">
               {title}
             </VemoText>
           </View>
@@ -120,7 +120,7 @@ function Failure() {
       <VemoText center>
         {strings(message ? 'checkout.error.restrictions' : 'checkout.error.paymentDescription')}
       </VemoText>
-      <VemoText center color={Ink.quiet} size="small" styles={styles.detail}>
+      <VemoText center color={TextColors.quiet} size="small" styles={styles.detail}>
         {message || strings('checkout.notifyNoPaymentDone')}
       </VemoText>
     </ResultPage>

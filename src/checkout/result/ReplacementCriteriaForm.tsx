@@ -6,7 +6,7 @@ import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem'
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { saveCriterion } from './replacementCriteria.actions';
 
 /** The first row only says what to choose. */
@@ -33,7 +33,7 @@ export function ReplacementCriteriaForm({ onSaved }: { onSaved?: () => void }) {
         idSelect={value}
         onChange={(_, criterion) => setChosen(String(criterion))}
       />
-      <VemoText color={Ink.quiet} size="small">
+      <VemoText color={TextColors.quiet} size="small">
         {strings('replacementCriteria.info')}
       </VemoText>
       <VemoButton

@@ -5,7 +5,7 @@ import { InlineLink } from '@/ui/kit/InlineLink';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { ReplacementCriteriaForm } from './ReplacementCriteriaForm';
 
 function openCriteria() {
@@ -22,7 +22,7 @@ const Title = ({ children }: { children: string }) => (
 const Thanks = () => (
   <>
     <Title>{strings('checkout.replacementCriteriaSuccess')}</Title>
-    <VemoText color={Ink.quiet} size="small">
+    <VemoText color={TextColors.quiet} size="small">
       {strings('checkout.replacementCriteriaSuccessInfo')}
       <InlineLink onPress={openCriteria} style={styles.link}>
         {strings('title.replacementCriteria')}
@@ -57,5 +57,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: Colors.grayHeader,
   },
-  link: { color: Ink.accent, textDecorationLine: 'underline' },
+  link: { color: TextColors.accent, textDecorationLine: 'underline' },
 });

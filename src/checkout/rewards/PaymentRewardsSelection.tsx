@@ -9,7 +9,7 @@ import { SimpleCheckbox } from '@/ui/kit/SimpleCheckbox';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { openRewards, toggleReward } from './rewardsSelection.actions';
 import { type Reward, isChosen, lessPoints, replaceVemitosQty } from './rewards.rules';
 
@@ -29,10 +29,10 @@ function VemitoToSelectItem({ reward }: { reward: Reward }) {
       onPressCheckbox={() => dispatch(toggleReward(reward))}
       title={reward.name}
     >
-      <VemoText color={isDisabled ? Ink.quiet : undefined} size="small">
+      <VemoText color={isDisabled ? TextColors.quiet : undefined} size="small">
         {replaceVemitosQty({ qty: reward.vemitos_qty, textToReplace: texts?.reward_value_text })}
         {isDisabled ? (
-          <VemoText color={Ink.accent} size="small">
+          <VemoText color={TextColors.accent} size="small">
             {` · ${replaceVemitosQty({ qty: missing, textToReplace: texts?.missing_digits_text })}`}
           </VemoText>
         ) : null}
@@ -70,7 +70,7 @@ function Rewards() {
       <View style={[styles.rewards, isLoading && styles.old]}>
         {title}
         <AboutToExpire block={texts?.cms_block_id} linkText={texts?.text_url} text={texts?.text_to_expire} />
-        <VemoText color={Ink.accent} fontWeight="600">
+        <VemoText color={TextColors.accent} fontWeight="600">
           {strings('checkout.rewards.available', { qty })}
         </VemoText>
         {rewards.map((reward) => (

@@ -10,7 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { isReservationExpired } from './reservation.rules';
 
 /** Back to the hours, as they are free now. All else that was chosen stays. */
@@ -31,7 +31,7 @@ export function ReservationExpiredNotice() {
   if (!isGone) return null;
   return (
     <View style={styles.band}>
-      <VemoText center color={Ink.error} fontWeight="600">
+      <VemoText center color={TextColors.error} fontWeight="600">
         {news}
       </VemoText>
       <VemoButton

@@ -15,7 +15,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { ButtonSize, SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { inkOn } from '@/ui/theme/ink';
+import { textColorOn } from '@/ui/theme/textColors';
 import { DeliveryCommentsForm } from './DeliveryCommentsForm';
 import { StepTitle } from './StepTitle';
 import { TimeSlots } from './TimeSlots';
@@ -27,7 +27,7 @@ function ZoneDescription() {
   if (!text) return null;
   return (
     <View style={styles.zone}>
-      <VemoText color={inkOn(Colors.second)} size="small">
+      <VemoText color={textColorOn(Colors.second)} size="small">
         {text}
       </VemoText>
     </View>

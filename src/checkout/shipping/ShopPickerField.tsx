@@ -9,7 +9,7 @@ import { getArraySelectorLightBox } from '@/ui/forms/getArraySelectorLightBox';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type ShopPickerFieldProps = {
   /** Shops, pickup points or lockers. */
@@ -40,10 +40,10 @@ export function ShopPickerField({ places, chosen, placeholder, disabled = false,
         onPress={openList}
         style={styles.field}
       >
-        <VemoText color={place ? ink : Ink.quiet} numberOfLines={2} styles={styles.name}>
+        <VemoText color={place ? ink : TextColors.quiet} numberOfLines={2} styles={styles.name}>
           {place?.name ?? placeholder}
         </VemoText>
-        <Glyph color={disabled ? Ink.quiet : ink} name="arrow-down" size={16} />
+        <Glyph color={disabled ? TextColors.quiet : ink} name="arrow-down" size={16} />
       </Touchable>
     </FieldBox>
   );

@@ -11,7 +11,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { ButtonSize, SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink, inkOn } from '@/ui/theme/ink';
+import { TextColors, textColorOn } from '@/ui/theme/textColors';
 
 type TimeSlotPickerProps = {
   /** The hours on offer, in the order in which they are shown. */
@@ -39,7 +39,7 @@ type CellProps = {
 
 function Cell({ label, name, price, width, isChosen, onPress }: CellProps) {
   const { button, ink } = useStoreTheme();
-  const chosenInk = inkOn(button);
+  const chosenInk = textColorOn(button);
   return (
     <Touchable
       accessibilityRole="radio"
@@ -69,7 +69,7 @@ function PreviousScheduleInfo({ scheduleType }: Pick<TimeSlotPickerProps, 'sched
   const { date, start_time: timeStart, end_time: timeStop } = scheduleSelect;
   return (
     <View style={[styles.held, { backgroundColor: accent }]}>
-      <VemoText color={inkOn(accent)} size="small">
+      <VemoText color={textColorOn(accent)} size="small">
         {strings('scheduleReservation.infoReservation', { date, timeStart, timeStop })}
       </VemoText>
     </View>
@@ -106,7 +106,7 @@ export function TimeSlotPicker({
       </View>
       {day && (
         <>
-          <VemoText color={Ink.quiet} size="small" styles={styles.caption}>
+          <VemoText color={TextColors.quiet} size="small" styles={styles.caption}>
             {strings('scheduleReservation.deliveriesAvailable', { date: day.date })}
           </VemoText>
           <View accessibilityRole="radiogroup" style={styles.cells}>

@@ -9,14 +9,14 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type Way = { method: ShippingMethod; text: string; isDisabled?: boolean };
 
 type WayRowProps = Way & { isChosen: boolean; onPress: () => void };
 
 function WayRow({ method, text, isDisabled = false, isChosen, onPress }: WayRowProps) {
-  const color = isChosen ? Colors.white : Ink.quiet;
+  const color = isChosen ? Colors.white : TextColors.quiet;
   return (
     <Touchable
       accessibilityRole="radio"

@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 /** The way to the customer's cards, and a word when one of them may not pay for something in the cart. */
 export function ApplyCardAmountSection() {
@@ -14,7 +14,7 @@ export function ApplyCardAmountSection() {
       {isRestricted ? (
         <View style={styles.restriction}>
           <VemoText fontWeight="600">{strings('checkout.labelCardRestrictionsTitle')}</VemoText>
-          <VemoText color={Ink.text} size="small">
+          <VemoText color={TextColors.text} size="small">
             {strings('checkout.labelCardRestrictionsDescription')}
           </VemoText>
         </View>
@@ -30,5 +30,5 @@ export function ApplyCardAmountSection() {
 
 const styles = StyleSheet.create({
   section: { gap: 12 },
-  restriction: { gap: 4, paddingLeft: 10, borderLeftWidth: 3, borderLeftColor: Ink.error },
+  restriction: { gap: 4, paddingLeft: 10, borderLeftWidth: 3, borderLeftColor: TextColors.error },
 });

@@ -6,14 +6,14 @@ import { InlineLink } from '@/ui/kit/InlineLink';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 const openCoupons = () => RouteManager.route(RouteManager.appliedCoupons, { fromCheckout: true });
 
 function CouponsAppliedSummary({ count }: { count: number }) {
-  if (count === 0) return <VemoText color={Ink.text}>{strings('coupon.noActiveCoupons')}</VemoText>;
+  if (count === 0) return <VemoText color={TextColors.text}>{strings('coupon.noActiveCoupons')}</VemoText>;
   return (
-    <VemoText color={Ink.text}>
+    <VemoText color={TextColors.text}>
       {`${strings('coupon.phraseSummary.youGot')} `}
       <InlineLink onPress={openCoupons} style={styles.link}>
         {count === 1
@@ -38,5 +38,5 @@ export function ApplyCouponDiscountSection() {
 
 const styles = StyleSheet.create({
   section: { gap: 12 },
-  link: { fontWeight: '600', color: Ink.accent, textDecorationLine: 'underline' },
+  link: { fontWeight: '600', color: TextColors.accent, textDecorationLine: 'underline' },
 });

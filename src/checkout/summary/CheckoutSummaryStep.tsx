@@ -7,7 +7,7 @@ import { Spinner } from '@/ui/kit/Spinner';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { ApplyCardAmountSection } from './ApplyCardAmountSection';
 import { ApplyCouponDiscountSection } from './ApplyCouponDiscountSection';
 import { CouponForm } from './CouponForm';
@@ -33,7 +33,7 @@ function CardCoupon() {
     <Section>
       <CouponForm kind="couponVM" label={getCouponsTitle(config) || strings('placeholder.discountCouponVM')} />
       {info ? (
-        <VemoText color={Ink.quiet} size="small">
+        <VemoText color={TextColors.quiet} size="small">
           {info}
         </VemoText>
       ) : null}

@@ -11,7 +11,7 @@ import { failureText } from '@/ui/kit/LoadStatus';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { AmountRow } from '@/ui/kit/AmountRow';
 
 /** One line: the footer leaves the page its room, also with large letters. */
@@ -19,7 +19,7 @@ function UnknownShare({ failure, onRetry }: { failure: LoadFailure; onRetry: () 
   useScreenReaderMessage(failureText(failure));
   return (
     <View style={styles.unknown}>
-      <VemoText color={Ink.text} size="small" styles={styles.label}>
+      <VemoText color={TextColors.text} size="small" styles={styles.label}>
         {strings('checkout.totalAmountApplied')}
       </VemoText>
       <VemoButton
@@ -61,7 +61,7 @@ export function CheckoutTotals() {
     <View style={styles.totals}>
       <AmountRow amount={total} isTotal label={strings('checkout.labelTotal')} />
       {isShipping && (
-        <VemoText color={Ink.quiet} size="smaller">
+        <VemoText color={TextColors.quiet} size="smaller">
           {strings('cart.shippingCostNotIncluded')}
         </VemoText>
       )}

@@ -15,11 +15,11 @@ import { AmountRow } from '@/ui/kit/AmountRow';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { getDiscounts } from './discounts.rules';
 
 const Note = ({ children }: { children: string }) => (
-  <VemoText color={Ink.quiet} size="small">
+  <VemoText color={TextColors.quiet} size="small">
     {children}
   </VemoText>
 );
@@ -64,7 +64,12 @@ export function SummaryPrices() {
         <ProductsRewards rewardsPercentage={config.rewardsPercentage} vemitosRewards={cart?.vemitos_rewards_quote} />
       ) : null}
       {discounts.map(({ label, amount, isOwn }, index) => (
-        <AmountRow amount={amount} color={isOwn ? Ink.accent : undefined} key={`${index} ${label}`} label={label} />
+        <AmountRow
+          amount={amount}
+          color={isOwn ? TextColors.accent : undefined}
+          key={`${index} ${label}`}
+          label={label}
+        />
       ))}
       <AmountRow amount={getCartShipping(cart)} label={strings('checkout.labelManageAndShipping')} />
       {anniversary ? <AmountRow amount={anniversary.value} label={anniversary.label} /> : null}

@@ -14,12 +14,12 @@ import { Loading } from '@/ui/kit/Loading';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CodeField } from './CodeField';
 
 const NoPlan = () => (
   <>
-    <VemoText color={Ink.text}>{strings('checkout.accessVemoBP')}</VemoText>
+    <VemoText color={TextColors.text}>{strings('checkout.accessVemoBP')}</VemoText>
     <VemoButton
       buttonText={strings('button.accessTheVemoBPPlan')}
       onPress={() => RouteManager.route(RouteManager.vemoBP)}
@@ -55,7 +55,7 @@ function LinkedPlan() {
   const isLoading = useAppSelector(({ VemoBPReducer }) => VemoBPReducer.isLoadingVemoBP);
   return (
     <>
-      <VemoText color={Ink.text}>{strings('checkout.vemoBPPlan')}</VemoText>
+      <VemoText color={TextColors.text}>{strings('checkout.vemoBPPlan')}</VemoText>
       <CodeField
         field="bpCard"
         isApplied
@@ -65,7 +65,7 @@ function LinkedPlan() {
         value={getCartBPCard(cart)}
       />
       {getCartBPBalanceInfo(cart).map((text) => (
-        <VemoText color={Ink.text} key={text}>{`• ${text}`}</VemoText>
+        <VemoText color={TextColors.text} key={text}>{`• ${text}`}</VemoText>
       ))}
       {getCartBPCanBurnBPCard(cart) ? <BurnCheckBox /> : null}
     </>

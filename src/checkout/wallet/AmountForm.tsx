@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { AssignedCard } from '../scenes';
 
 const Strong = ({ children }: { children: string }) => (
@@ -18,7 +18,7 @@ const Strong = ({ children }: { children: string }) => (
 );
 
 const Line = ({ text, amount }: { text: string; amount: string }) => (
-  <VemoText color={Ink.text}>
+  <VemoText color={TextColors.text}>
     {`${text.trim()} `}
     <Strong>{amount}</Strong>
   </VemoText>
@@ -32,7 +32,7 @@ export function AmountForm({ cardBalanceAmount, cardName }: AssignedCard) {
   const applied = WalletHelper.getTotalPaymentFormatted(checkoutInfo || null);
   return (
     <View style={styles.form}>
-      <VemoText color={Ink.text}>
+      <VemoText color={TextColors.text}>
         {`${strings('wallet.youHave')} `}
         <Strong>{cardBalanceAmount}</Strong>
         {` ${strings('wallet.availableInYour')} `}
@@ -40,7 +40,7 @@ export function AmountForm({ cardBalanceAmount, cardName }: AssignedCard) {
       </VemoText>
       <Line amount={total} text={strings('wallet.currentTotal')} />
       {applied ? <Line amount={applied} text={strings('wallet.totalAmountApplied')} /> : null}
-      <VemoText color={Ink.quiet}>{strings('wallet.indicateAmountUseOrder')}</VemoText>
+      <VemoText color={TextColors.quiet}>{strings('wallet.indicateAmountUseOrder')}</VemoText>
       <TextInputLayoutItem
         autoCapitalize="none"
         error={error}

@@ -12,7 +12,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { type PlainTextKey, strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { AssignedCard } from '../scenes';
 import { assignedCardOf, maskedNumber } from './assignedCard.rules';
 
@@ -46,10 +46,15 @@ type AmountRowProps = { label: string; amount: string; isApplied?: boolean };
 
 const AmountRow = ({ label, amount, isApplied = false }: AmountRowProps) => (
   <View style={styles.row}>
-    <VemoText color={Ink.text} styles={styles.label}>
+    <VemoText color={TextColors.text} styles={styles.label}>
       {label}
     </VemoText>
-    <VemoText alignRight color={isApplied ? Ink.accent : undefined} fontWeight="700" size={isApplied ? 'p' : 'h5'}>
+    <VemoText
+      alignRight
+      color={isApplied ? TextColors.accent : undefined}
+      fontWeight="700"
+      size={isApplied ? 'p' : 'h5'}
+    >
       {amount}
     </VemoText>
   </View>
@@ -100,7 +105,7 @@ function PlanBlock(card: AssignedCard) {
       {balance && balance !== NOTHING ? (
         <AmountRow amount={balance} label={availableIn(card)} />
       ) : (
-        <VemoText color={Ink.text}>{strings('wallet.noAvailableBalance')}</VemoText>
+        <VemoText color={TextColors.text}>{strings('wallet.noAvailableBalance')}</VemoText>
       )}
       <AppliedRow card={card} label="wallet.amountApplied" />
       <VemoButton
@@ -142,5 +147,5 @@ const styles = StyleSheet.create({
   label: { flex: 1 },
   // Its area reaches over the row.
   linkBox: { marginVertical: -12 },
-  link: { fontWeight: '700', color: Ink.accent },
+  link: { fontWeight: '700', color: TextColors.accent },
 });

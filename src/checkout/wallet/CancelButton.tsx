@@ -1,13 +1,13 @@
 import { useClose } from '@/app/router/useClose';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 /** Leaves the scene, and everything as it is. */
 export const CancelButton = () => (
   <VemoButton
     buttonText={strings('wallet.cancel')}
-    buttonTextColor={Ink.quiet}
+    buttonTextColor={TextColors.quiet}
     centerText
     onPress={useClose()}
     type={ButtonType.TEXT}

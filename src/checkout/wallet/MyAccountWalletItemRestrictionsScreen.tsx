@@ -17,13 +17,13 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CancelButton } from './CancelButton';
 
 const Explanation = () => (
   <View style={styles.header}>
     <TitleMyAccount containerStyle={styles.title} title={strings('title.cardRestrictions')} />
-    <VemoText color={Ink.text}>
+    <VemoText color={TextColors.text}>
       {`${strings('wallet.restrictions.first')} `}
       <VemoText color={Colors.black}>{strings('wallet.restrictions.second')}</VemoText>
       {` ${strings('wallet.restrictions.third')}`}
@@ -36,7 +36,7 @@ const RestrictedLine = ({ line }: { line: CartItem }) => (
     <ProductPicture name={getCartProductImage(line)} size="product_item" style={styles.picture} />
     <View style={styles.about}>
       <VemoText numberOfLines={useLargeText() ? undefined : 3}>{WalletHelper.getCartName(line)}</VemoText>
-      <VemoText color={Ink.quiet} size="small">
+      <VemoText color={TextColors.quiet} size="small">
         {WalletHelper.getCartQty(line)}
       </VemoText>
     </View>

@@ -8,7 +8,7 @@ import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 /** Whether the partner plan's balance pays a part of the purchase. */
 export function PlanForm({ onDone }: { onDone: () => void }) {
@@ -32,7 +32,7 @@ export function PlanForm({ onDone }: { onDone: () => void }) {
     <>
       <View>
         {getCartBPBalanceInfo(cart).map((text) => (
-          <VemoText color={Ink.text} key={text}>{`• ${text}`}</VemoText>
+          <VemoText color={TextColors.text} key={text}>{`• ${text}`}</VemoText>
         ))}
       </View>
       {getCartBPCanBurnBPCard(cart) && (

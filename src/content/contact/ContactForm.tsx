@@ -13,7 +13,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { LinkedText } from '../cms/LinkedText';
 import { apiPostCustomerContact } from './contact.actions';
 import { ContactInfoHelper } from './contact.rules';
@@ -23,7 +23,7 @@ type TextField = 'email' | 'message' | 'name' | 'phone' | 'surname';
 type PickerField = 'option' | 'option2';
 
 const Heading = ({ children }: { children: string }) => (
-  <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" styles={styles.heading}>
+  <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="600" styles={styles.heading}>
     {children}
   </VemoText>
 );

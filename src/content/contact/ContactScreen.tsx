@@ -10,7 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { LinkedText } from '../cms/LinkedText';
 import { ContactInfoHelper } from './contact.rules';
 import { clearDataContact } from './contact.state';
@@ -18,10 +18,10 @@ import { ContactForm } from './ContactForm';
 
 const CallRow = ({ telephone }: { telephone: string }) => (
   <Touchable accessibilityRole="button" onPress={() => void openPhoneCallLog(settings.PHONE)} style={styles.call}>
-    <Glyph color={Ink.accent} name="earphones-alt" size={24} />
-    <VemoText color={Ink.text} styles={styles.callText}>
+    <Glyph color={TextColors.accent} name="earphones-alt" size={24} />
+    <VemoText color={TextColors.text} styles={styles.callText}>
       {`${strings('contact.customerService')} `}
-      <VemoText color={Ink.accent} fontWeight="700">
+      <VemoText color={TextColors.accent} fontWeight="700">
         {telephone}
       </VemoText>
     </VemoText>
@@ -41,12 +41,12 @@ export function ContactScreen() {
         text={ContactInfoHelper.getInfoText1(info)}
         title={strings('contact.frequentQuestions')}
       />
-      <VemoText color={Ink.text}>{ContactInfoHelper.getInfoText2(info)}</VemoText>
+      <VemoText color={TextColors.text}>{ContactInfoHelper.getInfoText2(info)}</VemoText>
       <CallRow telephone={ContactInfoHelper.getTelephone(info)} />
-      <VemoText color={Ink.quiet} size="small">
+      <VemoText color={TextColors.quiet} size="small">
         {ContactInfoHelper.getSchedule(info)}
       </VemoText>
-      <VemoText color={Ink.text} styles={styles.orWrite}>
+      <VemoText color={TextColors.text} styles={styles.orWrite}>
         {strings('contact.descriptionForm')}
       </VemoText>
       <ContactForm />

@@ -9,7 +9,7 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 const NO_ISLAND = 0;
 const islands = ['Gran Canaria', 'Tenerife', 'Fuerteventura', 'Lanzarote', 'La Palma'];
@@ -22,11 +22,11 @@ export function JobScreen() {
   return (
     <FormPage>
       <View style={styles.content}>
-        <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h4">
+        <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="600" size="h4">
           {strings('title.job')}
         </VemoText>
-        <VemoText color={Ink.text}>{strings('job.firstParagraphDescription')}</VemoText>
-        <VemoText color={Ink.text}>{strings('job.secondParagraphDescription')}</VemoText>
+        <VemoText color={TextColors.text}>{strings('job.firstParagraphDescription')}</VemoText>
+        <VemoText color={TextColors.text}>{strings('job.secondParagraphDescription')}</VemoText>
         <TextInputLayoutPickerItem
           data={[
             { value: NO_ISLAND, label: strings('job.selectAnIsland') },

@@ -4,7 +4,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 /** They hold the place of the chain's own, which nothing brings yet. */
 const notices = [0, 1, 2].map((id) => ({
@@ -22,7 +22,7 @@ export const NoticesScreen = () => (
     renderItem={({ item }) => (
       <View style={styles.notice}>
         <VemoText styles={Texts.titleSmallGray}>{item.title}</VemoText>
-        <VemoText color={Ink.text}>{item.description}</VemoText>
+        <VemoText color={TextColors.text}>{item.description}</VemoText>
       </View>
     )}
     style={styles.page}

@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type Option = {
   text: string;
@@ -53,7 +53,7 @@ function OptionRow({ text, open }: Option) {
   const content = (
     <>
       <Image aria-hidden source={localAssets.icDefaultCategory} style={styles.picture} tintColor={Colors.black} />
-      <VemoText color={Ink.text} styles={styles.text}>
+      <VemoText color={TextColors.text} styles={styles.text}>
         {text}
       </VemoText>
     </>
@@ -62,7 +62,7 @@ function OptionRow({ text, open }: Option) {
   return (
     <Touchable accessibilityRole="button" onPress={open} style={styles.row}>
       {content}
-      <Glyph color={Ink.accent} name="arrow-right" size={12} />
+      <Glyph color={TextColors.accent} name="arrow-right" size={12} />
     </Touchable>
   );
 }
@@ -75,7 +75,7 @@ export function OptionsScreen() {
       {sections().map(({ heading, options }) => (
         <View key={heading}>
           <View style={styles.heading}>
-            <VemoText accessibilityRole="header" color={Ink.text} fontWeight="700" size="small">
+            <VemoText accessibilityRole="header" color={TextColors.text} fontWeight="700" size="small">
               {heading}
             </VemoText>
           </View>

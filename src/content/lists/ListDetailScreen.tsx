@@ -15,7 +15,7 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { ListDetailParams } from '../scenes';
 import {
   addProductsToCart,
@@ -70,9 +70,9 @@ function Buttons({ listType, listId, chosen }: ButtonsProps) {
         />
         {listType === ListType.LISTS_USER ? (
           <VemoButton
-            buttonColor={Ink.error}
+            buttonColor={TextColors.error}
             buttonText={strings('button.removeList')}
-            buttonTextColor={Ink.error}
+            buttonTextColor={TextColors.error}
             disabled={isBusy}
             onPress={() => dispatch(removeList(listId))}
             type={ButtonType.OUTLINED}

@@ -8,7 +8,7 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { useBusy } from '@/ui/kit/useBusy';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { WishListItem } from './lists.state';
 
 type ListProductRowProps = {
@@ -28,7 +28,7 @@ const Bin = ({ name, isBusy, onPress }: { name: string; isBusy: boolean; onPress
     onPress={onPress}
     style={styles.remove}
   >
-    <Glyph color={Ink.error} name="trash" size={18} />
+    <Glyph color={TextColors.error} name="trash" size={18} />
   </Touchable>
 );
 

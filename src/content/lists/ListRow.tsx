@@ -5,7 +5,7 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { getWishListItemsCount } from './lists.rules';
 import type { WishList } from './lists.state';
 
@@ -30,11 +30,11 @@ export function ListRow({ list, onOpen, children }: ListRowProps) {
         style={[styles.open, !isLarge && styles.wide]}
       >
         <View style={[styles.badge, isEmpty && styles.emptyBadge]}>
-          <VemoText color={isEmpty ? Ink.quiet : Colors.white} fontWeight="700" size="small">
+          <VemoText color={isEmpty ? TextColors.quiet : Colors.white} fontWeight="700" size="small">
             {count}
           </VemoText>
         </View>
-        <VemoText color={isEmpty ? Ink.quiet : undefined} styles={styles.name}>
+        <VemoText color={isEmpty ? TextColors.quiet : undefined} styles={styles.name}>
           {list.name}
         </VemoText>
       </Touchable>

@@ -15,7 +15,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { apiGetWishLists } from './lists.actions';
 import { OwnListRow } from './OwnListRow';
 
@@ -25,7 +25,7 @@ const NoLists = () => (
     <Image aria-hidden resizeMode="contain" source={localAssets.imgCartEmpty} style={styles.picture} />
     <VemoText styles={styles.text}>
       {strings('lists.emptyListOne')}
-      <Glyph color={Ink.accent} name="options-vertical" size={Style.FONT_SIZE} />
+      <Glyph color={TextColors.accent} name="options-vertical" size={Style.FONT_SIZE} />
       {strings('lists.emptyListTwo')}
     </VemoText>
   </View>

@@ -7,7 +7,7 @@ import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { apiGetWishListsVM } from './lists.actions';
 import { getWishListsVMGrouped } from './lists.rules';
 import { ListType, type WishList, setListState } from './lists.state';
@@ -38,7 +38,7 @@ export function ListsVMScreen() {
       renderItem={({ item }) => (
         <View style={styles.group}>
           {item.key ? (
-            <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700">
+            <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="700">
               {item.key}
             </VemoText>
           ) : null}

@@ -7,7 +7,7 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { SizeType } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { removeList } from './lists.actions';
 import { ListType, type WishList, setListState } from './lists.state';
 import { ListRow } from './ListRow';
@@ -21,7 +21,7 @@ const Action = ({ icon, label, isOn = false, onPress }: ActionProps) => (
     onPress={onPress}
     style={[styles.action, isOn && styles.actionOn]}
   >
-    <Glyph color={isOn ? Colors.white : Ink.accent} name={icon} size={18} />
+    <Glyph color={isOn ? Colors.white : TextColors.accent} name={icon} size={18} />
   </Touchable>
 );
 

@@ -10,7 +10,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { apiPostWishListSubscribe, apiPostWishListUnsubscribe } from './lists.actions';
 import { getArrayDay, getWishListFromWishListId } from './lists.rules';
 import type { WishList } from './lists.state';
@@ -89,7 +89,7 @@ export function SubscribeListLightBox() {
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <VemoText
           accessibilityRole="header"
-          color={Ink.accent}
+          color={TextColors.accent}
           fontWeight="700"
           numberOfLines={3}
           size="h5"

@@ -12,7 +12,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { openAddToLists } from '../lists/openAddToLists';
 import { ListType } from '../lists/lists.state';
 import { PostPath } from '../posts/PostPath';
@@ -51,7 +51,7 @@ function Information({ recipe }: RecipeProps) {
       <Heading>{strings('recipes.information')}</Heading>
       {facts.map(([glyph, text]) => (
         <View key={glyph} style={styles.fact}>
-          <Glyph color={Ink.accent} name={glyph} size={18} />
+          <Glyph color={TextColors.accent} name={glyph} size={18} />
           <VemoText styles={styles.factText}>{text}</VemoText>
         </View>
       ))}
@@ -64,7 +64,7 @@ const About = ({ recipe }: RecipeProps) => (
     <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="700" size="h4">
       {recipe.title}
     </VemoText>
-    <VemoText color={Ink.quiet} size="small" styles={styles.date}>
+    <VemoText color={TextColors.quiet} size="small" styles={styles.date}>
       {recipe.published_at}
     </VemoText>
     <PostPicture name={recipe.image} style={styles.picture} />
@@ -88,7 +88,7 @@ function Actions({ products }: { products: readonly RecipeProduct[] }) {
       <VemoButton
         buttonText={strings('button.addToList')}
         fullWidth={false}
-        iconLeft={<Glyph color={Ink.accent} name="options-vertical" size={18} />}
+        iconLeft={<Glyph color={TextColors.accent} name="options-vertical" size={18} />}
         iconLeftMargin={0.25}
         onPress={() => dispatch(openAddToLists(ListType.LISTS_RECIPES))}
         type="text"

@@ -11,7 +11,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CurrentShopBar } from '../hub/CurrentShopBar';
 import type { FastPassAffluenceParams } from '../scenes';
 import type { Shop } from '../shops/shop.state';
@@ -26,7 +26,7 @@ function RealTime({ shop }: { shop: Shop }) {
   const loading = useLoadOnFocus(load);
   return (
     <View style={styles.realTime}>
-      <VemoText accessibilityRole="header" center color={Ink.accent} fontWeight="700" styles={styles.caption}>
+      <VemoText accessibilityRole="header" center color={TextColors.accent} fontWeight="700" styles={styles.caption}>
         {strings('fastPass.realTime')}
       </VemoText>
       <View style={styles.message}>

@@ -6,7 +6,7 @@ import { localAssets } from '@/ui/assets';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { PlacePickers } from '../shops/PlacePickers';
 import { setClearFilterShop } from '../shops/shop.state';
 import { FastPassPage } from './FastPassPage';
@@ -37,5 +37,5 @@ export function FastPassShopScreen() {
 }
 
 const styles = StyleSheet.create({
-  icon: { width: 24, height: 24, tintColor: Ink.accent },
+  icon: { width: 24, height: 24, tintColor: TextColors.accent },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type ChoicesProps = {
   /** Says what is chosen. */
@@ -45,8 +45,8 @@ export const RadioTile = ({ text, isChosen, disabled = false, inRow, onPress }: 
 );
 
 function colorOf(isChosen: boolean, isDisabled: boolean): string {
-  if (isDisabled) return Ink.text;
-  return isChosen ? Colors.white : Ink.accent;
+  if (isDisabled) return TextColors.text;
+  return isChosen ? Colors.white : TextColors.accent;
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { inkOn } from '@/ui/theme/ink';
+import { textColorOn } from '@/ui/theme/textColors';
 
 /** Names the shop whose services the customer uses. While they are known to be there, it isn't theirs to change. */
 export function CurrentShopBar() {
@@ -27,7 +27,7 @@ export function CurrentShopBar() {
   }
   return (
     <View style={[styles.bar, styles.plain]}>
-      <VemoText color={inkOn(Colors.third)} fontWeight="700" numberOfLines={2} styles={styles.name}>
+      <VemoText color={textColorOn(Colors.third)} fontWeight="700" numberOfLines={2} styles={styles.name}>
         {name}
       </VemoText>
       <Touchable
@@ -35,7 +35,7 @@ export function CurrentShopBar() {
         onPress={() => RouteManager.route(RouteManager.shopMap, { changeShop: true })}
         style={styles.change}
       >
-        <VemoText center color={inkOn(Colors.third)} fontWeight="700" underline>
+        <VemoText center color={textColorOn(Colors.third)} fontWeight="700" underline>
           {strings('shopHome.shopHomeTop.changeButton')}
         </VemoText>
       </Touchable>

@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type ServiceTileProps = {
   image: ImageSourcePropType;
@@ -43,7 +43,7 @@ export function ServiceTile({ image, title, enabled = false, isBusy = false, onP
           <Tinted color={Colors.second} size={IMAGE_SIZE} source={image} />
         )}
       </View>
-      <VemoText center color={enabled ? Colors.neutralBlack : Ink.quiet} fontWeight="700" size="small">
+      <VemoText center color={enabled ? Colors.neutralBlack : TextColors.quiet} fontWeight="700" size="small">
         {title}
       </VemoText>
     </Touchable>

@@ -10,7 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { VemoTurnFullViewParams } from '../scenes';
 import { switchNotices } from './notices.actions';
 
@@ -47,7 +47,7 @@ export function VemoTurnFullViewScreen({ item }: ScreenProps<VemoTurnFullViewPar
   return (
     <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
       <ScrollView contentContainerStyle={styles.content}>
-        <VemoText color={Ink.quiet} fontWeight="600" size="h5" styles={styles.capitals}>
+        <VemoText color={TextColors.quiet} fontWeight="600" size="h5" styles={styles.capitals}>
           {strings('vemoTurn.attending')}
         </VemoText>
         <View style={styles.frame}>
@@ -55,7 +55,7 @@ export function VemoTurnFullViewScreen({ item }: ScreenProps<VemoTurnFullViewPar
             {item?.turn_value ?? 0}
           </VemoText>
         </View>
-        <VemoText color={Ink.accent} fontWeight="800" maxFontSizeMultiplier={1} styles={styles.own}>
+        <VemoText color={TextColors.accent} fontWeight="800" maxFontSizeMultiplier={1} styles={styles.own}>
           {item?.user_turn_value}
         </VemoText>
         <VemoText center fontWeight="600" size="h4" styles={styles.capitals}>

@@ -14,7 +14,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { VemoTurnItem } from './vemoTurn.state';
 
 const inOneLine = (text: string) => text.replace('\n', ' ');
@@ -25,7 +25,7 @@ export const VemoTurnHeaderRow = () => (
     <View style={!useLargeText() && styles.section} />
     {[strings('vemoTurn.currentTurn'), strings('vemoTurn.yourTurn')].map((caption) => (
       <View key={caption} style={styles.column}>
-        <VemoText center color={Ink.quiet} fontWeight="600" size="smaller">
+        <VemoText center color={TextColors.quiet} fontWeight="600" size="smaller">
           {caption}
         </VemoText>
       </View>
@@ -95,7 +95,7 @@ function OwnTurn({ name, number, onTake }: OwnTurnProps) {
   }
   return (
     <View accessible ref={place} tabIndex={0}>
-      <LargeNumber caption={caption} color={Ink.accent} value={number} />
+      <LargeNumber caption={caption} color={TextColors.accent} value={number} />
     </View>
   );
 }
@@ -109,7 +109,7 @@ export function VemoTurnRow({ item, onTake }: VemoTurnRowProps) {
     <View style={styles.row}>
       <Section item={item} name={name} />
       <View style={styles.column}>
-        <LargeNumber caption={strings('vemoTurn.currentTurn')} color={Ink.text} value={item.turn_value ?? 0} />
+        <LargeNumber caption={strings('vemoTurn.currentTurn')} color={TextColors.text} value={item.turn_value ?? 0} />
       </View>
       <View style={styles.column}>
         <OwnTurn name={name} number={item.user_turn_value} onTake={() => onTake(item)} />

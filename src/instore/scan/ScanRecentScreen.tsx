@@ -12,7 +12,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 function ScannedProduct({ product }: { product: Product }) {
   const dispatch = useAppDispatch();
@@ -23,7 +23,7 @@ function ScannedProduct({ product }: { product: Product }) {
         <VemoText numberOfLines={3}>{product.name}</VemoText>
         <ProductPrice color={Colors.price} product={product} />
       </View>
-      <Glyph color={Ink.accent} name="arrow-right" size={16} />
+      <Glyph color={TextColors.accent} name="arrow-right" size={16} />
     </Touchable>
   );
 }

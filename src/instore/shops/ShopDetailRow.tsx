@@ -2,14 +2,14 @@ import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Tinted } from '@/ui/assets';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type ShopDetailRowProps = { image: ImageSourcePropType; size: number; description: string };
 
 /** One line of what there is to know about a shop. */
 export const ShopDetailRow = ({ image, size, description }: ShopDetailRowProps) => (
   <View style={styles.row}>
-    <Tinted color={Ink.quiet} size={size} source={image} />
+    <Tinted color={TextColors.quiet} size={size} source={image} />
     <VemoText styles={styles.text}>{description}</VemoText>
   </View>
 );

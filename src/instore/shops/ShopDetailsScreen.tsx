@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { ShopDetailRows } from './ShopDetailRows';
 import { ShopPlaceMap } from './ShopPlaceMap';
 
@@ -45,7 +45,7 @@ export function ShopDetailsScreen() {
         />
       )}
       <View style={styles.texts}>
-        <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h4">
+        <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="600" size="h4">
           {shop.name}
         </VemoText>
         <ShopDetailRows shop={shop} />

@@ -5,7 +5,7 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { Shop } from './shop.state';
 
 type ShopMapCalloutProps = { title: string; shop: Shop; onPress: () => void };
@@ -16,10 +16,10 @@ export function ShopMapCallout({ title, shop: { name, address }, onPress }: Shop
   useScreenReaderMessage([name, address].filter(Boolean).join(', '));
   return (
     <View style={[styles.box, { paddingBottom: Style.PADDING + bottom }]}>
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h5">
+      <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="600" size="h5">
         {name}
       </VemoText>
-      <VemoText color={Ink.quiet}>{address}</VemoText>
+      <VemoText color={TextColors.quiet}>{address}</VemoText>
       <VemoButton buttonStyle={styles.button} buttonText={title} onPress={onPress} type={ButtonType.OUTLINED} />
     </View>
   );

@@ -10,7 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { ShopMapDetailParams } from '../scenes';
 import { ShopTileRow } from './ShopTileRow';
 import { enterShop } from './currentShop.actions';
@@ -35,7 +35,7 @@ function FoundShops({ choose, onSelect, loading }: FoundShopsProps) {
         <LoadStatus {...loading} empty={isTheFilterApplied ? strings('shop.emptyList') : undefined} />
       }
       ListHeaderComponent={
-        <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h5">
+        <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="600" size="h5">
           {strings('shop.storeListing')}
         </VemoText>
       }

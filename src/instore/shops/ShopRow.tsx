@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { ShopDetailRows } from './ShopDetailRows';
 import { type Shop, setShopState } from './shop.state';
 
@@ -21,7 +21,7 @@ type ShopRowProps = {
 };
 
 /** A shop in a list, and the way to its page. */
-export function ShopRow({ shop, linkColor = Ink.accent, map, children }: ShopRowProps) {
+export function ShopRow({ shop, linkColor = TextColors.accent, map, children }: ShopRowProps) {
   const dispatch = useAppDispatch();
   const more = strings('shop.seeMoreInformation');
   const open = () => {
@@ -30,7 +30,7 @@ export function ShopRow({ shop, linkColor = Ink.accent, map, children }: ShopRow
   };
   return (
     <View style={styles.row}>
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h5">
+      <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="600" size="h5">
         {shop.name}
       </VemoText>
       <ShopDetailRows shop={shop} />

@@ -4,7 +4,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { Shop } from './shop.state';
 import { addressOf } from './shops.rules';
 
@@ -15,10 +15,10 @@ export const ShopTileRow = ({ shop, marker, onSelect }: ShopTileRowProps) => (
   <Touchable accessibilityRole="button" onPress={onSelect} style={styles.tile}>
     <Image aria-hidden resizeMode="contain" source={marker} style={styles.marker} />
     <View style={styles.texts}>
-      <VemoText color={Ink.accent} fontWeight="600">
+      <VemoText color={TextColors.accent} fontWeight="600">
         {shop.name}
       </VemoText>
-      <VemoText color={Ink.quiet} numberOfLines={useLargeText() ? undefined : 3} size="small">
+      <VemoText color={TextColors.quiet} numberOfLines={useLargeText() ? undefined : 3} size="small">
         {addressOf(shop)}
       </VemoText>
     </View>

@@ -4,7 +4,7 @@ import { LightBox } from '@/ui/kit/LightBox';
 import { VemoText } from '@/ui/kit/VemoText';
 import { useFade } from '@/ui/kit/useFade';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { WifiInfoParams } from '../scenes';
 
 const FADE = 400;
@@ -15,7 +15,7 @@ export function WifiLightBox({ title, longDescription }: WifiInfoParams) {
   return (
     <LightBox name={title} opacity={opacity} style={styles.box}>
       <FloatingCloseButton inBox onPress={() => close()} />
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h5" styles={styles.title}>
+      <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="600" size="h5" styles={styles.title}>
         {title}
       </VemoText>
       <ScrollView>

@@ -10,7 +10,7 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CurrentShopBar } from '../hub/CurrentShopBar';
 import { useWifi } from './useWifi';
 import { wifiHelp } from './wifi.actions';
@@ -35,7 +35,7 @@ export function WifiScreen() {
         <VemoText center size="h5">
           {strings('wifi.wifiWithoutRestrictions')}
         </VemoText>
-        <VemoText center color={Ink.accent} fontWeight="600">
+        <VemoText center color={TextColors.accent} fontWeight="600">
           {news || KEPT_LINE}
         </VemoText>
       </ScrollView>

@@ -10,7 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CouponItemCard } from './CouponItemCard';
 import { fetchCartCoupons } from './coupons.actions';
 import type { Coupon } from './coupons.state';
@@ -30,7 +30,7 @@ const Section = ({ title, text, coupons, empty, onSwitchFailed }: SectionProps) 
       <VemoText accessibilityRole="header" color={Colors.primary} fontWeight="600" size="h5">
         {title}
       </VemoText>
-      {text ? <VemoText color={Ink.quiet}>{text}</VemoText> : null}
+      {text ? <VemoText color={TextColors.quiet}>{text}</VemoText> : null}
       {coupons.length === 0 && <VemoText>{empty}</VemoText>}
     </View>
     {coupons.map((coupon) => (

@@ -5,7 +5,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 /** The coupon that is being added. It repeats the code while the customer types it. */
 export const CouponCard = ({ couponNumber }: { couponNumber: string }) => (
@@ -14,7 +14,7 @@ export const CouponCard = ({ couponNumber }: { couponNumber: string }) => (
     <View style={styles.row}>
       <VemoText>{strings('coupon.code')}</VemoText>
       <View {...occlusion} style={styles.code}>
-        <VemoText color={Ink.quiet}>{couponNumber}</VemoText>
+        <VemoText color={TextColors.quiet}>{couponNumber}</VemoText>
       </View>
     </View>
   </View>

@@ -6,7 +6,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type CouponConditionsProps = { title: string; longDescription: string };
 
@@ -23,7 +23,7 @@ export function CouponConditionsLightBox({ title, longDescription }: CouponCondi
       <FloatingCloseButton inBox imageStyle={styles.cross} onPress={() => close()} />
       <ScrollView contentContainerStyle={styles.text} style={styles.scroller}>
         <VemoText fontWeight="600">{strings('title.conditions')}</VemoText>
-        <VemoText color={Ink.quiet}>{longDescription}</VemoText>
+        <VemoText color={TextColors.quiet}>{longDescription}</VemoText>
       </ScrollView>
     </LightBox>
   );

@@ -10,7 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { switchCoupon } from './coupons.actions';
 import { datesOf, isCouponOn } from './coupons.rules';
 import type { Coupon } from './coupons.state';
@@ -36,7 +36,7 @@ function CouponFooter({ coupon, isRedeemed }: { coupon: Coupon; isRedeemed: bool
   const conditions = strings('coupon.moreInformation');
   return (
     <View style={styles.footer}>
-      <VemoText color={isRedeemed ? Colors.price : Ink.quiet} size="smaller" styles={styles.dates}>
+      <VemoText color={isRedeemed ? Colors.price : TextColors.quiet} size="smaller" styles={styles.dates}>
         {dates}
       </VemoText>
       {longDescription ? (
@@ -58,7 +58,7 @@ type CouponItemCardProps = SwitchOrLockIconProps & { isCouponDisabled?: boolean 
 export function CouponItemCard({ coupon, isCouponDisabled = false, onSwitchFailed }: CouponItemCardProps) {
   const defaultImage = useAppSelector(({ AppReducer }) => AppReducer.kuplaConfig?.default_coupon_image);
   const { name, balance, realm, image_url: image } = coupon;
-  const color = isCouponDisabled ? Ink.quiet : Colors.primary;
+  const color = isCouponDisabled ? TextColors.quiet : Colors.primary;
   const hasPicture = Boolean(image || defaultImage);
   return (
     <View style={styles.card}>

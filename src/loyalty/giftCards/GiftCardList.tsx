@@ -6,7 +6,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { getItemBalance, getItemCardNumberFourLastNumbers } from './giftCards.rules';
 import type { CustomerGiftCard } from './giftCards.state';
 import type { useGiftCards } from './useGiftCards';
@@ -19,7 +19,7 @@ const GiftCardRow = ({ card, onPress }: { card: CustomerGiftCard; onPress: OnPre
       {getItemCardNumberFourLastNumbers(card)}
     </VemoText>
     <VemoText alignRight>{getItemBalance(card)}</VemoText>
-    <Glyph color={Ink.quiet} name="arrow-right" size={12} />
+    <Glyph color={TextColors.quiet} name="arrow-right" size={12} />
   </Touchable>
 );
 

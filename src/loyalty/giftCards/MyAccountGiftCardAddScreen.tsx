@@ -8,7 +8,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { GiftCardForm } from './GiftCardForm';
 import { apiPostGiftCardAdd } from './giftCards.actions';
 import { setCardNumberSpaces } from './giftCards.rules';
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     marginVertical: Style.PADDING3,
     padding: Style.PADDING_LESS8,
     borderWidth: 1,
-    borderColor: Ink.quiet,
+    borderColor: TextColors.quiet,
     borderRadius: 10,
   },
   button: { marginTop: Style.PADDING },

@@ -10,7 +10,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { qrAddressOf } from '../qrCode/qrPicture';
 import { GiftCard } from './GiftCard';
 import { apiDelGiftCard } from './giftCards.actions';
@@ -19,7 +19,7 @@ import { getItemBalance, getItemCardNumberFourLastNumbers, getItemCardQR } from 
 const MovementsRow = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityRole="button" onPress={onPress} style={styles.row}>
     <VemoText>{strings('button.seeMovements')}</VemoText>
-    <Glyph color={Ink.quiet} name="arrow-right" size={12} />
+    <Glyph color={TextColors.quiet} name="arrow-right" size={12} />
   </Touchable>
 );
 

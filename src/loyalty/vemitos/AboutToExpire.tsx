@@ -7,7 +7,7 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type AboutToExpireProps = {
   /** Between the points and the day. */
@@ -28,9 +28,9 @@ export function AboutToExpire({ text = '', linkText = '', block }: AboutToExpire
       <View style={styles.line}>
         {isLoadingAboutToExpireData && !aboutToExpireData ? <Loading size="small" /> : null}
         {Number(points) > 0 ? (
-          <VemoText color={Ink.text}>
+          <VemoText color={TextColors.text}>
             {`${strings('vemitosAccumulation.aboutToExpire.youHave')} `}
-            <VemoText color={Ink.accent} fontWeight="600">
+            <VemoText color={TextColors.accent} fontWeight="600">
               {strings(`vemitosAccumulation.aboutToExpire.${isOne ? 'oneVemito' : 'variousVemitos'}`, { qty: points })}
             </VemoText>
             {` ${text} ${DateHelper.formatDateTime(date, 'DD/MM/YYYY')}`}

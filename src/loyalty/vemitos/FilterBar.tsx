@@ -4,7 +4,7 @@ import { Glyph } from '@/ui/assets';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CleanFiltersButton } from './CleanFiltersButton';
 import { useFilterWindow } from './FilterWindow';
 import { isDatesActive, isFiltered, isTypeActive, wipeFilters } from './history.rules';
@@ -17,7 +17,7 @@ const FilterButton = ({ name, isActive, onPress }: FilterButtonProps) => (
     buttonStyle={styles.button}
     buttonText={name}
     fullWidth={false}
-    iconRight={<Glyph color={isActive ? Colors.white : Ink.accent} name="arrow-down" size={14} />}
+    iconRight={<Glyph color={isActive ? Colors.white : TextColors.accent} name="arrow-down" size={14} />}
     iconRightMargin={0.5}
     onPress={onPress}
     type={isActive ? ButtonType.FULFILLED : ButtonType.OUTLINED}

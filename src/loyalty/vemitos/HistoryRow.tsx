@@ -3,20 +3,20 @@ import { StyleSheet, type TextStyle, View } from 'react-native';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { type PointsHistoryEntry, type VemitosType, vemitosType } from './myVemitos.state';
 
 const { ACUMMULATION, REDEEMED, EXPIRED, REFUNDED, DEDUCTED } = vemitosType;
 
-const gained = { color: Ink.accent };
-const lost = { color: Ink.error, sign: '-' };
+const gained = { color: TextColors.accent };
+const lost = { color: TextColors.error, sign: '-' };
 
 const looks: Readonly<Partial<Record<VemitosType, { color: string; sign?: string; style?: TextStyle }>>> = {
   [ACUMMULATION]: gained,
   [REFUNDED]: gained,
   [REDEEMED]: lost,
   [DEDUCTED]: lost,
-  [EXPIRED]: { color: Ink.quiet, style: { textDecorationLine: 'line-through' } },
+  [EXPIRED]: { color: TextColors.quiet, style: { textDecorationLine: 'line-through' } },
 };
 
 const dayText = (date?: string) => DateHelper.formatDateTime(date || null, 'DD/MM/YYYY');
@@ -29,7 +29,7 @@ export const HistoryRow = memo(function HistoryRow({ entry }: { entry: PointsHis
     <View accessible style={styles.row}>
       <View style={styles.column}>
         <VemoText color={Colors.black}>{concept}</VemoText>
-        <VemoText color={Ink.quiet} size="small">
+        <VemoText color={TextColors.quiet} size="small">
           {dayText(created_at)}
         </VemoText>
       </View>
@@ -37,7 +37,7 @@ export const HistoryRow = memo(function HistoryRow({ entry }: { entry: PointsHis
         <VemoText alignRight color={look?.color} fontWeight="600" styles={look?.style}>
           {look?.sign ? `${look.sign} ${vemitos_quantity}` : vemitos_quantity}
         </VemoText>
-        <VemoText alignRight color={Ink.quiet} size="small">
+        <VemoText alignRight color={TextColors.quiet} size="small">
           {dayText(expiration_date)}
         </VemoText>
       </View>

@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { AboutToExpire } from './AboutToExpire';
 import { DatesWindow } from './DatesWindow';
 import { FilterBar } from './FilterBar';
@@ -25,7 +25,7 @@ import { TypesWindow } from './TypesWindow';
 
 const Title = ({ children }: { children?: string }) =>
   children ? (
-    <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="h4">
+    <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="600" size="h4">
       {children}
     </VemoText>
   ) : null;
@@ -50,10 +50,10 @@ function Balance() {
 
 const TableHeader = () => (
   <View style={styles.tableHeader}>
-    <VemoText color={Ink.quiet} size="h5">
+    <VemoText color={TextColors.quiet} size="h5">
       {strings('vemitosAccumulation.historyTable.headers.concept')}
     </VemoText>
-    <VemoText color={Ink.quiet} size="h5">
+    <VemoText color={TextColors.quiet} size="h5">
       {strings('vemitosAccumulation.historyTable.headers.vemitos')}
     </VemoText>
   </View>

@@ -6,7 +6,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { VemoBPCardMovement } from './vemoBP.state';
 
 type Label = 'label.accumulated' | 'label.amount' | 'label.consumed';
@@ -25,7 +25,7 @@ export const MyAccountVemoBPMovementsDetailScreen = ({ item }: ScreenProps<{ ite
       <Tinted color={Colors.second} size={60} source={localAssets.icShoppingOnline} />
       <View style={styles.about}>
         <VemoText fontWeight="700">{strings('vemoBP.numberVemoBP', { value: item.reference ?? '' })}</VemoText>
-        <VemoText color={Ink.quiet}>{item.date}</VemoText>
+        <VemoText color={TextColors.quiet}>{item.date}</VemoText>
       </View>
     </View>
     <View style={styles.box}>

@@ -11,7 +11,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { setVemoBPState } from './vemoBP.state';
 
 /** What the configuration tells of the plan, and the way to its own pages. */
@@ -30,7 +30,7 @@ const Title = ({ children }: { children: string }) => (
 function ForgottenPassword() {
   const { plan, open } = usePlan();
   return (
-    <VemoText color={Ink.text} size="small">
+    <VemoText color={TextColors.text} size="small">
       {`${strings('vemoBP.contactServiceStart')} `}
       <InlineLink onPress={() => open(plan?.plan_bp_reset_url)} style={styles.link}>
         {strings('vemoBP.contactServiceMedium').trim()}
@@ -46,7 +46,7 @@ function Register() {
   return (
     <View style={styles.register}>
       <Title>{strings('title.registerVemoBP')}</Title>
-      <VemoText color={Ink.text}>{strings('vemoBP.descriptionRegister')}</VemoText>
+      <VemoText color={TextColors.text}>{strings('vemoBP.descriptionRegister')}</VemoText>
       <VemoButton
         buttonText={strings('button.createAccountVemoBP')}
         onPress={() => open(plan?.plan_bp_login_url)}
@@ -104,7 +104,7 @@ export function VemoBPLoginForm({ isBusy, isForPurchase, onSubmit }: VemoBPLogin
               keyboardType="numeric"
               placeholder={strings('vemoBP.cardVemoBP')}
             />
-            <VemoText color={Ink.quiet} size="small" styles={styles.hint}>
+            <VemoText color={TextColors.quiet} size="small" styles={styles.hint}>
               {strings('vemoBP.cardDescription')}
             </VemoText>
           </View>
@@ -129,5 +129,5 @@ const styles = StyleSheet.create({
   form: { gap: Style.PADDING_LESS8, paddingTop: Style.PADDING },
   hint: { marginTop: 4 },
   register: { gap: Style.PADDING_LESS8, marginTop: Style.PADDING },
-  link: { color: Ink.accent, fontWeight: '600', textDecorationLine: 'underline' },
+  link: { color: TextColors.accent, fontWeight: '600', textDecorationLine: 'underline' },
 });

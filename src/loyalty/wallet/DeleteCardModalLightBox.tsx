@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { useFade } from '@/ui/kit/useFade';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 /** Asks before a card leaves the wallet. */
 export function DeleteCardModalLightBox({ deleteCard }: { deleteCard: () => void | Promise<void> }) {
@@ -21,7 +21,7 @@ export function DeleteCardModalLightBox({ deleteCard }: { deleteCard: () => void
     <LightBox name={strings('lightBoxDeleteCard.areYouSure')} opacity={opacity} style={styles.box}>
       <FloatingCloseButton inBox onPress={() => close()} />
       <ScrollView contentContainerStyle={styles.content}>
-        <VemoText center color={Ink.quiet} size="h5">
+        <VemoText center color={TextColors.quiet} size="h5">
           {strings('lightBoxDeleteCard.areYouSure')}
         </VemoText>
         <Link onPress={remove} textStyle={styles.link}>
@@ -42,5 +42,5 @@ const styles = StyleSheet.create({
     paddingVertical: BOX_CROSS,
     paddingHorizontal: Style.PADDING,
   },
-  link: { fontSize: Style.FONT_SIZE, color: Ink.accent },
+  link: { fontSize: Style.FONT_SIZE, color: TextColors.accent },
 });

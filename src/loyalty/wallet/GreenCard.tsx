@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { CARD_HEIGHT } from './metrics';
 
 type GreenCardProps = {
@@ -103,7 +103,7 @@ export function GreenCard(props: GreenCardProps) {
       <View style={styles.row}>
         <VemoText
           aria-hidden={!status}
-          color={Ink.quiet}
+          color={TextColors.quiet}
           size="small"
           styles={[styles.status, !status && styles.unseen]}
         >

@@ -7,7 +7,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { WalletUserCard } from './wallet.state';
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
@@ -32,7 +32,7 @@ const Arrow = ({ sign, place, count, onPress }: ArrowProps) => (
     accessibilityLabel={strings('paginator.byIndex', { currentIndex: place + 1, arrayLength: count })}
     onPress={() => onPress(place)}
   >
-    <VemoText color={Ink.accent} fontWeight="600" size="h4">
+    <VemoText color={TextColors.accent} fontWeight="600" size="h4">
       {sign}
     </VemoText>
   </IconButton>

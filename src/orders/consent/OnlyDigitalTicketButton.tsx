@@ -6,7 +6,7 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink, inkOn } from '@/ui/theme/ink';
+import { TextColors, textColorOn } from '@/ui/theme/textColors';
 import { saveOnlyDigitalTicket } from './consent.actions';
 
 /** Switches the customer's paper tickets off and on. It stands in the bar above the purchases. */
@@ -25,10 +25,10 @@ export function OnlyDigitalTicketButton() {
     >
       <View style={[styles.circle, isOn && styles.on]}>
         {isLoading ? (
-          <ActivityIndicator color={isOn ? inkOn(Colors.second) : Ink.accent} size="small" />
+          <ActivityIndicator color={isOn ? textColorOn(Colors.second) : TextColors.accent} size="small" />
         ) : (
           <Tinted
-            color={isOn ? inkOn(Colors.second) : Ink.quiet}
+            color={isOn ? textColorOn(Colors.second) : TextColors.quiet}
             size={Style.ICON_SIZE}
             source={localAssets.icRecycling}
           />

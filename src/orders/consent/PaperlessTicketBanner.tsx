@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { inkOn } from '@/ui/theme/ink';
+import { textColorOn } from '@/ui/theme/textColors';
 
 /** Invites customers who still get paper tickets to the switch in the bar above. */
 export function PaperlessTicketBanner() {
@@ -17,7 +17,7 @@ export function PaperlessTicketBanner() {
   // Whoever comes with an answer that is still on its way has just been asked.
   const [isClosed, setIsClosed] = useState(isLoading);
   if (isClosed || isOn) return null;
-  const color = inkOn(Colors.second);
+  const color = textColorOn(Colors.second);
   return (
     <View style={styles.band}>
       <Touchable

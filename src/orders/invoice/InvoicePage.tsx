@@ -7,7 +7,7 @@ import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type InvoicePageProps = {
   /** The fields. */
@@ -26,7 +26,7 @@ export function InvoicePage({ children, note, onSend }: InvoicePageProps) {
         <View>{children}</View>
         {error && <WrongFieldsNote />}
         {note ? (
-          <VemoText color={Ink.quiet} size="small">
+          <VemoText color={TextColors.quiet} size="small">
             {note}
           </VemoText>
         ) : null}

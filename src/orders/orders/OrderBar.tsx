@@ -1,7 +1,7 @@
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { InvoiceButton } from '../purchase/InvoiceButton';
 import { PurchaseBar } from '../purchase/PurchaseBar';
 import { apiPostCustomerCancelOrder, apiPostCustomerReOrder } from './order.actions';
@@ -15,10 +15,10 @@ function CancelButton({ order }: OrderProps) {
   const isCanceling = useAppSelector(({ OrdersReducer }) => OrdersReducer.isLoadingCancel);
   return (
     <VemoButton
-      buttonColor={Ink.error}
+      buttonColor={TextColors.error}
       buttonStyle={{ borderWidth: 2 }}
       buttonText={strings('button.cancelOrder')}
-      buttonTextColor={Ink.error}
+      buttonTextColor={TextColors.error}
       loading={isCanceling}
       onPress={() => void dispatch(apiPostCustomerCancelOrder(order))}
       type={ButtonType.OUTLINED}

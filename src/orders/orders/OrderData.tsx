@@ -5,7 +5,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { formatAddressLines } from '../purchase/address.rules';
 import { PurchaseTitle } from '../purchase/PurchaseTitle';
 import type { Order, PurchaseAddress } from './orders.state';
@@ -18,8 +18,8 @@ const Fact = ({ label, value, isMain = false }: FactProps) => {
   const size = isMain ? 'p' : 'small';
   if (!value) return null;
   return (
-    <VemoText color={isMain ? Ink.text : Ink.quiet} fontWeight={isMain ? '700' : '400'} size={size}>
-      <VemoText color={Ink.accent} fontWeight="400" size={size}>
+    <VemoText color={isMain ? TextColors.text : TextColors.quiet} fontWeight={isMain ? '700' : '400'} size={size}>
+      <VemoText color={TextColors.accent} fontWeight="400" size={size}>
         {label.trim()}
       </VemoText>
       {` ${value}`}
@@ -32,10 +32,10 @@ const Place = ({ label, address = {} }: { label: string; address?: PurchaseAddre
   if (!lines) return null;
   return (
     <View style={styles.place}>
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="600" size="small">
+      <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="600" size="small">
         {label}
       </VemoText>
-      <VemoText color={Ink.quiet} size="small">
+      <VemoText color={TextColors.quiet} size="small">
         {lines}
       </VemoText>
     </View>

@@ -5,7 +5,7 @@ import { getCartAnniversary, getCartAnniversaryInfo } from '@/catalog/cart/cart.
 import { AmountRow } from '@/ui/kit/AmountRow';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { TotalsBox } from '../purchase/TotalsBox';
 import { getOrderDiscounts, getOrderPayments } from './orderTotals.rules';
 import type { Order } from './orders.state';
@@ -25,7 +25,12 @@ function OrderTotalsSummary({ order }: OrderProps) {
       <TotalsBox>
         <AmountRow amount={order.subtotal ?? ''} label={strings('label.subtotal')} />
         {getOrderDiscounts({ order, info, bagsText }).map(({ label, amount, isOwn }, index) => (
-          <AmountRow amount={amount} color={isOwn ? Ink.accent : undefined} key={`${index} ${label}`} label={label} />
+          <AmountRow
+            amount={amount}
+            color={isOwn ? TextColors.accent : undefined}
+            key={`${index} ${label}`}
+            label={label}
+          />
         ))}
         <AmountRow amount={order.shipping_amount ?? ''} label={strings('orders.shippingCosts')} />
       </TotalsBox>
@@ -35,7 +40,7 @@ function OrderTotalsSummary({ order }: OrderProps) {
       </TotalsBox>
       {payments.length > 0 ? (
         <TotalsBox>
-          <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700">
+          <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="700">
             Formas de pago
           </VemoText>
           {payments.map(({ label, amount }) => (
@@ -54,7 +59,7 @@ function AnniversaryText() {
   if (!AnniversaryHelper.getActive(campaign) || !text) return null;
   return (
     <TotalsBox>
-      <VemoText accessibilityRole="header" color={Ink.accent} fontWeight="700">
+      <VemoText accessibilityRole="header" color={TextColors.accent} fontWeight="700">
         {AnniversaryHelper.getTittle(campaign)}
       </VemoText>
       <VemoText size="small">{text}</VemoText>

@@ -9,7 +9,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { openOrder } from './openOrder';
 import { apiGetCustomerOrdersList } from './orders.actions';
 import type { Order } from './orders.state';
@@ -29,10 +29,10 @@ const OrderRow = memo(function OrderRow({ order }: { order: Order }) {
       </View>
       <View style={styles.line}>
         <View style={styles.rest}>
-          <VemoText color={Ink.quiet} size="small">
+          <VemoText color={TextColors.quiet} size="small">
             {order.increment_id}
           </VemoText>
-          <VemoText color={Ink.quiet} size="small">
+          <VemoText color={TextColors.quiet} size="small">
             {order.created_at}
           </VemoText>
         </View>

@@ -3,7 +3,7 @@ import { Tinted } from '@/ui/assets/Tinted';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type PurchaseTitleProps = {
   picture: ImageSourcePropType;
@@ -21,14 +21,14 @@ export const PurchaseTitle = ({ picture, place, title, lines, inCapitals = false
   <View style={styles.title}>
     <Tinted color={Colors.primary} size={60} source={picture} />
     <View style={styles.texts}>
-      <VemoText color={Ink.accent} fontWeight="600" size="smaller" styles={styles.capitals}>
+      <VemoText color={TextColors.accent} fontWeight="600" size="smaller" styles={styles.capitals}>
         {place}
       </VemoText>
       <VemoText accessibilityRole="header" fontWeight="700" size="h5">
         {title}
       </VemoText>
       {lines.filter(Boolean).map((line) => (
-        <VemoText color={Ink.quiet} key={line} size="small" styles={inCapitals && styles.capitals}>
+        <VemoText color={TextColors.quiet} key={line} size="small" styles={inCapitals && styles.capitals}>
           {line}
         </VemoText>
       ))}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { RatingResult } from './rating.state';
 import { Stars } from './Stars';
 
@@ -11,7 +11,7 @@ export function RatingAnswerRow({ result: { question_text, rate = '', comment } 
   const total = useAppSelector(({ AppReducer }) => AppReducer.dataRatingScores?.length ?? 0);
   return (
     <View style={styles.row}>
-      <VemoText accessibilityRole="header" center color={Ink.accent} fontWeight="600" size="h5">
+      <VemoText accessibilityRole="header" center color={TextColors.accent} fontWeight="600" size="h5">
         {question_text}
       </VemoText>
       {rate === '0' ? null : <Stars lit={Number(rate)} total={total} />}

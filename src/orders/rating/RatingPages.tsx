@@ -14,7 +14,7 @@ import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { isAnswerMissing } from './questionnaire.rules';
 import { apiPostRatingPurchase, checkErrorFormRating } from './rating.actions';
 import { type RatingQuestion, setStateRating, setStateRatingArray } from './rating.state';
@@ -118,7 +118,7 @@ const DOT = 12;
 const styles = StyleSheet.create({
   foot: { flexGrow: 1, justifyContent: 'flex-end', gap: Style.PADDING },
   dots: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: DOT / 2 },
-  dot: { width: DOT, height: DOT, borderWidth: 1, borderRadius: DOT / 2, borderColor: Ink.accent },
+  dot: { width: DOT, height: DOT, borderWidth: 1, borderRadius: DOT / 2, borderColor: TextColors.accent },
   current: { backgroundColor: Colors.second },
   buttons: { flexDirection: 'row', gap: Style.PADDING },
   stacked: { flexDirection: 'column-reverse' },

@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { InputSize, SizeType, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { QuestionPicture } from './QuestionPicture';
 import type { QuestionAnswer, RatingAnswers, RatingQuestion } from './rating.state';
 import { StarChoice } from './Stars';
@@ -62,7 +62,7 @@ export function RatingQuestionForm(props: RatingQuestionFormProps) {
       <VemoText accessibilityRole="header" center fontWeight="600" size="h5">
         {question.question}
       </VemoText>
-      {id && name ? <VemoText center color={Ink.quiet}>{`${id} - ${name}`}</VemoText> : null}
+      {id && name ? <VemoText center color={TextColors.quiet}>{`${id} - ${name}`}</VemoText> : null}
       {allow_score ? <Score {...props} isWrong={isWrong} /> : null}
       {allow_text_answer ? (
         <TextInputSimple

@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 const SIZE = 35;
 
@@ -12,7 +12,7 @@ const Star = ({ isLit }: { isLit: boolean }) => (
     <Path
       d="M12 2.6L14.8 8.8L21.5 9.5L16.5 14L17.9 20.6L12 17.2L6.1 20.6L7.5 14L2.5 9.5L9.2 8.8Z"
       fill={isLit ? Colors.second : 'none'}
-      stroke={isLit ? Ink.accent : Ink.quiet}
+      stroke={isLit ? TextColors.accent : TextColors.quiet}
       strokeLinejoin="round"
     />
   </Svg>

@@ -8,13 +8,13 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink, inkOn } from '@/ui/theme/ink';
+import { TextColors, textColorOn } from '@/ui/theme/textColors';
 import { openMonth, toggleMonth } from './digitalTicket.actions';
 import type { PurchaseMonth } from './purchaseMonths';
 
 export const YearRow = ({ year }: { year: string }) => (
   <View style={styles.year}>
-    <VemoText accessibilityRole="header" color={inkOn(Colors.second)} fontWeight="700">
+    <VemoText accessibilityRole="header" color={textColorOn(Colors.second)} fontWeight="700">
       {year}
     </VemoText>
   </View>
@@ -36,7 +36,7 @@ export const MonthRow = memo(function MonthRow({ year, month }: MonthProps) {
       <VemoText fontWeight="600" styles={styles.name}>
         {DateHelper.stringCapitalized(DateHelper.getMonthFromParam(months, 'M'))}
       </VemoText>
-      <VemoText color={Ink.quiet} size="small">
+      <VemoText color={TextColors.quiet} size="small">
         {strings(isOpen ? 'button.hidden' : 'button.show')}
       </VemoText>
     </Touchable>

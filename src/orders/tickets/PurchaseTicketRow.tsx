@@ -8,7 +8,7 @@ import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { Purchase } from './digitalTicket.state';
 import { openPurchase } from './openPurchase';
 
@@ -26,10 +26,10 @@ export const PurchaseTicketRow = memo(function PurchaseTicketRow({ purchase }: {
       />
       <View style={[styles.texts, !isLarge && styles.beside]}>
         <View style={styles.about}>
-          <VemoText color={Ink.accent} fontWeight="600" numberOfLines={isLarge ? undefined : 1}>
+          <VemoText color={TextColors.accent} fontWeight="600" numberOfLines={isLarge ? undefined : 1}>
             {ticket_id}
           </VemoText>
-          <VemoText color={Ink.quiet} size="small">
+          <VemoText color={TextColors.quiet} size="small">
             {created_at}
           </VemoText>
         </View>
@@ -37,12 +37,12 @@ export const PurchaseTicketRow = memo(function PurchaseTicketRow({ purchase }: {
           <VemoText alignRight={!isLarge} fontWeight="700">
             {grand_total}
           </VemoText>
-          <VemoText alignRight={!isLarge} color={Ink.quiet} numberOfLines={isLarge ? undefined : 1} size="small">
+          <VemoText alignRight={!isLarge} color={TextColors.quiet} numberOfLines={isLarge ? undefined : 1} size="small">
             {status_label}
           </VemoText>
         </View>
       </View>
-      <Glyph color={Ink.quiet} name="arrow-right" size={10} />
+      <Glyph color={TextColors.quiet} name="arrow-right" size={10} />
     </Touchable>
   );
 });

@@ -8,7 +8,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { hideDelivery, openDelivery } from './openDelivery';
 import type { DeliveringEntry } from './trackingDelivery.state';
 import { TrackingStatusHelper } from './trackingStatus.rules';
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.white,
   },
-  cross: { width: CIRCLE / 3, height: CIRCLE / 3, tintColor: Ink.accent },
+  cross: { width: CIRCLE / 3, height: CIRCLE / 3, tintColor: TextColors.accent },
   button: { minHeight: TOUCH_SIZE, borderWidth: 1, paddingVertical: 3, backgroundColor: Colors.white },
   marker: { width: 26, height: 35, tintColor: Colors.primary },
 });

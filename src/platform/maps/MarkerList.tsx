@@ -4,7 +4,7 @@ import { TOUCH_SIZE, Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { MapProps } from './types';
 
 /** What a map shows, in words. */
@@ -19,7 +19,7 @@ export function MarkerList({ markers }: Pick<MapProps, 'markers'>) {
       {markers.map(({ id, name, onPress, callout }) =>
         onPress ? (
           <Touchable accessibilityRole="button" key={id} onPress={onPress} style={styles.row}>
-            <VemoText color={Ink.accent}>{name}</VemoText>
+            <VemoText color={TextColors.accent}>{name}</VemoText>
           </Touchable>
         ) : (
           <View key={id} style={styles.row}>

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import { usePress } from '@/ui/kit/usePress';
 import { strings } from '@/ui/texts';
 import { InputSize, Style } from '@/ui/theme';
-import { inkOn } from '@/ui/theme/ink';
+import { textColorOn } from '@/ui/theme/textColors';
 import type { Select, SelectProps } from './types';
 import { WheelPanel } from './WheelPanel';
 
@@ -18,7 +18,7 @@ function Panel({ options, chosen, onChoose, barColor, onClose }: PanelProps) {
   const accept = () => {
     if (options[position.current] !== undefined) onChoose(position.current);
   };
-  const buttonStyle = [styles.buttonText, { color: inkOn(barColor) }];
+  const buttonStyle = [styles.buttonText, { color: textColorOn(barColor) }];
   return (
     <WheelPanel
       acceptStyle={buttonStyle}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Select } from '@/platform/select';
 import { Forms } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { FieldBox } from './FieldBox';
 import type { FormError } from './formError';
 import { useFieldError } from './useFieldError';
@@ -34,7 +34,7 @@ export function ArrowPicker<Field extends string>(props: ArrowPickerProps<Field>
           arrowColor="transparent"
           barColor={Colors.primary}
           chosen={rows.findIndex((row) => isSame(row.value, value ?? ''))}
-          color={value ? color : Ink.quiet}
+          color={value ? color : TextColors.quiet}
           error={message === undefined ? undefined : { id: errorId, message }}
           name={placeholder}
           onChoose={(position) => {

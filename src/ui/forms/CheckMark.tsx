@@ -1,6 +1,6 @@
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 export type CheckMarkProps = {
   isChecked: boolean;
@@ -39,7 +39,7 @@ export function CheckMark({
   checkedIcon = 'square',
   uncheckedIcon = 'square-o',
   checkedColor = Colors.primary,
-  uncheckedColor = Ink.quiet,
+  uncheckedColor = TextColors.quiet,
 }: CheckMarkProps) {
   const isRound = isChecked ? checkedIcon === 'circle' : uncheckedIcon === 'circle-o';
   const color = isChecked ? checkedColor : uncheckedColor;

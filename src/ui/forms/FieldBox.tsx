@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { ErrorBadge } from './ErrorBadge';
 import { useWrongField } from './useWrongField';
 
@@ -23,7 +23,7 @@ type FieldBoxProps = {
 export function FieldBox({ label, error, message, errorId, borderColor, isLocked, style, children }: FieldBoxProps) {
   const frame = useWrongField(error, message !== undefined);
   const [isFocused, setIsFocused] = useState(false);
-  const color = message === undefined ? (borderColor ?? Ink.quiet) : Colors.redError;
+  const color = message === undefined ? (borderColor ?? TextColors.quiet) : Colors.redError;
   return (
     <>
       {label === undefined ? null : (

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 type InputProps = {
   label: string;
@@ -16,7 +16,13 @@ export const Input = ({ label, ...input }: InputProps) => (
     <Text aria-hidden style={styles.label}>
       {label}
     </Text>
-    <TextInput {...input} aria-label={label} autoCorrect={false} placeholderTextColor={Ink.quiet} style={styles.text} />
+    <TextInput
+      {...input}
+      aria-label={label}
+      autoCorrect={false}
+      placeholderTextColor={TextColors.quiet}
+      style={styles.text}
+    />
   </View>
 );
 

@@ -1,11 +1,17 @@
 import { StyleSheet } from 'react-native';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { TextInputSimple, type TextInputSimpleProps } from './TextInputSimple';
 
 /** A text area among the boxes of a form: it looks as they do. */
 export const TextArea = <Field extends string>(props: TextInputSimpleProps<Field>) => (
-  <TextInputSimple {...props} borderColor={Ink.quiet} containerStyle={styles.box} multiline style={styles.text} />
+  <TextInputSimple
+    {...props}
+    borderColor={TextColors.quiet}
+    containerStyle={styles.box}
+    multiline
+    style={styles.text}
+  />
 );
 
 const styles = StyleSheet.create({

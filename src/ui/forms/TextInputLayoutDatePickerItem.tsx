@@ -5,7 +5,7 @@ import { Glyph } from '@/ui/assets';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { DatePickerStyle, Forms } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { FieldBox } from './FieldBox';
 import type { FieldErrors } from './fieldErrors';
 import { useFieldError } from './useFieldError';
@@ -78,6 +78,6 @@ export function TextInputLayoutDatePickerItem<Field extends string>({
 
 const styles = StyleSheet.create({
   date: { color: Colors.primary },
-  hint: { color: Ink.quiet },
+  hint: { color: TextColors.quiet },
   content: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

@@ -4,7 +4,7 @@ import { useTextScale } from '@/platform/textScale';
 import { moveTo } from '@/ui/kit/moveTo';
 import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { ErrorBadge } from './ErrorBadge';
 import { EYE_WIDTH, PasswordEye } from './PasswordEye';
 import { type TextFieldProps, useTextField } from './textField';
@@ -52,7 +52,7 @@ export function TextInputLayoutItem<Field extends string>({
   ...props
 }: TextInputLayoutItemProps<Field>) {
   const { frame, text, message, errorId, isFocused, ring, inputProps, press, eye } = useTextField(props, name);
-  const { borderColor = Ink.quiet, textColor = Colors.primary, editable = true } = props;
+  const { borderColor = TextColors.quiet, textColor = Colors.primary, editable = true } = props;
   const border = message === undefined ? borderColor : Colors.redError;
   const { height, resting, paddingTop } = useRoom();
   const isUp = isFocused || text !== '';
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     transformOrigin: 'top left',
     fontSize: Style.FONT_SIZE,
     lineHeight: LINE,
-    color: Ink.quiet,
+    color: TextColors.quiet,
     pointerEvents: 'none',
   },
   // It fills the box, so that a tap anywhere in it meets the input.

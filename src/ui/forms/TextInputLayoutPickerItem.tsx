@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Select } from '@/platform/select';
 import { Forms } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { FieldBox } from './FieldBox';
 import type { FieldErrors } from './fieldErrors';
 import { useFieldError } from './useFieldError';
@@ -62,7 +62,7 @@ export function TextInputLayoutPickerItem<Field extends string, Value extends Pi
         <Select
           barColor={props.backgroundColor || Colors.primary}
           chosen={data.findIndex(({ value }) => isSame(value, idSelect))}
-          color={isSet(idSelect) ? (props.selectedColor ?? Colors.primary) : Ink.quiet}
+          color={isSet(idSelect) ? (props.selectedColor ?? Colors.primary) : TextColors.quiet}
           disabled={disabled}
           error={message === undefined ? undefined : { id: errorId, message }}
           name={name ?? (first && !isSet(first.value) ? first.label : undefined)}

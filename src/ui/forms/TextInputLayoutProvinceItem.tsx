@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Glyph } from '@/ui/assets';
 import { PickerSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { ArrowPicker, type ArrowPickerProps } from './ArrowPicker';
 
 type Region = { region_id: string | number; region_label: string };
@@ -24,7 +24,7 @@ export function TextInputLayoutProvinceItem<Field extends string>({
       {...props}
       arrow={
         <View style={{ position: 'absolute', top: third, right: Style.PADDING, width: third, height: third }}>
-          <Glyph color={Ink.accent} name="arrow-down" size={pickerSize / 4} />
+          <Glyph color={TextColors.accent} name="arrow-down" size={pickerSize / 4} />
         </View>
       }
       color={Colors.primary}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Glyph } from '@/ui/assets';
 import { Forms, PickerSize } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { ArrowPicker, type ArrowPickerProps } from './ArrowPicker';
 
 type TextInputLayoutShopItemProps<Field extends string> = ArrowPickerProps<Field> & {
@@ -17,7 +17,7 @@ export const TextInputLayoutShopItem = <Field extends string>({
     {...props}
     arrow={
       <View style={[Forms.pickerIconSelector, styles.centred]}>
-        <Glyph color={Ink.accent} name="arrow-down" size={PickerSize.PICKER_65 / 4} />
+        <Glyph color={TextColors.accent} name="arrow-down" size={PickerSize.PICKER_65 / 4} />
       </View>
     }
     color={Colors.black}

@@ -3,7 +3,7 @@ import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Forms, InputSize, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { EYE_WIDTH, PasswordEye } from './PasswordEye';
 import { type TextFieldProps, useTextField } from './textField';
 
@@ -34,7 +34,7 @@ export function TextInputSimple<Field extends string>({ label, placeholder, ...p
       tabIndex={-1}
     >
       {label === undefined ? null : (
-        <VemoText aria-hidden color={colorOr(Ink.quiet)} styles={styles.label}>
+        <VemoText aria-hidden color={colorOr(TextColors.quiet)} styles={styles.label}>
           {label}
         </VemoText>
       )}
@@ -42,7 +42,7 @@ export function TextInputSimple<Field extends string>({ label, placeholder, ...p
         <TextInput
           {...inputProps}
           placeholder={placeholder}
-          placeholderTextColor={Ink.quiet}
+          placeholderTextColor={TextColors.quiet}
           style={[
             Forms.inputLayoutTextSimple,
             props.multiline && styles.area,

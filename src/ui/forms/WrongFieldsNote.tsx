@@ -2,14 +2,14 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 
 /** Stands at the end of a form whose submit has found wrong fields. */
 export function WrongFieldsNote({ style }: { style?: StyleProp<TextStyle> }) {
   const text = strings('placeholder.formError');
   useScreenReaderMessage(text);
   return (
-    <VemoText center color={Ink.error} styles={style}>
+    <VemoText center color={TextColors.error} styles={style}>
       {text}
     </VemoText>
   );

@@ -15,7 +15,7 @@ import { IconButton } from '@/ui/kit/IconButton';
 import { CloseIcon } from '@/ui/kit/icons';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import type { GallerySection } from './Section';
 
 const LONG = 'Guardar la nueva tarjeta de pago para las próximas compras en la tienda en línea';
@@ -35,7 +35,7 @@ const buttonOf = (type: ButtonType): GallerySection => ({
         <VemoButton
           buttonColor={Colors.primaryOrange}
           buttonText={text}
-          buttonTextColor={type === 'fulfilled' ? undefined : Ink.accentOrange}
+          buttonTextColor={type === 'fulfilled' ? undefined : TextColors.accentOrange}
           type={type}
         />
       ),

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { useLargeText } from './useLargeText';
 import { VemoText } from './VemoText';
 
@@ -21,7 +21,7 @@ export function AmountRow({
   amount,
   isDetail = false,
   isTotal = false,
-  color = isTotal ? Colors.neutralBlack : Ink.text,
+  color = isTotal ? Colors.neutralBlack : TextColors.text,
 }: AmountRowProps) {
   const isLarge = useLargeText();
   const fontWeight = isDetail ? '400' : '600';
@@ -31,7 +31,12 @@ export function AmountRow({
       <VemoText color={color} fontWeight={fontWeight} size={size} styles={isLarge ? styles.whole : styles.label}>
         {label}
       </VemoText>
-      <VemoText alignRight color={isTotal ? Ink.accent : color} fontWeight={fontWeight} size={isTotal ? 'h4' : size}>
+      <VemoText
+        alignRight
+        color={isTotal ? TextColors.accent : color}
+        fontWeight={fontWeight}
+        size={isTotal ? 'h4' : size}
+      >
         {amount}
       </VemoText>
     </View>

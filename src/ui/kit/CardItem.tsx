@@ -3,7 +3,7 @@ import { localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { type SavedCard, faceOf } from './savedCard';
 import { TOUCH_SIZE, Touchable } from './Touchable';
 
@@ -46,5 +46,5 @@ const styles = StyleSheet.create({
   picture: { width: 80, maxWidth: '90%', height: 60 },
   name: { width: '60%', paddingLeft: Style.PADDING_LESS5 },
   remove: { width: '15%', minHeight: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
-  cross: { width: 25, height: 25, tintColor: Ink.quiet },
+  cross: { width: 25, height: 25, tintColor: TextColors.quiet },
 });

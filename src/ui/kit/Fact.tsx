@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { VemoText } from './VemoText';
 
 /** Something that the customer looks up, under what it is. */
 export const Fact = ({ label, value }: { label: string; value?: string }) => (
   <View>
-    <VemoText color={Ink.quiet} size="small">
+    <VemoText color={TextColors.quiet} size="small">
       {label}
     </VemoText>
     <VemoText fontWeight="600">{value}</VemoText>

@@ -10,7 +10,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { localAssets } from '@/ui/assets';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { Touchable } from './Touchable';
 
 /** How much room the cross of a box takes. */
@@ -47,5 +47,5 @@ export const FloatingCloseButton = ({
 const styles = StyleSheet.create({
   button: { position: 'absolute', top: 0, right: 0, zIndex: 1, padding: 30 },
   inBox: { padding: Style.PADDING },
-  image: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: Ink.accent },
+  image: { width: Style.ICON_SIZE, height: Style.ICON_SIZE, tintColor: TextColors.accent },
 });

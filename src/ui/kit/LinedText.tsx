@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { VemoText } from './VemoText';
 
 /** "Or", in the middle of a line between two ways to go on. */
 export const LinedText = ({ children }: { children: string }) => (
   <View style={styles.row}>
     <View style={styles.line} />
-    <VemoText color={Ink.quiet} size="small">
+    <VemoText color={TextColors.quiet} size="small">
       {children}
     </VemoText>
     <View style={styles.line} />

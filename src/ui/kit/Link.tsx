@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { Style } from '@/ui/theme';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { TOUCH_SIZE, Touchable } from './Touchable';
 
 type LinkProps = {
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: Style.FONT_SIZE_SMALL,
     fontWeight: '500',
-    color: Ink.quiet,
+    color: TextColors.quiet,
     textDecorationLine: 'underline',
   },
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Colors } from '@/ui/theme/colors';
-import { Ink } from '@/ui/theme/ink';
+import { TextColors } from '@/ui/theme/textColors';
 import { TOUCH_SIZE, Touchable } from './Touchable';
 import { VemoSpacer } from './VemoSpacer';
 import { VemoText } from './VemoText';
@@ -16,7 +16,7 @@ type SimpleCheckboxProps = {
 };
 
 const textColor = (isActive: boolean, isDisabled: boolean) => {
-  if (isDisabled) return Ink.quiet;
+  if (isDisabled) return TextColors.quiet;
   return isActive ? Colors.primary : Colors.black;
 };
 
@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.primary,
   },
   active: { backgroundColor: Colors.primary },
-  disabled: { borderColor: Ink.quiet, backgroundColor: 'transparent' },
+  disabled: { borderColor: TextColors.quiet, backgroundColor: 'transparent' },
   content: { flex: 1 },
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Platform, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { buttonHeight } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { Ink, inkOn } from '@/ui/theme/ink';
+import { TextColors, textColorOn } from '@/ui/theme/textColors';
 import { Loading } from './Loading';
 import { TOUCH_SIZE, Touchable } from './Touchable';
 import { VemoSpacer } from './VemoSpacer';
@@ -42,9 +42,9 @@ type VemoButtonProps = Name & {
 
 /** Of the label and the spinner. */
 function contentColor({ type, buttonColor = Colors.primary, buttonTextColor, disabled }: VemoButtonProps): string {
-  if (disabled) return Ink.text;
+  if (disabled) return TextColors.text;
   if (buttonTextColor) return buttonTextColor;
-  return type === 'outlined' || type === 'text' ? Ink.accent : inkOn(buttonColor);
+  return type === 'outlined' || type === 'text' ? TextColors.accent : textColorOn(buttonColor);
 }
 
 const SPINNER_SIZE = Platform.OS === 'ios' ? 'small' : 14;
@@ -142,6 +142,6 @@ const looks = StyleSheet.create({
 const disabledLooks = StyleSheet.create({
   fulfilled: { backgroundColor: Colors.lightGrey },
   // They have no area that could turn grey.
-  outlined: { borderWidth: 3, borderColor: Ink.quiet, opacity: 0.5 },
+  outlined: { borderWidth: 3, borderColor: TextColors.quiet, opacity: 0.5 },
   text: { opacity: 0.5 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Colors } from './colors';
-import { Ink } from './ink';
+import { TextColors } from './textColors';
 import { Style } from './metrics';
 import { ButtonSize, CheckBoxSize, InputSize, PickerSize, SizeType } from './sizes';
 
@@ -59,13 +59,13 @@ export const Forms = StyleSheet.create({
   checkBoxText: {
     flex: 1,
     fontSize: Style.FONT_SIZE_SMALL,
-    color: Ink.accent,
+    color: TextColors.accent,
     fontWeight: 'normal',
     textDecorationLine: 'none',
   },
   datePickerContainer: { width: '100%', height: ButtonSize.BUTTON_65 },
   containerForm: { flex: 1, alignItems: 'center', justifyContent: 'center', marginBottom: 20 },
-  error: { textAlign: 'center', color: Ink.error, marginTop: Style.PADDING, marginBottom: 5 },
+  error: { textAlign: 'center', color: TextColors.error, marginTop: Style.PADDING, marginBottom: 5 },
   forgotPasswordContainer: {
     width: '100%',
     height: 35,
@@ -74,9 +74,9 @@ export const Forms = StyleSheet.create({
     justifyContent: 'center',
   },
   forgotPasswordText: forgotPassword,
-  forgotPasswordTextLoading: { ...forgotPassword, color: Ink.quiet },
+  forgotPasswordTextLoading: { ...forgotPassword, color: TextColors.quiet },
   formLabelContainer: { width: '100%', marginTop: Style.PADDING_LESS5 },
-  formLabel: { fontSize: Style.FONT_SIZE_TITLE, color: Ink.quiet, fontWeight: 'normal', marginLeft: 0 },
+  formLabel: { fontSize: Style.FONT_SIZE_TITLE, color: TextColors.quiet, fontWeight: 'normal', marginLeft: 0 },
   input,
   inputArea: { height: InputSize.INPUT_150 },
   inputControl: { ...input, height: InputSize.INPUT_50 },
@@ -89,7 +89,7 @@ export const Forms = StyleSheet.create({
     height: InputSize.INPUT_LAYOUT_TEXT,
     marginVertical: InputSize.INPUT_LAYOUT_MARGIN,
     fontSize: Style.FONT_SIZE,
-    color: Ink.accent,
+    color: TextColors.accent,
   },
   inputLayoutTextSimple: {
     width: '100%',
@@ -100,7 +100,7 @@ export const Forms = StyleSheet.create({
     paddingHorizontal: Style.PADDING,
     marginBottom: InputSize.INPUT_LAYOUT_MARGIN_SIMPLE,
     fontSize: Style.FONT_SIZE,
-    color: Ink.accent,
+    color: TextColors.accent,
   },
   inputLayoutTextErrorSimple: { fontSize: 14, color: Colors.redError },
   inputLayoutTextError: {
@@ -141,7 +141,7 @@ export const Forms = StyleSheet.create({
     textAlign: 'center',
     lineHeight: PICKER_END,
   },
-  pickerImageSelector: { ...pickerEnd, tintColor: Ink.accent },
+  pickerImageSelector: { ...pickerEnd, tintColor: TextColors.accent },
   picker: { width: '100%', height: '100%', backgroundColor: Colors.white, borderRadius: SizeType.BORDER_RADIUS },
   viewEyesPasswordSimple: { width: 65, position: 'absolute', top: 46, right: 0 },
   viewEyesPassword: {
@@ -163,11 +163,11 @@ export const Forms = StyleSheet.create({
 /** The parts of the date picker control that can be styled. */
 export const DatePickerStyle = StyleSheet.create({
   dateInput: { height: '100%', alignItems: 'flex-start', borderWidth: 0, paddingHorizontal: 10 },
-  btnTextConfirm: { color: Ink.accent, fontSize: Style.FONT_SIZE_TITLE },
-  btnTextCancel: { color: Ink.error, fontSize: Style.FONT_SIZE_TITLE },
-  dateText: { fontSize: Style.FONT_SIZE, color: Ink.accent, textAlign: 'left', fontFamily: Style.FONT_FAMILY },
+  btnTextConfirm: { color: TextColors.accent, fontSize: Style.FONT_SIZE_TITLE },
+  btnTextCancel: { color: TextColors.error, fontSize: Style.FONT_SIZE_TITLE },
+  dateText: { fontSize: Style.FONT_SIZE, color: TextColors.accent, textAlign: 'left', fontFamily: Style.FONT_FAMILY },
   dateTouchBody: { flex: 1, width: '100%' },
-  placeholderText: { fontFamily: Style.FONT_FAMILY, fontSize: Style.FONT_SIZE, color: Ink.quiet },
+  placeholderText: { fontFamily: Style.FONT_FAMILY, fontSize: Style.FONT_SIZE, color: TextColors.quiet },
   datePicker: { justifyContent: 'center' },
 });
 
@@ -179,6 +179,6 @@ export const Search = StyleSheet.create({
     borderBottomWidth: 0,
   },
   inputSearch: { backgroundColor: Colors.white, borderRadius: 0 },
-  iconSearch: { color: Ink.accent },
-  iconDelete: { color: Ink.error },
+  iconSearch: { color: TextColors.accent },
+  iconDelete: { color: TextColors.error },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Colors } from './colors';
-import { Ink } from './ink';
+import { TextColors } from './textColors';
 import { Style } from './metrics';
 
 export const Texts = StyleSheet.create({
@@ -11,31 +11,31 @@ export const Texts = StyleSheet.create({
   detailTicketText: { fontSize: Style.FONT_SIZE_SMALL, color: Colors.primaryText, fontWeight: '400' },
   instructions: { fontSize: Style.FONT_SIZE, color: Colors.primaryText, textAlign: 'center', marginBottom: 10 },
   priceRed: { fontSize: Style.FONT_SIZE_TITLE, color: Colors.price, fontWeight: '700' },
-  productDescription: { fontSize: Style.FONT_SIZE_SMALLER, color: Ink.quiet },
-  navBarDrawer: { fontSize: Style.FONT_SIZE_SMALLER, color: Ink.accent },
+  productDescription: { fontSize: Style.FONT_SIZE_SMALLER, color: TextColors.quiet },
+  navBarDrawer: { fontSize: Style.FONT_SIZE_SMALLER, color: TextColors.accent },
   productTitle: { fontSize: Style.FONT_SIZE_SMALL, color: Colors.black },
   productPrice: { fontSize: Style.FONT_SIZE, fontWeight: '800' },
   productOldPrice: {
     fontSize: Style.FONT_SIZE_SMALLER,
-    color: Ink.quiet,
+    color: TextColors.quiet,
     fontWeight: 'normal',
     textDecorationLine: 'line-through',
   },
   subTitle: { fontSize: Style.FONT_SIZE_TITLE, color: Colors.primaryText, fontWeight: '400', marginBottom: 10 },
   textColorBlack: { color: Colors.black },
-  textColorGray: { color: Ink.quiet },
-  textColorGrayDisabled: { color: Ink.quiet },
-  textColorGrayLight: { color: Ink.quiet },
-  textColoGrayLine: { color: Ink.quiet },
+  textColorGray: { color: TextColors.quiet },
+  textColorGrayDisabled: { color: TextColors.quiet },
+  textColorGrayLight: { color: TextColors.quiet },
+  textColoGrayLine: { color: TextColors.quiet },
   textColorPrice: { color: Colors.price },
   textColorPrimary: { color: Colors.primary },
-  textColorPrimaryCorrievla: { color: Ink.accentOrange },
-  textColorPrimaryBlackFriday: { color: Ink.accentOrange },
+  textColorPrimaryCorrievla: { color: TextColors.accentOrange },
+  textColorPrimaryBlackFriday: { color: TextColors.accentOrange },
   textColorPrimaryText: { color: Colors.primaryText },
-  textColorThird: { color: Ink.accent },
-  textColorRed: { color: Ink.error },
-  textColorSecond: { color: Ink.accent },
-  textColorSecondText: { color: Ink.quiet },
+  textColorThird: { color: TextColors.accent },
+  textColorRed: { color: TextColors.error },
+  textColorSecond: { color: TextColors.accent },
+  textColorSecondText: { color: TextColors.quiet },
   textColorWhite: { color: Colors.white },
   textDecorationUnderline: { textDecorationLine: 'underline' },
   textFontWeightBold: { fontWeight: 'bold' },
@@ -60,5 +60,5 @@ export const Texts = StyleSheet.create({
   },
   titleBiggerVemoTurn: { fontSize: Style.FONT_SIZE_TITLE_MEGA_BIGGEST, color: Colors.white, fontWeight: '800' },
   titleForm: { textAlign: 'center', marginTop: 20 },
-  titleSmallGray: { fontSize: Style.FONT_SIZE_SMALL, color: Ink.quiet },
+  titleSmallGray: { fontSize: Style.FONT_SIZE_SMALL, color: TextColors.quiet },
 });

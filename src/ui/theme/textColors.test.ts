@@ -1,6 +1,6 @@
 import { Colors } from './colors';
 import { DatePickerStyle, Forms, Search } from './forms';
-import { Ink, contrast, inkOn } from './ink';
+import { TextColors, contrast, textColorOn } from './textColors';
 import { Texts } from './texts';
 
 const isOnColour = /White|VemoTurn|TextError$/;
@@ -9,11 +9,11 @@ const texts = Object.entries({ ...Texts, ...Forms, ...Search, ...DatePickerStyle
   .filter(([name]) => !isOnColour.test(name))
   .flatMap(([name, style]) => ('color' in style ? [[name, String(style.color)] as const] : []));
 
-it.each([...texts, ...Object.entries(Ink)])('%s (%s) can be read on white and on pale grey', (_, color) => {
+it.each([...texts, ...Object.entries(TextColors)])('%s (%s) can be read on white and on pale grey', (_, color) => {
   expect(contrast(color, Colors.white)).toBeGreaterThan(4.5);
   expect(contrast(color, Colors.grayCart)).toBeGreaterThan(4.5);
 });
 
 it.each(Object.values(Colors))('what is written on %s can be read', (area) => {
-  expect(contrast(inkOn(area), area)).toBeGreaterThan(4.5);
+  expect(contrast(textColorOn(area), area)).toBeGreaterThan(4.5);
 });

@@ -3,9 +3,9 @@ import { Colors } from './colors';
 
 /**
  * The colours of texts and thin glyphs on white and pale grounds, where all of them can be read.
- * The brighter greens, oranges and greys of `Colors` are for areas; `inkOn` tells what can be read on an area.
+ * The brighter greens, oranges and greys of `Colors` are for areas; `textColorOn` tells what can be read on an area.
  */
-export const Ink = {
+export const TextColors = {
   text: Colors.primaryText,
   /** What can be pressed, is chosen or stands out. */
   accent: Colors.primary,
@@ -35,5 +35,5 @@ export function contrast(one: ColorValue, other: ColorValue): number {
 }
 
 /** What is written on a coloured area: white or black, whichever can be read better. */
-export const inkOn = (area: ColorValue): string =>
+export const textColorOn = (area: ColorValue): string =>
   contrast(Colors.white, area) > contrast(Colors.black, area) ? Colors.white : Colors.black;
