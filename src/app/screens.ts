@@ -5,7 +5,7 @@ export { UserContainer } from './logout/UserContainer';
 export { NotificationLightBox } from './push/NotificationLightBox';
 export { TopTabs } from './router/TopTabs';
 export { LightBoxSelector } from '@/ui/forms/LightBoxSelector';
-export { MovingBand } from '@/ui/kit/MovingBand';
+export { AnimatedBanner } from '@/ui/kit/AnimatedBanner';
 export { default as QrDrawing } from 'react-native-qrcode-svg';
 export * from '@/account/screens';
 export * from '@/campaigns/screens';

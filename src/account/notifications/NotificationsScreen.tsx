@@ -4,7 +4,7 @@ import { useLoad } from '@/api/useLoad';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { FormPage } from '@/ui/forms/FormPage';
-import { FailureBand } from '@/ui/kit/FailureBand';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -54,7 +54,7 @@ export function NotificationsScreen() {
           onPress={() => void save()}
         />
       </FormPage>
-      <FailureBand {...loading} />
+      <LoadErrorFooter {...loading} />
     </>
   );
 }

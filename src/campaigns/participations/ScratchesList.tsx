@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/api/useLoad';
 import { useAppSelector } from '@/app/store';
-import { FailureBand } from '@/ui/kit/FailureBand';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -59,7 +59,7 @@ export function ScratchesList() {
           <Accumulated {...accumulated} />
         </View>
       </ScrollView>
-      {accumulated.cards.length > 0 ? <FailureBand {...accumulated.loading} /> : null}
+      {accumulated.cards.length > 0 ? <LoadErrorFooter {...accumulated.loading} /> : null}
     </View>
   );
 }

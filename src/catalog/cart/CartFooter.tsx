@@ -1,6 +1,6 @@
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
-import { BottomBand } from '@/ui/kit/BottomBand';
+import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { makeOrder } from './cartScreen.actions';
@@ -27,8 +27,8 @@ function OrderButton() {
 
 /** What it costs and how to get it, always in reach. */
 export const CartFooter = () => (
-  <BottomBand>
+  <StickyFooter>
     <CartTotals />
     <OrderButton />
-  </BottomBand>
+  </StickyFooter>
 );

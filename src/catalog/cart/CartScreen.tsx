@@ -5,7 +5,7 @@ import { type Id, isSameId } from '@/api/parser';
 import type { useLoad } from '@/api/useLoad';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
-import { FailureBand } from '@/ui/kit/FailureBand';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { UnfoldingList } from '@/ui/kit/UnfoldingList';
 import { Colors } from '@/ui/theme/colors';
@@ -63,7 +63,7 @@ function Content(loading: Loading) {
     return (
       <>
         <Lines {...loading} />
-        <FailureBand {...loading} />
+        <LoadErrorFooter {...loading} />
         <CartFooter />
       </>
     );

@@ -4,7 +4,7 @@ import { isLoggedIn } from '@/account/session/session.rules';
 import { useStoreChange } from '@/account/session/useStoreChange';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CustomerQrCard } from '@/loyalty/qrCode/CustomerQrCard';
-import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
+import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
 import { useSteady } from '@/ui/kit/useSteady';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -87,7 +87,7 @@ export function HomeScreen() {
       <View {...steady.above}>
         <HomeHeaderAlertBar />
       </View>
-      <AboveKeyboard>
+      <KeyboardAvoidingArea>
         <FlatList
           {...steady.list}
           ListEmptyComponent={EmptyHome}
@@ -102,7 +102,7 @@ export function HomeScreen() {
           renderItem={renderItem}
           windowSize={5}
         />
-      </AboveKeyboard>
+      </KeyboardAvoidingArea>
       <CardButton />
     </View>
   );

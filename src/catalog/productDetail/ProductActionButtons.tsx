@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { BottomBand } from '@/ui/kit/BottomBand';
+import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -21,7 +21,7 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
   const action = strings(isInCart ? 'button.modify' : 'button.add');
   const colors = isSale ? { buttonColor: Colors.orangeBlackFriday } : {};
   return (
-    <BottomBand style={styles.band}>
+    <StickyFooter style={styles.band}>
       {loadFailed ? (
         <VemoButton {...colors} buttonText={strings('button.retry')} loading={isLoading} onPress={onRetry} />
       ) : (
@@ -36,7 +36,7 @@ export function ProductActionButtons({ lastScene, onRetry }: ProductActionButton
           />
         </>
       )}
-    </BottomBand>
+    </StickyFooter>
   );
 }
 

@@ -7,7 +7,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
 import { Glyph } from '@/ui/assets';
-import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
+import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { Spinner } from '@/ui/kit/Spinner';
@@ -100,12 +100,12 @@ export function ProductDetailScreen({ lastScene, ...params }: ScreenProps<Produc
 
   return (
     <View style={styles.page}>
-      <AboveKeyboard bandInset={bottom}>
+      <KeyboardAvoidingArea bandInset={bottom}>
         <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + Style.PADDING_LESS5 }]}>
           <Content />
         </ScrollView>
         <ProductActionButtons lastScene={lastScene} onRetry={reload} />
-      </AboveKeyboard>
+      </KeyboardAvoidingArea>
       <FloatingCloseButton
         containerStyle={[styles.close, { top: top + Style.PADDING_LESS5 }]}
         imageStyle={isSale && { tintColor: TextColors.accentOrange }}

@@ -1,7 +1,7 @@
 import { type ReactElement, useCallback, useEffect, useRef } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet } from 'react-native';
 import { type AppThunk, useAppSelector } from '@/app/store';
-import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
+import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Colors } from '@/ui/theme/colors';
 import { ProductCard } from '../product/ProductCard';
@@ -56,7 +56,7 @@ export function ProductGrid({
   );
 
   return (
-    <AboveKeyboard>
+    <KeyboardAvoidingArea>
       <FlatList
         ListEmptyComponent={empty}
         ListHeaderComponent={header}
@@ -78,7 +78,7 @@ export function ProductGrid({
         style={styles.list}
         windowSize={5}
       />
-    </AboveKeyboard>
+    </KeyboardAvoidingArea>
   );
 }
 

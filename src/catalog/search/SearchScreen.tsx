@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
-import { FailureBand } from '@/ui/kit/FailureBand';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -50,7 +50,7 @@ export function SearchScreen() {
         products={dataProducts}
         reloadList={searches}
       />
-      {dataProducts.length > 0 ? <FailureBand failure={loadFailed} onRetry={search} /> : null}
+      {dataProducts.length > 0 ? <LoadErrorFooter failure={loadFailed} onRetry={search} /> : null}
     </View>
   );
 }

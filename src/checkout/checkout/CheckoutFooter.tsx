@@ -1,7 +1,7 @@
 import { useStoreTheme } from '@/app/bars/useStoreTheme';
 import { type RootState, useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckoutTotals } from '@/checkout/summary/CheckoutTotals';
-import { BottomBand } from '@/ui/kit/BottomBand';
+import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -30,7 +30,7 @@ export function CheckoutFooter() {
   const isLoading = useAppSelector(isBusy);
   const step = useAppSelector(({ CheckoutReducer }) => CheckoutReducer.checkoutStep);
   return (
-    <BottomBand margin={Style.PADDING}>
+    <StickyFooter margin={Style.PADDING}>
       <CheckoutTotals />
       {isSavingCard ? null : (
         <VemoButton
@@ -42,6 +42,6 @@ export function CheckoutFooter() {
           onPress={() => void dispatch(pressContinue())}
         />
       )}
-    </BottomBand>
+    </StickyFooter>
   );
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
 import type { FieldErrors } from '@/ui/forms/fieldErrors';
-import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
+import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoModal } from '@/ui/kit/VemoModal';
@@ -27,7 +27,7 @@ export function GiftCardAmountModal({ visible, error, isLoading, ...on }: GiftCa
   return (
     <VemoModal fullScreenModal isModalOpen={visible} onClose={on.onPressClose}>
       <View style={styles.veil}>
-        <AboveKeyboard bandInset={0}>
+        <KeyboardAvoidingArea bandInset={0}>
           <View style={styles.middle}>
             <View style={styles.box}>
               <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={on.onPressClose} />
@@ -51,7 +51,7 @@ export function GiftCardAmountModal({ visible, error, isLoading, ...on }: GiftCa
               />
             </View>
           </View>
-        </AboveKeyboard>
+        </KeyboardAvoidingArea>
       </View>
     </VemoModal>
   );

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isLoggedIn } from '@/account/session/session.rules';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
+import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoSpacer } from '@/ui/kit/VemoSpacer';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -89,7 +89,7 @@ export function PostalCodeScreen(params: PostalCodeParams) {
   };
 
   return (
-    <AboveKeyboard>
+    <KeyboardAvoidingArea>
       <ScrollView
         automaticallyAdjustKeyboardInsets
         contentContainerStyle={[styles.page, { paddingBottom: bottom + Style.PADDING }]}
@@ -117,7 +117,7 @@ export function PostalCodeScreen(params: PostalCodeParams) {
           </>
         )}
       </ScrollView>
-    </AboveKeyboard>
+    </KeyboardAvoidingArea>
   );
 }
 

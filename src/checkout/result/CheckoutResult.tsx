@@ -9,7 +9,7 @@ import { setCheckoutState } from '@/checkout/checkout/checkout.state';
 import { retryOrder, seeOrder } from '@/checkout/checkout/order.actions';
 import { focusField } from '@/platform/focus';
 import { localAssets } from '@/ui/assets';
-import { BottomBand } from '@/ui/kit/BottomBand';
+import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -49,7 +49,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
           {children}
         </View>
       </ScrollView>
-      <BottomBand margin={Style.PADDING}>
+      <StickyFooter margin={Style.PADDING}>
         {button}
         <VemoButton
           buttonColor={look.button}
@@ -59,7 +59,7 @@ function ResultPage({ isDone, title, children, button }: PageProps) {
             RouteManager.route(RouteManager.drawer, { type: 'reset' });
           }}
         />
-      </BottomBand>
+      </StickyFooter>
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
-import { FailureBand } from '@/ui/kit/FailureBand';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Touchable } from '@/ui/kit/Touchable';
@@ -57,7 +57,7 @@ export function PublitasBrochureContainer() {
           ))}
         </View>
       </ScrollView>
-      <FailureBand {...loading} />
+      <LoadErrorFooter {...loading} />
     </View>
   );
 }

@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/app/router/scene';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
-import { BottomBand } from '@/ui/kit/BottomBand';
+import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { ButtonRow } from '@/ui/kit/ButtonRow';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { useBusy } from '@/ui/kit/useBusy';
@@ -60,7 +60,7 @@ function Buttons({ listType, listId, chosen }: ButtonsProps) {
   const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingList);
   const [isBuying, whileBuying] = useBusy();
   return (
-    <BottomBand style={styles.band}>
+    <StickyFooter style={styles.band}>
       <ButtonRow>
         <VemoButton
           buttonText={strings('button.add')}
@@ -85,7 +85,7 @@ function Buttons({ listType, listId, chosen }: ButtonsProps) {
           />
         )}
       </ButtonRow>
-    </BottomBand>
+    </StickyFooter>
   );
 }
 

@@ -4,7 +4,7 @@ import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppSelector } from '@/app/store';
 import { Glyph, localAssets } from '@/ui/assets';
-import { FailureBand } from '@/ui/kit/FailureBand';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { Spinner } from '@/ui/kit/Spinner';
@@ -90,7 +90,7 @@ export function ListsScreen() {
           <Spinner />
         )}
       </ScrollView>
-      {hasLists ? <FailureBand {...loading} /> : null}
+      {hasLists ? <LoadErrorFooter {...loading} /> : null}
     </View>
   );
 }

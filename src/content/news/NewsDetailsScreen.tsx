@@ -3,7 +3,7 @@ import { AlertManager } from '@/app/alerts/AlertManager';
 import { useAppSelector } from '@/app/store';
 import { share } from '@/platform/share';
 import { HtmlView } from '@/platform/webView';
-import { BottomBand } from '@/ui/kit/BottomBand';
+import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -25,12 +25,12 @@ function Post({ post }: { post: Partial<NewsPost> }) {
         onLinkFailed={() => AlertManager.singleAlert(strings('error.server400'))}
         title={title}
       />
-      <BottomBand margin={Style.PADDING}>
+      <StickyFooter margin={Style.PADDING}>
         <VemoButton
           buttonText={strings('button.share')}
           onPress={() => void share({ title, message: `${words} ${share_url}` })}
         />
-      </BottomBand>
+      </StickyFooter>
     </>
   );
 }

@@ -4,7 +4,7 @@ import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
-import { BottomBand } from '@/ui/kit/BottomBand';
+import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -55,12 +55,12 @@ function CurrentShopCrowd() {
     <View style={styles.page}>
       <CurrentShopBar />
       {shop ? <Crowd key={shop.id} shop={shop} /> : <View style={styles.page} />}
-      <BottomBand>
+      <StickyFooter>
         <VemoButton
           buttonText={strings('fastPass.seeAffluenceAnotherStore')}
           onPress={() => RouteManager.route(RouteManager.fastPassShop)}
         />
-      </BottomBand>
+      </StickyFooter>
     </View>
   );
 }

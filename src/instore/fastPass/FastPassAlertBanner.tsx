@@ -9,7 +9,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
-import { TopBand } from '@/ui/kit/TopBand';
+import { TopBanner } from '@/ui/kit/TopBanner';
 import { apiGetFastPassBook } from './fastPass.actions';
 
 function openCode() {
@@ -32,9 +32,9 @@ export function FastPassAlertBanner({ children }: { children: ReactNode }) {
   const period = useAppSelector(({ AppReducer }) => AppReducer.fastPass?.check_time);
   usePolling(() => dispatch(apiGetFastPassBook(true)), { every: Number(period), of: isActive });
   return (
-    <TopBand band={<Band />} isShown={isActive}>
+    <TopBanner band={<Band />} isShown={isActive}>
       {children}
-    </TopBand>
+    </TopBanner>
   );
 }
 

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
-import { BottomBand } from '@/ui/kit/BottomBand';
+import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { LoadedList } from '@/ui/kit/LoadedList';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
@@ -30,14 +30,14 @@ function Queues() {
           renderItem={({ item }) => <VemoTurnRow item={item} onTake={take} />}
         />
       </View>
-      <BottomBand>
+      <StickyFooter>
         <VemoButton
           buttonText={strings('vemoTurn.button')}
           disabled={turns.every(holdsNumber)}
           loading={isTaking}
           onPress={() => void take()}
         />
-      </BottomBand>
+      </StickyFooter>
     </>
   );
 }

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Load, useLoad } from '@/api/useLoad';
-import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
+import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -43,7 +43,7 @@ export function ShopScreen() {
 
   return (
     <View style={styles.page}>
-      <AboveKeyboard>
+      <KeyboardAvoidingArea>
         <FlatList
           ListEmptyComponent={hasSearched ? <LoadStatus {...loading} empty={strings('shop.emptyList')} /> : undefined}
           ListHeaderComponent={
@@ -63,7 +63,7 @@ export function ShopScreen() {
           // Each row holds a map: a phone has room for few of them.
           windowSize={3}
         />
-      </AboveKeyboard>
+      </KeyboardAvoidingArea>
     </View>
   );
 }

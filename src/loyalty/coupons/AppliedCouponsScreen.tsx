@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import type { ScreenProps } from '@/app/router/scene';
 import { useAppSelector } from '@/app/store';
-import { FailureBand } from '@/ui/kit/FailureBand';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -72,7 +72,7 @@ export function AppliedCouponsScreen({ fromCheckout = true }: ScreenProps<{ from
           title={strings('coupon.notAppliedTitle')}
         />
       </ScrollView>
-      <FailureBand {...loading} />
+      <LoadErrorFooter {...loading} />
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { RouteManager } from '@/app/router/RouteManager';
 import { useAppDispatch } from '@/app/store';
 import { localAssets } from '@/ui/assets';
-import { FailureBand } from '@/ui/kit/FailureBand';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { Touchable } from '@/ui/kit/Touchable';
 import { useBusy } from '@/ui/kit/useBusy';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -52,7 +52,7 @@ export const MyAccountVemoBPCardScreen = ({ card, loading }: CardProps & { loadi
       <VemoBPCard card={card} />
       <MovementsTile card={card} />
     </ScrollView>
-    <FailureBand {...loading} />
+    <LoadErrorFooter {...loading} />
   </View>
 );
 

@@ -1,7 +1,7 @@
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
-import { FailureBand } from '@/ui/kit/FailureBand';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TitleMyAccount } from '@/ui/kit/TitleMyAccount';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -45,7 +45,7 @@ export function MyAccountWalletScreen() {
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => <TypeTile opens="myAccountWalletMyCardList" style={styles.type} type={item} />}
       />
-      <FailureBand {...loading} />
+      <LoadErrorFooter {...loading} />
     </View>
   );
 }

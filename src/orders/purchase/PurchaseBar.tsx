@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { BottomBand } from '@/ui/kit/BottomBand';
+import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { ButtonRow } from '@/ui/kit/ButtonRow';
 import { Colors } from '@/ui/theme/colors';
 
 /** What can be done with a purchase. */
 export const PurchaseBar = ({ children }: { children: ReactNode }) => (
-  <BottomBand style={styles.bar}>
+  <StickyFooter style={styles.bar}>
     <ButtonRow>{children}</ButtonRow>
-  </BottomBand>
+  </StickyFooter>
 );
 
 const styles = StyleSheet.create({

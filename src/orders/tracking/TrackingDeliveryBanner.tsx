@@ -5,7 +5,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { lazyScreen } from '@/app/router/load';
 import { useSceneBeneath } from '@/app/bars/useSceneBeneath';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { TopBand } from '@/ui/kit/TopBand';
+import { TopBanner } from '@/ui/kit/TopBanner';
 import { apiGetShippingTracking } from './trackingDelivery.actions';
 
 const DeliveryBar = lazyScreen('DeliveryBar');
@@ -33,8 +33,8 @@ export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
     </Suspense>
   );
   return (
-    <TopBand band={band} isShown={hasNews && isInside}>
+    <TopBanner band={band} isShown={hasNews && isInside}>
       {children}
-    </TopBand>
+    </TopBanner>
   );
 }

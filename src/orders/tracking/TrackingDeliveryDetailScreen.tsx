@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { sceneKeys } from '@/app/router/sceneKeys';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { localAssets } from '@/ui/assets';
-import { FailureBand } from '@/ui/kit/FailureBand';
+import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { PullToRefresh } from '@/ui/kit/PullToRefresh';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -128,7 +128,7 @@ function Delivery({ purchase, deliveryOf, loading }: DeliveryProps) {
           </View>
         </View>
       </ScrollView>
-      <FailureBand {...loading} />
+      <LoadErrorFooter {...loading} />
       <RatingButton purchase={purchase} />
     </View>
   );

@@ -8,7 +8,7 @@ import {
   type ViewInstance,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AboveKeyboard } from '@/ui/kit/AboveKeyboard';
+import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -38,7 +38,7 @@ export function FormPage({ children, hasBar = true, refreshControl }: FormPagePr
   }, []);
   return (
     <View style={styles.page}>
-      <AboveKeyboard>
+      <KeyboardAvoidingArea>
         <ScrollView
           automaticallyAdjustKeyboardInsets
           contentContainerStyle={styles.fill}
@@ -56,7 +56,7 @@ export function FormPage({ children, hasBar = true, refreshControl }: FormPagePr
             <ScrollToField value={scrollTo}>{children}</ScrollToField>
           </View>
         </ScrollView>
-      </AboveKeyboard>
+      </KeyboardAvoidingArea>
       {hasBar ? null : (
         <FloatingCloseButton containerStyle={[styles.close, { top }]} imageStyle={{ tintColor: Colors.primary }} />
       )}

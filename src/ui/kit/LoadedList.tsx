@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import { FlatList, type FlatListProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LoadFailure } from '@/api/parser';
 import { Colors } from '@/ui/theme/colors';
-import { FailureBand } from './FailureBand';
+import { LoadErrorFooter } from './LoadErrorFooter';
 import { LoadStatus } from './LoadStatus';
 import { PullToRefresh } from './PullToRefresh';
 import { usePull } from './usePull';
@@ -48,7 +48,7 @@ export function LoadedList<Item>({ loading, empty, header, contentStyle, data, .
         refreshControl={<PullToRefresh onRefresh={onRefresh} refreshing={refreshing && data.length > 0} />}
         style={styles.page}
       />
-      {data.length > 0 ? <FailureBand {...loading} /> : null}
+      {data.length > 0 ? <LoadErrorFooter {...loading} /> : null}
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { type ReactElement, useCallback } from 'react';
 import { FlatList, type FlatListProps, type ListRenderItem, StyleSheet, View, type ViewInstance } from 'react-native';
-import { AboveKeyboard } from './AboveKeyboard';
+import { KeyboardAvoidingArea } from './KeyboardAvoidingArea';
 import { useReveal } from './useReveal';
 
 type UnfoldingListProps<Item> = Omit<FlatListProps<Item>, 'onScroll' | 'renderItem' | 'scrollEventThrottle'> & {
@@ -16,7 +16,7 @@ export function UnfoldingList<Item>({ renderEntry, ...props }: UnfoldingListProp
     [renderEntry, reveal],
   );
   return (
-    <AboveKeyboard>
+    <KeyboardAvoidingArea>
       <View collapsable={false} ref={frame} style={styles.frame}>
         <FlatList
           {...props}
@@ -28,7 +28,7 @@ export function UnfoldingList<Item>({ renderEntry, ...props }: UnfoldingListProp
           scrollEventThrottle={16}
         />
       </View>
-    </AboveKeyboard>
+    </KeyboardAvoidingArea>
   );
 }
 

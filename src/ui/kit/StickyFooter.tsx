@@ -12,7 +12,7 @@ type BottomBandProps = {
 };
 
 /** Under a page that scrolls, always in reach: what something costs, and what can be done with it. */
-export function BottomBand({ margin = Style.PADDING_LESS0, style, children }: BottomBandProps) {
+export function StickyFooter({ margin = Style.PADDING_LESS0, style, children }: BottomBandProps) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.band, { paddingHorizontal: margin, paddingBottom: Style.PADDING_LESS7 + bottom }, style]}>

@@ -2,9 +2,9 @@ import { type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { lazyScreen } from '@/app/router/load';
-import type { BandState } from './MovingBand';
+import type { BandState } from './AnimatedBanner';
 
-const MovingBand = lazyScreen('MovingBand');
+const AnimatedBanner = lazyScreen('AnimatedBanner');
 
 type TopBandProps = { isShown: boolean; band: ReactNode; children: ReactNode };
 
@@ -12,7 +12,7 @@ type TopBandProps = { isShown: boolean; band: ReactNode; children: ReactNode };
  * A band above the app, which makes room for it: nothing is covered. While it comes or goes, nobody's tap counts,
  * since it was aimed at what stood there a moment ago.
  */
-export function TopBand({ isShown, band, children }: TopBandProps) {
+export function TopBanner({ isShown, band, children }: TopBandProps) {
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
   const [state, setState] = useState<BandState>('gone');
@@ -21,9 +21,9 @@ export function TopBand({ isShown, band, children }: TopBandProps) {
     <>
       {wasShown && (
         <Suspense fallback={null}>
-          <MovingBand isShown={isShown} onChange={setState}>
+          <AnimatedBanner isShown={isShown} onChange={setState}>
             {band}
-          </MovingBand>
+          </AnimatedBanner>
         </Suspense>
       )}
       <SafeAreaInsetsContext.Provider value={state === 'gone' ? insets : { ...insets, top: 0 }}>

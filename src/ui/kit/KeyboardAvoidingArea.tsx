@@ -11,7 +11,7 @@ type AboveKeyboardProps = {
  * Ends above the phone's keyboard, wherever on the screen it begins. On iOS the lists inside do it by themselves, with
  * `automaticallyAdjustKeyboardInsets`.
  */
-export function AboveKeyboard({ children, bandInset }: AboveKeyboardProps) {
+export function KeyboardAvoidingArea({ children, bandInset }: AboveKeyboardProps) {
   const frame = useRef<ViewInstance>(null);
   const [top, setTop] = useState(0);
   return (
