@@ -1,6 +1,6 @@
 import { type ReactElement, useState } from 'react';
-import { Unfolded } from '@/ui/kit/Unfolded';
-import { UnfoldingList } from '@/ui/kit/UnfoldingList';
+import { ExpandedSection } from '@/ui/kit/ExpandedSection';
+import { ExpandableList } from '@/ui/kit/ExpandableList';
 import { VemoAccordion } from '@/ui/kit/VemoAccordion';
 import { FAQAnswer } from './FAQAnswer';
 import type { FrequentQuestion } from './deleteAccount.rules';
@@ -15,12 +15,12 @@ type FAQAccordionProps = {
 export function FAQAccordion({ faq, header }: FAQAccordionProps) {
   const [open, setOpen] = useState<number>();
   return (
-    <UnfoldingList
+    <ExpandableList
       ListHeaderComponent={header}
       data={faq}
       keyExtractor={(_, index) => String(index)}
       renderEntry={({ question, answer }, reveal, index) => (
-        <Unfolded reveal={index === open ? reveal : undefined}>
+        <ExpandedSection reveal={index === open ? reveal : undefined}>
           <VemoAccordion
             expanded={index === open}
             onHeaderPress={() => setOpen(index === open ? undefined : index)}
@@ -28,7 +28,7 @@ export function FAQAccordion({ faq, header }: FAQAccordionProps) {
           >
             <FAQAnswer answer={answer} />
           </VemoAccordion>
-        </Unfolded>
+        </ExpandedSection>
       )}
     />
   );

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { Glyph } from '@/ui/assets';
 import { Touchable } from '@/ui/kit/Touchable';
-import { Unfolded } from '@/ui/kit/Unfolded';
-import { UnfoldingList } from '@/ui/kit/UnfoldingList';
+import { ExpandedSection } from '@/ui/kit/ExpandedSection';
+import { ExpandableList } from '@/ui/kit/ExpandableList';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -75,20 +75,20 @@ export function MyAccountUserLoggedScreen() {
   return (
     <View style={styles.screen}>
       <Welcome />
-      <UnfoldingList
+      <ExpandableList
         ItemSeparatorComponent={Line}
         ListFooterComponent={facts.isLoggedIn ? Logout : Gap}
         data={entries}
         initialNumToRender={entries.length}
         keyExtractor={({ title }) => title}
         renderEntry={(entry, reveal) => (
-          <Unfolded reveal={entry.title === open ? reveal : undefined}>
+          <ExpandedSection reveal={entry.title === open ? reveal : undefined}>
             <Entry
               entry={entry}
               isOpen={entry.title === open}
               onToggle={() => setOpen(entry.title === open ? undefined : entry.title)}
             />
-          </Unfolded>
+          </ExpandedSection>
         )}
       />
     </View>

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, type ViewInstance } from 'react-native';
 import { type Id, isSameId } from '@/api/parser';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { Unfolded } from '@/ui/kit/Unfolded';
+import { ExpandedSection } from '@/ui/kit/ExpandedSection';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -48,16 +48,16 @@ export const CartLine = memo(function CartLine({ line, refusal, isUnfolded, onUn
       quantity={<LineQuantity isOpen={isOpen} line={line} onPress={togglePanel} />}
     >
       {refusal ? (
-        <Unfolded reveal={reveal} style={styles.refusal}>
+        <ExpandedSection reveal={reveal} style={styles.refusal}>
           <VemoText color={Colors.redError} size="small">
             {refusal}
           </VemoText>
-        </Unfolded>
+        </ExpandedSection>
       ) : null}
       {isOpen && (
-        <Unfolded reveal={reveal}>
+        <ExpandedSection reveal={reveal}>
           <CartLinePanel line={line} />
-        </Unfolded>
+        </ExpandedSection>
       )}
     </CartItemRow>
   );

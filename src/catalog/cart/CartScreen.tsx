@@ -7,7 +7,7 @@ import { useLoadOnFocus } from '@/api/useLoadOnFocus';
 import { useAppSelector } from '@/app/store';
 import { LoadErrorFooter } from '@/ui/kit/LoadErrorFooter';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
-import { UnfoldingList } from '@/ui/kit/UnfoldingList';
+import { ExpandableList } from '@/ui/kit/ExpandableList';
 import { Colors } from '@/ui/theme/colors';
 import { getRefusedLines } from './cart.rules';
 import { getLines } from './cart.lines';
@@ -44,7 +44,7 @@ function Lines({ isLoading, onRetry }: Loading) {
   );
 
   return (
-    <UnfoldingList
+    <ExpandableList
       ListHeaderComponent={PointsBlock}
       data={lines}
       initialNumToRender={6}

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
-import { Unfolded } from '@/ui/kit/Unfolded';
-import { UnfoldingList } from '@/ui/kit/UnfoldingList';
+import { ExpandedSection } from '@/ui/kit/ExpandedSection';
+import { ExpandableList } from '@/ui/kit/ExpandableList';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
 import { CategoryRow } from './CategoryRow';
@@ -31,7 +31,7 @@ export function MenuCategoriesScreen() {
   return (
     <View style={styles.screen}>
       <ShopContextHeaderBar />
-      <UnfoldingList
+      <ExpandableList
         ItemSeparatorComponent={Line}
         ListEmptyComponent={NoCategories}
         contentContainerStyle={styles.content}
@@ -39,14 +39,14 @@ export function MenuCategoriesScreen() {
         initialNumToRender={12}
         keyExtractor={({ category_id }) => String(category_id)}
         renderEntry={(category, reveal, index) => (
-          <Unfolded reveal={index === open ? reveal : undefined}>
+          <ExpandedSection reveal={index === open ? reveal : undefined}>
             <CategoryRow
               category={category}
               index={index}
               isOpen={index === open}
               onPress={(...pressed) => dispatch(onClickOption(...pressed))}
             />
-          </Unfolded>
+          </ExpandedSection>
         )}
       />
     </View>

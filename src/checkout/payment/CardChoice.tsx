@@ -12,7 +12,7 @@ import { saveCardText } from '@/checkout/paymentData/saveCardText';
 import type { useCardSaving } from '@/checkout/paymentData/useCardSaving';
 import { StepTitle } from '@/checkout/shipping/StepTitle';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
-import { InSight } from '@/ui/forms/InSight';
+import { ScrollIntoView } from '@/ui/forms/ScrollIntoView';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { TOUCH_SIZE } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
@@ -94,13 +94,13 @@ function NewCard() {
     <>
       <Choice isChosen={isChosen} onPress={choose} text={strings('checkout.labelNewCard')} />
       {isChosen && (
-        <InSight isAskedFor={isAskedFor}>
+        <ScrollIntoView isAskedFor={isAskedFor}>
           <CardForm
             card={card}
             onChange={(prop, value) => dispatch(setCheckoutState({ prop, value }))}
             onKeep={(value) => dispatch(setCheckoutState({ prop: 'cardDefault', value }))}
           />
-        </InSight>
+        </ScrollIntoView>
       )}
     </>
   );

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useAppSelector } from '@/app/store';
 import { BankPage } from '@/checkout/payment/BankPage';
-import { InSight } from '@/ui/forms/InSight';
+import { ScrollIntoView } from '@/ui/forms/ScrollIntoView';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 import { strings } from '@/ui/texts';
 import type { useCardSaving } from './useCardSaving';
@@ -11,7 +11,7 @@ export function CardSavePage({ isLoading, failure, onRetry, onEnd }: ReturnType<
   const { initUrl, successUrl, failureUrl } = useAppSelector(({ PaymentDataReducer }) => PaymentDataReducer);
   const isReady = initUrl !== '' && !isLoading;
   return (
-    <InSight>
+    <ScrollIntoView>
       {isReady ? (
         <BankPage
           failureUrl={failureUrl}
@@ -25,7 +25,7 @@ export function CardSavePage({ isLoading, failure, onRetry, onEnd }: ReturnType<
       ) : (
         <LoadStatus failure={failure} isLoading={isLoading} onRetry={onRetry} />
       )}
-    </InSight>
+    </ScrollIntoView>
   );
 }
 

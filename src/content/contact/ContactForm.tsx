@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useNextStep } from '@/app/router/useNextStep';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CheckBoxItem } from '@/ui/forms/CheckBoxItem';
-import { InSight } from '@/ui/forms/InSight';
+import { ScrollIntoView } from '@/ui/forms/ScrollIntoView';
 import { hasFurtherReasons } from '@/ui/forms/rules/content.rules';
 import { TextArea } from '@/ui/forms/TextArea';
 import { TextInputLayoutItem } from '@/ui/forms/TextInputLayoutItem';
@@ -90,14 +90,14 @@ export function ContactForm() {
         name={strings('contact.labelStep2')}
       />
       {hasFurtherReasons(form.option) ? (
-        <InSight>
+        <ScrollIntoView>
           <Heading>{strings('contact.labelStep21')}</Heading>
           <TextInputLayoutPickerItem
             {...picker('option2')}
             data={ContactInfoHelper.getReasonOptions(info)}
             name={strings('contact.labelStep21')}
           />
-        </InSight>
+        </ScrollIntoView>
       ) : null}
 
       <Heading>{strings('contact.labelStep3')}</Heading>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { openAddress } from '@/account/menu/menu.actions';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { FormPage } from '@/ui/forms/FormPage';
-import { InSight } from '@/ui/forms/InSight';
+import { ScrollIntoView } from '@/ui/forms/ScrollIntoView';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -37,13 +37,13 @@ export function JobScreen() {
           onChange={(_, value) => setIsland(value)}
         />
         {island === NO_ISLAND ? null : (
-          <InSight>
+          <ScrollIntoView>
             <VemoButton
               buttonText={strings('button.accessPortalWork')}
               onPress={() => dispatch(openAddress(portal))}
               type={ButtonType.OUTLINED}
             />
-          </InSight>
+          </ScrollIntoView>
         )}
       </View>
     </FormPage>

@@ -6,7 +6,7 @@ import { CartItemRow } from '@/catalog/cart/CartItemRow';
 import { LineQuantity, UnitSteps } from '@/catalog/cart/LineQuantity';
 import { ProductOptions } from '@/catalog/productDetail/ProductOptions';
 import { ProductQuantity } from '@/catalog/productDetail/ProductQuantity';
-import { Unfolded } from '@/ui/kit/Unfolded';
+import { ExpandedSection } from '@/ui/kit/ExpandedSection';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -69,7 +69,7 @@ export const RecipeProductRow = memo(function RecipeProductRow({
       }
     >
       {isOpen && (
-        <Unfolded reveal={reveal} style={styles.panel}>
+        <ExpandedSection reveal={reveal} style={styles.panel}>
           <ProductOptions />
           <ProductQuantity isCart />
           <VemoButton
@@ -77,7 +77,7 @@ export const RecipeProductRow = memo(function RecipeProductRow({
             buttonText={strings('button.modify')}
             onPress={() => dispatch(quantityModifyConfigurable(product))}
           />
-        </Unfolded>
+        </ExpandedSection>
       )}
     </CartItemRow>
   );

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store';
 import { addToCartFromRecipe } from '@/catalog/cart/cart.actions';
 import { Glyph, type GlyphName } from '@/ui/assets';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
-import { UnfoldingList } from '@/ui/kit/UnfoldingList';
+import { ExpandableList } from '@/ui/kit/ExpandableList';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -115,7 +115,7 @@ function RecipePage({ recipe }: RecipeProps) {
     [unfolded],
   );
   return (
-    <UnfoldingList
+    <ExpandableList
       ListFooterComponent={
         <View style={styles.text}>
           {products.length > 0 && <Actions products={products} />}

@@ -1,5 +1,5 @@
 import { type ReactNode, useContext } from 'react';
-import { Unfolded } from '@/ui/kit/Unfolded';
+import { ExpandedSection } from '@/ui/kit/ExpandedSection';
 import { ScrollToField } from './useWrongField';
 
 type InSightProps = {
@@ -9,7 +9,9 @@ type InSightProps = {
 };
 
 /** What the customer has unfolded in a form: the page goes to it. */
-export function InSight({ isAskedFor = true, children }: InSightProps) {
+export function ScrollIntoView({ isAskedFor = true, children }: InSightProps) {
   const scrollTo = useContext(ScrollToField);
-  return <Unfolded reveal={isAskedFor ? (view) => view && scrollTo(view) : undefined}>{children}</Unfolded>;
+  return (
+    <ExpandedSection reveal={isAskedFor ? (view) => view && scrollTo(view) : undefined}>{children}</ExpandedSection>
+  );
 }

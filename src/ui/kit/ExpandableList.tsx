@@ -1,16 +1,16 @@
 import { type ReactElement, useCallback } from 'react';
 import { FlatList, type FlatListProps, type ListRenderItem, StyleSheet, View, type ViewInstance } from 'react-native';
 import { KeyboardAvoidingArea } from './KeyboardAvoidingArea';
-import { useReveal } from './useReveal';
+import { useScrollToExpanded } from './useScrollToExpanded';
 
 type UnfoldingListProps<Item> = Omit<FlatListProps<Item>, 'onScroll' | 'renderItem' | 'scrollEventThrottle'> & {
-  /** `reveal` is for what unfolds under an entry: see `Unfolded`. */
+  /** `reveal` is for what unfolds under an entry: see `ExpandedSection`. */
   renderEntry: (entry: Item, reveal: (view: ViewInstance | null) => void, index: number) => ReactElement;
 };
 
 /** A list whose entries unfold. What does comes into sight, and stands above the keyboard. */
-export function UnfoldingList<Item>({ renderEntry, ...props }: UnfoldingListProps<Item>) {
-  const { list, frame, onScroll, reveal } = useReveal<Item>();
+export function ExpandableList<Item>({ renderEntry, ...props }: UnfoldingListProps<Item>) {
+  const { list, frame, onScroll, reveal } = useScrollToExpanded<Item>();
   const renderItem = useCallback<ListRenderItem<Item>>(
     ({ item, index }) => renderEntry(item, reveal, index),
     [renderEntry, reveal],

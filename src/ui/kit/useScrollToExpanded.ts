@@ -9,7 +9,7 @@ const missing = (top: number, height: number, frameTop: number, frameHeight: num
 };
 
 /** Scrolls a list to what has unfolded in it, no further than needed. `frame` is the view that the list fills. */
-export function useReveal<Item>() {
+export function useScrollToExpanded<Item>() {
   const list = useRef<FlatList<Item>>(null);
   const frame = useRef<ViewInstance>(null);
   const offset = useRef(0);
