@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { usePress } from '@/ui/kit/usePress';
-import { useTries } from '@/ui/kit/useTries';
+import { useImageRetry } from '@/ui/kit/useImageRetry';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { isTappable } from './banners.actions';
@@ -20,7 +20,7 @@ type PictureProps = { uri: string; title: string };
 /** Until the picture is there its place is a quiet grey; when it can't be had, the title stands for it. */
 function Picture({ uri, title }: PictureProps) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
-  const [tries, onFailed] = useTries();
+  const [tries, onFailed] = useImageRetry();
   const fail = () => {
     setState('failed');
     onFailed();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useAppSelector } from '@/app/store';
-import { Heard } from '@/ui/kit/Heard';
+import { ScreenReaderText } from '@/ui/kit/ScreenReaderText';
 import { Loading } from '@/ui/kit/Loading';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { usePress } from '@/ui/kit/usePress';
@@ -73,7 +73,7 @@ export function CartItemRow({ line, onPress, hasPage, quantity, children }: Cart
               {withSizeWhole(line.name)}
             </VemoText>
             <VemoText alignRight fontWeight="700">
-              <Heard>{`${strings('label.total')} `}</Heard>
+              <ScreenReaderText>{`${strings('label.total')} `}</ScreenReaderText>
               {line.loading ? UNKNOWN : getCartRowTotal(line)}
             </VemoText>
           </View>

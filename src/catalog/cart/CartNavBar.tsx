@@ -10,7 +10,7 @@ import { ListType } from '@/content/lists/lists.state';
 import { openAddToLists } from '@/content/lists/openAddToLists';
 import { Glyph } from '@/ui/assets';
 import type { GlyphName } from '@/ui/assets/glyphSets';
-import { Heard } from '@/ui/kit/Heard';
+import { ScreenReaderText } from '@/ui/kit/ScreenReaderText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -54,7 +54,7 @@ export function CartNavBar() {
     <BarFrame line>
       <CloseCross color={cross} />
       <View style={styles.space}>
-        <Heard accessibilityRole="header">{strings('title.cart')}</Heard>
+        <ScreenReaderText accessibilityRole="header">{strings('title.cart')}</ScreenReaderText>
       </View>
       {hasLines && (
         <>

@@ -5,7 +5,7 @@ import { useStoreChange } from '@/account/session/useStoreChange';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { CustomerQrCard } from '@/loyalty/qrCode/CustomerQrCard';
 import { KeyboardAvoidingArea } from '@/ui/kit/KeyboardAvoidingArea';
-import { useSteady } from '@/ui/kit/useSteady';
+import { useKeepScrollPosition } from '@/ui/kit/useKeepScrollPosition';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { apiGetCategories } from '../categories/categories.actions';
@@ -35,7 +35,7 @@ export function HomeScreen() {
   // Kept here, where scrolling the card away doesn't forget it.
   const [brokenCode, setBrokenCode] = useState<string>();
   const list = useRef<FlatList<HomeRow>>(null);
-  const steady = useSteady(list);
+  const steady = useKeepScrollPosition(list);
 
   // What it loads has time until it has been painted.
   useEffect(() => {

@@ -1,11 +1,11 @@
 import { Image, StyleSheet } from 'react-native';
 import { localAssets } from '@/ui/assets';
-import { useTries } from '@/ui/kit/useTries';
+import { useImageRetry } from '@/ui/kit/useImageRetry';
 
 type PictureLayersProps = { uris: readonly string[] };
 
 function Layer({ uri }: { uri: string }) {
-  const [tries, onFailed] = useTries();
+  const [tries, onFailed] = useImageRetry();
   return <Image key={tries} onError={onFailed} resizeMode="contain" source={{ uri }} style={styles.fill} />;
 }
 

@@ -1,12 +1,12 @@
 import type { CSSProperties, SyntheticEvent } from 'react';
 import { localAssets } from '@/ui/assets';
-import { useTries } from '@/ui/kit/useTries';
+import { useImageRetry } from '@/ui/kit/useImageRetry';
 import type { PictureLayers as PhonePictureLayers } from './PictureLayers';
 
 const fill: CSSProperties = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' };
 
 function Layer({ uri }: { uri: string }) {
-  const [tries, onFailed] = useTries();
+  const [tries, onFailed] = useImageRetry();
   const fail = ({ currentTarget }: SyntheticEvent<HTMLElement>) => {
     // A browser draws a frame for a broken picture.
     currentTarget.hidden = true;

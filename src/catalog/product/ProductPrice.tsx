@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Heard } from '@/ui/kit/Heard';
+import { ScreenReaderText } from '@/ui/kit/ScreenReaderText';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -19,7 +19,7 @@ type PartProps = { text?: string; large: boolean };
 
 const OldPrice = ({ text, large }: PartProps) => (
   <Text>
-    <Heard>{`${strings('product.before')} `}</Heard>
+    <ScreenReaderText>{`${strings('product.before')} `}</ScreenReaderText>
     <Text style={[styles.old, large && styles.largeOld]}>{text}</Text>
   </Text>
 );

@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useClose } from '@/app/router/useClose';
-import { Beside } from '@/ui/kit/Beside';
+import { Backdrop } from '@/ui/kit/Backdrop';
 import { moveTo } from '@/ui/kit/moveTo';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -42,7 +42,7 @@ export function AddedToCartLightBox({ message }: { message: string }) {
         <FloatingCloseButton containerStyle={styles.close} imageStyle={styles.cross} onPress={leave} />
       </Animated.View>
       {/* The page beneath can't be reached until the box is gone: a tap on it takes the box away. */}
-      <Beside onPress={leave} style={styles.beneath} />
+      <Backdrop onPress={leave} style={styles.beneath} />
     </>
   );
 }

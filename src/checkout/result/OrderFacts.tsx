@@ -5,7 +5,7 @@ import { UNKNOWN } from '@/catalog/cart/CartTotals';
 import { getSelectedMethod } from '@/checkout/checkout/checkout.rules';
 import type { TimeSlot } from '@/checkout/scheduleReservation/scheduleReservation.state';
 import { DateHelper } from '@/ui/format/DateHelper';
-import { Fact } from '@/ui/kit/Fact';
+import { LabelAndValue } from '@/ui/kit/LabelAndValue';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -44,12 +44,12 @@ export function OrderFacts() {
         <VemoText fontWeight="700">{strings('orders.orderNumber', { order: String(order.number) })}</VemoText>
       ) : null}
       {scheduleHours ? (
-        <Fact
+        <LabelAndValue
           label={(quote && quote.carrier_title) || ''}
           value={[place, timeOf(scheduleHours)].filter(Boolean).join('\n')}
         />
       ) : null}
-      <Fact label={strings('checkout.labelTotal')} value={total} />
+      <LabelAndValue label={strings('checkout.labelTotal')} value={total} />
     </View>
   );
 }

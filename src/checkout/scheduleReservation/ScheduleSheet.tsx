@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
-import { Beside } from '@/ui/kit/Beside';
+import { Backdrop } from '@/ui/kit/Backdrop';
 import { useFade } from '@/ui/kit/useFade';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
@@ -35,7 +35,7 @@ export function ScheduleSheet({ news, isBusy = false, children }: ScheduleSheetP
   return (
     <Animated.View {...dialog} aria-label={news} style={[styles.page, { opacity }]}>
       <View style={[styles.sheet, { paddingTop: top + Style.PADDING_LESS5 }]}>{children}</View>
-      <Beside onPress={() => close()} style={styles.rest} />
+      <Backdrop onPress={() => close()} style={styles.rest} />
     </Animated.View>
   );
 }

@@ -1,17 +1,17 @@
 import { useClose } from '@/app/router/useClose';
 import { localAssets } from '@/ui/assets';
-import { DonePage } from '@/ui/kit/DonePage';
+import { SuccessPage } from '@/ui/kit/SuccessPage';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 
 /** The chain has the customer's message. */
 export const ContactSuccessScreen = () => (
-  <DonePage
+  <SuccessPage
     buttonText={strings('button.continueShopping')}
     onPress={useClose()}
     picture={localAssets.imgLetter}
     title={strings('contact.titleSuccess')}
   >
     <VemoText center>{strings('contact.messageSuccess')}</VemoText>
-  </DonePage>
+  </SuccessPage>
 );

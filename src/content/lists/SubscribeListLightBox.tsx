@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/app/store';
 import { TextInputLayoutPickerItem } from '@/ui/forms/TextInputLayoutPickerItem';
-import { Fact } from '@/ui/kit/Fact';
+import { LabelAndValue } from '@/ui/kit/LabelAndValue';
 import { BOX_CROSS, FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { LightBox } from '@/ui/kit/LightBox';
 import { useFade } from '@/ui/kit/useFade';
@@ -55,8 +55,8 @@ function Reminders({ list, listId, onDone }: PartProps & { list: WishList }) {
   const isBusy = useAppSelector(({ ListsReducer }) => ListsReducer.isLoadingListSubscribe);
   return (
     <>
-      <Fact label={strings('lists.subscriptionType')} value={list.subs_frequency} />
-      <Fact label={strings('lists.nextNotification')} value={list.subs_refresh} />
+      <LabelAndValue label={strings('lists.subscriptionType')} value={list.subs_frequency} />
+      <LabelAndValue label={strings('lists.nextNotification')} value={list.subs_refresh} />
       <VemoButton
         buttonText={strings('button.cancel')}
         loading={isBusy}

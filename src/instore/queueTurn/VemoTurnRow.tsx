@@ -6,7 +6,7 @@ import { useAppSelector } from '@/app/store';
 import { focusField } from '@/platform/focus';
 import { localAssets } from '@/ui/assets';
 import { AsyncImage } from '@/ui/kit/AsyncImage';
-import { Heard } from '@/ui/kit/Heard';
+import { ScreenReaderText } from '@/ui/kit/ScreenReaderText';
 import { useBusy } from '@/ui/kit/useBusy';
 import { useLargeText } from '@/ui/kit/useLargeText';
 import { VemoButton } from '@/ui/kit/VemoButton';
@@ -37,7 +37,7 @@ type NumberProps = { caption: string; value: VemoTurnItem['turn_value']; color: 
 
 const LargeNumber = ({ caption, value, color }: NumberProps) => (
   <VemoText center color={color} fontWeight="800" maxFontSizeMultiplier={1.3} size="h1">
-    <Heard>{`${inOneLine(caption)} `}</Heard>
+    <ScreenReaderText>{`${inOneLine(caption)} `}</ScreenReaderText>
     {value}
   </VemoText>
 );

@@ -1,5 +1,5 @@
 import { RouteManager } from '@/app/router/RouteManager';
-import { DonePage } from '@/ui/kit/DonePage';
+import { SuccessPage } from '@/ui/kit/SuccessPage';
 import { strings } from '@/ui/texts';
 
 /** The last step to a new coupon: back to the coupons from which the customer came, read anew. */
@@ -9,5 +9,5 @@ export function MyAccountCouponsAddCouponSuccessScreen({ isOutOfMyAccountStack }
     RouteManager.popTo(coupons);
     RouteManager.route(coupons, { type: 'replace' });
   };
-  return <DonePage buttonText={strings('coupon.goToCoupons')} onPress={open} title={strings('coupon.addSuccess')} />;
+  return <SuccessPage buttonText={strings('coupon.goToCoupons')} onPress={open} title={strings('coupon.addSuccess')} />;
 }

@@ -1,5 +1,5 @@
 import { RouteManager } from '@/app/router/RouteManager';
-import { DonePage } from '@/ui/kit/DonePage';
+import { SuccessPage } from '@/ui/kit/SuccessPage';
 import { strings } from '@/ui/texts';
 
 function openCards() {
@@ -9,5 +9,5 @@ function openCards() {
 
 /** The last step to a new card: it is there. */
 export const MyAccountWalletAddCardSuccessScreen = () => (
-  <DonePage buttonText={strings('wallet.goToMyCards')} onPress={openCards} title={strings('wallet.addSuccess')} />
+  <SuccessPage buttonText={strings('wallet.goToMyCards')} onPress={openCards} title={strings('wallet.addSuccess')} />
 );

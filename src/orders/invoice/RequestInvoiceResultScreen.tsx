@@ -1,17 +1,17 @@
 import type { ScreenProps } from '@/app/router/scene';
 import { useClose } from '@/app/router/useClose';
-import { DonePage } from '@/ui/kit/DonePage';
+import { SuccessPage } from '@/ui/kit/SuccessPage';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import type { RequestInvoiceResultParams } from '../scenes';
 
 /** The invoice is on its way. */
 export const RequestInvoiceResultScreen = ({ message }: ScreenProps<RequestInvoiceResultParams>) => (
-  <DonePage
+  <SuccessPage
     buttonText={strings('button.continue').toUpperCase()}
     onPress={useClose()}
     title={strings('title.invoiceSent').toUpperCase()}
   >
     {message ? <VemoText center>{message}</VemoText> : null}
-  </DonePage>
+  </SuccessPage>
 );

@@ -3,7 +3,7 @@ import { LinkLegalSeparator } from '@/account/consent/rgpd.rules';
 import { openAddress } from '@/account/menu/menu.actions';
 import { useClose } from '@/app/router/useClose';
 import { useAppDispatch, useAppSelector } from '@/app/store';
-import { DonePage } from '@/ui/kit/DonePage';
+import { SuccessPage } from '@/ui/kit/SuccessPage';
 import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -14,7 +14,7 @@ export function RatingResultScreen() {
   const close = useClose();
   const polls = useAppSelector(({ AppReducer }) => AppReducer.pollsConfig);
   return (
-    <DonePage buttonText={strings('button.finish')} onPress={close}>
+    <SuccessPage buttonText={strings('button.finish')} onPress={close}>
       <LinkLegalBySeparator
         legalText={polls?.rate_text}
         onPressLink={() => void dispatch(openAddress(polls?.first_link ?? ''))}
@@ -23,7 +23,7 @@ export function RatingResultScreen() {
         separatorStart={LinkLegalSeparator.START}
         textStyle={styles.thanks}
       />
-    </DonePage>
+    </SuccessPage>
   );
 }
 

@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useClose } from '@/app/router/useClose';
 import { type AppThunk, useAppSelector } from '@/app/store';
-import { Beside } from '@/ui/kit/Beside';
+import { Backdrop } from '@/ui/kit/Backdrop';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
@@ -52,7 +52,7 @@ export function TrackingDeliveryLightBox() {
         <FloatingCloseButton containerStyle={[styles.close, { top }]} imageStyle={styles.cross} onPress={close} />
       </View>
       {/* The page beneath can't be reached until the box is gone: a tap on it takes the box away. */}
-      <Beside onPress={close} style={styles.beneath} />
+      <Backdrop onPress={close} style={styles.beneath} />
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Keyboard, Modal, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Beside } from '@/ui/kit/Beside';
+import { Backdrop } from '@/ui/kit/Backdrop';
 import { Touchable } from '@/ui/kit/Touchable';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
@@ -35,7 +35,7 @@ export function WheelPanel({ children, barColor, onAccept, onClose, ...texts }: 
   };
   return (
     <Modal animationType="slide" onRequestClose={onClose} transparent visible>
-      <Beside onPress={onClose} style={styles.beside} />
+      <Backdrop onPress={onClose} style={styles.beside} />
       <View style={[styles.bar, { backgroundColor: barColor }]}>
         <BarButton onPress={onClose} text={strings('button.cancel')} textStyle={texts.cancelStyle} />
         <BarButton onPress={accept} text={texts.acceptText} textStyle={texts.acceptStyle} />

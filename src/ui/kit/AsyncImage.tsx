@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import { Loading } from './Loading';
 import { usePictureSource } from './usePictureSource';
-import { useTries } from './useTries';
+import { useImageRetry } from './useImageRetry';
 
 type Look = {
   resizeMode?: ImageResizeMode;
@@ -62,7 +62,7 @@ function Attempt({ source, onError, onLoaded, isFirst, ...look }: PictureProps &
 }
 
 function Picture({ onError, ...props }: PictureProps) {
-  const [tries, onFailed] = useTries();
+  const [tries, onFailed] = useImageRetry();
   const fail = () => {
     onFailed();
     onError?.();

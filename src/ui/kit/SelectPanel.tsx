@@ -12,7 +12,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSceneShown } from '@/app/router/useSceneShown';
 import { Colors } from '@/ui/theme/colors';
-import { Beside } from './Beside';
+import { Backdrop } from './Backdrop';
 import { cardShadow } from './shadowGenerator';
 import { Touchable } from './Touchable';
 import { VemoText } from './VemoText';
@@ -128,7 +128,7 @@ export function SelectPanel<Value>({
           </ScrollView>
         </View>
         {/* Behind the panel, but after it: the focus goes to what comes first. */}
-        <Beside onPress={onClose} style={StyleSheet.absoluteFill} />
+        <Backdrop onPress={onClose} style={StyleSheet.absoluteFill} />
       </View>
     </Modal>
   );

@@ -4,6 +4,6 @@ import { usePress } from './usePress';
 type BesideProps = { onPress: () => void; style: StyleProp<ViewStyle> };
 
 /** What lies around a box: a tap there closes it. Keyboards and screen readers have the box's own ways. */
-export const Beside = ({ onPress, style }: BesideProps) => (
+export const Backdrop = ({ onPress, style }: BesideProps) => (
   <Pressable accessible={false} aria-hidden onPress={usePress(onPress)} style={style} tabIndex={-1} />
 );

@@ -6,7 +6,7 @@ import type { FlatList, FlatListProps, ViewProps } from 'react-native';
  * by as much, and a finger hits what it was aimed at. Gives the properties that this needs: `above` is for the frame of
  * what comes and goes.
  */
-export function useSteady<Item>(list: RefObject<FlatList<Item> | null>): {
+export function useKeepScrollPosition<Item>(list: RefObject<FlatList<Item> | null>): {
   above: Pick<ViewProps, 'onLayout'>;
   list: Pick<FlatListProps<Item>, 'onScroll'>;
 } {

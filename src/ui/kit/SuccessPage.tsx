@@ -18,7 +18,7 @@ type DonePageProps = {
 };
 
 /** Ends the way on which something was added, asked for or told. */
-export function DonePage({ picture, title, children, buttonText, onPress }: DonePageProps) {
+export function SuccessPage({ picture, title, children, buttonText, onPress }: DonePageProps) {
   useScreenReaderMessage(title);
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useRef } from 'react';
 import type { FlatList } from 'react-native';
 
 /** The same in a browser, which can scroll before it draws what has moved. */
-export function useSteady<Item>(list: RefObject<FlatList<Item> | null>) {
+export function useKeepScrollPosition<Item>(list: RefObject<FlatList<Item> | null>) {
   const above = useRef<HTMLElement>(null);
   useEffect(() => {
     const page: HTMLElement | null = list.current?.getScrollableNode();

@@ -3,7 +3,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import { VemoText } from './VemoText';
 
 /** Something that the customer looks up, under what it is. */
-export const Fact = ({ label, value }: { label: string; value?: string }) => (
+export const LabelAndValue = ({ label, value }: { label: string; value?: string }) => (
   <View>
     <VemoText color={TextColors.quiet} size="small">
       {label}
