@@ -6,7 +6,7 @@ import { View } from 'react-native';
 import { BottomTabBar } from '@/app/bars/BottomTabBar';
 import { SceneBar } from '@/app/bars/SceneBar';
 import { strings } from '@/ui/texts';
-import { unreachable } from '@/ui/kit/unreachable';
+import { inertProps } from '@/ui/kit/inertProps';
 import { Colors } from '@/ui/theme/colors';
 import { RouteManager } from './RouteManager';
 import { load } from './load';
@@ -134,7 +134,7 @@ const MainStack = containerComponent(main);
 function Main() {
   const isOnTop = useIsFocused();
   return (
-    <View style={fill} {...(isOnTop ? undefined : unreachable)}>
+    <View style={fill} {...(isOnTop ? undefined : inertProps)}>
       <MainStack />
     </View>
   );

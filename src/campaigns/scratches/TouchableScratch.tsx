@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Animated, Image, StyleSheet, View } from 'react-native';
 import { localAssets } from '@/ui/assets';
-import { moveTo } from '@/ui/kit/moveTo';
+import { animateTo } from '@/ui/kit/animateTo';
 import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
@@ -53,7 +53,7 @@ export function TouchableScratch({ card, isOpen, onOpen, onClose }: TouchableScr
   const [pressed] = useState(() => new Animated.Value(0));
   const scale = pressed.interpolate({ inputRange: [0, 1], outputRange: [1, 0.8] });
   const press = () => {
-    Animated.sequence([moveTo(pressed, 1, 80), moveTo(pressed, 0, 50)]).start();
+    Animated.sequence([animateTo(pressed, 1, 80), animateTo(pressed, 0, 50)]).start();
     onOpen();
   };
   return (

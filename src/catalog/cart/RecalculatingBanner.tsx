@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useAppSelector } from '@/app/store';
-import { moveTo } from '@/ui/kit/moveTo';
+import { animateTo } from '@/ui/kit/animateTo';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { Colors } from '@/ui/theme/colors';
@@ -12,7 +12,7 @@ const PATIENCE = 300;
 function Banner() {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const wait = Animated.sequence([Animated.delay(PATIENCE), moveTo(opacity, 1, 150)]);
+    const wait = Animated.sequence([Animated.delay(PATIENCE), animateTo(opacity, 1, 150)]);
     wait.start();
     return () => wait.stop();
   }, [opacity]);

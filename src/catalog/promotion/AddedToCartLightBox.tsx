@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenReaderMessage } from '@/app/router/useScreenReaderMessage';
 import { useClose } from '@/app/router/useClose';
 import { Backdrop } from '@/ui/kit/Backdrop';
-import { moveTo } from '@/ui/kit/moveTo';
+import { animateTo } from '@/ui/kit/animateTo';
 import { FloatingCloseButton } from '@/ui/kit/FloatingCloseButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Style } from '@/ui/theme';
@@ -21,11 +21,11 @@ export function AddedToCartLightBox({ message }: { message: string }) {
   useScreenReaderMessage(message);
 
   const leave = useCallback(() => {
-    moveTo(opacity, 0, FADE).start(({ finished }) => finished && close());
+    animateTo(opacity, 0, FADE).start(({ finished }) => finished && close());
   }, [opacity, close]);
 
   useEffect(() => {
-    moveTo(opacity, 1, FADE).start();
+    animateTo(opacity, 1, FADE).start();
     const timer = setTimeout(leave, SHOWN);
     return () => {
       clearTimeout(timer);

@@ -7,7 +7,7 @@ import { Forms, SizeType, Texts } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { CheckMark, type CheckMarkProps, MARK_SIZE } from './CheckMark';
 import { ErrorBadge } from './ErrorBadge';
-import { type FieldErrors, saysError } from './fieldErrors';
+import { type FieldErrors, errorA11yProps } from './fieldErrors';
 import { useFieldError } from './useFieldError';
 import { useWrongField } from './useWrongField';
 
@@ -50,7 +50,7 @@ export function CheckBoxItem({ value, onPress, text, textComponent, disabled = f
     'aria-label': text,
     'aria-labelledby': text === undefined ? textId : undefined,
     onPress: press,
-    ...saysError(message, errorId),
+    ...errorA11yProps(message, errorId),
   } as const;
   const mark = <CheckMark {...props} isChecked={isChecked} isDisabled={disabled} />;
   const content = (

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { useTextScale } from '@/platform/textScale';
-import { moveTo } from '@/ui/kit/moveTo';
+import { animateTo } from '@/ui/kit/animateTo';
 import { Forms, Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { TextColors } from '@/ui/theme/textColors';
@@ -33,7 +33,7 @@ type FloatingLabelProps = { text: string | undefined; isUp: boolean; resting: nu
 function FloatingLabel({ text, isUp, resting }: FloatingLabelProps) {
   const [height] = useState(() => new Animated.Value(isUp ? 1 : 0));
   useEffect(() => {
-    moveTo(height, isUp ? 1 : 0, 150).start();
+    animateTo(height, isUp ? 1 : 0, 150).start();
   }, [height, isUp]);
 
   const between = (low: number, high: number) => height.interpolate({ inputRange: [0, 1], outputRange: [low, high] });

@@ -6,7 +6,7 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { VemoText } from '@/ui/kit/VemoText';
 import { Forms, Texts } from '@/ui/theme';
 import { FieldBox } from './FieldBox';
-import { type FieldErrors, saysError } from './fieldErrors';
+import { type FieldErrors, errorA11yProps } from './fieldErrors';
 import { getArraySelectorLightBox } from './getArraySelectorLightBox';
 import { isSame } from './TextInputLayoutPickerItem';
 import { useFieldError } from './useFieldError';
@@ -61,7 +61,7 @@ export function TextInputLayoutPickerItemPhone<Field extends string, Row extends
         style={props.containerStyle}
       >
         <Touchable
-          {...saysError(message, errorId)}
+          {...errorA11yProps(message, errorId)}
           accessibilityRole="button"
           aria-label={[name?.trim(), chosen].filter(Boolean).join(', ')}
           disabled={disabled}

@@ -8,5 +8,5 @@ export const errorOf = (field: string, errors?: FieldErrors): string | undefined
   (errors || []).findLast(({ key }) => key === field)?.value;
 
 /** Lets screen readers say what is wrong: phones read the hint, browsers the message that has this id. */
-export const saysError = (message: string | undefined, id: string) =>
+export const errorA11yProps = (message: string | undefined, id: string) =>
   message === undefined ? undefined : { 'aria-describedby': id, accessibilityHint: message };

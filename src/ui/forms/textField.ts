@@ -1,7 +1,7 @@
 import { type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
 import type { StyleProp, TextInputInstance, TextInputProps, TextStyle, ViewStyle } from 'react-native';
 import { Colors } from '@/ui/theme/colors';
-import { type FieldErrors, saysError } from './fieldErrors';
+import { type FieldErrors, errorA11yProps } from './fieldErrors';
 import { type Hints, hintsOf } from './fieldHints';
 import { useFieldError } from './useFieldError';
 import { useHeldText } from './useHeldText';
@@ -83,7 +83,7 @@ export function useTextField<Field extends string>(props: TextFieldProps<Field>,
     underlineColorAndroid: 'transparent',
     'aria-label': name,
     ...(message === undefined ? undefined : wrong),
-    ...saysError(message, errorId),
+    ...errorA11yProps(message, errorId),
     ...(occludeInRecording ? occlusion : undefined),
   } satisfies TextInputProps & { ref: unknown };
 

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RouteManager } from '@/app/router/RouteManager';
 import { navigation } from '@/app/router/navigation';
 import { Colors } from '@/ui/theme/colors';
-import { unreachable } from './unreachable';
+import { inertProps } from './inertProps';
 
 const TIME = 250;
 
@@ -46,7 +46,7 @@ export function AnimatedBanner({ isShown, children, onChange }: MovingBandProps)
   const place = amount.interpolate({ inputRange: [0, 1], outputRange: [top, top + height] });
   return (
     <Animated.View
-      {...(isBlocked ? unreachable : undefined)}
+      {...(isBlocked ? inertProps : undefined)}
       style={[styles.band, { height: place }, isMoving && styles.untouchable]}
     >
       <StatusBar barStyle="light-content" />

@@ -4,7 +4,7 @@ import { dragScroll } from '@/platform/dragScroll';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { turnByKey } from './pressByKey';
-import { unreachable } from './unreachable';
+import { inertProps } from './inertProps';
 import { VemoText } from './VemoText';
 
 type VemoCarouselProps<Item> = {
@@ -105,7 +105,7 @@ export function VemoCarousel<Item extends { readonly id: string | number }>({
           ref={list}
           renderItem={({ item, index: page }) => (
             // Whoever came to the next page by key would turn to it, away from what is said of this one.
-            <View style={{ width }} {...(page === index ? undefined : unreachable)}>
+            <View style={{ width }} {...(page === index ? undefined : inertProps)}>
               {renderItem(item)}
             </View>
           )}

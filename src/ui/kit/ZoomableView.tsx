@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, PanResponder, StyleSheet, View, type ViewInstance } from 'react-native';
-import { type Point, WHOLE, follow, tapTwice } from './zoom.rules';
+import { type Point, WHOLE, pinchZoom, tapTwice } from './zoom.rules';
 
 /** Two taps belong together when no more time lies between them, in milliseconds. */
 const TAP_PAUSE = 300;
@@ -42,7 +42,7 @@ function makeZoom() {
     onPanResponderMove: (event) => {
       const fingers = fingersOf(event);
       if (fingers.length !== from.length) begin(fingers);
-      place = follow(start, from, fingers, frame);
+      place = pinchZoom(start, from, fingers, frame);
       scale.setValue(place.scale);
       x.setValue(place.x);
       y.setValue(place.y);

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { useClose } from '@/app/router/useClose';
-import { moveTo } from '@/ui/kit/moveTo';
+import { animateTo } from '@/ui/kit/animateTo';
 
 const FADE = 300;
 
@@ -15,14 +15,14 @@ export function useFade(duration = FADE) {
   const closeScene = useClose();
 
   useEffect(() => {
-    moveTo(opacity, 1, duration).start();
+    animateTo(opacity, 1, duration).start();
     return () => opacity.stopAnimation();
   }, [opacity, duration]);
 
   const close = (after?: () => void): boolean => {
     if (isClosing.current) return false;
     isClosing.current = true;
-    moveTo(opacity, 0, duration).start(({ finished }) => {
+    animateTo(opacity, 0, duration).start(({ finished }) => {
       // The system's back step may have taken it away already; the customer's answer counts all the same.
       if (finished) closeScene();
       after?.();

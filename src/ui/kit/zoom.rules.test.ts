@@ -1,4 +1,4 @@
-import { WHOLE, follow, tapTwice } from './zoom.rules';
+import { WHOLE, pinchZoom, tapTwice } from './zoom.rules';
 
 const frame = { width: 400, height: 600 };
 const at = (x: number, y: number) => ({ x, y });
@@ -24,7 +24,7 @@ test.each([
   ['pull it no further than its edge', large, [at(0, 0)], [at(300, -40)], { scale: 2, x: 200, y: -40 }],
   ['leave it alone while it is whole', WHOLE, [at(0, 0)], [at(50, 50)], WHOLE],
 ])('fingers on a picture %s', (_, place, from, to, expected) => {
-  expect(follow(place, from, to, frame)).toEqual(expected);
+  expect(pinchZoom(place, from, to, frame)).toEqual(expected);
 });
 
 test('two taps bring a spot closer, and two more bring the whole picture back', () => {

@@ -3,9 +3,9 @@ export type Point = { x: number; y: number };
 type Size = { width: number; height: number };
 
 /** How a picture lies in its frame: how much larger than whole, and how far its middle is from the frame's. */
-export type Place = Point & { scale: number };
+export type ZoomTransform = Point & { scale: number };
 
-export const WHOLE: Place = { scale: 1, x: 0, y: 0 };
+export const WHOLE: ZoomTransform = { scale: 1, x: 0, y: 0 };
 
 const MOST = 4;
 const TAPPED = 2.5;
@@ -20,7 +20,12 @@ function spreadOf([one, other]: readonly Point[]): number {
 }
 
 /** The picture follows the fingers, from where they were to where they are, and always fills its frame. */
-export function follow(place: Place, from: readonly Point[], to: readonly Point[], frame: Size): Place {
+export function pinchZoom(
+  place: ZoomTransform,
+  from: readonly Point[],
+  to: readonly Point[],
+  frame: Size,
+): ZoomTransform {
   const scale = within(place.scale * (spreadOf(to) / spreadOf(from) || 1), 1, MOST);
   const move = (axis: 'x' | 'y', length: number) => {
     const spot = (middleOf(from, axis) - place[axis]) / place.scale;
@@ -31,8 +36,8 @@ export function follow(place: Place, from: readonly Point[], to: readonly Point[
 }
 
 /** Two taps bring a spot closer, or the whole picture back. */
-export function tapTwice(place: Place, spot: Point, frame: Size): Place {
+export function tapTwice(place: ZoomTransform, spot: Point, frame: Size): ZoomTransform {
   if (place.scale > 1) return WHOLE;
   const fingers = (spread: number) => [spot, spot].map(({ x, y }, index) => ({ x: x + (index - 0.5) * spread, y }));
-  return follow(place, fingers(1), fingers(TAPPED), frame);
+  return pinchZoom(place, fingers(1), fingers(TAPPED), frame);
 }

@@ -10,15 +10,21 @@ import {
   isValidSurnameLogin,
 } from '../validators';
 import { type AddressFields, addressChecks } from './addressChecks';
-import { type Check, type Typed, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
+import { type Check, type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
 import { isValidPhoneOf, nationalPhone } from './phones';
 
-type Identity = { username?: Typed; phone?: Typed; phoneCode?: Typed };
-type Person = { name?: Typed; surname?: Typed; email?: Typed; phone?: Typed; phoneCode?: Typed };
-type Registration = Person & { password?: Typed; postalCode?: Typed; checkBoxTerms?: boolean };
-type CustomerInfo = Person & { password?: Typed; passwordNew?: Typed; passwordNewRepeat?: Typed };
+type Identity = { username?: FieldValue; phone?: FieldValue; phoneCode?: FieldValue };
+type Person = {
+  name?: FieldValue;
+  surname?: FieldValue;
+  email?: FieldValue;
+  phone?: FieldValue;
+  phoneCode?: FieldValue;
+};
+type Registration = Person & { password?: FieldValue; postalCode?: FieldValue; checkBoxTerms?: boolean };
+type CustomerInfo = Person & { password?: FieldValue; passwordNew?: FieldValue; passwordNewRepeat?: FieldValue };
 
-const passwordCheck = (password: Typed): Check => [
+const passwordCheck = (password: FieldValue): Check => [
   'password',
   isValidPassword(textOf(password)),
   'login.error.invalidPasswordLength',
@@ -41,14 +47,15 @@ export async function formLogin({ username, phone, phoneCode }: Identity): Promi
   );
 }
 
-export const formLoginPassword = ({ password }: { password?: Typed }) => errorsOf(passwordCheck(password));
+export const formLoginPassword = ({ password }: { password?: FieldValue }) => errorsOf(passwordCheck(password));
 
-export const formPassword = (password: Typed) => errorsOf(passwordCheck(password));
+export const formPassword = (password: FieldValue) => errorsOf(passwordCheck(password));
 
-export const formRememberPassword = (email: Typed) =>
+export const formRememberPassword = (email: FieldValue) =>
   errorsOf(['email', isValidEmail(trimmed(email)), 'login.error.invalidEmailFormat']);
 
-export const formPinCode = (pincode: Typed) => errorsOf(['pincode', trimmed(pincode) !== '', 'error.form.invalidCode']);
+export const formPinCode = (pincode: FieldValue) =>
+  errorsOf(['pincode', trimmed(pincode) !== '', 'error.form.invalidCode']);
 
 export const formRegister = async (form: Registration): Promise<FormError[] | null> =>
   errorsOf(
@@ -73,7 +80,7 @@ export async function formCustomerInfo(form: CustomerInfo): Promise<FormError[] 
   );
 }
 
-export function formAddress({ provinceValue, ...form }: AddressFields & { provinceValue?: Typed }) {
+export function formAddress({ provinceValue, ...form }: AddressFields & { provinceValue?: FieldValue }) {
   const { name, surname, address, city, number, postalCode, floor, door, phone } = addressChecks(form);
   return errorsOf(
     name,

@@ -9,11 +9,13 @@ import {
   isValidStreet,
   isValidSurnameLogin,
 } from '../validators';
-import { type Check, type Typed, trimmed } from './errorsOf';
+import { type Check, type FieldValue, trimmed } from './errorsOf';
 import { plainStreet } from './plainStreet';
 
 export type AddressFields = {
-  [Field in 'name' | 'surname' | 'address' | 'number' | 'floor' | 'door' | 'city' | 'postalCode' | 'phone']?: Typed;
+  [
+    Field in 'name' | 'surname' | 'address' | 'number' | 'floor' | 'door' | 'city' | 'postalCode' | 'phone'
+  ]?: FieldValue;
 };
 
 /** The checks of an address by field: each form has an order of its own. */

@@ -1,12 +1,12 @@
 import type { FormError } from '../formError';
 import { isChecked, isValidDni, isValidEmail, isValidName, isValidPhone, isValidString } from '../validators';
-import { type Typed, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
+import { type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
 
-type Winner = { dni?: Typed; phone?: Typed; idIslandSelect?: Typed; acceptAnniversary2020?: boolean };
-type Invitation = { name?: Typed; email?: Typed; message?: Typed; checkBoxTerms?: boolean };
-type ShopSearch = { idIslandSelect?: Typed; idCitySelect?: Typed };
+type Winner = { dni?: FieldValue; phone?: FieldValue; idIslandSelect?: FieldValue; acceptAnniversary2020?: boolean };
+type Invitation = { name?: FieldValue; email?: FieldValue; message?: FieldValue; checkBoxTerms?: boolean };
+type ShopSearch = { idIslandSelect?: FieldValue; idCitySelect?: FieldValue };
 
-export const formAnniversaryRasca = ({ anniversaryRascaCode }: { anniversaryRascaCode?: Typed }) =>
+export const formAnniversaryRasca = ({ anniversaryRascaCode }: { anniversaryRascaCode?: FieldValue }) =>
   errorsOf([
     'anniversaryRascaCode',
     isValidString(textOf(anniversaryRascaCode)),

@@ -8,7 +8,7 @@ import {
   isValidPhone,
 } from '../validators';
 import { type AddressFields, addressChecks } from './addressChecks';
-import { type Typed, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
+import { type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
 import { type SlotKey, isSlot } from './slot';
 
 /** An empty text stands for none. */
@@ -16,12 +16,12 @@ type Method = { timeslots?: readonly SlotKey[] } | '' | null;
 
 type ShippingStep = AddressFields & {
   shippingMethod?: string;
-  shop?: Typed;
-  pickupPointsSelect?: Typed;
-  dataTaquillaSelect?: Typed;
+  shop?: FieldValue;
+  pickupPointsSelect?: FieldValue;
+  dataTaquillaSelect?: FieldValue;
   /** "0" stands for the new address in the form. */
-  addressSelected?: Typed;
-  province?: Typed;
+  addressSelected?: FieldValue;
+  province?: FieldValue;
   scheduleDays?: SlotKey | '' | null;
   scheduleHours?: SlotKey | '' | null;
   delivery?: Method;
@@ -30,9 +30,9 @@ type ShippingStep = AddressFields & {
   taquillas?: Method;
 };
 
-type CardFields = { cardNumber?: Typed; cardExpireDate?: Typed; cardCVV?: Typed };
+type CardFields = { cardNumber?: FieldValue; cardExpireDate?: FieldValue; cardCVV?: FieldValue };
 /** "0" stands for the new card in the form. */
-type PaymentStep = CardFields & { cardSelected?: Typed };
+type PaymentStep = CardFields & { cardSelected?: FieldValue };
 
 const NEW = '0';
 
@@ -44,7 +44,7 @@ function missingTime({ scheduleDays, scheduleHours }: ShippingStep, method?: Met
   return slots.some(isSlot(scheduleHours)) ? undefined : 'scheduleReservation.error.noSelectDay';
 }
 
-function formPickup(form: ShippingStep, place: Typed, method?: Method): string | FormError[] {
+function formPickup(form: ShippingStep, place: FieldValue, method?: Method): string | FormError[] {
   const missing = isChosen(place) ? missingTime(form, method) : 'checkout.error.selectShop';
   return missing ? strings(missing) : (errorsOf(addressChecks(form).phone) ?? '');
 }

@@ -1,23 +1,23 @@
 import { isChecked, isValidEmail, isValidName, isValidPhone, isValidString } from '../validators';
-import { type Typed, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
+import { type FieldValue, errorsOf, isChosen, textOf, trimmed } from './errorsOf';
 
 type Contact = {
-  name?: Typed;
-  surname?: Typed;
-  email?: Typed;
-  phone?: Typed;
+  name?: FieldValue;
+  surname?: FieldValue;
+  email?: FieldValue;
+  phone?: FieldValue;
   /** The reason for writing, and the one that explains it further. */
-  option?: Typed;
-  option2?: Typed;
-  message?: Typed;
+  option?: FieldValue;
+  option2?: FieldValue;
+  message?: FieldValue;
   checkBoxTerms?: boolean;
   /** A logged-in customer has accepted the terms already. */
   accessToken?: string | null;
 };
-type Subscription = { optionDaySelected?: Typed; optionSubscribeSelect?: Typed };
+type Subscription = { optionDaySelected?: FieldValue; optionSubscribeSelect?: FieldValue };
 
 /** Online purchases: this reason alone is divided into further ones. */
-export const hasFurtherReasons = (option: Typed): boolean => textOf(option) === '1';
+export const hasFurtherReasons = (option: FieldValue): boolean => textOf(option) === '1';
 
 export const formContact = (form: Contact) =>
   errorsOf(
@@ -35,14 +35,14 @@ export const formContact = (form: Contact) =>
     ],
   );
 
-export const formWishListCreate = (listName: Typed) =>
+export const formWishListCreate = (listName: FieldValue) =>
   errorsOf(['listName', isValidName(trimmed(listName)), 'lists.error.invalidListName']);
 
-export const formWishListShare = (emailToShare: Typed) =>
+export const formWishListShare = (emailToShare: FieldValue) =>
   errorsOf(['emailToShare', isValidEmail(trimmed(emailToShare)), 'login.error.invalidEmailFormat']);
 
 /** The pickers' first rows, "0", only say what to choose. */
-const isRow = (value: Typed) => isChosen(value) && value !== '0';
+const isRow = (value: FieldValue) => isChosen(value) && value !== '0';
 
 export const formWishListSubscribe = ({ optionDaySelected, optionSubscribeSelect }: Subscription) =>
   errorsOf(

@@ -2,10 +2,10 @@ import { type PlainTextKey, strings } from '@/ui/texts';
 import type { FormError } from '../formError';
 
 /** What a form holds under a name: text as a rule, also where the backend gave a number or nothing. */
-export type Typed = string | number | null | undefined;
+export type FieldValue = string | number | null | undefined;
 
-export const textOf = (value: Typed): string => String(value ?? '');
-export const trimmed = (value: Typed): string => textOf(value).trim();
+export const textOf = (value: FieldValue): string => String(value ?? '');
+export const trimmed = (value: FieldValue): string => textOf(value).trim();
 
 /** Whether a picker's value stands for a row: an empty text and the number 0 stand for none. */
 export const isChosen = (value: unknown): boolean => Boolean(value);

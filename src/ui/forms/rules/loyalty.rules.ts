@@ -5,10 +5,10 @@ import {
   isValidPassword,
   isValidString,
 } from '../validators';
-import { type Typed, errorsOf, textOf, trimmed } from './errorsOf';
+import { type FieldValue, errorsOf, textOf, trimmed } from './errorsOf';
 
-type WalletCard = { cardNumber?: Typed; password?: Typed; pinRequired?: boolean };
-type PartnerLogin = { cardNumber?: Typed; username?: Typed; password?: Typed };
+type WalletCard = { cardNumber?: FieldValue; password?: FieldValue; pinRequired?: boolean };
+type PartnerLogin = { cardNumber?: FieldValue; username?: FieldValue; password?: FieldValue };
 
 export const formAddWalletCard = ({ cardNumber, password, pinRequired }: WalletCard) =>
   errorsOf(
@@ -16,12 +16,12 @@ export const formAddWalletCard = ({ cardNumber, password, pinRequired }: WalletC
     ['password', !pinRequired || isValidCardPassword(textOf(password)), 'error.form.invalidPin'],
   );
 
-export const formGiftCard = ({ cardNumber }: { cardNumber?: Typed }) => {
+export const formGiftCard = ({ cardNumber }: { cardNumber?: FieldValue }) => {
   const digits = textOf(cardNumber).replaceAll(' ', '');
   return errorsOf(['cardNumber', /^[0-9]{13}$/.test(digits), 'error.form.invalidGiftCard']);
 };
 
-export const formWalletApplyAmount = ({ cardAmountToApply }: { cardAmountToApply?: Typed }) =>
+export const formWalletApplyAmount = ({ cardAmountToApply }: { cardAmountToApply?: FieldValue }) =>
   errorsOf(['cardAmountToApply', isValidCardAmount(textOf(cardAmountToApply)), 'wallet.error.amount']);
 
 export const formLoginVemoBP = ({ cardNumber, username, password }: PartnerLogin) =>
@@ -31,5 +31,5 @@ export const formLoginVemoBP = ({ cardNumber, username, password }: PartnerLogin
     ['password', isValidPassword(textOf(password)), 'login.error.invalidPasswordLength'],
   );
 
-export const formAddCoupon = ({ couponNumber }: { couponNumber?: Typed }) =>
+export const formAddCoupon = ({ couponNumber }: { couponNumber?: FieldValue }) =>
   errorsOf(['couponNumber', isValidString(textOf(couponNumber)), 'anniversary.error.ErrorAnniversaryRascaCode']);

@@ -9,13 +9,13 @@ import {
   isValidString,
   validNIE,
 } from '../validators';
-import { type Check, type Typed, errorsOf, textOf, trimmed } from './errorsOf';
+import { type Check, type FieldValue, errorsOf, textOf, trimmed } from './errorsOf';
 import { nationalPhone } from './phones';
 
 type Answers = {
   dataRating: readonly { required_question?: boolean; allow_score?: boolean; allow_text_answer?: boolean }[];
-  checkBoxRate: readonly Typed[];
-  comments: readonly Typed[];
+  checkBoxRate: readonly FieldValue[];
+  comments: readonly FieldValue[];
 };
 
 /** One flag for each question: whether it must be answered, can be, and has neither a score nor a comment. */
@@ -36,12 +36,12 @@ const taxIds: readonly ((text: string) => boolean)[] = [
 ];
 
 /** One blank may stand anywhere in a tax id, and its letters may be small. */
-function taxIdCheck(dni: Typed): Check {
+function taxIdCheck(dni: FieldValue): Check {
   const text = textOf(dni).replace(/\s/, '').toUpperCase();
   return ['dni', taxIds.some((fits) => fits(text)), 'error.form.invalidFormat'];
 }
 
-type Invoice = { [Field in 'dni' | 'name' | 'address' | 'postalCode' | 'city' | 'phone' | 'email']?: Typed };
+type Invoice = { [Field in 'dni' | 'name' | 'address' | 'postalCode' | 'city' | 'phone' | 'email']?: FieldValue };
 
 export const formRequestInfoDni = ({ dni }: Pick<Invoice, 'dni'>) => errorsOf(taxIdCheck(dni));
 

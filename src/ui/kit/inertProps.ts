@@ -1,2 +1,2 @@
 /** For what is there but not in view: neither the keyboard nor a screen reader comes to it. */
-export const unreachable = { 'aria-hidden': true, inert: true };
+export const inertProps = { 'aria-hidden': true, inert: true };
