@@ -2,14 +2,14 @@ import { readSettings } from '../settings';
 import { configurationFor } from './configuration';
 import { isRecord, oneOf, record, text } from './contract';
 import { operation } from './operation';
-import { kept } from './state';
+import { resettable } from './state';
 
 const settings = readSettings(process.env);
 
 type Json = Readonly<Record<string, unknown>>;
 
 /** What a test or a developer has changed in the two answers that steer the app. */
-const overrides = kept((): { config: Json; version: Json } => ({ config: {}, version: {} }));
+const overrides = resettable((): { config: Json; version: Json } => ({ config: {}, version: {} }));
 
 /** Merges into the overrides. A null takes an override back. */
 export function override(change: { config?: Json; version?: Json }): void {

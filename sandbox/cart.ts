@@ -3,7 +3,7 @@ import { cartFor, refusedCart } from './cart/cartFor';
 import { type Wish, Refusal, linesOf, setLines, withChangedLine, withNewLine } from './cart/lines';
 import { type Line, deliverable, promotionsOn, subtotalOf } from './cart/sums';
 import { articles, isSoldIn, nameOf } from './catalog/articles';
-import { type Reader, productOf } from './catalog/products';
+import { type StoreAndLanguage, productOf } from './catalog/products';
 import { speak } from './configuration/texts';
 import { flag, list, oneOf, optional, record, text } from './contract';
 import { discountCodes } from './deductions/discountCode';
@@ -15,7 +15,7 @@ import { type Shopper, choose } from './purchase';
 function change(
   shopper: Shopper,
   wishes: readonly Wish[],
-  apply: (lines: readonly Line[], wish: Wish, reader: Reader) => readonly Line[],
+  apply: (lines: readonly Line[], wish: Wish, reader: StoreAndLanguage) => readonly Line[],
 ): Cart | Response {
   try {
     const lines = wishes.reduce((lines, wish) => apply(lines, wish, shopper), linesOf(shopper.customer.id));

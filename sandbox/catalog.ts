@@ -2,15 +2,15 @@ import type { Category } from '@/catalog/categories/categories.state';
 import { type Article, type Group, articles, inLanguage, isSoldIn, menu } from './catalog/articles';
 import { articleWith } from './catalog/barcodes';
 import { bannerOver, homeFor } from './catalog/home';
-import { type Reader, itemOf, productOf } from './catalog/products';
+import { type StoreAndLanguage, itemOf, productOf } from './catalog/products';
 import { search, suggestionFor } from './catalog/search';
 import { oneOf, optional, text } from './contract';
 import { operation } from './operation';
 
-const soldIn = (found: readonly Article[], reader: Reader) =>
+const soldIn = (found: readonly Article[], reader: StoreAndLanguage) =>
   found.filter((article) => isSoldIn(article, reader.store)).map((article) => productOf(article, reader));
 
-const categoryOf = (group: Group, reader: Reader, isFilter: boolean): Category => ({
+const categoryOf = (group: Group, reader: StoreAndLanguage, isFilter: boolean): Category => ({
   category_id: group.id,
   name: inLanguage(group.name, reader.language),
   banner: bannerOver(group, reader),
@@ -19,7 +19,7 @@ const categoryOf = (group: Group, reader: Reader, isFilter: boolean): Category =
   children: group.children.map((child) => categoryOf(child, reader, isFilter || group.path.length > 1)),
 });
 
-const missing = (language: Reader['language'], spanish: string, english: string) =>
+const missing = (language: StoreAndLanguage['language'], spanish: string, english: string) =>
   Response.json({ code: '-1', message: language === 'en' ? english : spanish }, { status: 404 });
 
 export const catalog = [

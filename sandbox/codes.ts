@@ -1,8 +1,8 @@
 import type { Message } from './client';
-import { kept } from './state';
+import { resettable } from './state';
 
 /** What the backend has sent to customers. */
-export const messages = kept((): Message[] => []);
+export const messages = resettable((): Message[] => []);
 
 let tell: (line: string) => void = () => {};
 
@@ -27,8 +27,8 @@ type Code = {
   resentAt?: number;
 };
 
-const codes = kept((): Code[] => []);
-const seed = kept(() => 20_261);
+const codes = resettable((): Code[] => []);
+const seed = resettable(() => 20_261);
 
 /** Random to the eye, and the same after every reset. */
 function random(): number {

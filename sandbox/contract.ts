@@ -1,7 +1,7 @@
 import type { HonoRequest } from 'hono';
 
 /** A request that breaks the contract between the app and its backend. The message says how. */
-export class Breach extends Error {
+export class ContractError extends Error {
   constructor(
     message: string,
     readonly status = 400,
@@ -18,8 +18,8 @@ export type Members = Readonly<Record<string, Check<unknown>>>;
 export type Checked<M extends Members> = { readonly [Name in keyof M]: ReturnType<M[Name]> };
 
 function wrong(place: string, expected: string, value: unknown): never {
-  if (value === undefined) throw new Breach(`${place} is missing`);
-  throw new Breach(`${place} must be ${expected}, not ${JSON.stringify(value)}`);
+  if (value === undefined) throw new ContractError(`${place} is missing`);
+  throw new ContractError(`${place} must be ${expected}, not ${JSON.stringify(value)}`);
 }
 
 export const text: Check<string> = (value, place) =>
@@ -69,7 +69,7 @@ export const record =
   (value, place) => {
     if (!isRecord(value)) return wrong(place, 'a record', value);
     const stranger = Object.keys(value).find((name) => !Object.hasOwn(members, name));
-    if (stranger !== undefined) throw new Breach(`${place}.${stranger} is not part of the contract`);
+    if (stranger !== undefined) throw new ContractError(`${place}.${stranger} is not part of the contract`);
     const entries = Object.entries(members).map(([name, check]) => [name, check(value[name], `${place}.${name}`)]);
     return Object.fromEntries(entries) as Checked<M>;
   };
@@ -86,11 +86,12 @@ export const anything: Check<unknown> = (value) => value;
 
 export async function jsonIn(request: HonoRequest): Promise<unknown> {
   const sent = await request.text();
-  if (sent === '') throw new Breach('body is missing');
-  if (!request.header('content-type')?.startsWith('application/json')) throw new Breach('body is not sent as JSON');
+  if (sent === '') throw new ContractError('body is missing');
+  if (!request.header('content-type')?.startsWith('application/json'))
+    throw new ContractError('body is not sent as JSON');
   try {
     return JSON.parse(sent);
   } catch {
-    throw new Breach('body is not JSON');
+    throw new ContractError('body is not JSON');
   }
 }

@@ -17,17 +17,17 @@ import { giftCards } from './loyalty/issuedGiftCards';
 import { driveOn, moveOrdersOn } from './purchases/purchases';
 import { listen, push } from './push';
 import { callNumbers } from './instore/queueTurns';
-import { kept, resetState } from './state';
+import { resettable, resetState } from './state';
 import { changeHolds } from './checkout/timeSlots';
 import { changeUnderWay } from './underWay';
 import { walletCards } from './loyalty/walletCards';
 import { changeWays } from './checkout/ways';
 import { phoneWifi } from './instore/wifi';
 
-const requests = kept((): ReceivedRequest[] => []);
-const nextAnswers = kept((): NextAnswer[] => []);
+const requests = resettable((): ReceivedRequest[] => []);
+const nextAnswers = resettable((): NextAnswer[] => []);
 /** Ends the delays of those that are on their way. */
-const delays = kept(() => new AbortController());
+const delays = resettable(() => new AbortController());
 
 const LOG_LENGTH = 1000;
 

@@ -1,5 +1,5 @@
 import { defaultStore } from './places';
-import { kept } from './state';
+import { resettable } from './state';
 
 type YesNo = '0' | '1';
 
@@ -96,7 +96,7 @@ const customer = (
 };
 
 /** Customers to log in as: one for each way into the app. */
-export const customers = kept((): readonly Customer[] => [
+export const customers = resettable((): readonly Customer[] => [
   // The first one to try: easy to type.
   customer({
     id: '1000',

@@ -3,14 +3,14 @@ import { buyAgain } from './cart/buyAgain';
 import { type Wish, Refusal, onTopOf, wishOf, withNewLine } from './cart/lines';
 import { type Line, itemIn } from './cart/sums';
 import { articles, isSoldIn } from './catalog/articles';
-import { type Reader, itemOf, leastOf } from './catalog/products';
+import { type StoreAndLanguage, itemOf, leastOf } from './catalog/products';
 import { send } from './codes';
 import { type Say, speak } from './configuration/texts';
-import { Breach, list, oneOf, record, text } from './contract';
+import { ContractError, list, oneOf, record, text } from './contract';
 import { type Customer, customers } from './customers';
 import { inDays } from './days';
 import { operation, refused } from './operation';
-import { kept } from './state';
+import { resettable } from './state';
 
 /** Reminders, every so many days. */
 type Reminder = { weekday: number; days: '7' | '15' | '30' };
@@ -31,7 +31,7 @@ const linesWith = (names: readonly string[]): Line[] =>
 const week = ['Leche entera', 'Huevos camperos', 'Pan de molde', 'Plátano', 'Yogur natural', 'Café molido natural'];
 const barbecue = ['Chorizos parrilleros', 'Chuletas de cerdo', 'Papas para arrugar', 'Mojo rojo', 'Cerveza rubia'];
 
-const lists = kept(
+const lists = resettable(
   () =>
     new Map<string, readonly List[]>([
       [
@@ -68,7 +68,7 @@ const readyMade = (say: Say) => [
 ];
 
 /** Of what the shop sells on the reader's island. */
-const chainLists = ({ language, store }: Reader) =>
+const chainLists = ({ language, store }: StoreAndLanguage) =>
   readyMade(speak(language)).map((list) => ({
     ...list,
     lines: list.lines.filter(({ item }) => isSoldIn(item.article, store)),
@@ -82,13 +82,13 @@ const setLists = ({ id }: Customer, changed: readonly List[]): void => void list
 
 function listOf(customer: Customer, id: string): List {
   const list = listsOf(customer).find((list) => list.id === id);
-  if (!list) throw new Breach(`the customer has no list "${id}"`, 404);
+  if (!list) throw new ContractError(`the customer has no list "${id}"`, 404);
   return list;
 }
 
-function chainList(id: string, reader: Reader) {
+function chainList(id: string, reader: StoreAndLanguage) {
   const list = chainLists(reader).find((list) => list.id === id);
-  if (!list) throw new Breach(`there is no list "${id}" of the chain`, 404);
+  if (!list) throw new ContractError(`there is no list "${id}" of the chain`, 404);
   return list;
 }
 
@@ -98,7 +98,7 @@ const change = (customer: Customer, id: string, changes: Partial<List>): void =>
     listsOf(customer).map((list) => (list.id === id ? { ...list, ...changes } : list)),
   );
 
-const numbers = kept(() => 400);
+const numbers = resettable(() => 400);
 
 function addList(customer: Customer, name: string, lines: readonly Line[] = []): string {
   numbers.now += 1;
@@ -107,11 +107,11 @@ function addList(customer: Customer, name: string, lines: readonly Line[] = []):
 }
 
 /** What is put into a list comes on top of what it has. */
-const withMore = (lines: readonly Line[], wish: Wish, reader: Reader): readonly Line[] =>
+const withMore = (lines: readonly Line[], wish: Wish, reader: StoreAndLanguage): readonly Line[] =>
   withNewLine([], wish, reader).reduce((all, line) => withNewLine(all, wishOf(onTopOf(all, line)), reader), lines);
 
 /** Puts everything into a list, or nothing. */
-function fill(customer: Customer, id: string, wishes: readonly Wish[], reader: Reader): object {
+function fill(customer: Customer, id: string, wishes: readonly Wish[], reader: StoreAndLanguage): object {
   try {
     const lines = wishes.reduce<readonly Line[]>(
       (lines, wish) => withMore(lines, wish, reader),
@@ -128,7 +128,7 @@ function fill(customer: Customer, id: string, wishes: readonly Wish[], reader: R
 const chosenOf = (lines: readonly Line[], ids: readonly string[]): Line[] =>
   ids.map((id) => {
     const line = lines.find((line) => line.id === id);
-    if (!line) throw new Breach(`the list has no item "${id}"`);
+    if (!line) throw new ContractError(`the list has no item "${id}"`);
     return line;
   });
 
@@ -138,7 +138,7 @@ const chosenOf = (lines: readonly Line[], ids: readonly string[]): Line[] =>
 const daysUntil = (weekday: number) => (weekday - new Date().getDay() + 7) % 7 || 7;
 
 /** The flag is a text, as the backend writes it. */
-function remindersOf({ reminder }: List, language: Reader['language']) {
+function remindersOf({ reminder }: List, language: StoreAndLanguage['language']) {
   if (!reminder) return { subscribed: '0', subs_frequency: '', subs_refresh: '' };
   const say = speak(language);
   const next = new Date(inDays(daysUntil(reminder.weekday)));
@@ -153,7 +153,7 @@ function remindersOf({ reminder }: List, language: Reader['language']) {
   };
 }
 
-const sent = ({ id, name, lines }: List, reader: Reader): WishList => ({
+const sent = ({ id, name, lines }: List, reader: StoreAndLanguage): WishList => ({
   wishlist_id: id,
   name,
   items_count: String(lines.length),
@@ -187,7 +187,7 @@ export const shoppingLists = [
   operation('POST', 'wishlists', { ...customerOnly, body: { wishlist: record({ name: text }) } }, (request) => {
     const { customer, language } = request;
     const name = request.body.wishlist.name.trim();
-    if (name === '') throw new Breach('a list needs a name');
+    if (name === '') throw new ContractError('a list needs a name');
     if (listsOf(customer).some((list) => list.name === name)) {
       const message = speak(language)(`Ya tienes una lista «${name}».`, `You already have a list “${name}”.`);
       return refused({ code: '-1', message });
@@ -212,7 +212,7 @@ export const shoppingLists = [
       const { items } = body.itemsRequest;
       const [first] = items;
       if (!first || items.some((item) => item.parent_id !== first.parent_id)) {
-        throw new Breach('items go into one list, and there must be some');
+        throw new ContractError('items go into one list, and there must be some');
       }
       return fill(customer, first.parent_id, items, reader);
     },

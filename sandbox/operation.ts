@@ -1,7 +1,7 @@
 import type { HonoRequest } from 'hono';
 import { readSettings } from '../settings';
 import type { Language } from './configuration/texts';
-import { Breach, jsonIn, oneOf, record, type Checked, type Members } from './contract';
+import { ContractError, jsonIn, oneOf, record, type Checked, type Members } from './contract';
 import { customers, type Customer } from './customers';
 import { defaultStore, isStore } from './places';
 
@@ -100,14 +100,14 @@ function storeIn(request: HonoRequest): string {
   if (isStore(store)) return store;
   // The app goes on with the store that this answer names.
   const details = { code: -9, parameters: { default_store_code: defaultStore } };
-  throw new Breach(`there is no store "${store}"`, 404, details);
+  throw new ContractError(`there is no store "${store}"`, 404, details);
 }
 
 function tokenOf(request: HonoRequest): string {
   const header = request.header('authorization');
-  if (header === undefined) throw new Breach('the Authorization header is missing', 401);
+  if (header === undefined) throw new ContractError('the Authorization header is missing', 401);
   if (!header.startsWith('Bearer '))
-    throw new Breach(`the Authorization header "${header}" holds no bearer token`, 401);
+    throw new ContractError(`the Authorization header "${header}" holds no bearer token`, 401);
   return header.slice('Bearer '.length);
 }
 
@@ -116,7 +116,7 @@ const isAnonymous = (token: string) => token === settings.APP_ACCESS_TOKEN_ANONI
 function customerOf(token: string): Customer {
   const customer = customers.now.find((customer) => customer.token === token);
   if (customer) return customer;
-  throw new Breach(
+  throw new ContractError(
     isAnonymous(token) ? 'this needs a customer, not the anonymous token' : `no customer has the token "${token}"`,
     401,
   );
@@ -124,7 +124,7 @@ function customerOf(token: string): Customer {
 
 const holderOf: { [Token in keyof Holder]: (token: string) => Holder[Token] } = {
   anonymous: (token) => {
-    if (!isAnonymous(token)) throw new Breach('this goes with the anonymous token', 401);
+    if (!isAnonymous(token)) throw new ContractError('this goes with the anonymous token', 401);
     return undefined;
   },
   customer: customerOf,
@@ -133,6 +133,6 @@ const holderOf: { [Token in keyof Holder]: (token: string) => Holder[Token] } = 
 
 async function bodyOf(request: HonoRequest, members: Members | undefined): Promise<unknown> {
   if (members) return record(members)(await jsonIn(request), 'body');
-  if ((await request.text()) !== '') throw new Breach('this takes no body');
+  if ((await request.text()) !== '') throw new ContractError('this takes no body');
   return {};
 }

@@ -2,11 +2,11 @@ import type { Id } from '@/api/parser';
 import type { Shipping } from '@/checkout/checkout/checkout.rules';
 import type { Cart } from '@/catalog/cart/cart.state';
 import type { PurchaseAddress } from '@/orders/orders/orders.state';
-import type { Reader } from './catalog/products';
+import type { StoreAndLanguage } from './catalog/products';
 import type { Customer } from './customers';
-import { kept } from './state';
+import { resettable } from './state';
 
-export type Shopper = Reader & { customer: Pick<Customer, 'id'> };
+export type Shopper = StoreAndLanguage & { customer: Pick<Customer, 'id'> };
 
 /** What a customer has chosen for the purchase that is under way, and what ends with it. Amounts are in cents. */
 export type Purchase = {
@@ -27,7 +27,7 @@ export type Purchase = {
   cards?: Readonly<Record<string, number>>;
 };
 
-const purchases = kept(() => new Map<string, Purchase>([['1001', { rewards: [1] }]]));
+const purchases = resettable(() => new Map<string, Purchase>([['1001', { rewards: [1] }]]));
 
 export const purchaseOf = ({ id }: Shopper['customer']): Purchase => purchases.now.get(id) ?? {};
 

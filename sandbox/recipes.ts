@@ -1,7 +1,7 @@
 import type { Recipe, RecipeProduct } from '@/content/recipes/recipes.state';
 import { costOf, itemIn } from './cart/sums';
 import { articles, inLanguage, isSoldIn } from './catalog/articles';
-import { type Reader, itemOf, optionsOf } from './catalog/products';
+import { type StoreAndLanguage, itemOf, optionsOf } from './catalog/products';
 import type { Names } from './catalog/shelf';
 import { publishedBefore } from './news';
 import { operation, refused } from './operation';
@@ -187,7 +187,7 @@ const dishes: readonly Dish[] = [
 ];
 
 /** A product as the cart would hold it, with the price of one unit, or of a kilogram. */
-function productFor([name, amount]: Dish['needs'][number], reader: Reader): RecipeProduct[] {
+function productFor([name, amount]: Dish['needs'][number], reader: StoreAndLanguage): RecipeProduct[] {
   const article = articles.find((article) => article.name.startsWith(`${name} / `) && isSoldIn(article, reader.store));
   const item = article && itemOf(article.id);
   if (!item) return [];
@@ -201,7 +201,7 @@ function productFor([name, amount]: Dish['needs'][number], reader: Reader): Reci
 
 const FIRST_ID = 300;
 
-const posts = (language: Reader['language']): Recipe[] =>
+const posts = (language: StoreAndLanguage['language']): Recipe[] =>
   dishes.map(({ picture, kinds: own, title, minutes }, index) => ({
     post_id: String(FIRST_ID + index),
     title: inLanguage(title, language),

@@ -12,7 +12,7 @@ import { cart } from './cart';
 import { catalog } from './catalog';
 import { checkout } from './checkout/checkout';
 import { tellMessages } from './codes';
-import { Breach } from './contract';
+import { ContractError } from './contract';
 import { contact } from './contact';
 import { coupons } from './loyalty/coupons';
 import { credioraCoupon } from './loyalty/credioraCoupon';
@@ -117,15 +117,15 @@ export function build() {
   for (const { path } of all) {
     server.all(path, ({ req }) => {
       const methods = all.filter((other) => other.path === path).map((other) => other.method);
-      throw new Breach(`${req.path} takes ${methods.join(' or ')}, not ${req.method}`, 405);
+      throw new ContractError(`${req.path} takes ${methods.join(' or ')}, not ${req.method}`, 405);
     });
   }
   server.all('*', ({ req }) => {
-    throw new Breach(`there is no ${req.path}`, 404);
+    throw new ContractError(`there is no ${req.path}`, 404);
   });
 
   server.onError((error) => {
-    if (error instanceof Breach) {
+    if (error instanceof ContractError) {
       return Response.json({ code: '-1', message: error.message, ...error.details }, { status: error.status });
     }
     console.error(error);

@@ -1,7 +1,7 @@
 const returns: (() => void)[] = [];
 
 /** What the sandbox remembers between requests. `resetState` returns it to what `start` gives. */
-export function kept<T>(start: () => T): { now: T } {
+export function resettable<T>(start: () => T): { now: T } {
   const state = { now: start() };
   returns.push(() => {
     state.now = start();

@@ -1,10 +1,10 @@
 import { flag, optional, record } from './contract';
 import { bookForAll } from './instore/entrySlots';
 import { sendOff } from './purchases/purchases';
-import { kept } from './state';
+import { resettable } from './state';
 
 /** Every customer has notices over the whole app. */
-export const underWay = kept(() => ({ notices: false }));
+export const underWay = resettable(() => ({ notices: false }));
 
 const changes = record({
   booking: optional(flag),

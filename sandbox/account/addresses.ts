@@ -4,7 +4,7 @@ import { flag, oneOf, record, text } from '../contract';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { provinces, storeOfPostcode } from '../places';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 type Home = Pick<Address, 'city' | 'number' | 'postcode' | 'street'> & Partial<Address>;
 
@@ -80,7 +80,7 @@ const addressOf = ({ id, firstname, lastname, phone }: Customer, home: Home, ind
   ...home,
 });
 
-const addresses = kept(
+const addresses = resettable(
   () =>
     new Map(
       customers.now.map((customer) => [
@@ -90,7 +90,7 @@ const addresses = kept(
     ),
 );
 
-const ids = kept(() => 20_000);
+const ids = resettable(() => 20_000);
 
 export const addressesOf = ({ id }: Customer): readonly Address[] => addresses.now.get(id) ?? [];
 

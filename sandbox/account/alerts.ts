@@ -1,11 +1,11 @@
 import type { InboxAlert } from '@/account/alerts/alerts.state';
 import { type ModalAlert, modalType } from '@/account/modalAlerts/modalAlerts.state';
 import { type Language, speak } from '../configuration/texts';
-import { Breach, flag, record } from '../contract';
+import { ContractError, flag, record } from '../contract';
 import { inDays } from '../days';
 import { couponForFruit } from '../loyalty/issuedCoupons';
 import { operation } from '../operation';
-import { kept } from '../state';
+import { resettable } from '../state';
 import { underWay } from '../underWay';
 
 const dayBefore = (days: number) => new Date(inDays(-days)).toLocaleDateString('sv');
@@ -57,7 +57,7 @@ function messages(language: Language): Omit<InboxAlert, 'is_readed'>[] {
 }
 
 /** Which alerts each customer hasn't read yet. The others have an empty inbox. */
-const unread = kept(
+const unread = resettable(
   () =>
     new Map([
       ['1000', new Set(['905', '904', '903'])],
@@ -121,7 +121,7 @@ function notices(language: Language): Required<ModalAlert>[] {
 }
 
 /** The notices that each customer has answered for good, as "customer notice". */
-const done = kept(() => new Set<string>());
+const done = resettable(() => new Set<string>());
 
 export const alerts = [
   operation('GET', 'alerts', { token: 'customer' }, ({ customer, language }) => ({
@@ -130,7 +130,7 @@ export const alerts = [
 
   operation('PUT', 'alert/read/:alertId', { token: 'customer' }, ({ customer, params, language }) => {
     if (!inbox(customer.id, language).some(({ id }) => id === params.alertId)) {
-      throw new Breach(`the customer has no alert ${params.alertId}`, 404);
+      throw new ContractError(`the customer has no alert ${params.alertId}`, 404);
     }
     unreadOf(customer.id).delete(params.alertId);
     return { code: '0', message: '' };
@@ -146,7 +146,7 @@ export const alerts = [
     { token: 'customer', body: { modalAlertExecutionRequest: record({ block: flag }) } },
     ({ customer, params, body, language }) => {
       const notice = notices(language).find(({ id }) => id === params.alertId);
-      if (!notice) throw new Breach(`there is no notice ${params.alertId}`, 404);
+      if (!notice) throw new ContractError(`there is no notice ${params.alertId}`, 404);
       if (body.modalAlertExecutionRequest.block || !notice.can_close) done.now.add(`${customer.id} ${notice.id}`);
       // The yoghurts stand on the shelves.
       return { code: '0', message: '', ...(notice.can_close && { extra: { redirect_app: 'menuCategories' } }) };

@@ -1,9 +1,9 @@
 import { COOL_DOWN, isRightCode, newSecret, resendCode, send, sendCode } from '../codes';
 import { type Language, speak } from '../configuration/texts';
-import { Breach, nullable, oneOf, optional, record, text, type Check } from '../contract';
+import { ContractError, nullable, oneOf, optional, record, text, type Check } from '../contract';
 import { type Customer, customerWith, customers } from '../customers';
 import { operation, refused } from '../operation';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 export const deviceInfo = record({ os: oneOf('android', 'ios'), model: text, phone: text });
 
@@ -32,7 +32,7 @@ export const wrongCode = (language: Language) =>
 const purposeOf = (customer: Customer) => `login ${customer.id}`;
 
 /** The one-time secrets of the links that were sent, and whom each of them logs in. */
-const links = kept(() => new Map<string, string>());
+const links = resettable(() => new Map<string, string>());
 
 function sendLoginLink({ id, email }: Customer): void {
   const hash = newSecret();
@@ -100,12 +100,12 @@ const encoded: Check<string> = (value, place) => {
   try {
     return decodeURIComponent(sent);
   } catch {
-    throw new Breach(`${place} is not percent-encoded`);
+    throw new ContractError(`${place} is not percent-encoded`);
   }
 };
 
 /** How often each customer has recovered the password. After a few times the rest of the day is closed. */
-const recoveries = kept(() => new Map<string, number>());
+const recoveries = resettable(() => new Map<string, number>());
 const RECOVERIES = 3;
 
 export const login = [

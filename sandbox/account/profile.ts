@@ -6,7 +6,7 @@ import { codeId, deviceInfo, wrongCode } from './login';
 import { operation, refused } from '../operation';
 import { storeOfPostcode, storeOfShop } from '../places';
 import { purchasesOf, stageOf } from '../purchases/purchases';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 const PASSWORD_LENGTH = 6;
 
@@ -65,7 +65,7 @@ function problemIn({
 }
 
 /** Above those of the first customers. The number of a deleted account isn't given out again. */
-const lastId = kept(() => 2000);
+const lastId = resettable(() => 2000);
 
 function register(form: Registration): Customer {
   lastId.now += 1;

@@ -4,7 +4,7 @@ import type { Names } from '../catalog/shelf';
 import type { Language } from '../configuration/texts';
 import type { Customer } from '../customers';
 import { dayText, inDays } from '../days';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 const prizes = {
   breakfast: { name: 'desayuno / breakfast', picture: 'breakfast' },
@@ -54,7 +54,7 @@ const startCards = (): ReadonlyMap<string, readonly Card[]> =>
     ],
   ]);
 
-const cards = kept(startCards);
+const cards = resettable(startCards);
 
 export const cardsOf = ({ id }: Pick<Customer, 'id'>): readonly Card[] => cards.now.get(id) ?? [];
 
@@ -87,7 +87,7 @@ type Printed = {
   isUsed?: boolean;
 };
 
-const printed = kept((): Readonly<Record<string, Printed>> => ({
+const printed = resettable((): Readonly<Record<string, Printed>> => ({
   GANA2027: { gives: 'card', prize: 'breakfast' },
   CUPON2027: { gives: 'card', prize: 'coupon' },
   SUERTE2027: { gives: 'card' },

@@ -1,9 +1,9 @@
 import { nameOf } from '../catalog/articles';
-import { type Item, type Reader, itemOf, leastOf, optionsOf, quantityText } from '../catalog/products';
+import { type Item, type StoreAndLanguage, itemOf, leastOf, optionsOf, quantityText } from '../catalog/products';
 import { isSoldIn } from '../catalog/articles';
 import { speak } from '../configuration/texts';
-import { Breach } from '../contract';
-import { kept } from '../state';
+import { ContractError } from '../contract';
+import { resettable } from '../state';
 import type { Chosen, Line } from './sums';
 
 /** What the app asks for: a new line, or a change of the one that it names. */
@@ -25,8 +25,8 @@ export const wishOf = ({ item, amount, chosen }: Line): Wish => ({
 /** A wish that the shop can't fulfil. The customer is told why. */
 export class Refusal extends Error {}
 
-const carts = kept(() => new Map<string, readonly Line[]>());
-const numbers = kept(() => 9000);
+const carts = resettable(() => new Map<string, readonly Line[]>());
+const numbers = resettable(() => 9000);
 
 export const linesOf = (customerId: string): readonly Line[] => carts.now.get(customerId) ?? [];
 
@@ -37,16 +37,16 @@ export const setLines = (customerId: string, lines: readonly Line[]): void => {
 /** "3", or "1.250" for 1250 grams. */
 function amountIn(qty: string, unit: Item['unit']): number {
   const pattern = unit === 'KG' ? /^\d+\.\d{3}$/ : /^\d+$/;
-  if (!pattern.test(qty)) throw new Breach(`"${qty}" is no quantity of what is sold in ${unit}`);
+  if (!pattern.test(qty)) throw new ContractError(`"${qty}" is no quantity of what is sold in ${unit}`);
   return unit === 'KG' ? Math.round(Number(qty) * 1000) : Number(qty);
 }
 
-function chosenIn(options: Wish['options'], item: Item, language: Reader['language']): Chosen {
+function chosenIn(options: Wish['options'], item: Item, language: StoreAndLanguage['language']): Chosen {
   const choices = optionsOf(item.article, language);
   for (const { option_id, option_value } of options) {
     const choice = choices.find(({ id }) => id === option_id);
     if (!choice?.options.some((value) => value.option_value === option_value)) {
-      throw new Breach(`product ${item.id} has no option ${option_id} with the value ${option_value}`);
+      throw new ContractError(`product ${item.id} has no option ${option_id} with the value ${option_value}`);
     }
   }
   const chosen = Object.fromEntries(options.map(({ option_id, option_value }) => [option_id, option_value]));
@@ -58,13 +58,13 @@ function chosenIn(options: Wish['options'], item: Item, language: Reader['langua
 const PLENTY = 999;
 
 /** In the customer's words: "3 unidades", "1,250 kg". */
-function told(amount: number, unit: Item['unit'], language: Reader['language']): string {
+function told(amount: number, unit: Item['unit'], language: StoreAndLanguage['language']): string {
   const say = speak(language);
   if (unit === 'KG') return `${say(quantityText(amount, unit).replace('.', ','), quantityText(amount, unit))} kg`;
   return amount === 1 ? say('1 unidad', '1 unit') : say(`${amount} unidades`, `${amount} units`);
 }
 
-function checkAmount(item: Item, amount: number, language: Reader['language']): void {
+function checkAmount(item: Item, amount: number, language: StoreAndLanguage['language']): void {
   const say = speak(language);
   const name = nameOf(item.article, language);
   const { stock = PLENTY } = item.article;
@@ -83,9 +83,9 @@ function checkAmount(item: Item, amount: number, language: Reader['language']): 
 const isSame = (line: Line, item: Item, chosen: Chosen) =>
   line.item.id === item.id && Object.entries(chosen).every(([id, value]) => line.chosen[id] === value);
 
-function itemFor({ product_id }: Wish, { store, language }: Reader): Item {
+function itemFor({ product_id }: Wish, { store, language }: StoreAndLanguage): Item {
   const item = itemOf(product_id);
-  if (!item) throw new Breach(`there is no product "${product_id}" to be bought`);
+  if (!item) throw new ContractError(`there is no product "${product_id}" to be bought`);
   if (isSoldIn(item.article, store)) return item;
   const name = nameOf(item.article, language);
   throw new Refusal(speak(language)(`No vendemos «${name}» en tu zona.`, `We don't sell “${name}” in your area.`));
@@ -98,8 +98,8 @@ export const onTopOf = (lines: readonly Line[], line: Line): Line => {
 };
 
 /** Puts a product into the cart. One that is there already, with the same options, gets the new quantity. */
-export function withNewLine(lines: readonly Line[], wish: Wish, reader: Reader): readonly Line[] {
-  if (wish.item_id !== '') throw new Breach('a new line has no item_id');
+export function withNewLine(lines: readonly Line[], wish: Wish, reader: StoreAndLanguage): readonly Line[] {
+  if (wish.item_id !== '') throw new ContractError('a new line has no item_id');
   const item = itemFor(wish, reader);
   const chosen = chosenIn(wish.options, item, reader.language);
   const amount = amountIn(wish.qty, item.unit);
@@ -112,7 +112,7 @@ export function withNewLine(lines: readonly Line[], wish: Wish, reader: Reader):
 }
 
 /** Changes a line. Without options it keeps those that it has. */
-export function withChangedLine(lines: readonly Line[], wish: Wish, reader: Reader): readonly Line[] {
+export function withChangedLine(lines: readonly Line[], wish: Wish, reader: StoreAndLanguage): readonly Line[] {
   const line = lines.find(({ id }) => id === wish.item_id);
   if (!line) {
     throw new Refusal(
@@ -120,7 +120,8 @@ export function withChangedLine(lines: readonly Line[], wish: Wish, reader: Read
     );
   }
   const item = itemFor(wish, reader);
-  if (item.article !== line.item.article) throw new Breach(`line ${line.id} doesn't hold the product ${item.id}`);
+  if (item.article !== line.item.article)
+    throw new ContractError(`line ${line.id} doesn't hold the product ${item.id}`);
   const chosen = wish.options.length > 0 ? chosenIn(wish.options, item, reader.language) : line.chosen;
   const amount = amountIn(wish.qty, item.unit);
   checkAmount(item, amount, reader.language);

@@ -1,5 +1,5 @@
 import type { Reward } from '@/checkout/rewards/rewards.rules';
-import type { Reader } from '../catalog/products';
+import type { StoreAndLanguage } from '../catalog/products';
 import { speak } from '../configuration/texts';
 import { isDelivering } from '../places';
 import { type Shopper, purchaseOf } from '../purchase';
@@ -8,7 +8,7 @@ import { type Shopper, purchaseOf } from '../purchase';
 export const DELIVERY = '1';
 
 /** What the shop gives for points. */
-export const rewardsIn = ({ store, language }: Reader): Reward[] => {
+export const rewardsIn = ({ store, language }: StoreAndLanguage): Reward[] => {
   const say = speak(language);
   const rewards: Reward[] = [
     {

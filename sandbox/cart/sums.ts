@@ -2,7 +2,7 @@ import type { CartItem } from '@/catalog/cart/cart.state';
 import type { AppliedPromotion } from '@/catalog/promotion/promotion.state';
 import { type Article, inLanguage, isSoldIn, nameOf, priceIn } from '../catalog/articles';
 import { deals } from '../catalog/deals';
-import { type Item, type Reader, leastOf, optionsOf, productOf, quantityText } from '../catalog/products';
+import { type Item, type StoreAndLanguage, leastOf, optionsOf, productOf, quantityText } from '../catalog/products';
 import { euros } from '../money';
 
 /** Chosen options, by the id of the choice. */
@@ -48,13 +48,13 @@ export const pointsOn = (lines: readonly Line[]) => sum(lines.map(pointsOf));
 export const piecesOf = (lines: readonly Line[]) =>
   sum(lines.map(({ item, amount }) => (item.unit === 'KG' ? 1 : amount)));
 
-export const promotionsOn = (lines: readonly Line[], { store, language }: Reader): AppliedPromotion[] =>
+export const promotionsOn = (lines: readonly Line[], { store, language }: StoreAndLanguage): AppliedPromotion[] =>
   savingsOn(lines, store).map(({ article, cents }) => ({
     name: `${article.deal ? inLanguage(deals[article.deal].label, language) : ''} · ${nameOf(article, language)}`,
     discount: euros(cents),
   }));
 
-function chosenOptions({ item, chosen }: Line, language: Reader['language']): CartItem['custom_options'] {
+function chosenOptions({ item, chosen }: Line, language: StoreAndLanguage['language']): CartItem['custom_options'] {
   return optionsOf(item.article, language).flatMap(({ id, label, position, options }) => {
     const value = options.find(({ option_value }) => option_value === chosen[id]);
     return value
@@ -63,7 +63,7 @@ function chosenOptions({ item, chosen }: Line, language: Reader['language']): Ca
   });
 }
 
-export function itemIn(line: Line, reader: Reader): CartItem {
+export function itemIn(line: Line, reader: StoreAndLanguage): CartItem {
   const { id, item, amount } = line;
   const product = productOf(item, reader);
   return {

@@ -4,7 +4,7 @@ import { speak } from '../configuration/texts';
 import { type BannerName, banners } from '../pictures/banners';
 import { type Article, type Group, articles, inLanguage, isSoldIn, menu, priceIn } from './articles';
 import { tags } from './attributes';
-import { type Reader, productOf } from './products';
+import { type StoreAndLanguage, productOf } from './products';
 import type { Names } from './shelf';
 
 const withChildren = (group: Group): Group[] => [group, ...group.children.flatMap(withChildren)];
@@ -29,7 +29,7 @@ function articleNamed(name: Names): Article {
 type Target = Pick<Banner, 'banner_type'> & Partial<Banner>;
 
 /** A category's products; with filters, some of them are chosen already. */
-function category(name: Names, { language }: Reader, filters: BannerFilter[] = []): Target {
+function category(name: Names, { language }: StoreAndLanguage, filters: BannerFilter[] = []): Target {
   const group = groupNamed(name);
   return {
     banner_type: 'banner_category',
@@ -45,7 +45,7 @@ function category(name: Names, { language }: Reader, filters: BannerFilter[] = [
 
 const product = (name: Names): Target => ({ banner_type: 'banner_product', banner_value: articleNamed(name).id });
 
-const banner = (name: BannerName, { language }: Reader, target: Target): Banner => ({
+const banner = (name: BannerName, { language }: StoreAndLanguage, target: Target): Banner => ({
   image_url: `${language}/${name}.png`,
   banner_title: inLanguage(banners[name].title, language),
   banner_value: '',
@@ -53,7 +53,7 @@ const banner = (name: BannerName, { language }: Reader, target: Target): Banner 
 });
 
 /** The banner over a category's products, where it has one. */
-export function bannerOver(group: Group, reader: Reader): Banner | undefined {
+export function bannerOver(group: Group, reader: StoreAndLanguage): Banner | undefined {
   const over: Readonly<Record<Names, () => Banner>> = {
     'Fruta / Fruit': () => banner('islands', reader, category('De las islas / From the islands', reader)),
     'Quesos / Cheese': () => banner('cheese', reader, product(paprikaCheese)),
@@ -66,7 +66,7 @@ export function bannerOver(group: Group, reader: Reader): Banner | undefined {
 
 const paprikaCheese = 'Queso semicurado al pimentón / Semi-cured cheese with paprika';
 
-export function homeFor(reader: Reader): HomeBlock[] {
+export function homeFor(reader: StoreAndLanguage): HomeBlock[] {
   const say = speak(reader.language);
   const sold = articles.filter((article) => isSoldIn(article, reader.store) && article.stock !== 0);
   const offers = sold.filter((article) => priceIn(article, reader.store).now < priceIn(article, reader.store).before);

@@ -8,7 +8,7 @@ import { BRAND, PRODUCT_TAGS, type Tag, makers, tags } from './attributes';
 import type { Choice } from './choices';
 import { deals } from './deals';
 
-export type Reader = { store: string; language: Language };
+export type StoreAndLanguage = { store: string; language: Language };
 
 /**
  * What can be put into the cart: an article as it is sold. What is weighed but also sold by the piece can be bought
@@ -37,7 +37,7 @@ export const quantityText = (amount: number, unit: MeasureUnit) =>
 
 export const leastOf = ({ article, unit }: Item) => (article.piece && unit === 'UN' ? 1 : article.least);
 
-export const optionsOf = ({ choices = [] }: Article, language: Reader['language']): CustomOption[] =>
+export const optionsOf = ({ choices = [] }: Article, language: StoreAndLanguage['language']): CustomOption[] =>
   choices.map((choice) => ({
     id: choice.id,
     label: inLanguage(choice.name, language),
@@ -52,7 +52,7 @@ export const optionsOf = ({ choices = [] }: Article, language: Reader['language'
 const valueOf = (choice: Choice, index: number) => `${choice.id}${index + 1}`;
 
 /** The price of a litre, a kilogram or a piece. */
-function priceOfMeasure({ size, isWeighed }: Article, cents: number, language: Reader['language']): string {
+function priceOfMeasure({ size, isWeighed }: Article, cents: number, language: StoreAndLanguage['language']): string {
   const [, packs = '1', amount = '1', measure = 'kg'] = /^(?:(\d+) x )?([\d.]+) (\S+)$/.exec(size) ?? [];
   const units: Readonly<Record<string, readonly [of: string, parts: number]>> = {
     g: ['kg', 1000],
@@ -67,7 +67,7 @@ function priceOfMeasure({ size, isWeighed }: Article, cents: number, language: R
 }
 
 /** What is told on the product's page. */
-function textsOf(article: Article, language: Reader['language']): string[] {
+function textsOf(article: Article, language: StoreAndLanguage['language']): string[] {
   const say = speak(language);
   const { care, piece, most, deal } = article;
   return [
@@ -84,7 +84,7 @@ const tagsIn = (article: Article, store: string): readonly Tag[] =>
 /** An article that earns points by weight tells the grams that one of them needs. */
 const pointsText = ({ points = 0, isWeighed }: Article) => String(isWeighed && points ? 1000 / points : points);
 
-export function productOf(sold: Article | Item, { store, language }: Reader): Product {
+export function productOf(sold: Article | Item, { store, language }: StoreAndLanguage): Product {
   const isItem = 'article' in sold;
   const article = isItem ? sold.article : sold;
   const { id, sku, unit } = isItem ? sold : item(article, article.isWeighed ? 'KG' : 'UN');

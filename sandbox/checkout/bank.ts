@@ -1,15 +1,15 @@
 import { Hono } from 'hono';
 import { problemOfNew, saveCard } from './cards';
 import { type Language, speak } from '../configuration/texts';
-import { Breach, jsonIn, record, text } from '../contract';
+import { ContractError, jsonIn, record, text } from '../contract';
 import { place } from './placedOrders';
 import type { Shopper } from '../purchase';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 type Payment = { shopper: Shopper; total: string };
 
 /** Orders that wait for their money, by their number. */
-const payments = kept(() => new Map<number, Payment>());
+const payments = resettable(() => new Map<number, Payment>());
 
 /** The address on which the bank takes the money for an order. */
 export function askBank(number: number, payment: Payment, origin: string): string {
@@ -20,7 +20,7 @@ export function askBank(number: number, payment: Payment, origin: string): strin
 type Saver = Pick<Shopper, 'customer' | 'language'>;
 
 /** Who may save a card, by the number of the page: each page serves once. */
-const savers = kept(() => new Map<string, Saver>());
+const savers = resettable(() => new Map<string, Saver>());
 
 /** The page on which a customer saves a card, and the addresses at which it ends. */
 export function savingPage(saver: Saver, origin: string) {
@@ -34,12 +34,12 @@ export function savingPage(saver: Saver, origin: string) {
 }
 
 /** Cards that the gateway's module has taken from a phone: their numbers, by what stands for them. */
-const taken = kept(() => new Map<string, string>());
+const taken = resettable(() => new Map<string, string>());
 
 /** The card that the backend is told to save. */
 export function cardOf({ token }: { token: string }): { number: string } {
   const number = taken.now.get(token);
-  if (!number) throw new Breach('the gateway has no such card');
+  if (!number) throw new ContractError('the gateway has no such card');
   return { number };
 }
 

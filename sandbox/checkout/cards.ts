@@ -2,9 +2,9 @@ import type { SavedCard } from '@/checkout/paymentData/paymentData.state';
 import { configured } from '../app';
 import { BANK_PAGE_FROM } from '../configuration/checkout';
 import type { Say } from '../configuration/texts';
-import { Breach, oneOf, record, text } from '../contract';
+import { ContractError, oneOf, record, text } from '../contract';
 import type { Customer } from '../customers';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 /** A card as the app sends it: a new one with its number, a saved one with its id alone. */
 export const card = record({
@@ -21,7 +21,7 @@ export const card = record({
 type Card = ReturnType<typeof card>;
 
 /** The cards that the backend keeps, by their customers' ids. */
-const saved = kept(
+const saved = resettable(
   () =>
     new Map<string, readonly SavedCard[]>([
       [
@@ -33,7 +33,7 @@ const saved = kept(
       ],
     ]),
 );
-const ids = kept(() => 600);
+const ids = resettable(() => 600);
 
 export const savedCardsOf = ({ id }: Pick<Customer, 'id'>): readonly SavedCard[] => saved.now.get(id) ?? [];
 
@@ -81,11 +81,11 @@ export const isForBank = (card: Card, total: number): boolean =>
 export function problemOf(card: Card, total: number, customer: Customer, say: Say): string | undefined {
   const { card_id, number, exp_month, exp_year, cvc } = card;
   if (isForBank(card, total)) {
-    if (card_id || number || cvc) throw new Breach('the bank takes the card: none is sent');
+    if (card_id || number || cvc) throw new ContractError('the bank takes the card: none is sent');
     return undefined;
   }
   if (!card_id) return problemOfNew(number, exp_month, exp_year, say);
-  if (number || cvc) throw new Breach('a saved card goes out with its id only');
+  if (number || cvc) throw new ContractError('a saved card goes out with its id only');
   const isThere = savedCardsOf(customer).some((saved) => saved.card_id === card_id);
   return isThere ? undefined : say('Esa tarjeta ya no está guardada.', 'That card is no longer saved.');
 }

@@ -8,7 +8,7 @@ import { card, isForBank, problemOf, saveCard } from './cards';
 import { cartFor } from '../cart/cartFor';
 import { rewardsIn } from '../cart/rewards';
 import { speak } from '../configuration/texts';
-import { type Check, Breach, flag, list, number, oneOf, optional, orNone, record, text } from '../contract';
+import { type Check, ContractError, flag, list, number, oneOf, optional, orNone, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { centsOf, euros } from '../money';
 import { operation, refused } from '../operation';
@@ -90,7 +90,7 @@ function ship(shopper: Shopper & { customer: Customer }, choice: ShippingChoice)
   const say = speak(language);
   const { method, timeslot_booking: slot } = choice;
   if (method !== 'delivery' && !places[method].some(({ id }) => id === choice.selected_id)) {
-    throw new Breach(`no order can be collected at "${choice.selected_id}"`);
+    throw new ContractError(`no order can be collected at "${choice.selected_id}"`);
   }
   const from = storeFor(choice, customer);
   if (method === 'delivery' && from === undefined) {
@@ -164,14 +164,14 @@ export const checkout = [
     (shopper) => {
       const { payment_card, auth, auth_req, reward_ids } = shopper.body.paymentMethodRequest;
       const say = speak(shopper.language);
-      if (!purchaseOf(shopper.customer).shipping) throw new Breach('the order has no way to the customer yet');
+      if (!purchaseOf(shopper.customer).shipping) throw new ContractError('the order has no way to the customer yet');
       const problem = problemOf(payment_card, totalOf(shopper), shopper.customer, say);
       if (problem) return refused({ code: '-1', message: problem });
       if (payment_card.card_id && !(auth_req && auth === shopper.customer.password)) {
         return refused({ code: '-1', message: say('La contraseña no es correcta.', 'The password is not right.') });
       }
       const unknown = reward_ids.find((id) => !rewardsIn(shopper).some((reward) => reward.id === id));
-      if (unknown) throw new Breach(`there is no reward ${unknown}`);
+      if (unknown) throw new ContractError(`there is no reward ${unknown}`);
       choose(shopper.customer, { rewards: reward_ids });
       return cartFor(shopper);
     },

@@ -4,12 +4,12 @@ import { linesOf, setLines } from '../cart/lines';
 import { redeemCoupons } from '../loyalty/issuedCoupons';
 import { settlePoints } from '../loyalty/points';
 import { addPurchase } from '../purchases/purchases';
-import { kept } from '../state';
+import { resettable } from '../state';
 import { type Shopper, endPurchase, purchaseOf } from '../purchase';
 import { holdOf, releaseSlot, slotOf } from './timeSlots';
 import { titleOf } from './ways';
 
-const numbers = kept(() => 100_007_100);
+const numbers = resettable(() => 100_007_100);
 
 export function nextNumber(): number {
   numbers.now += 1;

@@ -7,7 +7,7 @@ import { number, record } from '../contract';
 import type { Customer } from '../customers';
 import { dayText, inDays } from '../days';
 import { euros } from '../money';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 const SECOND = 1000;
 const hours = ['09:00', '12:00', '15:00', '18:00', '21:00'];
@@ -51,9 +51,9 @@ export const wayOf = (slot: SlotKey): Shipping | undefined => (slotOf(slot)?.ava
 
 type Hold = { id: string; slot: SlotKey; end: number; renewals: number };
 
-const holds = kept(() => new Map<string, Hold>());
-const numbers = kept(() => 300);
-const seconds = kept(() => HOLD_MINUTES * 60);
+const holds = resettable(() => new Map<string, Hold>());
+const numbers = resettable(() => 300);
+const seconds = resettable(() => HOLD_MINUTES * 60);
 
 const endFromNow = () => Date.now() + seconds.now * SECOND;
 

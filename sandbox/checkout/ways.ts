@@ -8,7 +8,7 @@ import { dictionary, flag } from '../contract';
 import { euros } from '../money';
 import { isDelivering, pickupPoints } from '../places';
 import type { Shopper } from '../purchase';
-import { kept } from '../state';
+import { resettable } from '../state';
 import { timeSlots } from './timeSlots';
 
 /** What each way costs, in cents, and how many of a purchase's points make it free. */
@@ -23,7 +23,7 @@ export const priceOf = (method: Shipping, points: number) => (points >= ways[met
 
 export const titleOf = (method: Shipping) => ways[method].title;
 
-const offered = kept((): Readonly<Partial<Record<string, boolean>>> => ({}));
+const offered = resettable((): Readonly<Partial<Record<string, boolean>>> => ({}));
 
 /** Switches ways off and on. */
 export function changeWays(given: unknown): void {

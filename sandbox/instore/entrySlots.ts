@@ -1,15 +1,15 @@
 import type { Affluence, FastPassBooking, FastPassTimeslot } from '@/instore/fastPass/fastPass.state';
 import { instore } from '../configuration/instore';
 import { type Language, type Say, speak } from '../configuration/texts';
-import { Breach, number, record } from '../contract';
+import { ContractError, number, record } from '../contract';
 import { FULL, crowdAt, openHours } from './crowd';
 import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { shops, storeOfShop } from '../places';
-import { kept } from '../state';
+import { resettable } from '../state';
 
-const bookings = kept(() => new Map<Customer['id'], FastPassBooking>());
-const numbers = kept(() => 500);
+const bookings = resettable(() => new Map<Customer['id'], FastPassBooking>());
+const numbers = resettable(() => 500);
 
 /** An hour each. At the busiest ones nobody else gets in. */
 const slotsOf = (shopId: string) =>
@@ -64,7 +64,7 @@ function crowdNow(shopId: string, language: Language): Affluence {
 
 function shopIn({ shopId }: { shopId: string }): string {
   if (shops.some(({ id }) => id === shopId)) return shopId;
-  throw new Breach(`there is no shop "${shopId}"`, 404);
+  throw new ContractError(`there is no shop "${shopId}"`, 404);
 }
 
 const noBooking = (language: Language) =>
@@ -98,8 +98,8 @@ export const entrySlots = [
       const { timeslot_id, people } = timeslotBookRequest;
       const slot = allSlots().find(({ id }) => id === timeslot_id);
       const { max_people, cant_book_message } = instore(speak(language), '', '').fast_pass;
-      if (!slot) throw new Breach(`there is no time ${timeslot_id}`);
-      if (people < 1 || people > max_people) throw new Breach(`${people} people can't enter together`);
+      if (!slot) throw new ContractError(`there is no time ${timeslot_id}`);
+      if (people < 1 || people > max_people) throw new ContractError(`${people} people can't enter together`);
       return slot.is_pickable ? book(customer, slot, people) : refused({ code: '-1', message: cant_book_message });
     },
   ),

@@ -6,7 +6,7 @@ import { type Customer, customers } from '../customers';
 import { operation, refused } from '../operation';
 import { shops } from '../places';
 import { push } from '../push';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 type Turn = { number: number; isNoticed: boolean; /** Of the app in which it was taken. */ language: Language };
 
@@ -28,7 +28,7 @@ const queuesOfShop = (): Queue[] =>
 
 const withCounters = shops.filter(({ kind }) => kind !== 'small');
 
-const queues = kept(() => new Map(withCounters.map((shop) => [shop.offline_store_code, queuesOfShop()])));
+const queues = resettable(() => new Map(withCounters.map((shop) => [shop.offline_store_code, queuesOfShop()])));
 
 /** The rolls of paper numbers end with 99. */
 const printed = (number: number) => ((number - 1) % 99) + 1;

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
-import { Breach, flag, jsonIn, optional, record, text } from '../contract';
+import { ContractError, flag, jsonIn, optional, record, text } from '../contract';
 import { operation } from '../operation';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 /** Everybody in a shop may join it, and is let into the internet by its portal. */
 export const guestNetwork = 'Velmarket Clientes';
@@ -14,7 +14,7 @@ const passwords: Readonly<Record<string, string>> = {
 };
 
 /** The Wi-Fi of the phone, which a browser can't ask. */
-const phone = kept(() => ({ isOn: true, isInShop: true, ssid: '' }));
+const phone = resettable(() => ({ isOn: true, isInShop: true, ssid: '' }));
 
 function radio() {
   const { isOn, isInShop, ssid } = phone.now;
@@ -42,8 +42,8 @@ export const phoneWifi = new Hono()
 /** Lets guests into the internet. Nobody else reaches it. */
 export const portal = new Hono().get('/', ({ req, text: answer }) => {
   if (radio().ssid !== guestNetwork)
-    throw new Breach('the portal is there for who is on the network of the guests', 404);
-  if (req.header('authorization')) throw new Breach("the portal isn't the backend: it gets no token", 400);
+    throw new ContractError('the portal is there for who is on the network of the guests', 404);
+  if (req.header('authorization')) throw new ContractError("the portal isn't the backend: it gets no token", 400);
   return answer('Welcome');
 });
 

@@ -3,7 +3,7 @@ import type { WalletAppliedCard, WalletCheckoutInfo } from '@/loyalty/wallet/wal
 import { cartFor } from '../cart/cartFor';
 import { linesOf } from '../cart/lines';
 import { deliverable } from '../cart/sums';
-import type { Reader } from '../catalog/products';
+import type { StoreAndLanguage } from '../catalog/products';
 import type { Names } from '../catalog/shelf';
 import { discountsOn } from '../deductions/discountCards';
 import { spend } from './issuedGiftCards';
@@ -48,7 +48,7 @@ export type UsedCards = ReturnType<typeof usedCardsOf>;
 
 export const walletInfoOf = (
   { discounts, burnt, payments, left }: UsedCards,
-  language: Reader['language'],
+  language: StoreAndLanguage['language'],
   origin: string,
 ): WalletCheckoutInfo => ({
   applied_cards: [...discounts, ...burnt, ...payments].map(({ card, cents }): WalletAppliedCard => ({

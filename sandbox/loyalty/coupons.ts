@@ -2,7 +2,7 @@ import type { Coupon } from '@/loyalty/coupons/coupons.state';
 import { cartFor } from '../cart/cartFor';
 import { inLanguage } from '../catalog/articles';
 import { speak } from '../configuration/texts';
-import { Breach, flag, oneOf, optional, record, text } from '../contract';
+import { ContractError, flag, oneOf, optional, record, text } from '../contract';
 import { inDays } from '../days';
 import { discountCodes } from '../deductions/discountCode';
 import { couponsOf, giveCoupon, issuedCoupons } from './issuedCoupons';
@@ -77,7 +77,8 @@ export const coupons = [
     },
     ({ query: { used, valid, applied }, origin, ...shopper }) => {
       const isRedeemed = used === 'true';
-      if (isRedeemed !== (valid === 'true')) throw new Breach('valid=true goes with used=true, and with nothing else');
+      if (isRedeemed !== (valid === 'true'))
+        throw new ContractError('valid=true goes with used=true, and with nothing else');
       const shown = { shopper, origin };
       const items = [...programmeCoupons(shown, isRedeemed), ...(isRedeemed ? [] : shopCoupons(shown))];
       if (applied === undefined) return { items };
@@ -94,7 +95,7 @@ export const coupons = [
     ({ customer, language, body }) => {
       const { coupon_code: code, active } = body.activeCouponRequest;
       const coupon = couponsOf(customer).find((coupon) => coupon.code === code);
-      if (!coupon) throw new Breach(`the customer has no coupon "${code}"`, 404);
+      if (!coupon) throw new ContractError(`the customer has no coupon "${code}"`, 404);
       if (coupon.used !== undefined) {
         return refuse(speak(language)('Ya has usado este cupón.', 'You have used this coupon already.'));
       }

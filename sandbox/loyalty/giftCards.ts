@@ -1,7 +1,7 @@
 import type { CustomerGiftCard, CustomerGiftCardMovement } from '@/loyalty/giftCards/giftCards.state';
 import { cartFor } from '../cart/cartFor';
 import { speak } from '../configuration/texts';
-import { Breach, number, record, text } from '../contract';
+import { ContractError, number, record, text } from '../contract';
 import { dayText } from '../days';
 import { type GiftCard, balanceOf, changeGiftCard, giftCards as issued, giftCardsOf } from './issuedGiftCards';
 import { centsOf, euros } from '../money';
@@ -81,9 +81,9 @@ export const giftCards = [
       const { balance: amount, card_number } = shopper.body.cardInfo;
       const say = speak(language);
       const cents = Math.round(amount * 100);
-      if (!(cents > 0)) throw new Breach(`${amount} is no amount to pay`);
+      if (!(cents > 0)) throw new ContractError(`${amount} is no amount to pay`);
       const card = giftCardsOf(customer).find(({ number }) => number === card_number);
-      if (!card) throw new Breach(`the customer has no gift card ${card_number}`, 404);
+      if (!card) throw new ContractError(`the customer has no gift card ${card_number}`, 404);
       const balance = balanceOf(card);
       if (cents > balance) {
         const message = say(`En la tarjeta quedan ${euros(balance)}.`, `There are ${euros(balance)} left on the card.`);

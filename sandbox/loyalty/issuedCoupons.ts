@@ -1,7 +1,7 @@
 import type { Names } from '../catalog/shelf';
 import type { Customer } from '../customers';
 import { inDays } from '../days';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 type Issued = {
   name: Names;
@@ -117,7 +117,7 @@ export const issuedCoupons = new Map<string, Issued>([
 /** A coupon in a customer's hands; `used` is the time of the purchase that redeemed it. */
 type Held = { code: string; used?: number };
 
-const held = kept(
+const held = resettable(
   () =>
     new Map<string, readonly Held[]>([
       [

@@ -1,6 +1,6 @@
 import type { Customer } from '../customers';
 import { inDays } from '../days';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 /** What came onto a card, or went from it, in cents. */
 type Movement = { place: string; purchase: string; cents: number; time: number };
@@ -21,7 +21,7 @@ const moved = (place: string, purchase: string, cents: number, days: number): Mo
 });
 
 /** Every gift card that the chain has sold: some are in an account, the others wait to be added. */
-export const giftCards = kept((): readonly GiftCard[] => [
+export const giftCards = resettable((): readonly GiftCard[] => [
   {
     number: '5010004100018',
     holder: '1000',

@@ -2,7 +2,7 @@ import type { VemoBPBalanceInfo, VemoBPCardMovement, VemoBPUserCard } from '@/lo
 import { cartFor } from '../cart/cartFor';
 import { inLanguage } from '../catalog/articles';
 import { type Language, type Say, speak } from '../configuration/texts';
-import { Breach, number, record, text } from '../contract';
+import { ContractError, number, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { dayText } from '../days';
 import { euros } from '../money';
@@ -27,7 +27,7 @@ const linkedTo = (customer: Customer) => cardsOf(customer).filter(({ kind }) => 
 
 function cardWith(id: number, customer: Customer): WalletCard {
   const card = linkedTo(customer).find((card) => idOf(card) === id);
-  if (!card) throw new Breach(`the customer has no card ${id} of the partner's plan`, 404);
+  if (!card) throw new ContractError(`the customer has no card ${id} of the partner's plan`, 404);
   return card;
 }
 
@@ -123,8 +123,8 @@ export const partnerPlan = [
 
   operation('POST', 'vemobp/burn/:flag', { token: 'customer', body: {} }, (shopper) => {
     const { plan } = purchaseOf(shopper.customer);
-    if (!plan) throw new Breach("the partner's plan isn't linked to the purchase");
-    if (!['0', '1'].includes(shopper.params.flag)) throw new Breach('burn is 0 or 1');
+    if (!plan) throw new ContractError("the partner's plan isn't linked to the purchase");
+    if (!['0', '1'].includes(shopper.params.flag)) throw new ContractError('burn is 0 or 1');
     choose(shopper.customer, { plan: { ...plan, isBurnt: shopper.params.flag === '1' } });
     return cartFor(shopper);
   }),

@@ -9,7 +9,7 @@ import { oneOf, optional } from '../contract';
 import { DAY, inDays } from '../days';
 import { operation } from '../operation';
 import type { Shopper } from '../purchase';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 type Movement = { type: VemitosType; concept: Names; points: number; time: number };
 
@@ -33,7 +33,7 @@ const unused: Names = 'Vemitos sin usar / Unused Vemitos';
 const returned: Names = 'Artículo devuelto / Returned item';
 
 /** What each customer's points have done in the last year, the latest first. */
-const histories = kept(
+const histories = resettable(
   () =>
     new Map<string, readonly Movement[]>([
       [

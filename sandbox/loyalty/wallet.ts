@@ -1,7 +1,7 @@
 import { readSettings } from '../../settings';
 import { inLanguage } from '../catalog/articles';
 import { type Language, speak } from '../configuration/texts';
-import { Breach, type Check, flag, number, optional, record, text } from '../contract';
+import { ContractError, type Check, flag, number, optional, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import {
@@ -18,13 +18,13 @@ import {
 const settings = readSettings(process.env);
 
 const none: Check<null> = (value, place) => {
-  if (value !== null) throw new Breach(`${place} must be null`);
+  if (value !== null) throw new ContractError(`${place} must be null`);
   return value;
 };
 
 const kindWith = (id: number, code?: string) => {
   const kind = cardKinds.find((kind) => kind.id === id && (code === undefined || kind.code === code));
-  if (!kind) throw new Breach(`there is no kind of card ${id} ${code ?? ''}`, 404);
+  if (!kind) throw new ContractError(`there is no kind of card ${id} ${code ?? ''}`, 404);
   return kind;
 };
 
@@ -128,7 +128,7 @@ export const wallet = [
     { token: 'customer', body: { card: removed } },
     ({ customer, body: { card: sent }, language }) => {
       if (sent.pin_code !== settings.WALLET_REMOVE_PIN_CODE)
-        throw new Breach('body.card.pin_code is not the agreed one');
+        throw new ContractError('body.card.pin_code is not the agreed one');
       const kind = kindWith(sent.card_type.id, sent.card_type.code);
       const card = heldCard(customer, kind.id, sent.number);
       if (!card) return refuseGoneCard(language);

@@ -4,7 +4,7 @@ import type { Names } from '../catalog/shelf';
 import type { Language } from '../configuration/texts';
 import type { Customer } from '../customers';
 import { inDays } from '../days';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 /** A kind of card, as the chain gives it out. */
 export type CardKind = {
@@ -91,7 +91,7 @@ const shopping: Names = 'Compra en tienda / Purchase at a shop';
 const topUp: Names = 'Recarga / Top-up';
 
 /** Every card that the chain has given out: some are in a wallet, the others wait to be added. */
-export const walletCards = kept((): readonly WalletCard[] => [
+export const walletCards = resettable((): readonly WalletCard[] => [
   {
     number: '2810004100013',
     kind: purse,

@@ -1,7 +1,7 @@
 import type { WalletCardRestriction, WalletCheckoutInfo } from '@/loyalty/wallet/wallet.state';
 import { barredLines, usedCardsOf, walletInfoOf } from './cardPayments';
 import { speak } from '../configuration/texts';
-import { Breach, list, number, record, text } from '../contract';
+import { ContractError, list, number, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { euros } from '../money';
 import { operation, refused } from '../operation';
@@ -36,10 +36,11 @@ type Sent = { customer: Customer; body: { checkoutApplyCardRequest: ReturnType<t
 /** The card that a request speaks of, and the amount. */
 function cardIn({ customer, body }: Sent) {
   const [item, ...more] = body.checkoutApplyCardRequest.items;
-  if (!item || more.length > 0) throw new Breach('one card at a time');
+  if (!item || more.length > 0) throw new ContractError('one card at a time');
   const card = cardsOf(customer).find((card) => card.number === item.card_number && card.kind.id === item.card_type_id);
-  if (!card) throw new Breach(`the customer has no card ${item.card_number} of the kind ${item.card_type_id}`, 404);
-  if (card.kind.isPartnerPlan) throw new Breach('the partner plan has requests of its own');
+  if (!card)
+    throw new ContractError(`the customer has no card ${item.card_number} of the kind ${item.card_type_id}`, 404);
+  if (card.kind.isPartnerPlan) throw new ContractError('the partner plan has requests of its own');
   return { card, amount: item.amount_to_apply };
 }
 

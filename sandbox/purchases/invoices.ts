@@ -5,10 +5,10 @@ import { flag, number, optional, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { changePurchase, numberOf, purchasesOf, ticketNumberOf } from './purchases';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 /** Tax ids for which the chain has made an invoice before. */
-const known = kept(() => new Set(['B35000009']));
+const known = resettable(() => new Set(['B35000009']));
 
 const invoiceForm = record({
   order_id: text,

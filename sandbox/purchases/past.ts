@@ -1,6 +1,6 @@
 import type { Cart } from '@/catalog/cart/cart.state';
 import { articles, isSoldIn } from '../catalog/articles';
-import { type Reader, itemOf, leastOf } from '../catalog/products';
+import { type StoreAndLanguage, itemOf, leastOf } from '../catalog/products';
 import { type Line, itemIn, piecesOf, pointsOn, savedOn, subtotalOf } from '../cart/sums';
 import { speak } from '../configuration/texts';
 import { inDays } from '../days';
@@ -25,7 +25,7 @@ function linesOf(seed: number): Line[] {
 }
 
 /** What stood in the cart, and what it cost. */
-function cartOf(lines: readonly Line[], shipping: number | undefined, reader: Reader): Cart {
+function cartOf(lines: readonly Line[], shipping: number | undefined, reader: StoreAndLanguage): Cart {
   const subtotal = subtotalOf(lines, reader.store);
   const saved = savedOn(lines, reader.store);
   return {
@@ -45,7 +45,7 @@ export type Past = {
   /** When it was bought. */
   time: number;
   lines: readonly Line[];
-  cart: (language: Reader['language']) => Cart;
+  cart: (language: StoreAndLanguage['language']) => Cart;
 };
 
 const SHIPPING = 595;

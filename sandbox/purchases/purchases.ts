@@ -2,7 +2,7 @@ import type { Cart } from '@/catalog/cart/cart.state';
 import type { Order, PurchaseAddress, PurchaseBase } from '@/orders/orders/orders.state';
 import type { DigitalTicket } from '@/orders/tickets/digitalTicket.state';
 import { addressesOf } from '../account/addresses';
-import type { Reader } from '../catalog/products';
+import type { StoreAndLanguage } from '../catalog/products';
 import { type Say, speak } from '../configuration/texts';
 import { type Customer, customers } from '../customers';
 import { DAY, dayText } from '../days';
@@ -10,7 +10,7 @@ import { centsOf, euros } from '../money';
 import type { Line } from '../cart/sums';
 import type { UsedCards } from '../loyalty/cardPayments';
 import { shops } from '../places';
-import { kept } from '../state';
+import { resettable } from '../state';
 import { pastOf, pastPurchase } from './past';
 
 /** How far an order is, in this order. */
@@ -25,7 +25,7 @@ export type Purchase = {
   isOnline: boolean;
   time: number;
   lines: readonly Line[];
-  cart: (language: Reader['language']) => Cart;
+  cart: (language: StoreAndLanguage['language']) => Cart;
   usedCards?: UsedCards;
   /** When it is brought home or handed out, as "DD/MM/YYYY", and between which hours. */
   delivery?: { day: string; from: string; to: string };
@@ -88,7 +88,7 @@ const weekly = (customer: Customer): Purchase[] =>
     }))
     .toSorted(latestFirst);
 
-const all = kept(
+const all = resettable(
   () =>
     new Map<string, readonly Purchase[]>(
       customers.now.map((customer) => [
@@ -198,7 +198,7 @@ export function deliveryOf(purchase: Purchase): PurchaseBase {
   };
 }
 
-function common(purchase: Purchase, language: Reader['language']): PurchaseBase {
+function common(purchase: Purchase, language: StoreAndLanguage['language']): PurchaseBase {
   const { items, subtotal, discount_amount, grand_total } = purchase.cart(language);
   const stage = stageOf(purchase);
   return {
@@ -225,7 +225,7 @@ const discountOf = ({ discount_amount, crediora_coupon_discount_amount, gift_car
   );
 
 /** The record of an online order. */
-export function orderOf(purchase: Purchase, language: Reader['language']): Order {
+export function orderOf(purchase: Purchase, language: StoreAndLanguage['language']): Order {
   const say = speak(language);
   const cart = purchase.cart(language);
   const { shipping_amount, kupla_discount_split, extra_info, bp_discount_amount } = cart;
@@ -251,7 +251,7 @@ export const ticketNumberOf = ({ id }: Purchase): string => `4101-${id.padStart(
 export const isPaidInCash = ({ id }: Purchase): boolean => Number(id) % 3 === 0;
 
 /** The record of a purchase in a shop. */
-export function ticketOf(purchase: Purchase, language: Reader['language']): DigitalTicket {
+export function ticketOf(purchase: Purchase, language: StoreAndLanguage['language']): DigitalTicket {
   const say = speak(language);
   const [shop] = shops;
   const record = common(purchase, language);

@@ -4,10 +4,10 @@ import { list, record, text } from '../contract';
 import type { Customer } from '../customers';
 import { operation, refused } from '../operation';
 import { type Purchase, changePurchase, purchasesOf } from './purchases';
-import { kept } from '../state';
+import { resettable } from '../state';
 
 /** What customers have answered, by what was rated. */
-const results = kept(() => new Map<string, RatingResult[]>());
+const results = resettable(() => new Map<string, RatingResult[]>());
 
 const comment = { allow_text_answer: true } as const;
 const stars = { allow_score: true } as const;

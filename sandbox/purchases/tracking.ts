@@ -1,6 +1,6 @@
 import type { DeliveringEntry, DeliveryTracking } from '@/orders/tracking/trackingDelivery.state';
 import { type Language, speak } from '../configuration/texts';
-import { Breach, oneOf } from '../contract';
+import { ContractError, oneOf } from '../contract';
 import { placeOn, wayTo } from '../map/drive';
 import { towns } from '../map/geography';
 import { operation, refused } from '../operation';
@@ -88,7 +88,7 @@ export const tracking = [
       const purchase = purchasesOf(customer).find(
         ({ id, isOnline }) => id === params.id && isOnline === (query.online_order === '1'),
       );
-      if (!purchase) throw new Breach(`the customer has bought nothing as ${params.id}`, 404);
+      if (!purchase) throw new ContractError(`the customer has bought nothing as ${params.id}`, 404);
       return purchase.leftAt ? place(purchase, purchase.leftAt, language) : refused({ code: '-1' }, 404);
     },
   ),
