@@ -22,7 +22,7 @@ const Way = ({ glyph, text, onPress }: WayProps) => (
   </Touchable>
 );
 
-type AddingWaysProps = {
+type ScanOrTypeChoiceProps = {
   title: string;
   text: string;
   onScan: () => void;
@@ -32,7 +32,7 @@ type AddingWaysProps = {
 };
 
 /** The customer gives the number of what they add with the camera or the keyboard. */
-export function ScanOrTypeChoice({ title, text, onScan, onType, children }: AddingWaysProps) {
+export function ScanOrTypeChoice({ title, text, onScan, onType, children }: ScanOrTypeChoiceProps) {
   const close = useClose();
   const isLarge = useLargeText();
   return (

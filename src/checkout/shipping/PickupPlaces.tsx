@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type AppThunk, useAppDispatch } from '@/app/store';
 import { LoadStatus } from '@/ui/kit/LoadStatus';
 
-type PlacesProps = {
+type PickupPlacesProps = {
   hasThem: boolean;
   isLoading: boolean | undefined;
   load: () => AppThunk<Promise<unknown>>;
@@ -10,7 +10,7 @@ type PlacesProps = {
 };
 
 /** Where an order can be collected, once that is known. */
-export function PickupPlaces({ hasThem, isLoading, load, children }: PlacesProps) {
+export function PickupPlaces({ hasThem, isLoading, load, children }: PickupPlacesProps) {
   const dispatch = useAppDispatch();
   if (hasThem) return children;
   return <LoadStatus failure="refused" isLine isLoading={isLoading} onRetry={() => void dispatch(load())} />;

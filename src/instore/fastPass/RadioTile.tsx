@@ -18,7 +18,7 @@ export const Choices = ({ title, children }: ChoicesProps) => (
   </View>
 );
 
-type ChoiceProps = {
+type RadioTileProps = {
   text: string;
   isChosen: boolean;
   disabled?: boolean;
@@ -27,7 +27,7 @@ type ChoiceProps = {
   onPress: () => void;
 };
 
-export const RadioTile = ({ text, isChosen, disabled = false, inRow, onPress }: ChoiceProps) => (
+export const RadioTile = ({ text, isChosen, disabled = false, inRow, onPress }: RadioTileProps) => (
   <View style={[styles.place, { width: `${100 / inRow}%` }]}>
     <Touchable
       accessibilityRole="radio"

@@ -29,10 +29,10 @@ const hasLightBox = () => RouteManager.currentScene() !== RouteManager.sceneBene
 
 export type BandState = 'gone' | 'moving' | 'there';
 
-type MovingBandProps = { isShown: boolean; children: ReactNode; onChange: (state: BandState) => void };
+type AnimatedBannerProps = { isShown: boolean; children: ReactNode; onChange: (state: BandState) => void };
 
 /** The band itself: it comes and goes slowly, and says how far it is. */
-export function AnimatedBanner({ isShown, children, onChange }: MovingBandProps) {
+export function AnimatedBanner({ isShown, children, onChange }: AnimatedBannerProps) {
   // Known once the band's content has been drawn, out of sight.
   const [height, setHeight] = useState(0);
   const { amount, isMoving, isGone } = usePresence(isShown && height > 0);

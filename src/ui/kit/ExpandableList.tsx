@@ -3,13 +3,13 @@ import { FlatList, type FlatListProps, type ListRenderItem, StyleSheet, View, ty
 import { KeyboardAvoidingArea } from './KeyboardAvoidingArea';
 import { useScrollToExpanded } from './useScrollToExpanded';
 
-type UnfoldingListProps<Item> = Omit<FlatListProps<Item>, 'onScroll' | 'renderItem' | 'scrollEventThrottle'> & {
+type ExpandableListProps<Item> = Omit<FlatListProps<Item>, 'onScroll' | 'renderItem' | 'scrollEventThrottle'> & {
   /** `reveal` is for what unfolds under an entry: see `ExpandedSection`. */
   renderEntry: (entry: Item, reveal: (view: ViewInstance | null) => void, index: number) => ReactElement;
 };
 
 /** A list whose entries unfold. What does comes into sight, and stands above the keyboard. */
-export function ExpandableList<Item>({ renderEntry, ...props }: UnfoldingListProps<Item>) {
+export function ExpandableList<Item>({ renderEntry, ...props }: ExpandableListProps<Item>) {
   const { list, frame, onScroll, reveal } = useScrollToExpanded<Item>();
   const renderItem = useCallback<ListRenderItem<Item>>(
     ({ item, index }) => renderEntry(item, reveal, index),

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { KeyboardAvoidingView, Platform, StyleSheet, View, type ViewInstance } from 'react-native';
 
-type AboveKeyboardProps = {
+type KeyboardAvoidingAreaProps = {
   children: ReactNode;
   /** The room that a band under the list keeps free at the phone's edge. The band comes up, too, and needs none there. */
   bandInset?: number;
@@ -11,7 +11,7 @@ type AboveKeyboardProps = {
  * Ends above the phone's keyboard, wherever on the screen it begins. On iOS the lists inside do it by themselves, with
  * `automaticallyAdjustKeyboardInsets`.
  */
-export function KeyboardAvoidingArea({ children, bandInset }: AboveKeyboardProps) {
+export function KeyboardAvoidingArea({ children, bandInset }: KeyboardAvoidingAreaProps) {
   const frame = useRef<ViewInstance>(null);
   const [top, setTop] = useState(0);
   return (

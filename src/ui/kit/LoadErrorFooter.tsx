@@ -2,10 +2,10 @@ import type { ComponentProps } from 'react';
 import { StickyFooter } from './StickyFooter';
 import { LoadStatus } from './LoadStatus';
 
-type FailureBandProps = Required<Pick<ComponentProps<typeof LoadStatus>, 'failure' | 'onRetry'>>;
+type LoadErrorFooterProps = Required<Pick<ComponentProps<typeof LoadStatus>, 'failure' | 'onRetry'>>;
 
 /** Says that what a page shows couldn't be loaded anew. It stands below: nothing moves under a finger when it comes. */
-export const LoadErrorFooter = ({ failure, onRetry }: FailureBandProps) =>
+export const LoadErrorFooter = ({ failure, onRetry }: LoadErrorFooterProps) =>
   failure ? (
     <StickyFooter margin={0}>
       <LoadStatus failure={failure} isLine onRetry={onRetry} />

@@ -17,7 +17,7 @@ const texts = {
 /** What a screen says when its content couldn't be loaded; the backend's own words, if any, stand in a dialog. */
 export const failureText = (failure: LoadFailure): string => strings(texts[failure]);
 
-type NoContentProps = {
+type LoadStatusProps = {
   /** It is on its way. */
   isLoading?: boolean;
   /** Why the last request brought none. */
@@ -32,13 +32,13 @@ type NoContentProps = {
   isLine?: boolean;
 };
 
-function textOf({ failure, refused, empty }: Pick<NoContentProps, 'failure' | 'refused' | 'empty'>) {
+function textOf({ failure, refused, empty }: Pick<LoadStatusProps, 'failure' | 'refused' | 'empty'>) {
   if (!failure) return empty;
   return (failure === 'refused' && refused) || failureText(failure);
 }
 
 /** Stands in the place of content: while it loads, when it couldn't be loaded, and when there is none. */
-export function LoadStatus({ isLoading, failure, refused, onRetry, empty, picture, isLine = false }: NoContentProps) {
+export function LoadStatus({ isLoading, failure, refused, onRetry, empty, picture, isLine = false }: LoadStatusProps) {
   const text = textOf({ failure, refused, empty });
   useScreenReaderMessage(isLoading ? undefined : text);
   const isLarge = useLargeText();

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-type BottomBandProps = {
+type StickyFooterProps = {
   /** The page's own at both sides, so that the buttons are as wide as what stands above them. */
   margin?: number;
   style?: StyleProp<ViewStyle>;
@@ -12,7 +12,7 @@ type BottomBandProps = {
 };
 
 /** Under a page that scrolls, always in reach: what something costs, and what can be done with it. */
-export function StickyFooter({ margin = Style.PADDING_LESS0, style, children }: BottomBandProps) {
+export function StickyFooter({ margin = Style.PADDING_LESS0, style, children }: StickyFooterProps) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.band, { paddingHorizontal: margin, paddingBottom: Style.PADDING_LESS7 + bottom }, style]}>

@@ -7,7 +7,7 @@ import { Colors } from '@/ui/theme/colors';
 import { VemoButton } from './VemoButton';
 import { VemoText } from './VemoText';
 
-type DonePageProps = {
+type SuccessPageProps = {
   /** In place of the tick. */
   picture?: ImageSourcePropType;
   title?: string;
@@ -18,7 +18,7 @@ type DonePageProps = {
 };
 
 /** Ends the way on which something was added, asked for or told. */
-export function SuccessPage({ picture, title, children, buttonText, onPress }: DonePageProps) {
+export function SuccessPage({ picture, title, children, buttonText, onPress }: SuccessPageProps) {
   useScreenReaderMessage(title);
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.page}>

@@ -6,13 +6,13 @@ import type { BandState } from './AnimatedBanner';
 
 const AnimatedBanner = lazyScreen('AnimatedBanner');
 
-type TopBandProps = { isShown: boolean; band: ReactNode; children: ReactNode };
+type TopBannerProps = { isShown: boolean; band: ReactNode; children: ReactNode };
 
 /**
  * A band above the app, which makes room for it: nothing is covered. While it comes or goes, nobody's tap counts,
  * since it was aimed at what stood there a moment ago.
  */
-export function TopBanner({ isShown, band, children }: TopBandProps) {
+export function TopBanner({ isShown, band, children }: TopBannerProps) {
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
   const [state, setState] = useState<BandState>('gone');
