@@ -28,7 +28,7 @@ const defaults = {
   ...sandboxDefaults,
   /** Returns the backend's URL. */
   BASE_URL: 'http://127.0.0.1:4600/',
-  /** The session recorder's key. Without one, nothing is recorded. */
+  /** Any value sends screens and the cart's value to the analytics service, too. Recording sessions: see docs/releasing.md. */
   UX_CAM: '',
   /** The analytics service's key and server, such as https://eu.example.com. Without a key, events stay on the device. */
   ANALYTICS_KEY: '',
