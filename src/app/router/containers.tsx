@@ -1,17 +1,17 @@
-import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { type ParamListBase, type RouteProp, useIsFocused } from '@react-navigation/native';
-import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
+import { type NativeStackHeaderProps, createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { BottomTabBar } from '@/app/bars/BottomTabBar';
 import { SceneBar } from '@/app/bars/SceneBar';
+import { sceneMark } from '@/platform/focus';
 import { strings } from '@/ui/texts';
 import { inertProps } from '@/ui/kit/inertProps';
 import { Colors } from '@/ui/theme/colors';
 import { RouteManager } from './RouteManager';
 import { load } from './load';
 import { routerOptions } from './navigation';
-import { createBottomTabNavigator, createNativeStackNavigator } from './navigators';
 import type { RouterParams, SceneOptions } from './scene';
 import { scenes } from './scenes';
 import { type Container, type Leaf, type Node, initialKey, isContainer, lightBoxes, main } from './tree';
@@ -37,12 +37,28 @@ function leafScreen(leaf: Leaf, options: SceneOptions): SceneComponent {
   return function SceneScreen({ route }: ScreenInput) {
     const { onGone } = (route.params as Given) ?? {};
     useEffect(() => onGone, [onGone]);
-    return <Screen {...options.options} {...route.params} />;
+    return (
+      <View {...sceneMark} style={fill}>
+        <Screen {...options.options} {...route.params} />
+      </View>
+    );
   };
 }
 
 const componentOf = (node: Node, options: SceneOptions): SceneComponent =>
   isContainer(node) ? containerComponent(node) : leafScreen(node, options);
+
+/** Hides a scene from the keyboard and screen readers while it is behind another tab or a light box. */
+function Layer({ children }: { children: ReactNode }) {
+  const isFocused = useIsFocused();
+  return (
+    <View style={fill} {...(isFocused ? undefined : inertProps)}>
+      {children}
+    </View>
+  );
+}
+
+const renderLayer = ({ children }: { children: ReactNode }) => <Layer>{children}</Layer>;
 
 const Stack = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
@@ -99,7 +115,12 @@ function tabsComponent(container: Container) {
   }));
   return function TabsContainer() {
     return (
-      <Tabs.Navigator {...routerOptions(container)} screenOptions={{ headerShown: false }} tabBar={renderTabBar}>
+      <Tabs.Navigator
+        {...routerOptions(container)}
+        screenLayout={renderLayer}
+        screenOptions={{ headerShown: false }}
+        tabBar={renderTabBar}
+      >
         {rows.map(({ key, title, component }) => (
           <Tabs.Screen
             component={component}
@@ -130,23 +151,13 @@ function containerComponent(container: Container): () => ReactNode {
 
 const MainStack = containerComponent(main);
 
-/** While a light box is open, neither the keyboard nor a screen reader reaches what lies beneath. */
-function Main() {
-  const isOnTop = useIsFocused();
-  return (
-    <View style={fill} {...(isOnTop ? undefined : inertProps)}>
-      <MainStack />
-    </View>
-  );
-}
-
 const boxes = lightBoxes.map((key) => ({ key, component: leafScreen({ key, options: {} }, {}) }));
 
 /** The main stack, and the light boxes that float above it. */
 export function SceneTree() {
   return (
-    <Stack.Navigator screenOptions={{ headerShown: false }}>
-      <Stack.Screen component={Main} name={main.key} options={{ contentStyle: page }} />
+    <Stack.Navigator screenLayout={renderLayer} screenOptions={{ headerShown: false }}>
+      <Stack.Screen component={MainStack} name={main.key} options={{ contentStyle: page }} />
       {boxes.map(({ key, component }) => (
         <Stack.Screen
           component={component}

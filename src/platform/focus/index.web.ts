@@ -1,7 +1,8 @@
 export { sceneMark } from './types';
 import type { FocusField, IsTyping, KeepFocus } from './types';
 
-const SCENES = '[data-scene], [aria-modal="true"], dialog[open]';
+const DIALOGS = '[aria-modal="true"], dialog[open]';
+const SCENES = `[data-scene], ${DIALOGS}`;
 const CONTROLS = 'a[href], button, input, select, textarea, [tabindex="0"]';
 const FIELDS = 'input:not([type="checkbox"], [type="radio"]), textarea';
 const HEADINGS = 'h1, h2, [role="heading"]';
@@ -18,10 +19,11 @@ const isThere = (element: Element) =>
   element.isConnected && !element.closest(OUT_OF_REACH) && element.checkVisibility();
 const isUsable = (element: Element) => element !== document.body && isThere(element) && !element.closest(OFF);
 const isFocusSomewhere = () => document.activeElement !== null && isUsable(document.activeElement);
-const sceneOf = (element: Element) => element.closest(SCENES);
 const all = (within: ParentNode, selector: string) => [...within.querySelectorAll<HTMLElement>(selector)];
 /** The innermost of the scenes that stand above the others. */
 const shownScene = () => all(document, SCENES).findLast(isThere);
+/** Bars are outside of the scenes: they belong to the visible one. */
+const sceneOf = (element: Element) => element.closest(SCENES) ?? shownScene();
 
 function around(element: Element): Element[] {
   const parent = element.parentElement;
@@ -57,12 +59,8 @@ function nextTo(place: Place, isPatient: boolean): HTMLElement | undefined {
 
 const isInView = (element: Element) => isThere(element) && element.getBoundingClientRect().top < window.innerHeight;
 
-/** The heading of a scene may stand in the bar of the group around it. */
-function headingOf(scene: Element): HTMLElement | undefined {
-  const heading = all(scene, HEADINGS).find(isInView);
-  const group = scene.parentElement && sceneOf(scene.parentElement);
-  return heading ?? (group ? headingOf(group) : undefined);
-}
+/** The heading of a scene may be in its bar, above the scene. */
+const headingOf = (scene: Element) => all(scene.matches(DIALOGS) ? scene : document, HEADINGS).find(isInView);
 
 const isWaited = (scene: Element) => all(scene, '[role="progressbar"]').some(isInView);
 
