@@ -42,7 +42,7 @@ import {
 /** Of all that reads or changes the customer's lists. */
 const topic = 'lists';
 
-// StoreOptions
+// Fetching
 
 /** Reads the customer's lists. A guest has none. */
 export const apiGetWishLists = (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) => {

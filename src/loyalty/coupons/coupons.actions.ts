@@ -18,7 +18,7 @@ import {
   setCouponsState,
 } from './coupons.state';
 
-// StoreOptions
+// Fetching
 
 type List = 'couponsActiveData' | 'couponsApplied' | 'couponsDisableData' | 'couponsNotApplied';
 type Query = readonly [used: boolean, checkout: boolean, applied?: AppliedFilter];

@@ -27,7 +27,7 @@ type CardNumber = CustomerGiftCard['card_number'];
 
 const topic = 'gift cards';
 
-// StoreOptions
+// Fetching
 
 /** Brings the list of cards up to date. */
 export const apiGetGiftCards = () =>

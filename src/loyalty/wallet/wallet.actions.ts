@@ -35,7 +35,7 @@ import {
   setWalletState,
 } from './wallet.state';
 
-// StoreOptions
+// Fetching
 
 /** Loads the kinds of card that can be added. */
 export const apiGetCardTypes = () =>

@@ -30,7 +30,7 @@ import {
 } from './wallet.state';
 import { parseCheckoutInfo } from './walletCheckout.parser';
 
-// StoreOptions
+// Fetching
 
 /** Reads what the customer's cards pay of the purchase at hand. */
 export const apiGetWalletCheckoutInfo = () =>

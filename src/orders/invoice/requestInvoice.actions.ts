@@ -48,7 +48,7 @@ const hasNewInvoice =
     return invoice === undefined ? undefined : invoice !== before;
   };
 
-// QueryOptions for one
+// Requesting an invoice
 
 /** Begins an empty form: what was asked for in an earlier one counts for nothing. */
 export const openRequestInvoice =
