@@ -143,9 +143,10 @@ const unreached = ['35328', '35368', '38489'];
 
 export const islandOfPostcode = (postcode: string) => islands.find((island) => island.postcodes.test(postcode));
 
-/** The store that delivers to a postcode, if one does. */
-export function storeOfPostcode(postcode: string): string | undefined {
-  if (postcode === express.postcode) return express.store;
+/** The store that delivers to a postcode, if one does. Customers of the express store stay there, wherever it delivers. */
+export function storeOfPostcode(postcode: string, current?: string): string | undefined {
+  const isExpress = current === express.store && express.serves.test(postcode);
+  if (isExpress || postcode === express.postcode) return express.store;
   if (postcode === sale.postcode) return sale.store;
   return unreached.includes(postcode) ? undefined : islandOfPostcode(postcode)?.store;
 }

@@ -55,7 +55,10 @@ type ShippingChoice = ReturnType<typeof shippingChoice>;
 const places = { pickup: shops.filter(({ kind }) => kind !== 'small'), pickuppoint: pickupPoints, taquillas: lockers };
 
 /** The store that an order would come from. */
-function storeFor({ method, selected_id: id, new_address }: ShippingChoice, customer: Customer): string | undefined {
+function storeFor(
+  { method, selected_id: id, new_address }: ShippingChoice,
+  { customer, store }: { customer: Customer; store: string },
+): string | undefined {
   switch (method) {
     case 'pickup':
       return storeOfShop(String(id));
@@ -65,7 +68,7 @@ function storeFor({ method, selected_id: id, new_address }: ShippingChoice, cust
       return undefined;
     case 'delivery': {
       const address = addressesOf(customer).find(({ address_id }) => address_id === id);
-      return storeOfPostcode(id === '0' ? new_address.postcode : (address?.postcode ?? ''));
+      return storeOfPostcode(id === '0' ? new_address.postcode : (address?.postcode ?? ''), store);
     }
   }
 }
@@ -92,7 +95,7 @@ function ship(shopper: Shopper & { customer: Customer }, choice: ShippingChoice)
   if (method !== 'delivery' && !places[method].some(({ id }) => id === choice.selected_id)) {
     throw new ContractError(`no order can be collected at "${choice.selected_id}"`);
   }
-  const from = storeFor(choice, customer);
+  const from = storeFor(choice, shopper);
   if (method === 'delivery' && from === undefined) {
     const message = say('A esa dirección todavía no llegamos.', "We don't deliver to that address yet.");
     return refused({ code: '-1', message });

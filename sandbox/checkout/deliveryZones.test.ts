@@ -21,3 +21,25 @@ test.each([
   await buyFor(postcode);
   expect(await ask('GET', 'cart', { as: 'ana' })).toMatchObject({ total_items_qty: count });
 });
+
+test.each([
+  ['35002', '0'],
+  ['35100', '-4'],
+])('an express order to %s has the code %s', async (postcode, code) => {
+  await buyFor(express.postcode);
+  const none = { address_id: '', region_label: '', telephone: '600100200', country_id: 'es' };
+  const shippingMethodRequest = {
+    method: 'delivery',
+    selected_id: '0',
+    new_address: { ...none, postcode, is_default_billing: false, is_default_shipping: false },
+    timeslot_booking: { timeslot_id: '', book_date: '' },
+    pickup_name: '',
+    comments: '',
+  };
+  const answer = await ask('POST', 'cart/shipping', {
+    as: 'ana',
+    store: express.store,
+    body: { shippingMethodRequest },
+  });
+  expect(answer).toMatchObject({ code });
+});
