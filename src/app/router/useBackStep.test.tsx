@@ -24,7 +24,10 @@ jest.mock('@/checkout/checkout/CheckoutScreen', () => ({ CheckoutScreen: () => <
 
 beforeAll(loadScreens);
 
+afterEach(() => jest.useRealTimers());
+
 beforeEach(async () => {
+  jest.useFakeTimers();
   const store = makeStore();
   store.dispatch(setUserAccessToken('token'));
   renderWith(store, <AppRouter />);
@@ -34,18 +37,26 @@ beforeEach(async () => {
   screen.getByText('Step 2');
 });
 
-/** An iPhone's swipe from the edge: it takes the scene away by itself, unless it is told not to. */
-function swipe() {
+/** A swipe back on an iPhone. It removes the native screen, unless `preventNativeDismiss` was set when it began. */
+function swipe({ isPrevented }: { isPrevented: boolean }) {
   const key = navigation.getCurrentRoute()?.key;
   const scene = screen.UNSAFE_getAllByType(ScreenStackItem).find(({ props }) => props.screenId === key);
-  const answer = scene?.props.preventNativeDismiss ? 'onNativeDismissCancelled' : 'onDismissed';
-  act(() => scene?.props[answer]({ nativeEvent: { dismissCount: 1 } }));
+  act(() =>
+    scene?.props[isPrevented ? 'onNativeDismissCancelled' : 'onDismissed']({ nativeEvent: { dismissCount: 1 } }),
+  );
 }
 
-test('the swipe from the edge goes through the steps of a scene before it leaves it', () => {
-  swipe();
+test('a swipe back goes through the steps of a scene before it closes the scene', () => {
+  act(() => jest.advanceTimersByTime(1000));
+  swipe({ isPrevented: true });
   screen.getByText('Step 1');
-  swipe();
+  swipe({ isPrevented: false });
+  expect(RouteManager.currentScene()).toBe('home');
+});
+
+test('a swipe back that began before the scene had a step closes the scene', () => {
+  act(() => jest.advanceTimersByTime(300));
+  swipe({ isPrevented: false });
   expect(RouteManager.currentScene()).toBe('home');
 });
 

@@ -1,5 +1,5 @@
 import { NavigationContext, NavigationRouteContext, usePreventRemove } from '@react-navigation/native';
-import { useContext, useEffect } from 'react';
+import { useContext, useEffect, useRef } from 'react';
 import { navigation } from './navigation';
 
 /** Goes one step back within a scene. */
@@ -7,9 +7,12 @@ type BackStep = () => void;
 
 const steps = new Map<string, BackStep>();
 
+/** Longer than an iPhone needs to finish a swipe back, in milliseconds. */
+const SWIPE_TIME = 500;
+
 /**
- * For a scene with steps of its own: the phone's Back, and the swipe from its edge, go through them before they close the
- * scene. On its first step it has none.
+ * For a scene with steps of its own: Android's back button and an iPhone's swipe back go through them before they close
+ * the scene. Pass `undefined` on the first step.
  */
 export function useBackStep(step: BackStep | undefined): void {
   const key = useContext(NavigationRouteContext)?.key ?? '';
@@ -19,14 +22,22 @@ export function useBackStep(step: BackStep | undefined): void {
     steps.set(key, step);
     return () => void steps.delete(key);
   }, [key, step]);
-  // Only the swipe pops: all that the app itself closes goes on as it was meant.
-  usePreventRemove(step !== undefined, ({ data: { action } }) => {
-    if (action.type === 'POP') step?.();
+
+  const hasStep = step !== undefined;
+  const hasStepSince = useRef(0);
+  useEffect(() => {
+    if (hasStep) hasStepSince.current = performance.now();
+  }, [hasStep]);
+  usePreventRemove(hasStep, ({ data: { action } }) => {
+    // Only the swipe dispatches POP. One that began before the scene had a step has already removed the native screen:
+    // keeping the scene would leave React Navigation out of sync.
+    const isSwipe = action.type === 'POP' && performance.now() - hasStepSince.current > SWIPE_TIME;
+    if (isSwipe) step?.();
     else scene?.dispatch(action);
   });
 }
 
-/** Goes one step back within the scene that is shown, and tells whether it had one left. */
+/** Goes one step back within the visible scene. Returns false if it is on its first step. */
 export function takeBackStep(): boolean {
   const step = steps.get(navigation.getCurrentRoute()?.key ?? '');
   step?.();
