@@ -9,7 +9,7 @@ import { Colors } from '@/ui/theme/colors';
 import { TextColors, textColorOn } from '@/ui/theme/textColors';
 import { saveOnlyDigitalTicket } from './consent.actions';
 
-/** Switches the customer's paper tickets off and on. It stands in the bar above the purchases. */
+/** Switch in the bar above the purchases: digital tickets only, or paper tickets, too. */
 export function OnlyDigitalTicketButton() {
   const dispatch = useAppDispatch();
   const { isLoading, onlyDigitalTicket: isOn } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);

@@ -10,7 +10,7 @@ afterEach(() => jest.restoreAllMocks());
 
 const invitation = () => screen.queryByText(strings('digitalTicket.textTicketDigital'));
 
-test('whoever has just answered is not asked again above the purchases', async () => {
+test('is hidden for customers who have just answered the question about paper tickets', async () => {
   const { store } = openApp({ 'PUT customer/extrainfo': [200, { code: '0' }] });
   store.dispatch(setUserExtraInfoState({ prop: 'onlyDigitalTicket', value: false }));
   renderWith(store, <PaperlessTicketBanner />);

@@ -10,11 +10,11 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { textColorOn } from '@/ui/theme/textColors';
 
-/** Invites customers who still get paper tickets to the switch in the bar above. */
+/** Suggests the switch in the bar above to customers who still get paper tickets. */
 export function PaperlessTicketBanner() {
   const { isLoading, onlyDigitalTicket: isOn } = useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer);
   const isLarge = useLargeText();
-  // Whoever comes with an answer that is still on its way has just been asked.
+  // Don't show it while a change is being saved: the customer has just been asked.
   const [isClosed, setIsClosed] = useState(isLoading);
   if (isClosed || isOn) return null;
   const color = textColorOn(Colors.second);
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingVertical: 4,
-    // Keeps it apart from the year below, which has its colour.
+    // Separates the banner from the year below, which has the same colour.
     borderBottomWidth: 4,
     borderBottomColor: Colors.white,
     backgroundColor: Colors.second,

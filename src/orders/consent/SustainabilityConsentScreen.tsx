@@ -14,7 +14,7 @@ import { answerConsent } from './consent.actions';
 
 const openPurchases = () => RouteManager.route(RouteManager.digitalTicket, { type: 'replace' });
 
-/** Asks the customer whether the tills can do without printing their tickets. */
+/** Asks customers whether they want digital tickets only. */
 export function SustainabilityConsentScreen() {
   const dispatch = useAppDispatch();
   const [isAnswered] = useState(useAppSelector(({ UserExtraInfoReducer }) => UserExtraInfoReducer.onlyDigitalTicket));
@@ -36,7 +36,7 @@ export function SustainabilityConsentScreen() {
       {uri ? <Image aria-hidden resizeMode="cover" source={{ uri }} style={styles.picture} /> : null}
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.words, { paddingBottom: Style.PADDING + bottom }]}>
-          {/* Larger, its long words would break. */}
+          {/* With a larger font size, long words would be cut. */}
           <VemoText accessibilityRole="header" color={Colors.white} fontWeight="700" size={isLarge ? 'h5' : 'h2'}>
             {strings('sustainabilityConsent.title')}
           </VemoText>
@@ -60,7 +60,7 @@ export function SustainabilityConsentScreen() {
   );
 }
 
-// Dark enough for white words, whatever the picture shows.
+// Dark enough to read white text on any image.
 const SHADE = 'rgba(0, 0, 0, 0.6)';
 
 const styles = StyleSheet.create({

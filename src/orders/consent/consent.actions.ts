@@ -5,7 +5,9 @@ import { setOnboardingState } from '@/content/onboarding/onboarding.state';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { CONSENT_DATE } from './consent.rules';
 
-/** Says whether the tills still print tickets for the customer. It counts in the app once the backend knows it. */
+/**
+ * Saves whether the customer wants digital tickets only. The app's own state changes after the backend has saved it.
+ */
 export const saveOnlyDigitalTicket =
   (value: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -13,7 +15,7 @@ export const saveOnlyDigitalTicket =
     if (isSaved) dispatch(setUserExtraInfoState({ prop: 'onlyDigitalTicket', value }));
   };
 
-/** Takes the customer's answer, and its day: whoever declines is asked again later. */
+/** Saves the answer and its date: customers who decline are asked again later. */
 export const answerConsent =
   (isWanted: boolean): AppThunk =>
   (dispatch) => {

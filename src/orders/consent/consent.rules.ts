@@ -3,7 +3,7 @@ import { DateHelper } from '@/ui/format/DateHelper';
 
 export const CONSENT_DATE = 'DD-MM-YYYY';
 
-/** Whether customers who still get paper tickets are asked again to do without: some days after their last answer. */
+/** Returns true if a customer with paper tickets should be asked again. The backend configures the number of days. */
 export function isConsentDue({ AppReducer, OnBoardingReducer, UserExtraInfoReducer }: RootState): boolean {
   if (UserExtraInfoReducer.onlyDigitalTicket || !AppReducer.onlyDigitalTicketTime) return false;
   const days = DateHelper.getDaysSince(OnBoardingReducer.lastTimeSustainabilityConsent, CONSENT_DATE);

@@ -15,7 +15,7 @@ afterEach(() => {
 
 const PUT = 'PUT customer/extrainfo';
 
-test('whoever keeps paper tickets is asked again when more days have passed than the backend says', async () => {
+test('customers with paper tickets are asked again after the configured number of days', async () => {
   clock(2024, 4, 7);
   const { store, sent } = openApp({ [PUT]: [200, { code: '0' }] });
   store.dispatch(answerConsent(false));
@@ -41,11 +41,11 @@ test.each([
   ['saved', [200, { code: '0' }], true, []],
   ['refused', [400, { code: '-1', message: 'Not now' }], false, ['Not now']],
   ['networkError', undefined, false, [expect.stringMatching(/connection/)]],
-] as const)('the choice to do without paper is %s', async (_, answer, isOn, told) => {
+] as const)('saving "digital tickets only": %s', async (_, answer, isOn, told) => {
   const app = openApp({ ...(answer && { [PUT]: answer }) });
   await app.store.dispatch(saveOnlyDigitalTicket(true));
   await flushPromises();
   expect([app.store.getState().UserExtraInfoReducer.onlyDigitalTicket, app.told()]).toEqual([isOn, told]);
-  // What the backend holds is read wherever that isn't sure.
+  // The app fetches the saved value if the result of the request is unknown.
   expect([...new Set(app.names())]).toEqual(isOn ? [PUT] : [PUT, 'GET customer/extrainfo']);
 });

@@ -10,14 +10,13 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 
 type InvoicePageProps = {
-  /** The fields. */
   children: ReactNode;
-  /** Stands above the button. */
+  /** Text above the button. */
   note?: string;
   onSend: () => void;
 };
 
-/** A step of the way to an invoice. */
+/** Form page for requesting an invoice. Both steps use it. */
 export function InvoicePage({ children, note, onSend }: InvoicePageProps) {
   const { error, isLoading } = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
   return (

@@ -12,7 +12,7 @@ import { setStateRequestInvoice } from './requestInvoice.state';
 
 type TextField = 'address' | 'city' | 'dni' | 'email' | 'name' | 'phone' | 'postalCode';
 
-/** The second step to an invoice, for a tax id that is new: all that must stand on it. */
+/** Second step of an invoice request. Only shown for a tax id that the backend doesn't know. */
 export function RequestInvoiceFormScreen({ online, purchaseId, day }: ScreenProps<RequestInvoiceParams>) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);

@@ -5,7 +5,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import type { RequestInvoiceResultParams } from '../scenes';
 
-/** The invoice is on its way. */
+/** Confirms that the invoice has been requested. */
 export const RequestInvoiceResultScreen = ({ message }: ScreenProps<RequestInvoiceResultParams>) => (
   <SuccessPage
     buttonText={strings('button.continue').toUpperCase()}

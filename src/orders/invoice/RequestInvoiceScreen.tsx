@@ -12,13 +12,13 @@ import { InvoicePage } from './InvoicePage';
 import { apiPostRequestInvoiceDni, openRequestInvoice } from './requestInvoice.actions';
 import { setStateRequestInvoice } from './requestInvoice.state';
 
-/** The first step to an invoice: for whom it is. */
+/** First step of an invoice request: the tax id. */
 export function RequestInvoiceScreen({ online, purchaseId, day }: ScreenProps<RequestInvoiceParams>) {
   const dispatch = useAppDispatch();
   const { dni, error } = useAppSelector(({ RequestInvoiceReducer }) => RequestInvoiceReducer);
   const explanation = useAppSelector(({ AppReducer }) => AppReducer.invoiceFormData?.dni_message);
   const send = useNextStep(() => apiPostRequestInvoiceDni({ online, purchaseId, day }));
-  // Before anything is drawn: an earlier form may still be there.
+  // Clear the previous form before the first render.
   useLayoutEffect(() => {
     void dispatch(openRequestInvoice({ online, purchaseId, day }));
   }, [day, dispatch, online, purchaseId]);

@@ -31,7 +31,7 @@ test.each<[string, Answers[string] | undefined, unknown[], unknown[]]>([
   ['a refusal without a word', [400, { code: '-1', message: '' }], [], [wow]],
   ['another code than that of success', [200, { code: '3', message: 'Has one' }], [], ['Has one']],
   ['a lost connection', undefined, [], [lost]],
-])('after %s, the customer goes on or reads why not', async (_, answer, opened, told) => {
+])('after %s, the customer goes on or sees the reason', async (_, answer, opened, told) => {
   const app = openForm(answer ? { [REQUEST]: answer } : {});
   (await app.dispatch(apiPostRequestInvoiceDni(purchase)))?.();
   expect([app.opened, app.told()]).toEqual([opened, told]);
@@ -44,7 +44,7 @@ const listed = (invoice_number?: string) =>
 test.each([
   ['since the form was opened, though the phone asked for it twice', undefined, 'F1', result(), []],
   ['from before', 'F1', 'F1', [], ['It has one']],
-])('an invoice that a purchase has %s', async (_, before, now, opened, told) => {
+])('result of a request for an invoice that the purchase has %s', async (_, before, now, opened, told) => {
   const answers: Record<string, Answers[string]> = {
     [REQUEST]: [400, { code: '-1', message: 'It has one' }],
     'GET customer/purchases': listed(before),
@@ -56,7 +56,7 @@ test.each([
   expect([app.opened, app.told()]).toEqual([opened, told]);
 });
 
-test('a new tax id takes two requests, and a wrong form none', async () => {
+test('a new tax id takes two requests, and an invalid form sends none', async () => {
   const app = openForm({ [REQUEST]: [200, isNew] });
   await app.dispatch(apiPostRequestInvoiceDni(purchase));
   app.type('name', '');
@@ -73,7 +73,7 @@ test('a new tax id takes two requests, and a wrong form none', async () => {
   );
 });
 
-test('an answer counts only for the form that asked', async () => {
+test('ignores the response if another form has been opened', async () => {
   const app = openForm({ [REQUEST]: [200, isNew] });
   const answer = app.hold(REQUEST);
   const asked = app.dispatch(apiPostRequestInvoiceDni(purchase));

@@ -23,10 +23,10 @@ import {
 
 const openForm = (state: RootState) => state.RequestInvoiceReducer.purchase;
 
-// Whether there is an invoice
+// Existing invoices
 
-/** The number of a purchase's invoice: an empty text without one, nothing when that can't be read. */
-const readInvoice =
+/** Fetches the number of a purchase's invoice. Returns '' if there is none, and `undefined` if it can't be fetched. */
+const fetchInvoiceNumber =
   ({ purchaseId, day }: RequestInvoiceParams): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {
     const result = await dispatch(
@@ -39,24 +39,24 @@ const readInvoice =
     return purchase && (purchase.invoice_number ?? '');
   };
 
-/** Whether the purchase has got an invoice since its form was opened. */
+/** Returns true if the purchase has got an invoice since the form was opened, and `undefined` if that is unknown. */
 const hasNewInvoice =
   (purchase: RequestInvoiceParams, before: string | undefined): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
     if (before === undefined) return false;
-    const invoice = await dispatch(readInvoice(purchase));
+    const invoice = await dispatch(fetchInvoiceNumber(purchase));
     return invoice === undefined ? undefined : invoice !== before;
   };
 
 // Requesting an invoice
 
-/** Begins an empty form: what was asked for in an earlier one counts for nothing. */
+/** Opens an empty form. Stale responses to an earlier form are ignored. */
 export const openRequestInvoice =
   (purchase: RequestInvoiceParams): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(clearDataRequestInvoice(purchase));
     const form = openForm(getState());
-    const value = await dispatch(readInvoice(purchase));
+    const value = await dispatch(fetchInvoiceNumber(purchase));
     if (openForm(getState()) === form) dispatch(setStateRequestInvoice({ prop: 'invoiceBefore', value }));
   };
 
@@ -74,7 +74,7 @@ const post =
     return undefined;
   };
 
-/** Sends a form once it is right. Resolves to the answer when the backend has accepted it, and the form is still there. */
+/** Validates and sends a form. Returns `undefined` if it is invalid or refused, or if the form has been closed. */
 const send =
   (sent: InvoiceRequest & RequestInvoiceParams, check: Check): AppThunk<Promise<InvoiceAnswer | undefined>> =>
   async (dispatch, getState) => {
@@ -98,7 +98,7 @@ const result =
   () =>
     RouteManager.route(RouteManager.requestInvoiceResult, { type: 'replace', message });
 
-/** Asks for an invoice by the tax id alone. One that the backend doesn't know yet takes the whole form. */
+/** Requests an invoice with the tax id only. Opens the second step if the backend doesn't know it. */
 export const apiPostRequestInvoiceDni =
   (purchase: RequestInvoiceParams): AppThunk<Promise<NextStep | undefined>> =>
   async (dispatch, getState) => {
@@ -106,14 +106,14 @@ export const apiPostRequestInvoiceDni =
     const sent = { ...RequestInvoiceReducer.initial, ...purchase, dni, isNew: undefined };
     const answer = await dispatch(send(sent, formRequestInfoDni));
     if (!answer) return undefined;
-    // The customer may have typed on meanwhile.
+    // Restore the tax id that was sent: the customer may have changed the field since.
     dispatch(setStateRequestInvoice({ prop: 'dni', value: dni }));
     dispatch(requestInvoiceDniSuccess(answer));
     if (!answer.invoice_form?.is_new) return result(answer);
     return () => RouteManager.route(RouteManager.requestInvoiceForm, { type: 'replace', ...purchase });
   };
 
-/** Asks for an invoice with all that the form holds. */
+/** Requests an invoice with the complete form. */
 export const apiPostRequestInvoice =
   (purchase: RequestInvoiceParams): AppThunk<Promise<NextStep | undefined>> =>
   async (dispatch, getState) => {

@@ -15,6 +15,6 @@ test.each([
     { dni: '12345678-Z', name: 'Ana', isNew: false },
   ],
   ['without a form changes nothing', undefined, {}],
-])('the answer to a tax id %s', (_, invoice_form, changes) => {
+])('the response to a tax id %s', (_, invoice_form, changes) => {
   expect(reducer(typed, requestInvoiceDniSuccess({ invoice_form }))).toEqual({ ...typed, ...changes });
 });

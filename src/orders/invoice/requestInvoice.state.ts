@@ -3,7 +3,7 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { RequestInvoiceParams } from '../scenes';
 
-/** What the backend knows of the person behind a tax id. */
+/** Data that the backend has for a tax id. */
 export type InvoiceForm = {
   nif?: string;
   name?: string;
@@ -22,10 +22,10 @@ export type RequestInvoiceState = {
   address: string;
   address2: string;
   city: string;
-  /** A tax id of any kind, or a passport number. */
+  /** Any kind of tax id, or a passport number. */
   dni: string;
   email: string;
-  /** The backend doesn't know the tax id yet; goes back to it as it came. */
+  /** True if the backend doesn't know the tax id. Sent back unchanged. */
   isNew?: boolean | '';
   name: string;
   phone: string;
@@ -33,11 +33,11 @@ export type RequestInvoiceState = {
   province: string;
   error: FormError[] | null;
   isLoading: boolean;
-  /** The purchase whose form is open. Each form has an object of its own. */
+  /** Purchase of the open form. Each form has its own object, so that stale responses can be recognised. */
   purchase?: RequestInvoiceParams;
-  /** The invoice that it had by then: an empty text without one, nothing while that isn't known. */
+  /** Invoice number when the form was opened: '' without an invoice, `undefined` while unknown. */
   invoiceBefore?: string;
-  /** What the backend said to the last whole request. */
+  /** The backend's message for the last complete request. */
   message?: string;
 };
 
@@ -67,13 +67,12 @@ const initial: RequestInvoiceState = {
 
 export const requestInvoiceDniSuccess = createAction<InvoiceAnswer>(RequestInvoiceTypes.REQUEST_INVOICE_DNI_SUCCESS);
 export const requestInvoiceSuccess = createAction<InvoiceAnswer>(RequestInvoiceTypes.REQUEST_INVOICE_SUCCESS);
-/** Without a list of errors it clears them. */
+/** Stores the errors, or clears them if there are none. */
 export const requestInvoiceFailed = createAction<FormError[] | undefined>(RequestInvoiceTypes.REQUEST_INVOICE_FAILED);
 export const setLoadingState = createAction<boolean>(RequestInvoiceTypes.SET_LOADING_REQUEST_INVOICE);
 export const setStateRequestInvoice = createAction<Field<RequestInvoiceState>>(
   RequestInvoiceTypes.SET_STATE_REQUEST_INVOICE,
 );
-/** Begins an empty form. */
 export const clearDataRequestInvoice = createAction<RequestInvoiceParams>(
   RequestInvoiceTypes.CLEAR_DATA_REQUEST_INVOICE,
 );

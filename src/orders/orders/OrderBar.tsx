@@ -26,7 +26,7 @@ function CancelButton({ order }: OrderProps) {
   );
 }
 
-/** What can be done with an order now. */
+/** Buttons for an order: cancel, invoice, buy again. */
 export function OrderBar({ order }: OrderProps) {
   const dispatch = useAppDispatch();
   const { order_id: id, increment_id: number = '' } = order;

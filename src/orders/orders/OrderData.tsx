@@ -42,7 +42,7 @@ const Place = ({ label, address = {} }: { label: string; address?: PurchaseAddre
   );
 };
 
-/** What stands above an order's products: first what a customer looks for. */
+/** Header of an order, above its products. The most important data comes first. */
 export function OrderData({ order }: OrderProps) {
   const isLarge = useLargeText();
   return (

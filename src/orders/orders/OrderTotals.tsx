@@ -12,7 +12,6 @@ import type { Order } from './orders.state';
 
 type OrderProps = { order: Order };
 
-/** What an order cost, line by line, and how it was paid. */
 function OrderTotalsSummary({ order }: OrderProps) {
   const info = useAppSelector(({ OrdersReducer: { orderInfo, orderInfoId } }) =>
     orderInfo && isSameId(orderInfoId, order.order_id) ? orderInfo : undefined,
@@ -52,7 +51,7 @@ function OrderTotalsSummary({ order }: OrderProps) {
   );
 }
 
-/** What the shop says to its customers while it celebrates. */
+/** Text about the anniversary campaign, while it is active. */
 function AnniversaryText() {
   const campaign = useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);
   const text = AnniversaryHelper.getTextEmailPromotion(campaign);

@@ -5,7 +5,7 @@ import { OrderData } from './OrderData';
 import { OrderTotals } from './OrderTotals';
 import { useOrder } from './useOrder';
 
-/** Where an order is, when it comes, what it cost; then all the rest. */
+/** Status, delivery, products and total of an online order. */
 export function OrdersDetailScreen() {
   const { order, loading } = useOrder();
   return (

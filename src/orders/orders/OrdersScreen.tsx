@@ -53,7 +53,7 @@ const renderItem: ListRenderItem<Order> = ({ item }) => <OrderRow order={item} /
 
 const keyOf = ({ increment_id }: Order) => String(increment_id);
 
-/** The customer's online orders, newest first. */
+/** List of the customer's online orders, newest first. */
 export function OrdersScreen() {
   const loading = useLoadOnFocus(apiGetCustomerOrdersList);
   const orders = useAppSelector(({ OrdersReducer }) => OrdersReducer.orders);

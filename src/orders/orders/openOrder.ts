@@ -7,7 +7,7 @@ import { TrackingStatusHelper } from '../tracking/trackingStatus.rules';
 import { chooseOrder } from './orders.actions';
 import type { Order } from './orders.state';
 
-/** Opens an order of a list: beside its delivery, while that is what matters. */
+/** Opens an order from a list: with its delivery map while it is on its way, otherwise the details only. */
 export const openOrder =
   (order: Order): AppThunk =>
   (dispatch, getState) => {

@@ -13,7 +13,7 @@ import { type Order, OrdersTypes, setLoadingState, setOrdersState } from './orde
 
 const setCanceling = (value: boolean) => setOrdersState({ prop: 'isLoadingCancel', value });
 
-/** Whether an order is canceled; nothing comes back when that can't be read. */
+/** Fetches whether an order is canceled. Returns `undefined` if it can't be fetched. */
 const findCanceled =
   (number: Id): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
@@ -21,7 +21,7 @@ const findCanceled =
     return order && isCanceled(order);
   };
 
-/** Cancels an order. Whatever became of it, the order is read again: it may have moved on. */
+/** Cancels an order. Refetches it afterwards, also after an error: its status may have changed. */
 export const apiPostCustomerCancelOrder =
   ({ order_id = '', increment_id = '' }: Order): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -29,7 +29,6 @@ export const apiPostCustomerCancelOrder =
     const result = await dispatch(
       mutate(postCustomerCancelOrder(order_id), { showsError: false, wasApplied: () => findCanceled(increment_id) }),
     );
-    // The customer has logged out meanwhile.
     if (result.is === 'stale') return;
     if (result.is === 'done') {
       dispatch({ type: OrdersTypes.POST_CUSTOMER_CANCEL_SUCCESS });

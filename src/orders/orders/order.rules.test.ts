@@ -10,6 +10,6 @@ test.each<[Order, boolean, boolean]>([
   [{ status_code: 'complete', state_code: null }, false, false],
   [{ status_code: 'processing_payed', state_code: 'complete' }, true, true],
   [{}, false, false],
-])('%j can be canceled: %s, invoiced: %s', (order, isCancelable, isInvoiced) => {
+])('%j can be canceled: %s, can be invoiced: %s', (order, isCancelable, isInvoiced) => {
   expect([canBeCanceled(order), canBeInvoiced(order)]).toEqual([isCancelable, isInvoiced]);
 });

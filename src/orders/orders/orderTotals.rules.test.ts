@@ -19,7 +19,7 @@ const info = {
 
 const texts = (rows: readonly { label: string; amount: string }[]) => rows.map((row) => `${row.label} ${row.amount}`);
 
-test.each(['0,00\u00A0€', '0,00 €', undefined])('a discount of %p is not listed, and all others are', (nothing) => {
+test.each(['0,00\u00A0€', '0,00 €', undefined])('lists all discounts except one of %p', (nothing) => {
   const order = {
     kupla_discount_split: [{ label: 'Milk week', amount: '1,50 €' }],
     discount_amount: '-2,00 €',
@@ -34,7 +34,7 @@ test.each(['0,00\u00A0€', '0,00 €', undefined])('a discount of %p is not lis
   ]);
 });
 
-test('cards with a balance and the bank card pay what the discounts leave', () => {
+test('splits the total between wallet cards and the bank card', () => {
   expect(texts(getOrderPayments(info))).toEqual(['Purse 1234 10,00 €', 'Tarjeta de crédito/débito 20,00 €']);
   expect(getOrderPayments({ ...info, wallet_grand_total_enabled: false })).toEqual([]);
 });

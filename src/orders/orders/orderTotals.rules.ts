@@ -6,13 +6,13 @@ import type { Order } from './orders.state';
 
 type Paid = {
   order: Order;
-  /** What wallet cards have paid of it, once that is known. */
+  /** Payments with wallet cards, once they are loaded. */
   info: WalletCheckoutInfo | undefined;
-  /** What the bags are called that points have paid. */
+  /** Label for bags that were paid with points. */
   bagsText?: string;
 };
 
-/** What has lowered an order's price, in the order in which it is listed. */
+/** Returns the discounts of an order in their display order. */
 export function getOrderDiscounts({ order, info, bagsText = '' }: Paid): Discount[] {
   const { discount_amount = '', bp_discount_amount = '', kupla_discount_split = [], vemitos_bags_reward } = order;
   const bags = parseAmount(vemitos_bags_reward?.discount_amount) || 0;
@@ -25,7 +25,7 @@ export function getOrderDiscounts({ order, info, bagsText = '' }: Paid): Discoun
   ].filter(({ amount }) => isNonZeroAmount(amount));
 }
 
-/** How an order was paid, where wallet cards took part in it. */
+/** Returns the payments of an order, or an empty list if no wallet card was used. */
 export function getOrderPayments(info: WalletCheckoutInfo | undefined): Omit<Discount, 'isOwn'>[] {
   if (!info?.wallet_grand_total_enabled) return [];
   const cards = (info.applied_cards ?? []).filter(

@@ -15,7 +15,7 @@ const LIST = 'GET customer/ordersList';
 const CANCEL = 'POST customer/cancelorder/7';
 
 test.each([ORDER, 'GET wallet/order/info/7'])(
-  'a late answer to %s changes nothing for the order that has been opened since',
+  'ignores a stale response to %s after another order has been opened',
   async (late) => {
     const app = openApp({
       [ORDER]: [200, received],
@@ -36,7 +36,7 @@ test.each([ORDER, 'GET wallet/order/info/7'])(
   },
 );
 
-test('a late answer leaves the receipt that has been opened since on show', async () => {
+test('keeps a receipt open when the response for an earlier order arrives', async () => {
   const app = openApp({ [ORDER]: [200, received] });
   const answer = app.hold(ORDER);
   const load = app.store.dispatch(loadOrder('100'));
@@ -47,7 +47,7 @@ test('a late answer leaves the receipt that has been opened since on show', asyn
   expect(shownTicketId(app.store.getState().DigitalTicketReducer)).toBe('55');
 });
 
-test('what an order was like before it moved on is no news', async () => {
+test('ignores a stale response with an earlier status of the same order', async () => {
   const answers: Record<string, [number, object]> = { [ORDER]: [200, received] };
   const app = openApp(answers);
   const answer = app.hold(ORDER);
@@ -71,10 +71,10 @@ test.each([
   ['answered with nothing, though it was done', [200, {}], canceled, ['Canceled']],
   ['networkError', undefined, received, [expect.stringContaining('Internet connection')]],
   ['lost, though it was done', undefined, canceled, ['Canceled']],
-] as const)('after a cancellation that was %s, the order is shown as it is now', async (_, answer, now, told) => {
+] as const)('shows the current order after a cancellation that was %s', async (_, answer, now, told) => {
   const app = openApp({
     ...(answer && { [CANCEL]: answer }),
-    // The list says less of an order than its own record does.
+    // The list contains fewer fields than the order itself.
     [LIST]: [200, { orders: [other, now] }],
     [ORDER]: [200, { ...now, items: [milk] }],
   });
@@ -93,7 +93,7 @@ test.each([
   });
 });
 
-test('an order has its page, though nobody can say what wallet cards have paid of it', async () => {
+test("shows an order even if its wallet payments can't be loaded", async () => {
   const app = openApp({ [ORDER]: [200, received], 'GET wallet/order/info/7': [500] });
   expect(await app.store.dispatch(loadOrder('100'))).toMatchObject({ is: 'done' });
   expect(app.told()).toEqual([]);

@@ -20,7 +20,9 @@ import {
   setOrdersState,
 } from './orders.state';
 
-/** Reads the customer's orders: those of the answer, newest first in the state. A failure leaves those that are there. */
+/**
+ * Fetches the customer's orders. A failure keeps the orders in the state. The result contains the response as received.
+ */
 export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrders>>> => (dispatch, getState) =>
   dispatch(
     fetchAndStore(getCustomerOrdersList(getState().UserReducer), {
@@ -32,8 +34,8 @@ export const apiGetCustomerOrdersList = (): AppThunk<Promise<Result<CustomerOrde
   );
 
 /**
- * Loads an order, by its own number or else by `incrementId`, and where its delivery is. An answer that comes while
- * another order is on show, or a receipt that was opened since, counts for nothing.
+ * Fetches an order, and where its delivery is. Uses the order's own number, or else `incrementId`. The response is
+ * ignored if another order or receipt has been opened since.
  */
 export const apiGetCustomerOrder =
   (wanted: Partial<Pick<OrdersState, 'incrementId' | 'order'>>): AppThunk<Promise<Result<Order>>> =>
@@ -53,7 +55,7 @@ export const apiGetCustomerOrder =
     return withoutMessage(result);
   };
 
-/** Learns what wallet cards have paid of an order. */
+/** Fetches the payments that were made with wallet cards. */
 export const apiGetOrderInfo = (orderId: Id) =>
   fetchAndStore(getOrderInfo(orderId), {
     staleIfChanged: ({ OrdersReducer }) => OrdersReducer.orderId,
@@ -62,7 +64,7 @@ export const apiGetOrderInfo = (orderId: Id) =>
     failed: () => ({ type: OrdersTypes.GET_ORDER_INFO_FAILED }),
   });
 
-/** Puts an order on show, with what is known of it already. Its scene loads the rest. */
+/** Selects an order with the fields that are known so far. Its screen loads the rest. */
 export const chooseOrder =
   (order: Pick<Order, 'increment_id' | 'order_id'>): AppThunk =>
   (dispatch) => {
@@ -73,8 +75,8 @@ export const chooseOrder =
   };
 
 /**
- * Loads all that an order's scene shows. Another order may have been on show since the scene opened. The order has its
- * page also when nobody can say what wallet cards have paid of it.
+ * Loads everything that an order's screen shows. Selects the order again if another one has been opened since. The
+ * order is shown even if its wallet payments can't be loaded.
  */
 export const loadOrder =
   (number: Id): AppThunk<Promise<Result<Order> | undefined>> =>

@@ -11,7 +11,7 @@ const answer = getCustomerOrdersSuccess({
   ],
 });
 
-test('orders stand newest first, and those of the same moment as they came', () => {
+test('sorts orders by date, newest first, and keeps the order of those with the same date', () => {
   expect(reducer(initial, answer).orders.map(({ order_id }) => order_id)).toEqual(['3', '2', '4', '1']);
 });
 
@@ -19,7 +19,7 @@ test.each([
   ['2', '2'],
   ['9', undefined],
   ['', undefined],
-])('after a reload with the order %p open, order %p is on show', (orderId, shown) => {
+])('after a reload with order %p selected, order %p is selected', (orderId, shown) => {
   const open = reducer({ ...initial, order: { order_id: '5' } }, setOrdersState({ prop: 'orderId', value: orderId }));
   expect(reducer(open, answer).order?.order_id).toBe(shown);
 });

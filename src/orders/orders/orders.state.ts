@@ -14,24 +14,24 @@ export type PurchaseAddress = {
   postcode?: string;
   region_label?: string;
   telephone?: string;
-  /** The deadline that the tracking map shows. */
+  /** Latest delivery time. The tracking map shows it. */
   delivery_date?: string;
 };
 
-/** A bought product has the form of a line of the cart. */
+/** Same fields as a cart line. */
 export type PurchaseItem = Pick<
   CartItem,
   'product_id' | 'name' | 'image' | 'price' | 'special_price' | 'qty' | 'row_total' | 'measure_unit' | 'custom_options'
 >;
 
-/** What an online order and a shop's receipt have in common. Amounts are texts to be shown as they are. */
+/** Fields that online orders and shop receipts share. Amounts are formatted strings, ready to display. */
 export type PurchaseBase = {
   order_id?: Id;
   /** "DD/MM/YYYY HH:mm:ss" */
   created_at?: string;
   status_code?: string;
   status_label?: string;
-  /** The step of the delivery, as the configuration lists them. */
+  /** Code of the delivery step. The configuration lists all steps. */
   shipping_status?: string;
   grand_total?: string;
   subtotal?: string;
@@ -46,9 +46,9 @@ export type PurchaseBase = {
 };
 
 export type Order = PurchaseBase & {
-  /** The number that the customer sees. */
+  /** Number that customers see. `order_id` is the backend's own id. */
   increment_id?: Id;
-  /** Where it is present, even as null, it alone decides whether an invoice can be asked for. */
+  /** If present, even as null, it alone decides whether an invoice can be requested. */
   state_code?: string | null;
   shipping_amount?: string;
   kupla_discount_split?: { label: string; amount?: string }[];
@@ -68,13 +68,13 @@ export type CustomerOrders = { orders?: Order[] };
 export type OrdersState = {
   /** Newest first. */
   orders: Order[];
-  /** The order on show: whole, as the list has it, or only its `increment_id`. */
+  /** The selected order: complete, as in the list, or with `increment_id` only. */
   order: Order | null;
-  /** Picks `order` out of a list that is loaded again. */
+  /** Id of the selected order. Selects it again after the list is reloaded. */
   orderId: Id;
-  /** The order to load when `order` has no number of its own. */
+  /** Number of the order to load if `order` has none. */
   incrementId: Id;
-  /** What wallet cards paid of an order, and the id of that order. */
+  /** Payments with wallet cards, and the id of their order. */
   orderInfo: WalletCheckoutInfo | null;
   orderInfoId: Id;
   isLoading: boolean;
@@ -130,7 +130,7 @@ export const OrdersReducer = slice({
         const listed = state.orderId ? orders.find(({ order_id }) => isSameId(order_id, state.orderId)) : undefined;
         const known = isSameId(state.order?.order_id, state.orderId) ? state.order : undefined;
         state.orders = newestFirst(orders);
-        // The list may say less of an order than its own record does.
+        // Keep fields that the list doesn't contain.
         state.order = listed ? { ...known, ...listed } : null;
       })
       .addCase(getCustomerOrderSuccess, (state, { payload }) => {

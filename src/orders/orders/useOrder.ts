@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store';
 import { loadOrder } from './orders.actions';
 import { findOrder, numberOf } from './orders.rules';
 
-/** The order that was on show when the scene opened, whichever others have been opened since. */
+/** Returns the order that was selected when the screen opened, even if others are opened on top of it. */
 export function useOrder() {
   const [number] = useState(useAppSelector(({ OrdersReducer }) => numberOf(OrdersReducer)));
   const loading = useLoadOnFocus(useCallback(() => loadOrder(number), [number]));

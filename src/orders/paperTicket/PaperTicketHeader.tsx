@@ -9,7 +9,7 @@ import type { PaperTicket } from './paperTicket.state';
 
 type ColumnProps = { label: string; value?: string; share: number };
 
-/** What is known of the purchase itself. Large letters take as many lines as they need. */
+/** One value of the purchase with its label. Wraps if the font size is large. */
 function Column({ label, value, share }: ColumnProps) {
   const numberOfLines = useLargeText() ? undefined : 1;
   return (
@@ -24,7 +24,7 @@ function Column({ label, value, share }: ColumnProps) {
   );
 }
 
-/** The shop, and the purchase. */
+/** Shop data, date and number of the purchase. */
 export function PaperTicketHeader({ ticket }: { ticket: PaperTicket }) {
   const host = useAppSelector(({ AppReducer }) => AppReducer.imagesBaseHost ?? '');
   const isLarge = useLargeText();
@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
   columns: { flexDirection: 'row', columnGap: Style.PADDING_LESS5 },
   wrapped: { flexWrap: 'wrap' },
   column: { flexShrink: 1 },
-  // Android has no bolder letters of this kind: from 700 on, it would take others.
+  // Android has no bolder monospace font: from 700 on it would use another font.
   label: { fontWeight: '600' },
 });

@@ -49,7 +49,7 @@ function Totals({ ticket }: { ticket: PaperTicket }) {
   );
 }
 
-/** What was bought, what it cost, and how it was paid. */
+/** Products, totals and payments. */
 export const PaperTicketItems = ({ ticket }: { ticket: PaperTicket }) => (
   <View style={styles.items}>
     <View style={styles.list}>

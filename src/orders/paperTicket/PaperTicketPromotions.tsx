@@ -25,14 +25,14 @@ const Applied = ({ promotions }: { promotions: readonly TicketPromotion[] }) => 
   </View>
 );
 
-/** By its code, a till knows the purchase. */
+/** QR code that identifies the purchase at a till. */
 function TicketCode({ fileName }: { fileName?: string }) {
   const address = useAppSelector((state) => qrAddressOf(state, 'tickets', fileName));
   const token = useAppSelector(({ AppReducer }) => AppReducer.qrAccessToken ?? '');
   return address ? <CardCode source={customerQr(address, token)} style={styles.code} /> : null;
 }
 
-/** A promotion for another purchase. */
+/** Promotion for the next purchase. */
 function Obtained({ description }: TicketPromotion) {
   const { above, code, below } = cutAtCode(description);
   return (
@@ -44,7 +44,7 @@ function Obtained({ description }: TicketPromotion) {
   );
 }
 
-/** What was saved, the ticket's own code, and what the purchase has brought for the next one. */
+/** Applied discounts, the ticket's QR code and promotions for the next purchase. */
 export const PaperTicketPromotions = ({ ticket }: { ticket: PaperTicket }) => (
   <View style={styles.promotions}>
     {ticket.applied_promotions?.length ? <Applied promotions={ticket.applied_promotions} /> : null}

@@ -18,7 +18,7 @@ const requestOf = (id: string) => `GET customer/digitalticketpaper/${id}`;
 
 type Drawn = ReturnType<typeof screen.toJSON> | string;
 
-/** The paper's lines, from the top to the bottom. */
+/** Returns all rendered texts from top to bottom. */
 function linesOf(drawn: Drawn | Drawn[]): string[] {
   if (Array.isArray(drawn)) return drawn.flatMap(linesOf);
   if (!drawn || typeof drawn === 'string') return [];
@@ -41,7 +41,7 @@ afterEach(() => jest.restoreAllMocks());
 const base64 = (text: string | Buffer) => Buffer.from(text).toString('base64');
 const milk = { name: 'MILK', qty: '1', price: '0,95', row_total: '0,95' };
 
-test('a purchase with all that a till can print', async () => {
+test('shows a ticket with every possible field', async () => {
   const paper = await print({
     items: [milk, { name: 'HAM', qty: '1,250', price: '10,00', row_total: '12,50' }],
     item_count: '2',
@@ -103,7 +103,7 @@ Good luck
   expect(screen.UNSAFE_getAllByType(QrDrawing).map(({ props }) => props.value)).toEqual(['12345']);
 });
 
-test('a purchase without a discount, change or a raffle says nothing of them', async () => {
+test('hides the lines for discounts, change and raffles if there are none', async () => {
   const paper = await print({
     items: [milk],
     discount_amount: '0,00 €',
@@ -117,7 +117,7 @@ test('a purchase without a discount, change or a raffle says nothing of them', a
   expect(paper).toBe('MILK\n0,95\nTotal Artículos:\nTOTAL COMPRA:\n0,95\nDetalle de pagos');
 });
 
-test('a receipt stays on the screen while its customer looks at another app', async () => {
+test('keeps the ticket while the app is in the background', async () => {
   const listeners: Parameters<typeof AppState.addEventListener>[1][] = [];
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
     listeners.push(listener);
@@ -136,7 +136,7 @@ test('a receipt stays on the screen while its customer looks at another app', as
   expect(names()).toHaveLength(1);
 });
 
-test('no other purchase is taken for the one on show', async () => {
+test('never shows the ticket of another purchase', async () => {
   const [first, second] = [requestOf('1'), requestOf('2')];
   const { store, hold } = openApp({ [first]: [200, { ticket_id: 'first' }], [second]: [200, { ticket_id: 'second' }] });
   const load = (id: string) => store.dispatch(apiGetDigitalTicketPaperById(id));

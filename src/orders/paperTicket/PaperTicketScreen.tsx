@@ -45,16 +45,16 @@ const PaperTicketParticipations = ({ ticket }: { ticket: PaperTicket }) => (
   </View>
 );
 
-/** A purchase as the till has printed it. */
+/** A receipt as the till printed it. */
 export function PaperTicketScreen() {
-  // It stays this purchase, whatever else is opened above.
+  // Keep this purchase, even if another one is opened on top.
   const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => shownTicketId(DigitalTicketReducer) ?? ''));
   const dispatch = useAppDispatch();
   const ticket = useAppSelector(({ PaperTicketReducer: { dataPaperTickets, entityId } }) =>
     isSameId(entityId, id) ? dataPaperTickets : undefined,
   );
   const loading = useLoadOnFocus(useCallback(() => loadPaperTicket(id), [id]));
-  // Before anything is loaded: each visit sees what the backend has now.
+  // Clear the last ticket before loading, so that each visit shows current data.
   useLayoutEffect(() => void dispatch(clearPaperTicket()), [dispatch]);
   const { bottom } = useSafeAreaInsets();
   if (!ticket) return <LoadStatus {...loading} />;

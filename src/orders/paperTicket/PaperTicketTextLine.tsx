@@ -4,7 +4,7 @@ import { Colors } from '@/ui/theme/colors';
 
 type PaperTicketTextLineProps = TextProps & { isSmall?: boolean; isTitle?: boolean; isCentered?: boolean };
 
-/** A text in the letters of the till. Without one there is no line. */
+/** Text in the till's monospace font. Renders nothing without a text. */
 export const PaperTicketTextLine = ({ isSmall, isTitle, isCentered, style, ...props }: PaperTicketTextLineProps) =>
   props.children ? (
     <Text
@@ -22,13 +22,13 @@ type PaperTicketRowProps = {
   label: string;
   amount?: string;
   isTitle?: boolean;
-  /** The label stands at the left, for a column of amounts under it. */
+  /** Aligns the label to the left, as the header of a column of amounts. */
   isWide?: boolean;
-  /** Under the whole of a wide row, else under the amount. */
+  /** Draws a line below: across the full width if `isWide`, otherwise below the amount. */
   hasRule?: boolean;
 };
 
-/** What something is called, and its amount in line with all others. */
+/** A label with its amount, aligned in a column. */
 export const PaperTicketRow = ({ label, amount, isTitle, isWide, hasRule }: PaperTicketRowProps) => (
   <View style={[styles.row, hasRule && isWide && styles.ruled]}>
     <PaperTicketTextLine isTitle={isTitle} style={[styles.label, !isWide && Texts.alignRight]}>

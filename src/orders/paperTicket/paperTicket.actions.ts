@@ -10,7 +10,7 @@ import {
   setLoadingState,
 } from './paperTicket.state';
 
-/** Loads a receipt as the till printed it. Until it is there, there is none: never that of another purchase. */
+/** Fetches a receipt as the till printed it. Clears the previous one first. */
 export const apiGetDigitalTicketPaperById =
   (ticketEntityId: Id): AppThunk<Promise<Result<unknown>>> =>
   (dispatch) => {
@@ -24,7 +24,7 @@ export const apiGetDigitalTicketPaperById =
     );
   };
 
-/** What has been printed stays as it is: it is loaded once, unless another receipt has been on show since. */
+/** Loads a receipt once: printed receipts never change. Loads it again if another receipt was shown since. */
 export const loadPaperTicket =
   (id: Id): AppThunk<Promise<Result<unknown> | undefined>> =>
   async (dispatch, getState) =>

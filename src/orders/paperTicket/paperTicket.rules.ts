@@ -2,22 +2,22 @@ import { fromBase64 } from '@/platform/base64';
 import { type Amount, parseAmount, toBackendAmount } from '@/ui/format/money';
 import type { PaperTicket, TicketItem } from './paperTicket.state';
 
-/** The sum of some amounts, as a till prints it: "1234,50". */
+/** Returns the sum of amounts in the till's format: "1234,50". */
 export const sumOf = (amounts: readonly Amount[]): string =>
   toBackendAmount(amounts.reduce<number>((total, amount) => total + (parseAmount(amount) || 0), 0)).replace('.', ',');
 
 export const hasDiscount = ({ discount_amount }: PaperTicket): boolean => Boolean(parseAmount(discount_amount));
 
-/** The customer got money back. */
+/** Returns true if the customer got change. */
 export const hasChange = ({ exchange_amount }: PaperTicket): boolean => Boolean(parseAmount(exchange_amount));
 
-/** One piece has no price but its own. */
+/** Returns false for a single piece: its price is the line's total. */
 export const hasUnitPrice = ({ qty }: TicketItem): boolean => Boolean(qty) && parseAmount(qty) !== 1;
 
 export const hasRaffle = ({ participations, raffle_title, anniversary_text }: PaperTicket): boolean =>
   Boolean(participations?.length && raffle_title && anniversary_text);
 
-/** The text that Base64 stands for; none where it can't be read. */
+/** Decodes Base64 to text. Returns an empty string if it is invalid. */
 export function decoded(base64 = ''): string {
   try {
     const bytes = [...fromBase64(base64)].map((byte) => `%${byte.toString(16).padStart(2, '0')}`);
@@ -27,7 +27,7 @@ export function decoded(base64 = ''): string {
   }
 }
 
-/** A text around what it marks, between "#QR#" and "#/QR#", to be drawn as a code. */
+/** Splits a text at the value between "#QR#" and "#/QR#", which is shown as a QR code. */
 export function cutAtCode(text = ''): { above: string; code?: string; below?: string } {
   const [, above = text, code, below] = /^(.*?)#QR#(.*?)#\/QR#(.*)$/s.exec(text) ?? [];
   return { above, code, below };

@@ -6,10 +6,10 @@ import type { Purchase } from '../tickets/digitalTicket.state';
 export type TicketItem = { name?: string; qty?: string; price?: string; row_total?: string };
 /** `extra_details` is UTF-8 text in Base64. */
 export type TicketPayment = { description?: string; amount?: string; extra_details?: string };
-/** A description may hold one value to draw as a QR code, between "#QR#" and "#/QR#". */
+/** The description can contain a value between "#QR#" and "#/QR#", which is shown as a QR code. */
 export type TicketPromotion = { description?: string; amount?: string };
 
-/** A purchase as the till printed it. Amounts are texts with a decimal comma. */
+/** A receipt as the till printed it. Amounts are strings with a decimal comma. */
 export type PaperTicket = {
   logo?: string;
   corporate_name?: string;
@@ -47,9 +47,9 @@ export type PaperTicket = {
 };
 
 export type PaperTicketState = {
-  /** The last receipt that was loaded; empty before the first, and while another is on its way. */
+  /** The last loaded receipt. Empty while another one is loading. */
   dataPaperTickets: PaperTicket;
-  /** The purchase that it is of. */
+  /** Id of that purchase. */
   entityId?: Id;
   error: string;
   isLoading: boolean;
