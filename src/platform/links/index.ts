@@ -1,9 +1,11 @@
 export type * from './types';
 import { Linking } from 'react-native';
+import { checkRestarted } from '@/platform/restart';
 import type { Links } from './types';
 
 export const links: Links = {
-  launchUrl: async () => (await Linking.getInitialURL()) ?? null,
+  // After a restart, the phone still returns the old launch link. If its page crashed, it would crash again.
+  launchUrl: async () => ((await checkRestarted()) ? null : ((await Linking.getInitialURL()) ?? null)),
   onUrl: (listener) => {
     const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
     return () => subscription.remove();

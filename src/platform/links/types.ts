@@ -1,5 +1,5 @@
 export type Links = {
-  /** The address that opened the app, if one did. */
+  /** The link that opened the app. `null` without one, or after a restart from within the app. */
   launchUrl: () => Promise<string | null>;
   /** Addresses opened while the app runs; returns how to stop listening. */
   onUrl: (listener: (url: string) => void) => () => void;

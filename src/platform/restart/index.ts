@@ -1,4 +1,17 @@
 import { reloadAppAsync } from 'expo';
+import { storage } from '@/platform/storage';
 
-/** Starts the app anew from its entry point. */
-export const restart = (): Promise<void> => reloadAppAsync('Restarted after a crash');
+const RESTARTED = 'restarted';
+
+/** Restarts the app's JavaScript. */
+export async function restart(): Promise<void> {
+  await storage.write({ [RESTARTED]: 'true' }).catch((error: unknown) => console.warn('Restart not saved', error));
+  await reloadAppAsync('Restarted after a crash');
+}
+
+/** Returns true once after `restart`. */
+export async function checkRestarted(): Promise<boolean> {
+  const { [RESTARTED]: restarted } = await storage.readAll([RESTARTED]);
+  if (restarted) await storage.remove([RESTARTED]);
+  return Boolean(restarted);
+}
