@@ -4,6 +4,7 @@ import { apiPostCustomerPushNotification } from '@/app/configuration/app.actions
 import type { AppThunk } from '@/app/store';
 import { stayInSale } from '@/campaigns/blackFriday/blackFriday.actions';
 import { apiGetCart } from '@/catalog/cart/cart.actions';
+import { resumePendingOrders } from '@/checkout/checkout/pendingOrders.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
 import { resolvePlaceConflict } from '@/checkout/deliveryZone/storeChange.actions';
 import { apiGetCustomerInfo } from '../accessData/accessData.actions';
@@ -40,7 +41,7 @@ export const startSession =
     const { AppReducer, UserReducer } = getState();
     const session = { accessToken: token, storeCode: UserReducer.storeCode };
     if (isByForm) dispatch(noteCustomer());
-    void dispatch(apiGetCustomerInfo(session));
+    void dispatch(apiGetCustomerInfo(session)).then(() => dispatch(resumePendingOrders()));
     void dispatch(apiPostCustomerPushNotification(AppReducer.phoneId, AppReducer.tokenPush, token));
     AnalyticsManager.logEvent(AnalyticsEventType.AnalyticsEventLogin);
     dispatch(setUserAccessToken(token));

@@ -26,7 +26,7 @@ import {
 } from '../banners/banners.rules';
 import { apiGetCart } from '../cart/cart.actions';
 import { apiGetCategories } from '../categories/categories.actions';
-import { isResultPending } from '@/checkout/checkout/order.rules';
+import { resumePendingOrders } from '@/checkout/checkout/pendingOrders.actions';
 import { apiGetCorrivelaCheck } from '@/checkout/corrivela/corrivela.actions';
 import { apiGetTaquilla } from '@/checkout/shipping/places.actions';
 import { apiGetMyScheduleReservation } from '@/checkout/scheduleReservation/scheduleReservation.actions';
@@ -47,15 +47,6 @@ export const apiGetHome =
     if (isFailed(result)) dispatch(getHomesFailed(result.is));
   };
 
-/** An order that was on its way when the app ended, or being paid at the bank, comes to its result. */
-const findOpenOrder = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { CheckoutReducer: checkout } = getState();
-  if (!isResultPending(checkout) || checkout.visit > 0) return;
-  // Without a connection nothing could be found: the next start tries again.
-  const screens = await loadScreens().catch(() => undefined);
-  if (screens) await dispatch(screens.resolvePendingOrder());
-};
-
 /** Brings the whole app up to date. Nothing waits for anything else. */
 const load = (): AppThunk => (dispatch, getState) => {
   const state = getState();
@@ -72,7 +63,7 @@ const load = (): AppThunk => (dispatch, getState) => {
   if (isCustomer) {
     void dispatch(apiGetCart());
     void dispatch(apiGetMyScheduleReservation());
-    void dispatch(findOpenOrder());
+    void dispatch(resumePendingOrders());
   }
   void dispatch(apiGetShop());
   void dispatch(apiGetTaquilla());

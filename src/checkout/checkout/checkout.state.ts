@@ -82,6 +82,8 @@ export type CheckoutState = {
   order: OrderProgress;
   /** Orders that may still be paid at the bank, though the customer has ordered again. */
   earlierOrders: readonly OpenOrder[];
+  /** Orders whose result wasn't clear at the logout, for the same customer's next login. */
+  ordersAtLogout: ({ customerId: Id } & Pick<CheckoutState, 'order' | 'earlierOrders'>) | null;
   /** "0" stands for the form of a new address. */
   addressSelected: Id;
   address: string;
@@ -184,6 +186,7 @@ const initial: CheckoutState = {
   isCardSent: false,
   order: { is: 'notBegun' },
   earlierOrders: [],
+  ordersAtLogout: null,
   addressSelected: '',
   address: '',
   checkoutStep: Step.ONE,
@@ -267,7 +270,9 @@ export const CheckoutReducer = slice({
   key: 'CheckoutReducer',
   owner: 'customer',
   // It may be on its way, or being paid at the bank, when the app ends.
-  saved: ['order', 'earlierOrders'],
+  saved: ['order', 'earlierOrders', 'ordersAtLogout'],
+  keptAtLogout: ['ordersAtLogout'],
+  keptAfterCrash: ['order', 'earlierOrders', 'ordersAtLogout'],
   reducer: createReducer(initial, (on) =>
     on
       .addCase(clearDataCardsCheckout, (state) => ({ ...state, ...noCard }))
@@ -279,6 +284,7 @@ export const CheckoutReducer = slice({
         isLoadingTotalVemitosInCheckout: state.isLoadingTotalVemitosInCheckout,
         order: isOrderPending(state.order) ? toUnknownOrder(state.order) : initial.order,
         earlierOrders: state.earlierOrders,
+        ordersAtLogout: state.ordersAtLogout,
         rewards: state.rewards,
         totalVemitosUpdated: state.totalVemitosUpdated,
         visit: state.visit + 1,

@@ -3,6 +3,9 @@ import { Alert } from 'react-native';
 import { articles } from '../../../sandbox/catalog/articles';
 import { build } from '../../../sandbox/server';
 import { resetState } from '../../../sandbox/state';
+import { apiGetCustomerInfo } from '@/account/accessData/accessData.actions';
+import { startSession } from '@/account/login/loginSuccess.actions';
+import { setUserLogout } from '@/account/session/user.actions';
 import { setUserAccessToken, setUserDataProps } from '@/account/session/user.state';
 import { apiGetGlobalConfig } from '@/app/configuration/app.actions';
 import { getUrlSuccess } from '@/app/configuration/app.state';
@@ -192,6 +195,7 @@ async function open(purchase: Purchase) {
   dispatch(setUserDataProps({ prop: 'storeCode', value: STORE }));
   dispatch(setUserDataProps({ prop: 'postalCode', value: '35002' }));
   void dispatch(apiGetGlobalConfig());
+  void dispatch(apiGetCustomerInfo());
   await pass();
   return phone;
 }
@@ -427,6 +431,23 @@ test('who can not find out what became of an order decides whether to order agai
   expect(phone.order().is).toBe('unknown');
   await phone.accept();
   expect(phone.order().is).toBe('made');
+});
+
+test.each([
+  ['was made', (make: () => Promise<Response>) => make().then(lost), 'made', 0],
+  ['never arrived', lost, 'notBegun', 1],
+])('an order that %s is mentioned after the next login if the session expired meanwhile', async (_, line, is, told) => {
+  const phone = await buy(atHome);
+  phone.readOrders(async () => Response.json({}, { status: 401 }));
+  await phone.send(line);
+  await phone.accept();
+  phone.dispatch(setUserLogout());
+  phone.readOrders();
+  const before = phone.told().length;
+  phone.dispatch(startSession({ token: CUSTOMER }, {}, false));
+  await pass(200_000);
+  expect(phone.order().is).toBe(is);
+  expect(phone.told()).toHaveLength(before + told);
 });
 
 const leavingBank: Record<string, Interruption> = {

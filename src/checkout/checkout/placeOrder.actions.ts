@@ -61,7 +61,9 @@ const doubt =
     // An order that was found is shown already.
     if (!isOrderPending(order)) return;
     const isOver = failed.is === 'refused' && (result === 'notMade' || !order.before);
-    dispatch(setOrder(isOver ? { is: 'notBegun', before: order.before } : toUnknownOrder(order)));
+    if (isOver) dispatch(setOrder({ is: 'notBegun', before: order.before }));
+    // Without a session, the customer reads nothing of it before the next login.
+    else if (!isExpiredDialogOpen()) dispatch(setOrder(toUnknownOrder(order)));
     if (failed.is === 'refused') {
       showError(failed);
       // The hour may be held no longer: the summary then leads to another one.

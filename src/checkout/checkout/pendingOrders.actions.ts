@@ -1,0 +1,33 @@
+import { isSameId } from '@/api/parser';
+import { loadScreens } from '@/app/router/load';
+import type { AppThunk } from '@/app/store';
+import { setCheckoutState } from './checkout.state';
+import { isResultPending } from './order.rules';
+
+/** Keeps orders without a clear result over a logout: the session may have expired while one was being sent. */
+export const keepPendingOrders = (): AppThunk => (dispatch, getState) => {
+  const { AccessDataReducer, CheckoutReducer } = getState();
+  const { order, earlierOrders } = CheckoutReducer;
+  const { id: customerId } = AccessDataReducer;
+  if (!customerId || !isResultPending(CheckoutReducer)) return;
+  dispatch(setCheckoutState({ prop: 'ordersAtLogout', value: { customerId, order, earlierOrders } }));
+};
+
+const restorePendingOrders: AppThunk = (dispatch, getState) => {
+  const { AccessDataReducer, CheckoutReducer } = getState();
+  const { order, ordersAtLogout: kept } = CheckoutReducer;
+  if (!kept || !isSameId(kept.customerId, AccessDataReducer.id) || order.is !== 'notBegun') return;
+  dispatch(setCheckoutState({ prop: 'order', value: kept.order }));
+  dispatch(setCheckoutState({ prop: 'earlierOrders', value: kept.earlierOrders }));
+  dispatch(setCheckoutState({ prop: 'ordersAtLogout', value: null }));
+};
+
+/** Finds out the results of orders that were pending when the app ended, or when the same customer logged out. */
+export const resumePendingOrders = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  dispatch(restorePendingOrders);
+  const { CheckoutReducer: checkout } = getState();
+  if (!isResultPending(checkout) || checkout.visit > 0) return;
+  // Without a connection nothing could be found: the next start tries again.
+  const screens = await loadScreens().catch(() => undefined);
+  if (screens) await dispatch(screens.resolvePendingOrder());
+};
