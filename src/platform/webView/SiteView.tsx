@@ -1,9 +1,11 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { links } from '@/platform/links';
 import { settings } from '@/platform/settings';
 import { Spinner } from '@/ui/kit/Spinner';
 import { Colors } from '@/ui/theme/colors';
+import { parseAppLink } from './appLink';
 import { watchScripts } from './pageHead';
 import type { SiteViewComponent } from './types';
 
@@ -11,9 +13,16 @@ import type { SiteViewComponent } from './types';
 const isPage = (address: string) =>
   /^(https|about|blob|data):/.test(address) || address.startsWith(new URL(settings.BASE_URL).origin);
 
-/** A bank's page leads to the bank's app. A phone doesn't say beforehand whether it has one, but it opens it. */
-function openOutside(address: string) {
-  links.open(address).catch((error: unknown) => console.log('No app opens what a page leads to', error));
+/** Opens the bank's app from the bank's page. Phones don't tell beforehand whether an app is installed. */
+async function openApp(link: string, showPage: (url: string) => void) {
+  const { appUrl, fallbackUrl } = parseAppLink(link);
+  try {
+    if (!appUrl) throw new Error('Unsafe link');
+    await links.open(appUrl);
+  } catch (error) {
+    console.log('No app opens the link of a page', error);
+    if (fallbackUrl) showPage(fallbackUrl);
+  }
 }
 
 const renderLoading = () => (
@@ -27,41 +36,46 @@ const isLost = (status: number) => status === 404 || status >= 500;
 
 const watch = watchScripts("window.ReactNativeWebView.postMessage('failed')");
 
-export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFailed, isStill = false, style }) => (
-  <View style={style ?? styles.page}>
-    <WebView
-      accessibilityLabel={title}
-      nestedScrollEnabled
-      // The phone has ended what draws the page, as it does when it needs the memory for another app.
-      onContentProcessDidTerminate={onFailed}
-      onError={onFailed}
-      onHttpError={({ nativeEvent: { url: address, statusCode } }) => {
-        if (!isLost(statusCode)) return;
-        // Whoever waits for an address needs no page there, and Android tells of the failure first.
-        onVisit(address);
-        onFailed();
-      }}
-      onMessage={html === undefined ? undefined : onFailed}
-      onNavigationStateChange={(page) => onVisit(page.url)}
-      onRenderProcessGone={onFailed}
-      onShouldStartLoadWithRequest={({ url: address, isTopFrame }) => {
-        // Android doesn't tell the frame.
-        if (isTopFrame === false || isPage(address)) return true;
-        openOutside(address);
-        return false;
-      }}
-      originWhitelist={['*']}
-      renderLoading={renderLoading}
-      scrollEnabled={!isStill}
-      // A page that opens a window goes on within this one, as it does on an iPhone.
-      setSupportMultipleWindows={false}
-      showsHorizontalScrollIndicator={false}
-      showsVerticalScrollIndicator={false}
-      source={html === undefined ? { uri: url } : { html: watch + html, baseUrl: '' }}
-      startInLoadingState
-    />
-  </View>
-);
+export const SiteView: SiteViewComponent = ({ url, html, title, onVisit, onFailed, isStill = false, style }) => {
+  const view = useRef<WebView<object>>(null);
+  const showPage = (page: string) => view.current?.injectJavaScript(`location.href = ${JSON.stringify(page)}; true`);
+  return (
+    <View style={style ?? styles.page}>
+      <WebView
+        accessibilityLabel={title}
+        nestedScrollEnabled
+        // The phone has ended what draws the page, as it does when it needs the memory for another app.
+        onContentProcessDidTerminate={onFailed}
+        onError={onFailed}
+        onHttpError={({ nativeEvent: { url: address, statusCode } }) => {
+          if (!isLost(statusCode)) return;
+          // Whoever waits for an address needs no page there, and Android tells of the failure first.
+          onVisit(address);
+          onFailed();
+        }}
+        onMessage={html === undefined ? undefined : onFailed}
+        onNavigationStateChange={(page) => onVisit(page.url)}
+        onRenderProcessGone={onFailed}
+        onShouldStartLoadWithRequest={({ url: address, isTopFrame }) => {
+          // Android doesn't tell the frame.
+          if (isTopFrame === false || isPage(address)) return true;
+          void openApp(address, showPage);
+          return false;
+        }}
+        originWhitelist={['*']}
+        ref={view}
+        renderLoading={renderLoading}
+        scrollEnabled={!isStill}
+        // A page that opens a window goes on within this one, as it does on an iPhone.
+        setSupportMultipleWindows={false}
+        showsHorizontalScrollIndicator={false}
+        showsVerticalScrollIndicator={false}
+        source={html === undefined ? { uri: url } : { html: watch + html, baseUrl: '' }}
+        startInLoadingState
+      />
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

@@ -59,15 +59,42 @@ it.each<[string, string, object, string[]]>([
   expect(heard).toEqual(told);
 });
 
-it("a bank's page opens the bank's app, and its other pages in their place", () => {
+/** A web view that records where its scripts lead. */
+function openBankPage() {
+  const injectJavaScript = jest.fn();
+  render(<SiteView onFailed={jest.fn()} onVisit={jest.fn()} title="Bank" url="https://bank.test/" />, {
+    createNodeMock: () => ({ injectJavaScript }),
+  });
+  const { onShouldStartLoadWithRequest } = screen.UNSAFE_getByType('WebView' as never).props;
+  return { follow: (url: string) => onShouldStartLoadWithRequest({ url }), injectJavaScript };
+}
+
+const extras = 'package=com.mybank;S.browser_fallback_url=https%3A%2F%2Fbank.test%2Fsms;end';
+
+it.each<[string, string[]]>([
+  ['https://bank.test/code', []],
+  ['about:srcdoc', []],
+  ['mybank://confirm', ['mybank://confirm']],
+  [`intent://confirm?id=1#Intent;scheme=mybank;${extras}`, ['mybank://confirm?id=1']],
+  ['intent:confirm#Intent;scheme=mybank;end', ['mybank:confirm']],
+  ['intent:///data/secrets#Intent;scheme=file;end', []],
+  ['content://contacts', []],
+])("a bank's page with the link %s opens %j in other apps", (url, opened) => {
   const open = jest.spyOn(links, 'open').mockResolvedValue();
   open.mockClear();
-  render(<SiteView onFailed={jest.fn()} onVisit={jest.fn()} title="Bank" url="https://bank.test/" />);
-  const { onShouldStartLoadWithRequest: mayLoad } = screen.UNSAFE_getByType('WebView' as never).props;
-  expect(['https://bank.test/code', 'about:srcdoc', 'mybank://confirm'].map((url) => mayLoad({ url }))).toEqual([
-    true,
-    true,
-    false,
-  ]);
-  expect(open.mock.calls).toEqual([['mybank://confirm']]);
+  expect(openBankPage().follow(url)).toBe(/^(https|about):/.test(url));
+  expect(open.mock.calls.flat()).toEqual(opened);
+});
+
+it.each([
+  [extras, ['location.href = "https://bank.test/sms"; true']],
+  ['S.browser_fallback_url=javascript%3Aalert(1);end', []],
+  ['S.browser_fallback_url=%;end', []],
+])("without the bank's app, the page goes on to its fallback: %s", async (given, scripts) => {
+  jest.spyOn(links, 'open').mockRejectedValue(new Error('No app'));
+  const { follow, injectJavaScript } = openBankPage();
+  follow(`intent://confirm#Intent;scheme=mybank;${given}`);
+  await Promise.resolve();
+  await Promise.resolve();
+  expect(injectJavaScript.mock.calls.flat()).toEqual(scripts);
 });

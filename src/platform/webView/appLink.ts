@@ -1,0 +1,38 @@
+type AppLink = {
+  /** Opens the other app. `undefined` if the link isn't safe to hand over. */
+  appUrl?: string;
+  /** The page to show if no app opens the link. */
+  fallbackUrl?: string;
+};
+
+/** These schemes read files or run scripts instead of opening an app. */
+const isUnsafe = (url: string) => /^(about|blob|content|data|file|intent|javascript):/i.test(url);
+
+const safeUrl = (url: string) => (/^[a-z][a-z\d+.-]*:/i.test(url) && !isUnsafe(url) ? url : undefined);
+
+function decodeWebUrl(text: string): string | undefined {
+  try {
+    const url = decodeURIComponent(text);
+    return /^https?:\/\//i.test(url) ? url : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * Parses a page's link to another app. `Linking` can't open Android's `intent:` links, so they become normal ones:
+ * `intent://pay?id=1#Intent;scheme=mybank;package=com.mybank;end` opens `mybank://pay?id=1`.
+ */
+export function parseAppLink(url: string): AppLink {
+  const [, path, extras = ''] = /^intent:(.*)#Intent;(.*)$/i.exec(url) ?? [];
+  if (path === undefined) return { appUrl: safeUrl(url) };
+  const valueOf = (name: string) =>
+    extras
+      .split(';')
+      .find((extra) => extra.startsWith(`${name}=`))
+      ?.slice(name.length + 1) ?? '';
+  return {
+    appUrl: safeUrl(`${valueOf('scheme')}:${path}`),
+    fallbackUrl: decodeWebUrl(valueOf('S.browser_fallback_url')),
+  };
+}
