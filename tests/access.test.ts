@@ -14,17 +14,17 @@ const app = useApp();
 type Exports = Record<string, unknown>;
 type Define = (factory: (...parts: unknown[]) => void, ...rest: unknown[]) => void;
 
-/** What the page has for a test: the app's route helper, its table of scenes, and axe. */
-type Inside = {
-  inside: {
+/** Globals that this test adds to the page: the app's router and scene table, and axe. */
+type PageGlobals = {
+  app: {
     RouteManager: { route: (key: string, params: object) => void; currentScene: () => string };
     scenes: Readonly<Record<string, { screen: unknown }>>;
   };
   axe: { run: () => Promise<AxeResults> };
 };
 
-/** Runs in the page before the app, and keeps two exports of its modules as they are loaded. */
-function keepInside() {
+/** Runs in the page before the app. Keeps two exports of the app's modules in `window.app` when they are loaded. */
+function exposeModules() {
   const kept: Exports = {};
   const bundle: { define?: Define } = {};
   Object.defineProperty(window, '__d', {
@@ -43,14 +43,14 @@ function keepInside() {
         );
     },
   });
-  Object.assign(window, { inside: kept });
+  Object.assign(window, { app: kept });
 }
 
 async function openApp(locale: string): Promise<Page> {
   const context = await app.newPhone({ ...usedPhone(app.address), locale });
-  // The tests' compiler calls this for each function that it names.
+  // esbuild adds calls of this helper to the functions that run in the page.
   await context.addInitScript('globalThis.__name = (named) => named');
-  await context.addInitScript(keepInside);
+  await context.addInitScript(exposeModules);
   const page = await context.newPage();
   await page.goto(app.address);
   await page.getByRole('tab').first().waitFor();
@@ -60,12 +60,12 @@ async function openApp(locale: string): Promise<Page> {
 
 const builtScenes = (page: Page) =>
   page.evaluate(() => {
-    const { scenes } = (window as unknown as Inside).inside;
+    const { scenes } = (window as unknown as PageGlobals).app;
     return Object.keys(scenes).filter((key) => scenes[key]?.screen);
   });
 
-/** Runs in the page, until nothing has changed there for some milliseconds: all has come, and faded in. */
-function restOf(time: number) {
+/** Runs in the page. Waits until it hasn't changed for `time` milliseconds: loading and animations are over. */
+function waitUntilUnchanged(time: number) {
   return new Promise<void>((resolve) => {
     let rest = setTimeout(resolve, time);
     const changes = new MutationObserver(() => {
@@ -78,13 +78,13 @@ function restOf(time: number) {
 
 const FUNCTION = 'a function';
 
-/** Opens a scene above the home, with its example. */
+/** Opens a scene on top of the home, with its example parameters. */
 async function openScene(page: Page, key: string) {
   const example = (examples as Readonly<Record<string, object>>)[key] ?? {};
   const params = JSON.stringify(example, (_, value) => (typeof value === 'function' ? FUNCTION : value));
   await page.evaluate(
     ([key, params, marker]) => {
-      const { RouteManager } = (window as unknown as Inside).inside;
+      const { RouteManager } = (window as unknown as PageGlobals).app;
       RouteManager.route('drawer', { type: 'reset' });
       RouteManager.route(
         key,
@@ -94,17 +94,17 @@ async function openScene(page: Page, key: string) {
     [key, params, FUNCTION] as const,
   );
   await page.waitForFunction(() => !document.querySelector('[role="progressbar"]'));
-  await page.evaluate(restOf, 300);
+  await page.evaluate(waitUntilUnchanged, 300);
 }
 
-/** Failed requests may have opened some, one after the other. */
+/** Closes the error messages of failed requests: the next one may open when one closes. */
 async function closeDialogs(page: Page) {
   const buttons = page.getByRole('alertdialog').getByRole('button');
   while (await buttons.count()) await buttons.last().click();
 }
 
-async function findings(page: Page): Promise<string[]> {
-  const { violations } = await page.evaluate(() => (window as unknown as Inside).axe.run());
+async function findBarriers(page: Page): Promise<string[]> {
+  const { violations } = await page.evaluate(() => (window as unknown as PageGlobals).axe.run());
   return violations.flatMap(({ nodes }) => nodes.map(({ html, failureSummary }) => `${failureSummary} ${html}`));
 }
 
@@ -134,14 +134,14 @@ const visits = {
 };
 
 for (const [who, { locale, prepare }] of Object.entries(visits)) {
-  test(`nothing shuts ${who} out of a scene`, async () => {
+  test(`axe finds no barrier for ${who} in any scene`, async () => {
     const page = await openApp(locale);
     await prepare(page);
     const found: string[] = [];
     for (const key of await builtScenes(page)) {
       await openScene(page, key);
       await closeDialogs(page);
-      found.push(...(await findings(page)).map((finding) => `${key}: ${finding}`));
+      found.push(...(await findBarriers(page)).map((finding) => `${key}: ${finding}`));
     }
     await page.context().close();
     assert.equal(found.join('\n\n'), '');

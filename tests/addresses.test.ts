@@ -6,7 +6,7 @@ import { en, startsWith } from './texts';
 
 const app = useApp();
 
-test('a customer types a second address, makes it the default one, and removes it in spite of a lost connection', async () => {
+test('a customer adds a default address, and deletes it at the second try after a network error', async () => {
   const page = await app.open(usedPhone(app.address));
   const button = (name: RegExp | string) => page.getByRole('button', { name });
   const accept = () => page.getByRole('alertdialog').getByRole('button').last().click();
@@ -17,7 +17,7 @@ test('a customer types a second address, makes it the default one, and removes i
 
   await button(en('button.newAddress')).click();
   await page.getByLabel(`${en('placeholder.name')} *`, { exact: true }).focus();
-  // Enter goes on to the next field: first those in letters, then those in digits.
+  // Enter moves the focus to the next field.
   for (const text of ['Ana', 'Suárez', 'Calle Triana', 'Las Palmas', '58', '', '', '35002', '+34 612 34 56 78']) {
     await page.keyboard.type(text);
     await page.keyboard.press('Enter');
@@ -29,7 +29,7 @@ test('a customer types a second address, makes it the default one, and removes i
   await page.getByText(en('addresses.defaultAddressBilling')).waitFor();
 
   await app.sandbox.next({ match: { method: 'DELETE', path: 'customer/addresses/*' }, times: 10, drop: true });
-  // The second of two quick taps doesn't answer the question that has come under the finger.
+  // The second click of a double click must not confirm the dialog that has just opened.
   await button(`${en('button.remove')}, Calle Triana, 58`).dblclick();
   await accept();
   await page.getByText(en('error.networkError')).waitFor();

@@ -6,7 +6,7 @@ import { en } from './texts';
 
 const app = useApp();
 
-test('a customer reads an alert, and finds it read afterwards', async () => {
+test('an alert that a customer has opened is shown as read', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -26,7 +26,7 @@ test('a customer reads an alert, and finds it read afterwards', async () => {
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
-test('a notice that must be answered stays until it is; another can be closed, or never comes again', async () => {
+test('a mandatory notice stays until it is confirmed; an optional one can be closed or turned off for good', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);

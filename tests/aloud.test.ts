@@ -6,27 +6,27 @@ import { en } from './texts';
 
 const app = useApp();
 
-/** A customer who has a keyboard, and only hears what is on the screen. */
-function listenerAt(page: Page) {
+/** A customer who uses the keyboard and a screen reader. */
+function screenReaderOn(page: Page) {
   const { keyboard } = page;
-  /** What a screen reader says of the control that has the focus: its kind, its name and its state. */
-  const said = async () => {
+  /** Returns role, name and state of the focused control, as a screen reader announces them. */
+  const announced = async () => {
     const control = page.locator(':focus');
     if ((await control.count()) === 0) return '';
     const [line = ''] = (await control.ariaSnapshot()).split('\n');
     return /^- (\w+ "(?:[^"\\]|\\.)*"(?: \[\w+\])?)/.exec(line)?.[1] ?? line;
   };
-  const hear = async (expected: string, next: () => Promise<void>, most: number) => {
+  const waitForFocus = async (expected: string, next: () => Promise<void>, maxTries: number) => {
     const heard: string[] = [];
-    while (heard.length < most) {
-      heard.push(await said());
+    while (heard.length < maxTries) {
+      heard.push(await announced());
       if (heard.at(-1)?.startsWith(expected)) return heard.at(-1) ?? '';
       await next();
     }
     return assert.fail(`“${expected}” was not said, but: ${heard.join(', ')}`);
   };
-  // No customer presses keys faster than that.
-  const goTo = (control: string, key = 'Tab') => hear(control, () => keyboard.press(key, { delay: 40 }), 80);
+  // The delay in milliseconds is that of a fast typist.
+  const goTo = (control: string, key = 'Tab') => waitForFocus(control, () => keyboard.press(key, { delay: 40 }), 80);
   return {
     goTo,
     press: async (control: string, key?: string) => {
@@ -38,16 +38,16 @@ function listenerAt(page: Page) {
       await keyboard.type(text);
       await keyboard.press('Enter');
     },
-    /** Something new begins here. */
-    arriveAt: (heading: string) => hear(heading, () => new Promise((resolve) => setTimeout(resolve, 200)), 50),
+    /** Waits until the app has moved the focus to the heading or control of a new scene. */
+    arriveAt: (heading: string) => waitForFocus(heading, () => new Promise((resolve) => setTimeout(resolve, 200)), 50),
   };
 }
 
-test('a newcomer who only hears the app fills the cart by keyboard, with letters twice as large', async () => {
-  // The home has no heading until then.
+test('a new customer fills the cart with keyboard and screen reader, at double font size', async () => {
+  // Until then, the home has no heading that could get the focus.
   await app.sandbox.next({ match: { path: 'home' }, delay: 2000 });
   const page = await app.open({ textScale: 2 });
-  const { goTo, press, type, arriveAt } = listenerAt(page);
+  const { goTo, press, type, arriveAt } = screenReaderOn(page);
   await page.getByRole('button', { name: 'Start' }).waitFor({ state: 'attached' });
   await press('button "Start"');
   await arriveAt('heading "Your privacy"');

@@ -14,13 +14,13 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const closeDialog = (page: Page) => page.getByRole('alertdialog').getByRole('button').click();
 
-async function giveData(page: Page, strings: typeof en) {
+async function fillInPersonalData(page: Page, strings: typeof en) {
   await field(page, strings('placeholder.dni')).fill('12345678z');
   await field(page, strings('placeholder.phone')).fill('612345678');
   await page.getByRole('checkbox').last().click();
 }
 
-test("a guest's code from a receipt becomes a scratch card, once they have logged in and given their data", async () => {
+test('a guest types a code, logs in, gives their personal data, and gets a scratch card', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await open('anniversary');
@@ -33,7 +33,7 @@ test("a guest's code from a receipt becomes a scratch card, once they have logge
   await press(page, en('title.login'));
 
   await press(page, en('anniversary.registerScratch'));
-  await giveData(page, en);
+  await fillInPersonalData(page, en);
   await app.sandbox.next({ match: { method: 'PUT', path: 'customer/extrainfo' }, drop: true, times: 100 });
   await press(page, en('button.accept'));
   await closeDialog(page);
@@ -50,7 +50,7 @@ test("a guest's code from a receipt becomes a scratch card, once they have logge
   await page.context().close();
 });
 
-test('a refused code stays to be corrected, and one whose answer got lost is the customer’s', async () => {
+test('a refused code can be corrected, and one whose response got lost is registered', async () => {
   const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES' });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -58,7 +58,7 @@ test('a refused code stays to be corrected, and one whose answer got lost is the
   const code = field(page, es('anniversary.ticketCode'));
   await code.fill('USADO2027');
   await code.press('Enter');
-  await giveData(page, es);
+  await fillInPersonalData(page, es);
   await press(page, es('button.accept'));
   await closeDialog(page);
   await page.getByText('Este código ya se ha usado.').waitFor();

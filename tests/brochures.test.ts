@@ -16,8 +16,8 @@ async function openBrochures(config: Record<string, unknown> = {}): Promise<Page
 
 const firstPage = (page: Page) => page.frameLocator('iframe').getByRole('img', { name: 'Página 1', exact: true });
 
-/** The browser itself asks more than once for what is lost. */
-const lose = (path: string) => app.sandbox.next({ match: { path }, times: 100, drop: true });
+/** Breaks the connection for a path: many times, because the browser retries. */
+const disconnect = (path: string) => app.sandbox.next({ match: { path }, times: 100, drop: true });
 
 async function retry(page: Page) {
   const button = page.getByRole('button', { name: en('button.retry') });
@@ -26,26 +26,26 @@ async function retry(page: Page) {
   await button.click();
 }
 
-/** As wide as the phone, and not a point wider. */
-async function isAsWideAsThePhone(page: Page) {
+/** Checks that the page fills the phone's width exactly. */
+async function checkWidth(page: Page) {
   await firstPage(page).waitFor();
   const box = await firstPage(page).boundingBox();
   assert.deepEqual([box?.x, box?.width], [0, phones.small.width]);
 }
 
-test('a customer reads a hosted brochure, also when it comes only the second time', async () => {
-  await lose('hosted/*/*');
+test('a customer opens a hosted brochure, and retries after a network error', async () => {
+  await disconnect('hosted/*/*');
   const page = await openBrochures();
   await page.getByRole('button', { name: 'Offers of the week' }).click();
   await retry(page);
-  await isAsWideAsThePhone(page);
+  await checkWidth(page);
   await page.getByRole('button', { name: en('title.back') }).click();
   await page.getByRole('button', { name: 'Cheeses of the islands' }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
 
-test('who buys for another island by now finds the brochures of that one', async () => {
+test('after a change of the postal code, the brochures are those of the new island', async () => {
   const page = await openBrochures();
   const coversOf = (island: string) => page.locator(`img[src*="brochures/${island}/"]`).first();
   await coversOf('gran-canaria').waitFor();
@@ -56,14 +56,14 @@ test('who buys for another island by now finds the brochures of that one', async
   await page.context().close();
 });
 
-test("a customer reads an island's brochure in the widget, which comes back after its provider's home page", async () => {
+test("a customer opens an island's brochure in the widget, and returns to it from the provider's home page", async () => {
   const page = await openBrochures({ publitas_config: { enabled: false }, tiendeo: { enabled: true } });
-  await lose('slider.js');
+  await disconnect('slider.js');
   await page.getByRole('combobox').selectOption('Tenerife');
   await retry(page);
-  await isAsWideAsThePhone(page);
+  await checkWidth(page);
   await page.frameLocator('iframe').getByRole('link', { name: 'Más folletos' }).click();
-  await isAsWideAsThePhone(page);
+  await checkWidth(page);
   await page.getByRole('button', { name: en('title.back') }).click();
   await page.getByRole('combobox').waitFor();
   await page.context().close();

@@ -12,7 +12,7 @@ const phoneIn = {
   Spanish: { locale: 'es-ES', strings: es, viewport: phones.large },
 };
 
-/** Ana buys milk, and goes to the checkout with it. */
+/** Puts milk into Ana's cart and opens the checkout. */
 async function openCheckout(cartons: string, { strings, ...phone }: (typeof phoneIn)[keyof typeof phoneIn]) {
   const page = await app.open({ ...usedPhone(app.address), ...phone });
   await page.getByRole('tab').first().waitFor();
@@ -26,7 +26,6 @@ async function openCheckout(cartons: string, { strings, ...phone }: (typeof phon
     press,
     proceed: () => press(strings('button.continue')),
     heading: (name: string) => page.getByRole('heading', { name }).waitFor(),
-    /** Reads a dialog and closes it. */
     accept: async (text: string) => {
       const dialog = page.getByRole('alertdialog').filter({ hasText: text });
       await dialog.getByRole('button', { name: strings('button.accept') }).click();
@@ -42,11 +41,11 @@ async function chooseDelivery(page: Page) {
   await choose(/^\d\d:\d\d/);
 }
 
-test('with a line that breaks at every step, nothing chosen is lost, and one order is made', async () => {
+test('a customer orders once, and chooses nothing twice, in spite of a network error at every step', async () => {
   const { page, proceed, heading, accept } = await openCheckout('6', phoneIn.English);
   const { next, forgetNext } = app.sandbox;
-  const proceedAtLast = async (path: string) => {
-    // The browser tries again by itself.
+  const proceedAfterErrors = async (path: string) => {
+    // Many times, because the browser retries.
     await next({ match: { method: 'POST', path }, drop: true, times: 100 });
     await proceed();
     await accept(en('error.networkError'));
@@ -58,15 +57,15 @@ test('with a line that breaks at every step, nothing chosen is lost, and one ord
   };
 
   await chooseDelivery(page);
-  await proceedAtLast('cart/shipping');
+  await proceedAfterErrors('cart/shipping');
   await heading(en('checkout.titleCardData'));
   await typeCard(page);
-  await proceedAtLast('cart/payment');
+  await proceedAfterErrors('cart/payment');
   await heading(en('title.summary'));
-  // Nobody has read it yet: the next Enter orders nothing.
+  // The focus is not on the order button: another Enter must not place the order.
   await page.waitForFunction(() => document.activeElement?.ariaCurrent === 'step');
 
-  // The order is made, and then the line breaks: for the answer, for the browser's second try, and for the orders.
+  // The order is placed, but its response, the browser's retries and the list of orders fail.
   await next({ match: { method: 'POST', path: 'cart/order' }, lost: true });
   await next({ match: { path: 'cart/order' }, drop: true, times: 100 });
   await next({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
@@ -81,7 +80,7 @@ test('with a line that breaks at every step, nothing chosen is lost, and one ord
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
-test("a large purchase is paid on the bank's page: left first, then refused, then paid", async () => {
+test("a customer leaves the bank's page, cancels the payment there, and then pays", async () => {
   const { page, press, proceed, heading } = await openCheckout('350', phoneIn.Spanish);
   const atBank = (name: string) => page.frameLocator('iframe').getByRole('button', { name });
   await chooseDelivery(page);
@@ -105,7 +104,7 @@ test("a large purchase is paid on the bank's page: left first, then refused, the
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
-test("who pays on the bank's page, and whose app ends there, sees at the next start that the order was made", async () => {
+test('a customer whose app is closed during the payment sees the finished order at the next start', async () => {
   const { page, proceed, heading } = await openCheckout('350', phoneIn.English);
   await chooseDelivery(page);
   await proceed();
@@ -113,7 +112,7 @@ test("who pays on the bank's page, and whose app ends there, sees at the next st
   await proceed();
   await heading(en('title.summary'));
   await proceed();
-  // The money is taken, and the bank's answer never reaches the app.
+  // The bank takes the payment, but its response never reaches the app.
   await app.sandbox.next({ match: { method: 'POST', path: 'bank/pay/*' }, lost: true });
   await app.sandbox.next({ match: { method: 'POST', path: 'bank/pay/*' }, drop: true, times: 100 });
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
@@ -128,7 +127,7 @@ test("who pays on the bank's page, and whose app ends there, sees at the next st
   assert.equal(await page.getByRole('heading', { name: en('checkout.paymentSuccess') }).count(), 0);
 });
 
-test('an order that is on its way when the checkout is closed still shows its result', async () => {
+test('a customer who closes the checkout while the order is pending still sees its result', async () => {
   const { page, press, proceed, heading } = await openCheckout('6', phoneIn.English);
   await chooseDelivery(page);
   await proceed();

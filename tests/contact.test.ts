@@ -9,7 +9,7 @@ const app = useApp();
 const open = (internal_link: string) =>
   app.sandbox.push({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
 
-test('a guest finds the contact form in the menus, and a message that got lost on its way is sent again as it was', async () => {
+test('a guest opens the contact form from the menu, and sends a message again after a network error', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
@@ -44,7 +44,7 @@ test('a guest finds the contact form in the menus, and a message that got lost o
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
-test('a customer writes without another consent, in Spanish, and looks for a job on an island', async () => {
+test('a customer who has given their consent before sends a message, and looks for a job on an island', async () => {
   const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES', viewport: phones.large });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);

@@ -13,8 +13,8 @@ const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const coupon = (page: Page, name: string) => page.getByRole('switch', { name });
 
-/** Which coupons the backend holds as switched on. */
-async function held(page: Page): Promise<string[]> {
+/** Returns the names of the coupons that are active in the backend. */
+async function activeInBackend(page: Page): Promise<string[]> {
   const query = `active=true&used=false&checkout=false&apiVersion=${API_VERSION}`;
   const { items } = await page.evaluate(
     async (url) =>
@@ -24,27 +24,27 @@ async function held(page: Page): Promise<string[]> {
   return items.flatMap((item: { name: string; manual_selection: boolean }) => (item.manual_selection ? item.name : []));
 }
 
-async function shown(page: Page): Promise<string[]> {
+async function activeOnScreen(page: Page): Promise<string[]> {
   const switches = await page.getByRole('switch', { checked: true }).all();
   return Promise.all(switches.map(async (each) => (await each.getAttribute('aria-label')) ?? ''));
 }
 
-/** The customer taps a message about a coupon, or about all of them. */
+/** Taps a push message about one coupon, or about all of them. */
 const tapMessage = (entity_id?: string) =>
   app.sandbox.push({
     data: { action_type: '3', internal_link: 'myAccountCoupons', entity_id },
     userInteraction: true,
   });
 
-/** Until the app has nothing more to ask. */
-async function allAnswered(before = 0): Promise<void> {
+/** Waits until no request is pending and no new one comes. */
+async function waitForRequests(before = 0): Promise<void> {
   await wait(300);
   const requests = await app.sandbox.requests();
   const isQuiet = requests.length === before && requests.every(({ status }) => status !== null);
-  return isQuiet ? undefined : allAnswered(requests.length);
+  return isQuiet ? undefined : waitForRequests(requests.length);
 }
 
-test('a customer learns about coupons, plays with the switches on a slow line, and adds another coupon', async () => {
+test('a customer switches coupons quickly on a slow network, and the backend agrees with the screen in the end', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -59,15 +59,15 @@ test('a customer learns about coupons, plays with the switches on a slow line, a
     await coupon(page, name).click();
   }
   await app.sandbox.forgetNext();
-  // An empty cart is too small for the shop's own codes.
+  // These two need a minimum purchase, and the cart is empty.
   for (const least of ['20,00', '60,00']) {
     const dialog = page.getByRole('alertdialog').filter({ hasText: `for purchases from ${least}` });
     await dialog.getByRole('button').click();
     await dialog.waitFor({ state: 'detached' });
   }
-  await allAnswered();
-  assert.deepEqual(await shown(page), ['3 € off fruit and vegetables', '1 € off breakfast']);
-  assert.deepEqual(await held(page), await shown(page));
+  await waitForRequests();
+  assert.deepEqual(await activeOnScreen(page), ['3 € off fruit and vegetables', '1 € off breakfast']);
+  assert.deepEqual(await activeInBackend(page), await activeOnScreen(page));
 
   await button(page, en('button.add')).click();
   await button(page, en('coupon.enterNumber')).click();
@@ -80,7 +80,7 @@ test('a customer learns about coupons, plays with the switches on a slow line, a
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
-test('who types another code meanwhile is not led away by the answer to the first', async () => {
+test("a late response to the first coupon code doesn't close the form where the customer types another one", async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -95,11 +95,11 @@ test('who types another code meanwhile is not led away by the answer to the firs
   await button(page, en('coupon.enterNumber')).click();
   await field.fill('PAN1');
   await app.sandbox.forgetNext();
-  await allAnswered();
+  await waitForRequests();
   assert.equal(await field.inputValue(), 'PAN1');
 });
 
-test('a message brings its coupon into view, among the redeemed ones too', async () => {
+test('a push message scrolls to its coupon, or opens the tab of the redeemed ones', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -111,11 +111,11 @@ test('a message brings its coupon into view, among the redeemed ones too', async
   await page.getByText('1 € off bread and pastries').waitFor();
   await tapMessage();
   await page.getByRole('tab', { name: en('coupon.current'), selected: true }).waitFor();
-  await allAnswered();
+  await waitForRequests();
   await page.getByRole('tab', { name: en('coupon.current'), selected: true }).waitFor();
 });
 
-test('a message brings its coupon into view, however far down the list it stands', async () => {
+test('a push message scrolls to its coupon in a long list', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -126,9 +126,9 @@ test('a message brings its coupon into view, however far down the list it stands
   }));
   await app.sandbox.next({ match: { path: 'kupla/coupons' }, times: 9, body: { items } });
   await tapMessage('C45');
-  const sought = coupon(page, 'Coupon 45 ').first();
+  const target = coupon(page, 'Coupon 45 ').first();
   await until(async () => {
-    const { y = -1 } = (await sought.boundingBox().catch(() => null)) ?? {};
+    const { y = -1 } = (await target.boundingBox().catch(() => null)) ?? {};
     return y >= 0 && y <= phones.small.height;
   });
   await app.sandbox.forgetNext();

@@ -10,10 +10,10 @@ const app = useApp();
 const MAINTENANCE = en('global.messageBlockApp');
 
 const retryButton = (page: Page) => page.getByRole('button', { name: en('button.retry') });
-/** The welcome pages, the first thing behind the gate. */
+/** The button of the welcome pages, which a new customer sees after the start-up checks. */
 const welcome = (page: Page) => page.getByRole('button', { name: 'Start' });
 
-test('maintenance lasts until the backend opens again', async () => {
+test('during maintenance, a customer can only retry, and gets in when it is over', async () => {
   await app.sandbox.configure({ version: { app_version: 0 } });
   const page = await app.open();
   await page.getByText(MAINTENANCE).waitFor();
@@ -30,7 +30,7 @@ test('maintenance lasts until the backend opens again', async () => {
   await welcome(page).waitFor({ state: 'attached' });
 });
 
-test('a backend of another version sends the customer to the new app', async () => {
+test('a customer with an outdated app is sent to the app store', async () => {
   await app.sandbox.configure({ version: { app_version: '13', app_force_update: true } });
   const page = await app.open();
   await page.context().route('https://www.velmarket.example/**', (route) => route.fulfill({ body: 'The store' }));
@@ -44,13 +44,13 @@ test('a backend of another version sends the customer to the new app', async () 
 });
 
 const failures: Readonly<Record<string, NextAnswer>> = {
-  'a discovery that names no web address': { match: { path: '' }, body: { app_url: 'javascript:alert(1)' } },
-  'an error in place of the version': { match: { path: 'config/version' }, status: 500 },
-  'a refused configuration': { match: { path: 'config/info' }, status: 401 },
+  'a backend URL that is invalid': { match: { path: '' }, body: { app_url: 'javascript:alert(1)' } },
+  'a server error': { match: { path: 'config/version' }, status: 500 },
+  'a refused request': { match: { path: 'config/info' }, status: 401 },
 };
 
 for (const [name, answer] of Object.entries(failures)) {
-  test(`${name} leads to a retry`, async () => {
+  test(`after ${name}, a customer can retry`, async () => {
     await app.sandbox.next(answer);
     const page = await app.open();
     await page.getByText(en('global.messageWithoutInternetApp')).waitFor();
@@ -59,7 +59,7 @@ for (const [name, answer] of Object.entries(failures)) {
   });
 }
 
-test('a customer can show who they are at the till while the app is closed', async () => {
+test('a customer can show their QR code at the till during maintenance', async () => {
   const customer = { code: '0', message: '', token: 'sandbox-carmen' };
   await app.sandbox.next({ match: { path: 'customer/login/token' }, body: customer });
   const context = await app.newPhone();

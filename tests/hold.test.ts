@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
-import { en, startsWith } from './texts';
+import { any, en, startsWith } from './texts';
 
 const app = useApp();
 
@@ -20,32 +20,34 @@ async function fillCart(page: Page) {
   await button(page, `${en('title.cart')} 1`).waitFor();
 }
 
-async function chooseHour(page: Page) {
+async function chooseTimeSlot(page: Page) {
   await choice(page, /^\d\d \w+$/).click();
   await choice(page, /^\d\d:\d\d - /).click();
 }
 
-test('an hour that was held before is in the checkout, and one that runs out there costs nothing but a tap', async () => {
+test('a customer reserves a time slot, finds it in the checkout, and replaces it when it expires there', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await page.getByRole('tab').first().click();
   await button(page, en('title.scheduleReservation')).click();
-  await chooseHour(page);
-  await button(page, startsWith('Book schedules')).click();
+  await chooseTimeSlot(page);
+  await button(page, startsWith(en('button.bookSchedules', { min: any }))).click();
   await app.sandbox.holdFor(182);
   await button(page, en('button.bookNewSchedule')).click();
   const renew = button(page, en('button.renew'));
   await renew.waitFor();
   await app.sandbox.holdFor(1800);
   await renew.click();
-  await page.getByText(/We have renewed your reservation/).waitFor();
+  await page.getByText(startsWith(en('lightboxSchedule.messageRenew', { min: any }))).waitFor();
 
   await button(page, en('title.back')).click();
   await fillCart(page);
   await button(page, `${en('title.cart')} 1`).click();
   await button(page, en('button.makeAnOrder')).click();
-  await page.getByText(/already have an active reservation/).waitFor();
+  await page
+    .getByText(startsWith(en('scheduleReservation.infoReservation', { date: any, timeStart: any, timeStop: any })))
+    .waitFor();
   await choice(page, /\b35\d{3}\b/).click();
   await app.sandbox.holdFor(4);
   await button(page, en('button.continue')).click();
@@ -53,8 +55,8 @@ test('an hour that was held before is in the checkout, and one that runs out the
 
   await app.sandbox.holdFor(1800);
   await button(page, en('scheduleReservation.chooseAnother')).click();
-  const hour = choice(page, /^\d\d:\d\d - /);
-  await page.waitForFunction((top) => top < window.innerHeight, (await hour.boundingBox())?.y ?? 0);
+  const slot = choice(page, /^\d\d:\d\d - /);
+  await page.waitForFunction((top) => top < window.innerHeight, (await slot.boundingBox())?.y ?? 0);
   await button(page, en('button.continue')).click();
   await page.getByText(en('checkout.titleCardData')).waitFor();
   assert.equal(await page.getByText(en('scheduleReservation.over')).count(), 0);

@@ -8,7 +8,7 @@ const app = useApp();
 
 const HOME = 'app/V1/home';
 
-test('a home that did not come is asked for again, and is there at once the next day', async () => {
+test('a customer retries after a network error, and sees the saved home at once at the next start', async () => {
   await app.sandbox.next({ match: { path: HOME }, times: 10, drop: true });
   const context = await app.newPhone(usedPhone(app.address));
   const page = await context.newPage();
@@ -29,7 +29,7 @@ test('a home that did not come is asked for again, and is there at once the next
   assert.equal(requests.findLast(({ path }) => path.endsWith(HOME))?.status, null);
 });
 
-test('a customer follows the notice, and has a code for the till though its picture is missing', async () => {
+test('a customer opens the notice on the home, and has a QR code though its image is missing', async () => {
   const extraInfo = { accept_politics: true, qr_id: 'ana.png', offline_qr_id: '2900001001000' };
   await app.sandbox.next({ match: { path: 'customer/extrainfo' }, times: 10, body: extraInfo });
   await app.sandbox.next({ match: { path: 'users/ana.png' }, times: 10, status: 404 });
@@ -41,7 +41,7 @@ test('a customer follows the notice, and has a code for the till though its pict
   await logIn(page, app.sandbox);
   const notice = page.getByRole('button', { name: 'Esta semana, yogures 3x2' });
   await notice.waitFor();
-  assert.equal(await place(), before, 'Nothing moves under a finger when the notice comes');
+  assert.equal(await place(), before, 'The notice must not move the page');
   await page.reload();
 
   await notice.click();

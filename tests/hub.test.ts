@@ -7,7 +7,7 @@ import { en, es } from './texts';
 
 const app = useApp();
 
-async function enter(options: object = {}): Promise<Page> {
+async function openShopTab(options: object = {}): Promise<Page> {
   const page = await app.open({ ...usedPhone(app.address), ...options });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -15,9 +15,9 @@ async function enter(options: object = {}): Promise<Page> {
   return page;
 }
 
-test('the shop where a customer stands is the one whose services they use', async () => {
+test('a customer uses the services of the shop where they are', async () => {
   const mesaYLopez = { latitude: 28.1366, longitude: -15.4341 };
-  const page = await enter({ permissions: ['geolocation'], geolocation: mesaYLopez });
+  const page = await openShopTab({ permissions: ['geolocation'], geolocation: mesaYLopez });
   await page.getByText('Velmarket Triana').waitFor();
   const turns = page.getByRole('button', { name: en('shopHome.vemoTurnoTitle') });
   await turns.click();
@@ -44,10 +44,10 @@ test('the shop where a customer stands is the one whose services they use', asyn
   await page.context().close();
 });
 
-test('the digital tickets are explained once, and then open at once', async () => {
-  const page = await enter();
+test('the digital tickets are explained only the first time', async () => {
+  const page = await openShopTab();
   const press = (name: string) => page.getByRole('button', { name }).click();
-  const purchases = page.getByRole('switch', { name: /paper ticket/ });
+  const purchases = page.getByRole('switch', { name: en('digitalTicket.textTicketDigital') });
   await press(en('shopHome.digitalTicketTitle'));
   await press('Got it');
   await press(en('button.noThanks'));
@@ -58,9 +58,9 @@ test('the digital tickets are explained once, and then open at once', async () =
   await page.context().close();
 });
 
-test('a customer joins the Wi-Fi of the shop, and reads why it doesn’t work', async () => {
+test("a customer reads why the shop's Wi-Fi doesn't work, and joins it", async () => {
   await app.sandbox.wifi({ isOn: false });
-  const page = await enter({ locale: 'es-ES', viewport: phones.large });
+  const page = await openShopTab({ locale: 'es-ES', viewport: phones.large });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   await press(es('shopHome.wifiTitle'));
   await press(es('button.accept'));

@@ -6,7 +6,7 @@ import { en, startsWith } from './texts';
 
 const app = useApp();
 
-test('a customer reads a receipt, gets its invoice with a new tax id in spite of a broken line, and that of an order with the same', async () => {
+test('a customer requests the invoice of a receipt, retries after a network error, and reuses the tax id for an order', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -16,7 +16,6 @@ test('a customer reads a receipt, gets its invoice with a new tax id in spite of
     await page.getByLabel(en('placeholder.dni')).fill(taxId);
     await page.keyboard.press('Enter');
   };
-  /** Reads a dialog and closes it. */
   const accept = async (text: RegExp | string) => {
     const dialog = page.getByRole('alertdialog').filter({ hasText: text });
     await dialog.getByRole('button').click();
@@ -50,7 +49,7 @@ test('a customer reads a receipt, gets its invoice with a new tax id in spite of
   await accept(/has an invoice already/);
   await page.goBack();
   await page.getByRole('button', { name: en('digitalTicketDetail.requestInvoice') }).waitFor();
-  // The last order arrives.
+  // Only a delivered order has an invoice.
   for (let step = 0; step < 3; step += 1) await app.sandbox.moveOrdersOn();
   await open('orders');
   await page

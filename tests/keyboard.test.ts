@@ -2,12 +2,12 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { buyMilk, logIn, typeCard, usedPhone } from './customer';
-import { en } from './texts';
+import { any, en, startsWith } from './texts';
 
 const app = useApp();
 
-/** Waits until the keyboard's place is where it should be. */
-const at = (page: Page, role: 'button' | 'heading' | 'tab' | 'textbox', name: string | RegExp) =>
+/** Waits until a control or heading has the focus. */
+const waitForFocus = (page: Page, role: 'button' | 'heading' | 'tab' | 'textbox', name: string | RegExp) =>
   page.locator(':focus').and(page.getByRole(role, { name })).waitFor({ timeout: 4000 });
 
 async function press(page: Page, name: string) {
@@ -15,53 +15,53 @@ async function press(page: Page, name: string) {
   await page.keyboard.press('Enter');
 }
 
-/** What is said to screen readers stands apart from the page: here it can be looked into. */
-const hearAll = `
+/** Opens the shadow root in which the app announces messages to screen readers, so that locators find them. */
+const openShadowRoots = `
   const { attachShadow } = Element.prototype;
   Element.prototype.attachShadow = function () { return attachShadow.call(this, { mode: 'open' }); };`;
 
-test('the keyboard keeps its place from scene to scene, and what happens is said', async () => {
+test('the focus moves to each new scene and back, and search results are announced', async () => {
   const phone = await app.newPhone(usedPhone(app.address));
-  await phone.addInitScript(hearAll);
+  await phone.addInitScript(openShadowRoots);
   const page = await phone.newPage();
   await page.goto(app.address);
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await page.getByRole('tab').first().focus();
   await page.keyboard.press('Enter');
-  await at(page, 'tab', en('title.toBuy'));
+  await waitForFocus(page, 'tab', en('title.toBuy'));
 
   await press(page, 'Dairy and eggs');
   await press(page, 'Milk and plant drinks');
-  await at(page, 'heading', 'Milk and plant drinks');
+  await waitForFocus(page, 'heading', 'Milk and plant drinks');
 
   await press(page, `${en('button.add')}, Whole milk Velmarket 1 L`);
-  await at(page, 'textbox', /Whole milk Velmarket 1 L/);
+  await waitForFocus(page, 'textbox', /Whole milk Velmarket 1 L/);
   await press(page, `${en('button.removeArticle')}, Whole milk Velmarket 1 L`);
-  await at(page, 'button', `${en('button.add')}, Whole milk Velmarket 1 L`);
+  await waitForFocus(page, 'button', `${en('button.add')}, Whole milk Velmarket 1 L`);
   await page.keyboard.press('Enter');
   await press(page, `${en('title.cart')} 1`);
   await page.getByRole('button', { name: en('button.clearCart') }).focus();
-  // The key is held down, and answers nothing.
+  // Holding the key down must not confirm the dialog that it opens.
   for (let repeat = 0; repeat < 3; repeat += 1) await page.keyboard.down('Enter');
   await page.keyboard.up('Enter');
   await press(page, en('button.cancel'));
-  await at(page, 'button', en('button.clearCart'));
+  await waitForFocus(page, 'button', en('button.clearCart'));
   await page.goBack();
-  await at(page, 'button', `${en('title.cart')} 1`);
+  await waitForFocus(page, 'button', `${en('title.cart')} 1`);
   await press(page, en('title.back'));
-  await at(page, 'button', 'Milk and plant drinks');
+  await waitForFocus(page, 'button', 'Milk and plant drinks');
 
   await press(page, en('title.search'));
   await page.keyboard.type('milk');
   await page.keyboard.press('Enter');
   await page
     .getByRole('status')
-    .getByText(/results with "milk"/)
+    .getByText(startsWith(en('search.infoResult', { index: any, search: 'milk' })))
     .waitFor();
 });
 
-test('who pays by keyboard is led to each new step: the next Enter orders nothing, and leaves no confirmation unread', async () => {
+test('a customer orders with the keyboard: the focus moves to each new step, never to its button', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -70,10 +70,10 @@ test('who pays by keyboard is led to each new step: the next Enter orders nothin
   await press(page, en('button.makeAnOrder'));
   for (const name of [/Perojo/, /^\d\d /, /^\d\d:\d\d/]) await page.getByRole('radio', { name }).first().press('Space');
   await press(page, en('button.continue'));
-  await at(page, 'button', en('checkout.stepPayment'));
+  await waitForFocus(page, 'button', en('checkout.stepPayment'));
   await typeCard(page);
   await press(page, en('button.continue'));
-  await at(page, 'button', en('checkout.stepOrder'));
+  await waitForFocus(page, 'button', en('checkout.stepOrder'));
   await press(page, en('button.continue'));
-  await at(page, 'heading', en('checkout.paymentSuccess'));
+  await waitForFocus(page, 'heading', en('checkout.paymentSuccess'));
 });

@@ -8,17 +8,17 @@ import { en, startsWith } from './texts';
 const app = useApp();
 
 async function edges(control: Locator) {
-  const { y, height } = (await control.boundingBox()) ?? assert.fail('It is nowhere');
+  const { y, height } = (await control.boundingBox()) ?? assert.fail('It is not visible');
   return { top: Math.round(y), bottom: Math.round(y + height) };
 }
 
-test('with letters twice as large, what unfolds and what is sold come into sight whole', async () => {
+test('at double font size, an opened category and its first product are completely visible', async () => {
   const page = await app.open({ ...usedPhone(app.address), textScale: 2 });
   const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await button('Dairy and eggs').click();
   const end = (await edges(page.getByRole('tablist'))).top;
-  // The list rolls there.
+  // The list scrolls.
   await until(async () => (await edges(button('Yoghurts and desserts'))).bottom <= end);
   await atRest(button('Yoghurts and desserts'));
   assert((await edges(button('Dairy and eggs'))).top >= (await edges(button(en('title.corrivela')))).bottom);
@@ -28,7 +28,7 @@ test('with letters twice as large, what unfolds and what is sold come into sight
   assert((await edges(button(`${en('button.add')}, Whole milk Velmarket 1 L`))).bottom <= end);
 });
 
-test('with letters twice as large, the steps of the checkout stand clear of each other', async () => {
+test("at double font size, the steps of the checkout don't overlap", async () => {
   const page = await app.open({ ...usedPhone(app.address), textScale: 2 });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
@@ -38,7 +38,7 @@ test('with letters twice as large, the steps of the checkout stand clear of each
   let end = 0;
   for (const step of [en('checkout.stepShipping'), en('checkout.stepPayment'), en('checkout.stepOrder')]) {
     const { x, width } = (await page.getByText(step, { exact: true }).boundingBox()) ?? assert.fail(`No ${step}`);
-    assert(x >= end, `${step} begins within the step before it`);
+    assert(x >= end, `${step} overlaps the previous step`);
     end = x + width;
   }
   assert(end <= phones.small.width);

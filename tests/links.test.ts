@@ -23,7 +23,7 @@ const links = [
   ],
 ] as const;
 
-test('a link that starts the app leads a guest to the login or the registration, and leaves the address bar', async () => {
+test('a link that starts the app shows a guest the login or the registration, and disappears from the URL', async () => {
   for (const [path, title] of links.slice(0, 2)) {
     const page = await app.open({ ...usedPhone(app.address), path });
     await heading(page, title).waitFor();
@@ -31,7 +31,7 @@ test('a link that starts the app leads a guest to the login or the registration,
   }
 });
 
-test('a customer logs in by a link, and gets where the others lead', async () => {
+test('a logged-in customer gets to the scenes of the links', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await logIn(page, app.sandbox);
@@ -39,7 +39,7 @@ test('a customer logs in by a link, and gets where the others lead', async () =>
     await openLink(page, `https://www.velmarket.example/${path}`);
     await heading(page, title).waitFor();
   }
-  // The last purchase has taken the place of the one before.
+  // The order has replaced the previous purchase in the history.
   await page.goBack();
   await heading(page, en('vemoTurn.title')).waitFor();
   const requests = await app.sandbox.requests();

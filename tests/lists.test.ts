@@ -22,25 +22,25 @@ async function openLists(): Promise<Page> {
 
 const press = (page: Page, name: RegExp | string) => page.getByRole('button', { name }).last().click();
 
-/** Reads a dialog and answers it. */
-async function answer(page: Page, text: RegExp | string, button = en('button.accept')) {
+/** Closes a dialog with one of its buttons. */
+async function closeDialog(page: Page, text: RegExp | string, button = en('button.accept')) {
   const dialog = page.getByRole('alertdialog').filter({ hasText: text });
   await dialog.getByRole('button', { name: button }).click();
   await dialog.waitFor({ state: 'detached' });
 }
 
-test("two taps put a week's list into the cart", async () => {
+test('a customer puts a whole list into the cart', async () => {
   const page = await openLists();
   await press(page, /^6\s*Cada semana/);
   await page.getByRole('checkbox', { name: en('lists.selectAllProducts') }).click();
   await press(page, en('button.add'));
-  await answer(page, en('lists.addedToCart'), en('button.goToCart'));
+  await closeDialog(page, en('lists.addedToCart'), en('button.goToCart'));
   await page.getByText('Canary Islands banana').last().waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
 
-test('a product goes into a new list in one go, also when the line breaks on the way', async () => {
+test("a customer adds a product to a new list, and a network error doesn't create the list twice", async () => {
   const page = await openHome();
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
   await press(page, 'Dairy and eggs');
@@ -50,28 +50,28 @@ test('a product goes into a new list in one go, also when the line breaks on the
   await press(page, en('button.add'));
   await page.getByText(en('lists.error.invalidListName')).waitFor();
   await page.getByLabel(en('placeholder.listName')).fill('Leche');
-  // The list is made, but nobody hears of it, and its products don't get there.
+  // The backend creates the list, but the app gets no response. The request with the product fails.
   await app.sandbox.next({ match: { method: 'POST', path: 'wishlists' }, lost: true });
   await app.sandbox.next({ match: { path: 'wishlists/items' }, drop: true, times: 100 });
   await press(page, en('button.add'));
-  await answer(page, en('error.networkError'));
+  await closeDialog(page, en('error.networkError'));
   await app.sandbox.forgetNext();
   assert.ok(await page.getByRole('radio', { name: 'Leche' }).isChecked());
   await press(page, en('button.add'));
-  await answer(page, en('lists.addedToWishList'));
+  await closeDialog(page, en('lists.addedToWishList'));
   await page.getByRole('heading', { name: en('title.listSelect') }).waitFor({ state: 'detached' });
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
 
-test("a customer copies a chain's list, is reminded of the copy, sends it to a friend and deletes it", async () => {
+test('a customer copies a list of the chain, subscribes to reminders, shares it and deletes it', async () => {
   const page = await openLists();
   await press(page, en('button.listsVM', { appName: en('global.appName') }));
   await press(page, /^5\s*Breakfasts/);
   await press(page, en('button.copyToMyList'));
   await page.getByRole('radio', { name: 'Cumpleaños de Leo' }).click();
   await press(page, en('button.add'));
-  await answer(page, en('lists.addedToWishList'));
+  await closeDialog(page, en('lists.addedToWishList'));
   await press(page, en('button.backToMyLists'));
   await page.getByRole('button', { name: /^5\s*Cumpleaños de Leo/ }).waitFor();
 
@@ -81,17 +81,17 @@ test("a customer copies a chain's list, is reminded of the copy, sends it to a f
   await page.getByRole('combobox').first().selectOption({ index: 1 });
   await page.getByRole('combobox').last().selectOption({ index: 2 });
   await press(page, en('button.continue'));
-  await answer(page, 'We will remind you');
+  await closeDialog(page, 'We will remind you');
   await page.getByRole('button', { name: en('lists.cancelSubscription', { name: 'Cumpleaños de Leo' }) }).waitFor();
 
   await press(page, `${en('button.shareList')}, Cumpleaños de Leo`);
   await page.getByLabel(en('placeholder.email')).fill('carmen@velmarket.example');
   await page.keyboard.press('Enter');
-  await answer(page, en('lists.sharedList'));
+  await closeDialog(page, en('lists.sharedList'));
   assert.match((await app.sandbox.messages()).at(-1)?.text ?? '', /Cumpleaños de Leo/);
 
   await press(page, `${en('button.removeList')}, Cumpleaños de Leo`);
-  await answer(page, en('lists.messageRemoveList'));
+  await closeDialog(page, en('lists.messageRemoveList'));
   await page.getByRole('button', { name: /^5\s*Cumpleaños de Leo/ }).waitFor({ state: 'detached' });
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();

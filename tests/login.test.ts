@@ -10,7 +10,7 @@ const app = useApp();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-/** Opens the login as a guest who wants to see the shop. */
+/** Opens the login: a guest gets there from the shop tab. */
 async function openLogin(options: BrowserContextOptions = {}): Promise<Page> {
   const page = await app.open({ ...usedPhone(app.address), ...options });
   await page.getByRole('tab').nth(3).click();
@@ -18,8 +18,8 @@ async function openLogin(options: BrowserContextOptions = {}): Promise<Page> {
   return page;
 }
 
-/** Presses a button, reads what the dialog says, and closes it. */
-async function pressAndRead(page: Page, name: string): Promise<string> {
+/** Presses a button, closes the dialog that opens, and returns its text. */
+async function pressAndCloseDialog(page: Page, name: string): Promise<string> {
   await button(page, name).click();
   const dialog = page.getByRole('alertdialog');
   const text = await dialog.locator('p').innerText();
@@ -27,8 +27,8 @@ async function pressAndRead(page: Page, name: string): Promise<string> {
   return text;
 }
 
-/** The login is gone, and the customer is in the shop. */
-async function isIn(page: Page, token: string) {
+/** Waits until the login has closed and the app uses the customer's token. */
+async function waitForLogin(page: Page, token: string) {
   await page.getByRole('textbox').first().waitFor({ state: 'detached' });
   await page.getByRole('tab', { selected: true }).waitFor();
   await until(async () =>
@@ -44,30 +44,30 @@ async function isIn(page: Page, token: string) {
   await page.context().close();
 }
 
-/** What a button says while the phone has no connection. */
+/** Presses a button while the phone is offline, and returns the error message. */
 async function pressOffline(page: Page, name: string): Promise<string> {
   await page.context().setOffline(true);
-  const text = await pressAndRead(page, name);
+  const text = await pressAndCloseDialog(page, name);
   await page.context().setOffline(false);
   return text;
 }
 
-test('by e-mail: a wrong password and lost connections cost nothing that was typed', async () => {
+test('a customer logs in by e-mail, and types nothing twice after a wrong password and network errors', async () => {
   const page = await openLogin();
   await field(page, en('placeholder.email')).fill('ana@example.com');
   assert.equal(await pressOffline(page, en('button.continue')), en('error.networkError'));
   await button(page, en('button.continue')).click();
 
   await field(page, en('placeholder.password')).fill('Velmarket');
-  assert.match(await pressAndRead(page, en('title.login')), /password is not right/);
+  assert.match(await pressAndCloseDialog(page, en('title.login')), /password is not right/);
   await field(page, en('placeholder.password')).fill('velmarket');
   await page.getByRole('checkbox').click();
   assert.equal(await pressOffline(page, en('title.login')), en('error.networkError'));
   await field(page, en('placeholder.password')).press('Enter');
-  await isIn(page, 'sandbox-ana');
+  await waitForLogin(page, 'sandbox-ana');
 });
 
-test('by phone, with a code by SMS, in Spanish', async () => {
+test('a customer logs in by phone number, with a code by SMS', async () => {
   const page = await openLogin({ locale: 'es-ES', viewport: phones.large });
   await field(page, es('placeholder.mobile')).fill('+34 612 34 56 78');
   await button(page, es('button.continue')).click();
@@ -77,14 +77,14 @@ test('by phone, with a code by SMS, in Spanish', async () => {
 
   const code = field(page, es('pinCode.smsCode'));
   await code.fill('000000');
-  assert.match(await pressAndRead(page, es('button.continue')), /código no es correcto/);
+  assert.match(await pressAndCloseDialog(page, es('button.continue')), /código no es correcto/);
   await code.fill(`Tu código es ${await until(() => app.sandbox.codeFor('612345678'))}.`);
   assert.equal(await pressOffline(page, es('button.continue')), es('error.networkError'));
   await button(page, es('button.continue')).click();
-  await isIn(page, 'sandbox-ana');
+  await waitForLogin(page, 'sandbox-ana');
 });
 
-test('a forgotten password: a code by e-mail does as well', async () => {
+test('a customer who has forgotten the password logs in with a code by e-mail', async () => {
   const page = await openLogin();
   await field(page, en('placeholder.email')).fill('ana@example.com');
   await field(page, en('placeholder.email')).press('Enter');
@@ -93,10 +93,10 @@ test('a forgotten password: a code by e-mail does as well', async () => {
     .getByRole('textbox', { name: en('label.enterCode') })
     .fill(await until(() => app.sandbox.codeFor('ana@example.com')));
   await button(page, en('button.send')).click();
-  await isIn(page, 'sandbox-ana');
+  await waitForLogin(page, 'sandbox-ana');
 });
 
-test('a login that was closed signs nobody in, however late its answer comes', async () => {
+test('a late response to a closed login logs nobody in', async () => {
   const page = await openLogin();
   await field(page, en('placeholder.email')).fill('ana@example.com');
   await field(page, en('placeholder.email')).press('Enter');
@@ -113,7 +113,7 @@ test('a login that was closed signs nobody in, however late its answer comes', a
   await button(page, en('button.continue')).click();
   await field(page, en('placeholder.password')).fill('Guanche1');
   await button(page, en('title.login')).click();
-  await isIn(page, 'sandbox-carmen');
+  await waitForLogin(page, 'sandbox-carmen');
   const tokens = (await app.sandbox.requests()).map(({ headers }) => headers.authorization);
   assert.ok(!tokens.includes('Bearer sandbox-ana'));
 });

@@ -6,14 +6,14 @@ import { en, startsWith } from './texts';
 
 const app = useApp();
 
-test('a shop is chosen on the map, and without one', async () => {
+test("a customer chooses a shop on the map, or in a list when the map doesn't load", async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await buyMilk(page, '6');
   const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
   const choose = async (shop: string) => {
-    // On the map, another shop's marker may lie over it.
+    // With the keyboard: another shop's marker may cover it.
     await page.getByRole('button', { name: shop }).press('Enter');
     await press(en('checkout.error.selectShop'));
     await page

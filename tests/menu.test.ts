@@ -3,21 +3,32 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
-import { en } from './texts';
+import { any, en, startsWith } from './texts';
 
 const app = useApp();
 
-const greeting = (page: Page) => page.getByRole('heading', { name: /^Hello/ });
+/** The heading of the menu. */
+const greeting = (page: Page) =>
+  page
+    .getByRole('heading', { name: startsWith(en('title.welcomeUser', { name: any })) })
+    .or(page.getByRole('heading', { name: en('title.welcome') }));
 const rows = (page: Page) =>
   page
     .getByRole('button', { name: new RegExp(`^(?!${en('button.logout')})`) })
     .and(page.locator(':not([aria-expanded])'));
-const wayOut = (page: Page) =>
+const exitButton = (page: Page) =>
   page.getByRole('button', {
     name: new RegExp(`^(${en('title.back')}|${en('button.close')}|${en('button.saveSettings')})$`),
   });
 
-/** Presses a row, and comes back from where it leads: a scene of the app, or a site in a tab of its own. */
+/** Prefers Back to Close, which may belong to something on the page. */
+async function leaveScene(page: Page) {
+  await exitButton(page).last().waitFor();
+  const back = exitButton(page).filter({ hasText: en('title.back') });
+  await ((await back.count()) > 0 ? back : exitButton(page)).last().click();
+}
+
+/** Opens a row and returns to the menu. It opens a scene, or a website in a new tab. */
 async function visit(page: Page, row: Locator) {
   const site = page.context().waitForEvent('page');
   const scene = greeting(page).waitFor({ state: 'hidden' });
@@ -25,15 +36,12 @@ async function visit(page: Page, row: Locator) {
   const opened = await Promise.race([site, scene]);
   for (const promise of [site, scene]) promise.catch(() => undefined);
   if (opened) return opened.close();
-  await wayOut(page).last().waitFor();
-  // A page may have something of its own to be closed.
-  const back = wayOut(page).filter({ hasText: en('title.back') });
-  await ((await back.count()) > 0 ? back : wayOut(page)).last().click();
+  await leaveScene(page);
   await greeting(page).waitFor();
 }
 
 for (const who of ['guest', 'customer'] as const) {
-  test(`every row of the menu leads a ${who} somewhere, and back`, async () => {
+  test(`a ${who} can open every row of the menu and return`, async () => {
     const page = await app.open(usedPhone(app.address));
     if (who === 'customer') await logIn(page, app.sandbox);
     await page.getByRole('tab', { name: en('title.more') }).click();
@@ -57,25 +65,22 @@ for (const who of ['guest', 'customer'] as const) {
   });
 }
 
-const tapTwice = (control: Locator) =>
+const doubleTap = (control: Locator) =>
   control.evaluate((element: HTMLElement) => {
     element.click();
     element.click();
   });
 
-test('two quick taps lead one step on, or one step back', async () => {
+test('a double tap opens only one scene, and goes back only one', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab', { name: en('title.more') }).click();
-  await tapTwice(page.getByRole('button', { name: en('title.ourShops') }));
+  await doubleTap(page.getByRole('button', { name: en('title.ourShops') }));
   await greeting(page).waitFor({ state: 'hidden' });
-  await wayOut(page).last().waitFor();
-  // A page may have something of its own to be closed.
-  const back = wayOut(page).filter({ hasText: en('title.back') });
-  await ((await back.count()) > 0 ? back : wayOut(page)).last().click();
+  await leaveScene(page);
   await greeting(page).waitFor({ timeout: 5000 });
 
   await page.getByRole('button', { name: en('title.ourShops') }).click();
   await greeting(page).waitFor({ state: 'hidden' });
-  await tapTwice(wayOut(page).last());
+  await doubleTap(exitButton(page).last());
   await greeting(page).waitFor({ timeout: 5000 });
 });

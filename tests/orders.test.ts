@@ -12,7 +12,7 @@ const phoneIn = {
   Spanish: { locale: 'es-ES', strings: es, viewport: phones.large },
 };
 
-/** Ana taps a message that leads to her orders. */
+/** Logs Ana in. `openList` taps a push message about her orders. */
 async function openOrders({ strings, ...phone }: (typeof phoneIn)[keyof typeof phoneIn]) {
   const page = await app.open({ ...usedPhone(app.address), ...phone });
   await page.getByRole('tab').first().waitFor();
@@ -33,7 +33,6 @@ async function openOrders({ strings, ...phone }: (typeof phoneIn)[keyof typeof p
         .getByText(`${strings('orders.orderState')} ${label}`, { exact: true })
         .last()
         .waitFor(),
-    /** Reads a dialog and closes it. */
     accept: async (text: string | RegExp) => {
       const dialog = page.getByRole('alertdialog').filter({ hasText: text });
       await dialog.getByRole('button', { name: strings('button.accept') }).click();
@@ -44,7 +43,7 @@ async function openOrders({ strings, ...phone }: (typeof phoneIn)[keyof typeof p
 
 const count = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).count();
 
-test('an order that moves on while its customer looks can soon not be canceled, comes home and is bought again', async () => {
+test("a customer sees each new state of an order, can't cancel it any more, and buys it again after the delivery", async () => {
   const { page, press, openList, seeNewest, state, accept } = await openOrders(phoneIn.English);
   const listed = (label: string) => page.getByText(label, { exact: true }).first().waitFor();
   await openList();
@@ -83,7 +82,7 @@ test('an order that moves on while its customer looks can soon not be canceled, 
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
-test('with a line that breaks, orders can be read again, and one is canceled in time', async () => {
+test('a customer retries after network errors, and cancels an order', async () => {
   const { page, press, openList, seeNewest, state, accept } = await openOrders(phoneIn.Spanish);
   const { next, forgetNext } = app.sandbox;
   await next({ match: { path: 'customer/ordersList' }, drop: true, times: 100 });
@@ -98,7 +97,7 @@ test('with a line that breaks, orders can be read again, and one is canceled in 
   await setInBackground(page, true);
   await setInBackground(page, false);
   await page.getByRole('button', { name: es('button.retry') }).waitFor();
-  assert.deepEqual(await newest.boundingBox(), place, 'Nothing moves under a finger when the line breaks');
+  assert.deepEqual(await newest.boundingBox(), place, 'The error message must not move the list');
   await forgetNext();
   await seeNewest();
   await state('Recibido');
@@ -114,23 +113,24 @@ test('with a line that breaks, orders can be read again, and one is canceled in 
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
-test('with large letters, the tap too many that opens an order neither cancels it nor buys it again', async () => {
+test('at large font size, an accidental second tap on an order neither cancels it nor buys it again', async () => {
   const page = await app.open({ ...usedPhone(app.address), textScale: 1.5 });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await buyMilk(page, '6');
   const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
-  const isSent = async (path: string) => (await app.sandbox.requests()).some((request) => request.path.includes(path));
-  /** Taps twice, and then once more on what stands in the same place by now. */
-  const tapOnAndOn = async (opener: Locator, next: string, path: string) => {
-    const box = (await opener.boundingBox()) ?? assert.fail('It is nowhere');
+  const isRequested = async (path: string) =>
+    (await app.sandbox.requests()).some((request) => request.path.includes(path));
+  /** Double-taps `opener`: only the second tap must be ignored. A later tap on the same spot sends the request. */
+  const doubleTapAndTap = async (opener: Locator, next: string, path: string) => {
+    const box = (await opener.boundingBox()) ?? assert.fail('It is not visible');
     const finger = [box.x + box.width / 2, box.y + box.height / 2] as const;
     await page.mouse.dblclick(...finger);
     await atRest(button(next));
     await page.waitForTimeout(500);
-    assert.equal(await isSent(path), false);
+    assert.equal(await isRequested(path), false);
     await page.mouse.click(...finger);
-    await until(() => isSent(path));
+    await until(() => isRequested(path));
   };
 
   await button(startsWith(en('title.cart'))).click();
@@ -143,11 +143,11 @@ test('with large letters, the tap too many that opens an order neither cancels i
   await page.getByRole('heading', { name: en('title.summary') }).waitFor();
   await button(en('button.continue')).click();
   await atRest(button(en('button.seeOrder')));
-  await tapOnAndOn(button(en('button.seeOrder')), en('button.cancelOrder'), 'cancelorder');
+  await doubleTapAndTap(button(en('button.seeOrder')), en('button.cancelOrder'), 'cancelorder');
   await button(en('button.accept')).click();
 
   await app.sandbox.push({ data: { action_type: '3', internal_link: 'orders', entity_id: '' }, userInteraction: true });
   const listed = page.getByRole('button', { name: startsWith(`${en('button.see')}, `) });
   await atRest(listed.nth(4));
-  await tapOnAndOn(listed.nth(4), en('button.tryCart'), 'customer/reorder');
+  await doubleTapAndTap(listed.nth(4), en('button.tryCart'), 'customer/reorder');
 });

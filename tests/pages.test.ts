@@ -5,7 +5,7 @@ import { en } from './texts';
 
 const app = useApp();
 
-test("a page's links roll it or open outside, and Back leads to the question that it belongs to", async () => {
+test('links within a page scroll, others open a new tab, and Back returns to the privacy dialog', async () => {
   const content =
     '<a href="#end">To the end</a> <a href="https://www.velmarket.example/">Our shops</a>' +
     '<p style="height: 2000px"></p><h2 id="end">The end</h2>';

@@ -9,7 +9,7 @@ const app = useApp();
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-test('a guest finds the anniversary, logs in on the way, and puts a card that has won into the raffle, too', async () => {
+test('a guest logs in from the anniversary, and enters a winning card into the raffle', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab', { name: en('title.more') }).click();
   await press(page, 'Anniversary');
@@ -52,9 +52,9 @@ test('a guest finds the anniversary, logs in on the way, and puts a card that ha
   await page
     .getByRole('button', { name: `${en('scratchesList.selectLabel')}, ${en('scratchesList.filters.unredeemedPrize')}` })
     .waitFor();
-  const entered = page.getByText(`${en('scratchesList.cardTexts.infoProps.monthlyRaffle')}: Raffle of week 2`);
-  await entered.waitFor();
-  assert.equal(await entered.count(), 1);
+  const raffle = page.getByText(`${en('scratchesList.cardTexts.infoProps.monthlyRaffle')}: Raffle of week 2`);
+  await raffle.waitFor();
+  assert.equal(await raffle.count(), 1);
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });

@@ -6,7 +6,7 @@ import { en } from './texts';
 
 const app = useApp();
 
-test("a customer links their card of the partner's plan, looks at it, and removes it", async () => {
+test('a customer adds their card of the fuel partner, opens its movements, and removes it', async () => {
   await app.sandbox.configure({ config: { wallet_show_in_account: false } });
   const page = await app.open(usedPhone(app.address));
   await logIn(page, app.sandbox);
@@ -19,7 +19,7 @@ test("a customer links their card of the partner's plan, looks at it, and remove
   await field(en('vemoBP.cardVemoBP')).fill('7056904100010032');
   await field(en('vemoBP.userVemoBP')).fill('ana');
   await field(en('vemoBP.passwordVemoBP')).fill('somebody’s');
-  // From now on the list of cards is slow: it holds up no login, and nobody is told that they have no card.
+  // A slow list of cards must neither delay the login nor show that there is no card.
   await app.sandbox.next({ match: { path: 'customer/bpcard' }, times: 10, delay: 60_000 });
   await press(en('button.continue'));
   await page.getByText(/don’t belong together/).waitFor();

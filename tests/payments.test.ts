@@ -10,7 +10,7 @@ import { en } from './texts';
 const app = useApp();
 const { API_VERSION, BASE_URL, DEFAULT_STORE_CODE } = readSettings({});
 
-/** What Ana has done before. */
+/** Sends a request as Ana, to prepare her account. */
 const post = (page: Page, path: string, body: object) =>
   page.evaluate(([address, request]) => fetch(address, request), [
     `${BASE_URL}rest/${DEFAULT_STORE_CODE}/app/V1/${path}?apiVersion=${API_VERSION}`,
@@ -35,11 +35,11 @@ const foodCard = {
   accept_wallet_crm: true,
 };
 
-/** Opens a scene as a message does. */
+/** Taps a push message that opens a scene. */
 const open = (internal_link: string) =>
   app.sandbox.push({ data: { action_type: '3', internal_link, entity_id: '' }, userInteraction: true });
 
-test('a card pays once what it may not pay for has left the cart, and a gift card pays beside it', async () => {
+test("a customer removes the products that a card can't pay for, and pays with it and a gift card", async () => {
   const page = await app.open(usedPhone(app.address));
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   await page.getByRole('tab').first().waitFor();
@@ -55,7 +55,7 @@ test('a card pays once what it may not pay for has left the cart, and a gift car
   await page.getByText(/Lager/).waitFor();
   await button(en('wallet.removeProducts')).click();
 
-  // The way ends on the list, where nothing is restricted any more.
+  // Back on the list of cards, now without restricted products in the cart.
   await button(en('button.applyCardAmount')).nth(1).click();
   await page.getByRole('textbox').fill('1,5');
   await button(en('button.applyCardBalance')).click();

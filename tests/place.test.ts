@@ -9,16 +9,16 @@ const app = useApp();
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-/** What the account was last told of where its customer buys. */
-async function savedZone() {
+/** Returns the postal code that was last saved in the account. */
+async function savedPostalCode() {
   const requests = await app.sandbox.requests();
   const saved = requests.findLast(({ path, status }) => path.endsWith('customer/deliveryzone') && status === 200);
   return (saved?.body as { deliveryZone: { postcode: string } } | undefined)?.deliveryZone.postcode;
 }
 
-const untilSaved = (postcode: string) => until(async () => (await savedZone()) === postcode);
+const waitUntilSaved = (postcode: string) => until(async () => (await savedPostalCode()) === postcode);
 
-test('a new place that the account did not get is told, and saved at the next try', async () => {
+test('a new postal code that could not be saved shows an error, and is saved at the retry', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await logIn(page, app.sandbox);
@@ -30,13 +30,13 @@ test('a new place that the account did not get is told, and saved at the next tr
   await question.waitFor();
   await app.sandbox.forgetNext();
   await question.getByRole('button', { name: 'Change postal code' }).click();
-  await untilSaved('38201');
-  // The other island's prices.
+  await waitUntilSaved('38201');
+  // A price of the other island.
   await page.getByText('2,23 €').first().waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
-test('who stays at another place than that of the account does so, also after a look at another app', async () => {
+test("a customer who logs in with another postal code than the account's can keep it, also after using another app", async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab', { name: en('title.home') }).waitFor();
   await typePostalCode(page, '35010');
@@ -53,6 +53,6 @@ test('who stays at another place than that of the account does so, also after a 
   await setInBackground(page, false);
   await until(async () => (await app.sandbox.requests()).some(({ path }) => path.endsWith('customer/extrainfo')));
   await question.getByRole('button', { name: 'Stay where I am' }).click();
-  await untilSaved('35010');
+  await waitUntilSaved('35010');
   assert.deepEqual(await app.sandbox.faults(), []);
 });

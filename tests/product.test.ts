@@ -14,13 +14,13 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const choose = (page: Page, option: string, value: string) =>
   page.getByRole('combobox', { name: option }).selectOption(value);
 
-/** Finds a product and opens its page, with a tap too many: it would enlarge the picture that has come there. */
+/** Searches a product and double-taps it: the second tap must not enlarge the image on its page. */
 async function openProduct(page: Page, name: string) {
   await button(page, new RegExp(`^(${en('title.search')}|${es('title.search')})$`)).click();
   await page.getByRole('textbox').fill(name);
   await page.keyboard.press('Enter');
   const product = page.getByText(name, { exact: true }).filter({ visible: true }).last();
-  // Within the page, where a busy machine makes the second tap no later than the page itself.
+  // In the page, so that the second tap isn't late on a busy machine.
   await product.evaluate(async (element: HTMLElement) => {
     const { x, y } = element.getBoundingClientRect();
     const finger = { bubbles: true, detail: 1, clientX: x, clientY: y };
@@ -31,13 +31,13 @@ async function openProduct(page: Page, name: string) {
   });
 }
 
-/** What the backend was asked to put into the cart. */
+/** Returns the last request that added to the cart. */
 async function bought() {
   const requests = await app.sandbox.requests();
   return requests.findLast(({ method, path }) => method === 'POST' && path.endsWith(CART))?.body;
 }
 
-test('a guest chooses while nothing moves, and has it all in the cart after the login', async () => {
+test('a guest chooses options, logs in, and has the product with them in the cart', async () => {
   const page = await app.open(usedPhone(app.address));
   await app.sandbox.next({ match: { path: PRODUCT }, delay: 60_000 });
   await openProduct(page, 'Parrotfish');
@@ -48,11 +48,11 @@ test('a guest chooses while nothing moves, and has it all in the cart after the 
     ]);
   await page.getByRole('heading', { name: 'Parrotfish' }).waitFor();
   await atRest(button(page, `${en('button.add')}, Parrotfish`));
-  const atOnce = await places();
+  const before = await places();
   assert.equal(await page.getByRole('combobox').count(), 0);
   await app.sandbox.forgetNext();
   await choose(page, 'Cleaning', 'Cleaned');
-  assert.equal(await places(), atOnce);
+  assert.equal(await places(), before);
 
   await button(page, `${en('button.add')}, Parrotfish`).click();
   await page.getByText(en('product.selectCustomOption', { label: 'Preparation' })).waitFor();
@@ -70,7 +70,7 @@ test('a guest chooses while nothing moves, and has it all in the cart after the 
   await button(page, `${en('button.modify')}, Parrotfish`).waitFor();
 });
 
-test('what was not loaded cannot be bought, and what was chosen outlives a lost connection', async () => {
+test('after network errors, a customer can load the product again and keeps the chosen quantity', async () => {
   const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES', viewport: phones.large });
   await logIn(page, app.sandbox);
   await app.sandbox.next({ match: { path: PRODUCT }, times: 50, drop: true });
@@ -96,14 +96,14 @@ test('what was not loaded cannot be bought, and what was chosen outlives a lost 
   await button(page, `${es('button.add')}, Plátano de Canarias`).waitFor();
 });
 
-test('two clicks enlarge a picture', async () => {
+test('a double click enlarges an image', async () => {
   const page = await app.open(usedPhone(app.address));
   await openProduct(page, 'Parrotfish');
   await page.getByRole('radio').last().click();
   await button(page, 'Parrotfish').click();
-  const picture = page.locator('img[src$=".jpg"]').last();
-  await picture.waitFor({ state: 'attached' });
-  const width = async () => (await picture.boundingBox())?.width ?? 0;
+  const image = page.locator('img[src$=".jpg"]').last();
+  await image.waitFor({ state: 'attached' });
+  const width = async () => (await image.boundingBox())?.width ?? 0;
   const whole = await width();
   await page.mouse.dblclick(180, 320);
   await until(async () => (await width()) > 2 * whole);

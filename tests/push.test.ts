@@ -15,13 +15,13 @@ const appLink = (internal_link: string, purchase_type?: unknown) => ({
 });
 const tap = (message: object) => app.sandbox.push({ ...message, userInteraction: true });
 
-/** What the app has asked for about purchases. */
-const asked = async () =>
+/** Returns the paths of the requests about purchases. */
+const requestedPaths = async () =>
   (await app.sandbox.requests())
     .map(({ path }) => path.split('/V1/customer/')[1] ?? '')
     .filter((path) => /^(digitalticket|orders|purchases|shippingtracking)/.test(path));
 
-/** Where a message leads, the title that stands there, and what is loaded first. */
+/** The scene that a push message opens, its title, and the request that it sends. */
 const targets: [key: string, title: string, request?: string, purchaseType?: unknown][] = [
   ['digitalTicketGroup', en('title.myShopping'), 'digitalticketdetail/55'],
   ['ordersGroup', en('title.myOrderDetail'), 'orders/55'],
@@ -39,7 +39,7 @@ const targets: [key: string, title: string, request?: string, purchaseType?: unk
 
 const limit = { timeout: 120_000 };
 
-test('a message that a customer taps leads to its scene, from the background and at a cold start', limit, async () => {
+test('a tapped push message opens its scene, also when it starts the app', limit, async () => {
   const page = await app.open(usedPhone(app.address));
   await home(page).waitFor();
   await logIn(page, app.sandbox);
@@ -47,7 +47,7 @@ test('a message that a customer taps leads to its scene, from the background and
     await app.sandbox.forgetRequests();
     await tap(appLink(key, purchaseType));
     await heading(page, title).waitFor();
-    if (request) await until(async () => (await asked()).includes(request));
+    if (request) await until(async () => (await requestedPaths()).includes(request));
   }
 
   await page.close();
@@ -58,11 +58,11 @@ test('a message that a customer taps leads to its scene, from the background and
   assert.equal(await home(started).count(), 0);
   await app.sandbox.forgetNext();
   await heading(started, en('title.myOrderDetail')).waitFor();
-  // The next test's messages aren't for it.
+  // Otherwise it would get the next test's messages.
   await started.close();
 });
 
-test('before the eyes of a guest a message asks first, and then leads to the login', async () => {
+test('a push message to a guest with the app open asks first, then shows the login', async () => {
   const page = await app.open(usedPhone(app.address));
   await home(page).waitFor();
   await app.sandbox.forgetRequests();
@@ -75,5 +75,5 @@ test('before the eyes of a guest a message asks first, and then leads to the log
     await question.getByRole('button', { name: answer }).click();
   }
   await heading(page, en('title.login')).waitFor();
-  assert.deepEqual(await asked(), []);
+  assert.deepEqual(await requestedPaths(), []);
 });

@@ -11,16 +11,16 @@ const app = useApp();
 const wasm = readFileSync(require.resolve('zxing-wasm/reader/zxing_reader.wasm'));
 prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(wasm).buffer } });
 
-/** A customer holds up their phone until the till has read who they are. */
-const readByTill = (page: Page, id: string) =>
+/** Waits until a barcode reader finds the customer's id on the screen. */
+const waitForCode = (page: Page, id: string) =>
   until(async () => {
     const codes = await readBarcodes(new Uint8Array(await page.screenshot()), { formats: ['QRCode'] });
     return codes.length === 1 && codes[0]?.text === id;
   });
 
-async function showLarge(page: Page, id: string) {
+async function checkFullScreenCode(page: Page, id: string) {
   await page.getByRole('button', { name: en('home.myCardVelmarket') }).click();
-  await readByTill(page, id);
+  await waitForCode(page, id);
   await page.getByRole('button', { name: en('button.close') }).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 }
@@ -28,23 +28,23 @@ async function showLarge(page: Page, id: string) {
 const customer = { accept_politics: true, qr_id: 'ana.png', offline_qr_id: '2900001001000' };
 
 for (const [name, viewport] of Object.entries({ ...phones, tiny: { width: 320, height: 568 } })) {
-  test(`a till reads who buys from a ${name} phone, whether the code's picture is slow, is missing or comes`, async () => {
+  test(`a till can read the QR code on a ${name} phone, also while its image is slow or missing`, async () => {
     const { sandbox } = app;
-    const picture = { match: { path: `users/${customer.qr_id}` }, times: 100 };
+    const image = { match: { path: `users/${customer.qr_id}` }, times: 100 };
     await sandbox.next({ match: { path: 'customer/extrainfo' }, times: 100, body: customer });
-    await sandbox.next({ ...picture, delay: 60_000 });
+    await sandbox.next({ ...image, delay: 60_000 });
     const page = await app.open({ ...usedPhone(app.address), viewport });
     await logIn(page, sandbox);
     await page.reload();
     await scrollTo(page, page.getByRole('button', { name: en('home.myCardVelmarket') }));
-    await readByTill(page, customer.offline_qr_id);
-    await showLarge(page, customer.offline_qr_id);
+    await waitForCode(page, customer.offline_qr_id);
+    await checkFullScreenCode(page, customer.offline_qr_id);
 
     await sandbox.forgetNext();
-    await sandbox.next({ ...picture, drop: true });
-    await showLarge(page, customer.offline_qr_id);
+    await sandbox.next({ ...image, drop: true });
+    await checkFullScreenCode(page, customer.offline_qr_id);
 
     await sandbox.forgetNext();
-    await showLarge(page, 'velmarket:users:ana');
+    await checkFullScreenCode(page, 'velmarket:users:ana');
   });
 }

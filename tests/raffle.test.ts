@@ -6,12 +6,12 @@ import { en } from './texts';
 
 const app = useApp();
 
-test('a paper code goes into the raffle, after the rules have been read and the personal data given', async () => {
+test('a customer reads the rules, gives their personal data, and enters a paper code into the raffle', async () => {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   const press = (name: string) => page.getByRole('button', { name }).click();
-  const answer = async (text: string) => {
+  const closeDialog = async (text: string) => {
     const dialog = page.getByRole('alertdialog').filter({ hasText: text });
     await dialog.getByRole('button').click();
     await dialog.waitFor({ state: 'detached' });
@@ -33,12 +33,12 @@ test('a paper code goes into the raffle, after the rules have been read and the 
   await page.getByRole('checkbox').click();
   assert.equal(await page.getByLabel(en('rgpdForm.inputs.dni.label')).inputValue(), '12345678Z');
   await press(en('rgpdForm.buttons.sendForm'));
-  await answer(`${en('rememberPassword.successTitle')}, you can take part now.`);
+  await closeDialog('Thank you, you can take part now.');
 
-  // The code is taken, but nobody hears of it.
+  // The backend registers the code, but the app gets no response.
   await app.sandbox.next({ match: { path: 'anniversary2020/registerParticipation' }, lost: true });
   await press(register);
-  await answer(en('registerCodeForRaffle.alerts.register.onSuccess.title'));
+  await closeDialog(en('registerCodeForRaffle.alerts.register.onSuccess.title'));
   await page.getByText(en('registerCodeForRaffle.successReegisterText', { code: 'PAPEL0001' })).waitFor();
   await press(en('registerCodeForRaffle.buttonOptions.backToParticipations'));
   await press(en('anniversaryScratchesScreen.additionalOptions.seeMyScratches'));

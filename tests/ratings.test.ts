@@ -7,7 +7,7 @@ import { en } from './texts';
 
 const app = useApp();
 
-/** The name of a number of stars. */
+/** The label of a rating with stars. */
 const stars = (currentIndex: number) => en('paginator.byIndex', { currentIndex, arrayLength: 5 });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
@@ -22,13 +22,13 @@ async function openApp(): Promise<Page> {
   return page;
 }
 
-async function acceptLost(page: Page) {
+async function closeNetworkError(page: Page) {
   const dialog = page.getByRole('alertdialog').filter({ hasText: en('error.networkError') });
   await dialog.getByRole('button').click();
   await dialog.waitFor({ state: 'detached' });
 }
 
-test('a customer says how a purchase was, in spite of a broken line, and reads it again', async () => {
+test('a customer rates a purchase in spite of network errors, and sees the rating later', async () => {
   const page = await openApp();
   const path = 'customer/digitalticketrating/41000';
   await tapMessage('digitalTicketGroup', '41000');
@@ -41,22 +41,22 @@ test('a customer says how a purchase was, in spite of a broken line, and reads i
   await comment.fill('The best tuna');
   await button(page, en('button.next')).click();
   await page.getByText(en('placeholder.formError')).waitFor();
-  // The missing score has the keyboard by now.
+  // The app has moved the focus to the missing rating.
   await page.keyboard.press('Tab');
   await page.keyboard.press('Space');
   await page.getByRole('radio', { name: stars(2), checked: true }).waitFor();
   await page.getByRole('radio', { name: stars(4) }).click();
-  // The second tap skips no question.
+  // The second click must not skip a question.
   await button(page, en('button.next')).dblclick();
   await button(page, en('button.next')).click();
   await comment.fill('More fruit');
 
   await app.sandbox.next({ match: { path }, drop: true, times: 100 });
   await button(page, en('button.send')).click();
-  await acceptLost(page);
+  await closeNetworkError(page);
   await app.sandbox.forgetNext();
   assert.equal(await comment.inputValue(), 'More fruit');
-  // This time the opinion arrives, and only the answer is lost.
+  // The backend saves the rating, but the app gets no response.
   await app.sandbox.next({ match: { path }, lost: true });
   await app.sandbox.next({ match: { path }, drop: true, times: 100 });
   await button(page, en('button.send')).click();
@@ -71,7 +71,7 @@ test('a customer says how a purchase was, in spite of a broken line, and reads i
   await page.context().close();
 });
 
-test('a message asks how an order came home, whatever else is on show', async () => {
+test('a push message asks for the rating of a delivery while another purchase is open', async () => {
   const page = await openApp();
   for (let step = 0; step < 3; step += 1) await app.sandbox.moveOrdersOn();
   await tapMessage('digitalTicketGroup', '40998');

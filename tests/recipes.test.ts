@@ -3,33 +3,33 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, usedPhone } from './customer';
-import { en, startsWith } from './texts';
+import { any, en, startsWith } from './texts';
 
 const app = useApp();
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 
-/** Opens a row of the menu, which stands in a section. */
+/** Opens a section of the menu and one of its rows. */
 async function openFromMenu(page: Page, section: RegExp, row: string) {
   await page.getByRole('tab').last().click();
   await press(page, section);
   await press(page, row);
 }
 
-/** The quantities that were sent to a place, in their order. */
+/** Returns the quantities of the last request to a path. */
 async function quantitiesSent(path: string) {
   const sent = (await app.sandbox.requests()).findLast((request) => request.path.endsWith(path));
   return [...JSON.stringify(sent?.body).matchAll(/"qty":"([^"]*)"/g)].map(([, quantity]) => quantity);
 }
 
-test("a recipe's products go into the cart, and into a list, in the customer's own quantities", async () => {
+test('a customer changes the quantities of a recipe, and adds its products to the cart and to a list', async () => {
   const page = await app.open(usedPhone(app.address));
   await logIn(page, app.sandbox);
   await openFromMenu(page, startsWith(en('title.onlineShopping')), en('drawer.recipes'));
   await press(page, /Wrinkled potatoes/);
-  await press(page, /^Modify, Black potato/);
-  await press(page, /^\+, Black potato.*Kgs/);
-  await press(page, /^Modify, Black potato[^,]*$/);
+  await press(page, startsWith(`${en('button.modify')}, Black potato`));
+  await press(page, startsWith(`+, Black potato${any}${en('product.kgs')}`));
+  await press(page, new RegExp(`^${en('button.modify')}, Black potato[^,]*$`));
   await press(page, /^\+, .*Lanzarote/);
   await page.getByText('13,80 €').waitFor();
   await press(page, new RegExp(`^${en('button.add')}$`));
@@ -47,7 +47,7 @@ test("a recipe's products go into the cart, and into a list, in the customer's o
   await page.context().close();
 });
 
-test('back on a recipe, customers see that one, whatever they have opened above it', async () => {
+test('Back returns to the same recipe after another one was opened', async () => {
   const page = await app.open(usedPhone(app.address));
   const title = (name: string) => page.getByRole('heading', { name }).waitFor();
   await openFromMenu(page, startsWith(en('title.onlineShopping')), en('drawer.recipes'));
@@ -63,12 +63,12 @@ test('back on a recipe, customers see that one, whatever they have opened above 
   await page.context().close();
 });
 
-test('news are found by their category, and shared', async () => {
+test('a customer filters the news by category, and shares one', async () => {
   const context = await app.newPhone(usedPhone(app.address));
   await context.addInitScript('navigator.share = async (text) => { window.shared = text }');
   const page = await context.newPage();
   await page.goto(app.address);
-  await openFromMenu(page, /^Corporate/i, en('drawer.news'));
+  await openFromMenu(page, startsWith(en('title.corporateInformation')), en('drawer.news'));
   const fruit = page.getByRole('button', { name: /El Hierro pineapples/ });
   await fruit.waitFor();
   await press(page, en('button.categories'));

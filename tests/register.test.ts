@@ -10,7 +10,7 @@ const app = useApp();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-/** What a guest puts in the cart asks for an account. */
+/** Opens the registration: a guest gets there by adding a product to the cart. */
 async function openForm() {
   const page = await app.open(usedPhone(app.address));
   await button(page, en('title.search')).click();
@@ -21,7 +21,7 @@ async function openForm() {
   return page;
 }
 
-test('a newcomer registers with the keyboard alone, is taken to what is wrong, and has what they wanted to buy', async () => {
+test('a new customer registers with the keyboard: the focus moves to wrong fields, and the product is in the cart', async () => {
   const page = await openForm();
 
   await field(page, `${en('placeholder.name')} *`).focus();
@@ -48,7 +48,7 @@ test('a newcomer registers with the keyboard alone, is taken to what is wrong, a
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
-test('what is typed the moment a password field opens is kept', async () => {
+test('the password field keeps the first characters when it gets the focus', async () => {
   const page = await openForm();
   const password = field(page, `${en('placeholder.password')} *`);
   await password.evaluate((input: HTMLInputElement) => {

@@ -29,8 +29,8 @@ const languages = {
 
 type Language = (typeof languages)[keyof typeof languages];
 
-/** What a customer sees and does on any screen. */
-function handsOf(page: Page, { strings }: Pick<Language, 'strings'>) {
+/** Actions that work on any screen. */
+function actionsOn(page: Page, { strings }: Pick<Language, 'strings'>) {
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   const press = (name: string | RegExp) => button(name).click();
@@ -50,8 +50,8 @@ function handsOf(page: Page, { strings }: Pick<Language, 'strings'>) {
       await page.getByRole('tab').first().click();
     },
     openCart: () => press(new RegExp(`^${strings('title.cart')}`)),
-    /** Waits for what is said above the page after a product was added, and puts it away. */
-    readAdded: async (text: string) => {
+    /** Waits for the banner that confirms an added product, and closes it. */
+    closeAddedBanner: async (text: string) => {
       const notice = page.getByText(text);
       await notice.waitFor();
       await press(strings('button.close'));
@@ -60,8 +60,8 @@ function handsOf(page: Page, { strings }: Pick<Language, 'strings'>) {
   };
 }
 
-/** The quantities that were sent to the cart for lines that are there already. */
-async function changesSent() {
+/** Returns the quantities of the requests that changed a cart line. */
+async function sentQuantities() {
   const requests = await app.sandbox.requests();
   return requests
     .filter(({ method }) => method === 'PUT')
@@ -70,10 +70,10 @@ async function changesSent() {
 
 for (const [name, language] of Object.entries(languages)) {
   for (const [size, viewport] of Object.entries(phones)) {
-    test(`a newcomer fills the first cart, in ${name} on a ${size} phone`, async () => {
+    test(`a new customer fills the cart, in ${name} on a ${size} phone`, async () => {
       const { locale, strings, milk, apple } = language;
       const page = await app.open({ locale, viewport });
-      const { begin, press, type, see, openCart, readAdded } = handsOf(page, language);
+      const { begin, press, type, see, openCart, closeAddedBanner } = actionsOn(page, language);
       await begin(language.begin);
       await type(strings('placeholder.postalCode'), '35002');
 
@@ -96,27 +96,32 @@ for (const [name, language] of Object.entries(languages)) {
       await page.getByRole('radio', { name: strings('product.byWeight') }).click();
       await press(`+, ${apple},${strings('product.kgs')}`);
       await press(`${strings('button.add')}, ${apple}`);
-      await readAdded(`1 Kgs 150 Grs ${apple}`);
+      await closeAddedBanner(strings('cart.addedKg.kgs', { kgr: 1, grs: 150, product: apple }));
       await press(strings('button.close'));
 
       await openCart();
-      // Four times 0,92 €, and 1,150 kg at 2,19 €.
+      // 4 × 0,92 € and 1,150 kg × 2,19 €.
       await see(`${strings('label.total')} 3,68 €`);
       await see(`${strings('label.total')} 2,52 €`);
       await see('6,20 €');
-      assert.deepEqual(await changesSent(), ['4']);
+      assert.deepEqual(await sentQuantities(), ['4']);
       assert.deepEqual(await app.sandbox.faults(), []);
     });
   }
 }
 
-test('connections lost on the way take nothing of what was typed or chosen', async () => {
+test('a new customer fills the cart in spite of network errors, and types nothing twice', async () => {
   const language = languages.Spanish;
   const { strings, locale } = language;
   const page = await app.open({ locale, viewport: phones.large });
-  const { begin, button, field, press, see, openCart, readAdded } = handsOf(page, language);
-  /** Presses a button, or fills a field in, while the backend can't be reached, and answers what the app says. */
-  const lose = async (path: string, control: Locator, text?: string, answer: string = strings('button.accept')) => {
+  const { begin, button, field, press, see, openCart, closeAddedBanner } = actionsOn(page, language);
+  /** Presses a button or submits a field while a path is offline, then closes the error message with `answer`. */
+  const failOffline = async (
+    path: string,
+    control: Locator,
+    text?: string,
+    answer: string = strings('button.accept'),
+  ) => {
     await control.waitFor();
     await app.sandbox.next({ match: { path }, times: 100, drop: true });
     if (text === undefined) await control.click();
@@ -134,21 +139,21 @@ test('connections lost on the way take nothing of what was typed or chosen', asy
   };
 
   await begin(language.begin);
-  await lose('config/deliveryzone', field(strings('placeholder.postalCode')), '35002');
+  await failOffline('config/deliveryzone', field(strings('placeholder.postalCode')), '35002');
   await press(strings('button.startShopping'));
-  await lose('catalog/*', button('Pescadería'), undefined, strings('button.retry'));
+  await failOffline('catalog/*', button('Pescadería'), undefined, strings('button.retry'));
 
-  await lose('catalog/*', button(`${strings('button.add')}, Vieja`), undefined, strings('button.retry'));
+  await failOffline('catalog/*', button(`${strings('button.add')}, Vieja`), undefined, strings('button.retry'));
   await page.getByRole('combobox', { name: 'Limpieza' }).selectOption('Limpio');
   await page.getByRole('combobox', { name: 'Preparación' }).selectOption('En filetes');
   await press(`+, Vieja,${strings('product.grs')}`);
   await press(`${strings('button.add')}, Vieja`);
-  await lose('customer/*', field(strings('placeholder.email')), 'ana@example.com');
+  await failOffline('customer/*', field(strings('placeholder.email')), 'ana@example.com');
   await press(strings('button.continue'));
-  await lose('customer/*', field(strings('placeholder.password')), 'velmarket');
-  await lose('cart/products', button(strings('title.login')));
+  await failOffline('customer/*', field(strings('placeholder.password')), 'velmarket');
+  await failOffline('cart/products', button(strings('title.login')));
   await press(`${strings('button.add')}, Vieja`);
-  await readAdded('350 Grs Vieja');
+  await closeAddedBanner(strings('cart.addedKg.grs', { grs: 350, product: 'Vieja' }));
   await press(strings('button.close'));
 
   await openCart();

@@ -3,25 +3,25 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { useApp } from './app';
 import { logIn, typeCard, usedPhone } from './customer';
-import { en, startsWith } from './texts';
+import { any, en, startsWith } from './texts';
 
 const app = useApp();
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-async function open() {
+async function openShopping() {
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
   return page;
 }
 
-/** Asks for the sale, and chooses its shop in the south of Tenerife. */
+/** Enters the Black Friday sale with a shop on Tenerife. */
 async function enterSale(page: Page) {
   await button(page, en('blackFriday.enterBlackFriday')).click();
   await button(page, en('button.accept')).click();
   await page.getByLabel(en('job.selectAnIsland')).selectOption('Tenerife');
   await page.getByLabel(en('shop.selectALocation')).selectOption('Adeje');
-  await button(page, en('title.search')).click();
+  await button(page, en('button.search')).click();
   await button(page, `${en('button.select')}, Velmarket Costa Adeje`).click();
 }
 
@@ -39,35 +39,40 @@ async function findMilk(page: Page) {
   await page.keyboard.press('Enter');
 }
 
-const milkAt = (page: Page, price: string) => page.getByText(price, { exact: true }).first().waitFor();
+const seePrice = (page: Page, price: string) => page.getByText(price, { exact: true }).first().waitFor();
 const addMilk = (page: Page) =>
   button(page, startsWith(`${en('button.add')}, Whole milk Velmarket`))
     .first()
     .click();
 const goBack = (page: Page) => button(page, en('title.back')).first().click();
 
-/** The first that there is. */
-async function chooseHour(page: Page) {
+/** Chooses the first free time slot. */
+async function chooseTimeSlot(page: Page) {
   for (const name of [/^\d\d \w+$/, /^\d\d:\d\d - /]) await page.getByRole('radio', { name }).first().click();
 }
 
-async function bookHour(page: Page) {
+async function reserveTimeSlot(page: Page) {
   await button(page, en('title.scheduleReservation')).click();
-  await chooseHour(page);
-  await button(page, startsWith('Book schedules')).click();
+  await chooseTimeSlot(page);
+  await button(page, startsWith(en('button.bookSchedules', { min: any }))).click();
   await button(page, en('button.bookNewSchedule')).click();
   await page.getByText(en('scheduleReservation.reservationExpire')).waitFor();
   await goBack(page);
 }
 
-/** Orders what is in the cart, to be collected where the sale was entered. */
+/** Orders the cart, with pickup at the shop of the sale. */
 async function order(page: Page) {
   await button(page, `${en('title.cart')} 1`).click();
   await button(page, en('button.makeAnOrder')).click();
   await page.getByText('Velmarket Costa Adeje').waitFor();
   assert.equal(await page.getByRole('radio', { name: 'Store pickup' }).count(), 1);
-  assert.equal(await page.getByText(/already have an active reservation/).count(), 0);
-  await chooseHour(page);
+  assert.equal(
+    await page
+      .getByText(startsWith(en('scheduleReservation.infoReservation', { date: any, timeStart: any, timeStop: any })))
+      .count(),
+    0,
+  );
+  await chooseTimeSlot(page);
   await page.getByRole('textbox').last().fill('612345678');
   await button(page, en('button.continue')).click();
   await page.getByRole('heading', { name: en('checkout.titleCardData') }).waitFor();
@@ -78,11 +83,11 @@ async function order(page: Page) {
   await button(page, en('button.continueShopping')).click();
 }
 
-test('a customer with a full cart buys in the sale, and finds all as it was afterwards', async () => {
-  const page = await open();
+test('a customer orders in the sale, and has their previous store, prices and postal code afterwards', async () => {
+  const page = await openShopping();
   await logIn(page, app.sandbox);
   await page.getByRole('tab', { name: en('title.toBuy') }).click();
-  await bookHour(page);
+  await reserveTimeSlot(page);
   await findMilk(page);
   await addMilk(page);
   await button(page, `${en('title.cart')} 1`).waitFor();
@@ -90,7 +95,7 @@ test('a customer with a full cart buys in the sale, and finds all as it was afte
 
   await enterSale(page);
   await findMilk(page);
-  await milkAt(page, '0,78 €');
+  await seePrice(page, '0,78 €');
   await button(page, en('title.cart')).waitFor();
   await addMilk(page);
   await button(page, `${en('title.cart')} 1`).waitFor();
@@ -105,14 +110,14 @@ test('a customer with a full cart buys in the sale, and finds all as it was afte
   await button(page, `${en('button.buyingFor')} 35002`).waitFor();
   await button(page, en('blackFriday.enterBlackFriday')).waitFor();
   await findMilk(page);
-  await milkAt(page, '0,92 €');
+  await seePrice(page, '0,92 €');
   await button(page, en('title.cart')).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
 
-test('a guest who logs in within the sale stays there, and goes back to where the account buys', async () => {
-  const page = await open();
+test("a guest who logs in during the sale stays in it, and gets the account's postal code afterwards", async () => {
+  const page = await openShopping();
   await enterSale(page);
   await findMilk(page);
   await addMilk(page);
@@ -121,7 +126,7 @@ test('a guest who logs in within the sale stays there, and goes back to where th
   await page.getByRole('textbox', { name: en('placeholder.password') }).fill('Guanche2');
   await page.keyboard.press('Enter');
   await button(page, `${en('title.cart')} 1`).waitFor();
-  await milkAt(page, '0,78 €');
+  await seePrice(page, '0,78 €');
   await goBack(page);
   await leaveSale(page);
   await button(page, `${en('button.buyingFor')} 38201`).waitFor();
@@ -129,8 +134,8 @@ test('a guest who logs in within the sale stays there, and goes back to where th
   await page.context().close();
 });
 
-test('who does not reach the sale goes back to a full cart', async () => {
-  const page = await open();
+test("a customer who can't enter the sale because of a network error keeps their cart", async () => {
+  const page = await openShopping();
   await logIn(page, app.sandbox);
   await findMilk(page);
   await addMilk(page);

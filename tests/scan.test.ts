@@ -5,7 +5,7 @@ import { articles } from '../sandbox/catalog/articles';
 import { barcodeOf } from '../sandbox/catalog/barcodes';
 import { build } from '../sandbox/server';
 import { useApp } from './app';
-import { giveCamera, holdBefore } from './camera';
+import { giveCamera, showToCamera } from './camera';
 import { logIn, usedPhone } from './customer';
 import { en, startsWith } from './texts';
 
@@ -24,9 +24,9 @@ async function openWithCamera(): Promise<Page> {
 }
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
-const lights = [{}, { brightness: 0.4 }];
+const lightConditions = [{}, { brightness: 0.4 }];
 
-test('a customer scans ten products in a row, in good light and in bad, and buys one', async () => {
+test('a customer scans ten products, in good light and in the dark, and buys one', async () => {
   const page = await openWithCamera();
   await logIn(page, app.sandbox);
   await page.getByRole('tab').first().click();
@@ -36,10 +36,10 @@ test('a customer scans ten products in a row, in good light and in bad, and buys
   for (const [index, article] of ten.entries()) {
     if (index > 0) await press(page, en('button.initCamera'));
     const answered = page.waitForResponse(/catalog\/ean/);
-    await holdBefore(page, await barcode(barcodeOf(article)), lights[index % lights.length]);
+    await showToCamera(page, await barcode(barcodeOf(article)), lightConditions[index % lightConditions.length]);
     const { name } = await (await answered).json();
     await page.getByRole('heading', { name }).waitFor();
-    await holdBefore(page, null);
+    await showToCamera(page, null);
     if (index < 9) await press(page, en('button.close'));
   }
   const bought = page.waitForResponse(/cart\/products/);
@@ -53,13 +53,18 @@ test('a customer scans ten products in a row, in good light and in bad, and buys
   await page.context().close();
 });
 
-test('a customer adds a card with the camera', async () => {
+test('a customer adds a loyalty card with the camera', async () => {
   const page = await openWithCamera();
   await logIn(page, app.sandbox);
   await page.getByRole('tab').last().click();
-  for (const name of [startsWith(en('title.myCards')), en('button.addCard'), 'Purse', en('coupon.takeAPicture')])
+  for (const name of [
+    startsWith(en('title.myCardsVelmarket')),
+    en('button.addCard'),
+    'Purse',
+    en('coupon.takeAPicture'),
+  ])
     await press(page, name);
-  await holdBefore(page, await barcode('2810004100044'));
+  await showToCamera(page, await barcode('2810004100044'));
   await page.getByLabel(en('wallet.cardPIN'), { exact: true }).fill('1234');
   await press(page, en('button.addCard'));
   await press(page, en('wallet.goToMyCards'));

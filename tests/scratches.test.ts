@@ -9,7 +9,7 @@ const app = useApp();
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-/** Opens a scene as a message does that the customer has tapped. An app that has just started may not hear it yet. */
+/** Taps a push message that opens a scene. Repeats it until the app, which may just have started, receives it. */
 const openByMessage = (scene: string) =>
   until(async () => {
     const data = { action_type: '3', internal_link: scene, entity_id: '' };
@@ -28,30 +28,31 @@ async function openCards(): Promise<Page> {
   return page;
 }
 
-/** How often the backend was asked to open a card. */
-const sent = async () => (await app.sandbox.requests()).filter(({ path }) => path.endsWith('/scratch')).length;
+/** Returns the number of requests that scratched a card. */
+const countScratched = async () =>
+  (await app.sandbox.requests()).filter(({ path }) => path.endsWith('/scratch')).length;
 
-test('a customer scratches a card with the keyboard and wins, and another with a finger and does not', async () => {
+test('a customer scratches a winning card with the keyboard, and a losing one by touch', async () => {
   const page = await openCards();
-  const luck = button(page, en('pendingScratchesCard.button'));
+  const scratchButton = button(page, en('pendingScratchesCard.button'));
   await button(page, /A1000001/).press('Enter');
-  await luck.press('Enter');
+  await scratchButton.press('Enter');
   await page.getByText(en('registerCodeForRaffle.winModal.congratsTitle'), { exact: true }).waitFor();
   await button(page, en('whereIsScratchModal.acceptButton')).press('Enter');
   await page
     .getByText(en('pendingScratchesCarousel.afterParticipation.banner.wonPrize.subtitle', { prizeName: 'breakfast' }))
     .waitFor();
-  assert.equal(await sent(), 1);
+  assert.equal(await countScratched(), 1);
 
   await page.getByRole('slider', { name: en('pendingScratchesCarousel.indicator') }).press('ArrowRight');
   await button(page, /A1000002/).click();
-  await atRest(luck);
+  await atRest(scratchButton);
   const { x, y } =
     (await page.locator('mask').locator('xpath=ancestor::*[name()="svg"]').boundingBox()) ?? assert.fail();
   await page.mouse.move(x + 20, y + 20);
   await page.mouse.down();
   await page.mouse.move(x + 300, y + 20, { steps: 10 });
-  assert.equal(await sent(), 1);
+  assert.equal(await countScratched(), 1);
   for (const [left, top] of [
     [20, 60],
     [300, 100],
@@ -61,15 +62,15 @@ test('a customer scratches a card with the keyboard and wins, and another with a
   }
   await page.mouse.up();
   await page.getByText(en('pendingScratchesCarousel.afterParticipation.banner.notWonPrize')).waitFor();
-  await luck.waitFor({ state: 'detached' });
-  assert.equal(await sent(), 2);
+  await scratchButton.waitFor({ state: 'detached' });
+  assert.equal(await countScratched(), 2);
   await button(page, en('title.back')).click();
   await page.getByText(en('pendingScratchesCard.noScratches')).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
 
-test('a prize is shown once, also when the line is lost while the card is scratched, and the app ends then', async () => {
+test('a prize is shown once, also when the response gets lost and the app is closed', async () => {
   const page = await openCards();
   await app.sandbox.next({ match: { path: 'anniversary2020/scratch' }, lost: true });
   await app.sandbox.next({ match: { path: 'customer/participations' }, delay: 60_000 });
@@ -78,7 +79,7 @@ test('a prize is shown once, also when the line is lost while the card is scratc
   await page.waitForFunction(() =>
     localStorage.getItem('root/ScratchesReducer')?.includes('"unseenParticipations":[{'),
   );
-  // The app asks what has become of the card, and ends before it hears.
+  // The app checks whether the card was scratched, and is closed before the response.
   await until(async () => (await app.sandbox.requests()).some(({ query }) => query.scratch === 'true'));
 
   await page.reload();
@@ -88,20 +89,20 @@ test('a prize is shown once, also when the line is lost while the card is scratc
   await button(page, en('whereIsScratchModal.acceptButton')).click();
   await button(page, 'Scratch').click();
   await button(page, /A1000002/).waitFor();
-  // Another prize would stand above it.
+  // If the prize were shown again, it would cover this button.
   await button(page, en('title.back')).click();
   await page.context().close();
 });
 
-test('a message that is opened while a card is scratched comes first, and the card waits', async () => {
+test('a push message that is tapped while a card is open comes first, and the card is still there afterwards', async () => {
   const page = await openCards();
-  const luck = button(page, en('pendingScratchesCard.button'));
+  const scratchButton = button(page, en('pendingScratchesCard.button'));
   await button(page, /A1000001/).click();
-  await luck.waitFor();
+  await scratchButton.waitFor();
   await openByMessage('cart');
-  await luck.waitFor({ state: 'detached' });
+  await scratchButton.waitFor({ state: 'detached' });
   await button(page, en('button.close')).click();
-  await luck.click();
+  await scratchButton.click();
   await page.getByText(en('registerCodeForRaffle.winModal.congratsTitle'), { exact: true }).waitFor();
   await page.context().close();
 });

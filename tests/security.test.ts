@@ -6,13 +6,13 @@ import { en } from './texts';
 
 const app = useApp();
 
-test('two-step verification: a wrong password costs nothing, a code confirms it, and it is on from then on', async () => {
+test('a customer turns two-step verification on with their password and a code by SMS', async () => {
   const page = await app.open(usedPhone(app.address));
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   await logIn(page, app.sandbox);
   await page.getByRole('tab', { name: en('title.more') }).click();
   await press(en('title.security'));
-  const twoSteps = page.getByRole('checkbox', { name: 'Two-step verification' });
+  const twoSteps = page.getByRole('checkbox', { name: en('label.twoStepVerification') });
   await twoSteps.click();
   await press(en('button.save'));
 

@@ -24,7 +24,7 @@ async function openCheckout() {
       await choose(/^\d\d [A-Z]/);
       await choose(/^\d\d:\d\d/);
     },
-    /** Opens the list of a field and takes one of its rows. */
+    /** Opens the list of a field and chooses one of its rows. */
     pick: async (field: RegExp, row: string) => {
       await press(field);
       const list = page.getByRole('dialog', { name: en('button.select') });
@@ -32,7 +32,7 @@ async function openCheckout() {
       await list.getByText(en('button.accept')).click();
       await list.waitFor({ state: 'detached' });
     },
-    /** Goes on to the payment, and answers to where the app has sent the order. */
+    /** Continues to the payment, and returns the shipping method and the id of the place that the app has sent. */
     proceed: async () => {
       await press(en('button.continue'));
       await page.getByRole('heading', { name: en('checkout.titleCardData') }).waitFor();
@@ -45,7 +45,7 @@ async function openCheckout() {
   };
 }
 
-test('a new address is checked, and kept for the next order', async () => {
+test('a customer types a new address, corrects it, and finds it saved at the next order', async () => {
   const { page, press, choose, type, chooseTime, proceed } = await openCheckout();
   await choose(en('checkout.labelNewAddress'));
   await chooseTime();
@@ -73,14 +73,14 @@ test('a new address is checked, and kept for the next order', async () => {
   await page.context().close();
 });
 
-test('an order is collected wherever the customer likes', async () => {
+test('a customer chooses pickup at a shop, at a pickup point, and at a locker', async () => {
   await app.sandbox.next({ match: { path: 'points' }, status: 400, body: {} });
   const { page, press, choose, type, pick, chooseTime, proceed } = await openCheckout();
   const answer = (name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click();
 
-  // Another island's shop would change the cart: the customer stays with their own.
+  // A shop on another island would change the cart, so the customer keeps their own.
   await choose('Store pickup');
-  // All shops have the same hours.
+  // The time slots are the same for all shops.
   await chooseTime();
   await press('Velmarket Triana');
   await page.getByText(en('button.cancel')).click();

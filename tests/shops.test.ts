@@ -7,12 +7,12 @@ import { en, es } from './texts';
 
 const app = useApp();
 
-/** In Las Palmas, a few steps from the shop of Mesa y López. */
-const here = { latitude: 28.135, longitude: -15.434 };
+/** In Las Palmas, close to the shop of Mesa y López. */
+const location = { latitude: 28.135, longitude: -15.434 };
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 
-test('a customer looks up a shop on another island, and sees when it is open and where it stands', async () => {
+test('a customer searches a shop on another island, and sees its opening hours and location', async () => {
   const page = await app.open({ ...usedPhone(app.address), locale: 'es-ES' });
   await page.getByRole('tab').last().click();
   await press(page, es('title.ourShops'));
@@ -26,21 +26,21 @@ test('a customer looks up a shop on another island, and sees when it is open and
   await page.context().close();
 });
 
-/** The shop that the account was last told to be the customer's own. */
+/** Returns the shop code that was last saved in the account. */
 async function savedShop() {
   const requests = await app.sandbox.requests();
   const saved = requests.findLast(({ method, path }) => method === 'PUT' && path.endsWith('customer/extrainfo'));
   return (saved?.body as { customerInfo: { w540_store_code: string } } | undefined)?.customerInfo.w540_store_code;
 }
 
-test('a customer between two shops is shown the nearest first, and chooses theirs', async () => {
-  const page = await app.open({ ...usedPhone(app.address), geolocation: here, permissions: ['geolocation'] });
+test('a customer sees the nearest shop first, and chooses another one', async () => {
+  const page = await app.open({ ...usedPhone(app.address), geolocation: location, permissions: ['geolocation'] });
   await page.getByRole('tab').first().waitFor();
   await logIn(page, app.sandbox);
   await page.getByRole('tab', { name: en('title.store') }).click();
   await press(page, en('shopHome.shopHomeTop.changeButton'));
   await press(page, en('button.accept'));
-  // Where the customer is.
+  // The marker of the customer's location.
   await page.locator('.leaflet-overlay-pane path').waitFor();
   await press(page, en('button.search'));
   const shops = page.getByRole('button', { name: /^Velmarket .*\d{5}/ });

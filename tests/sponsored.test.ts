@@ -6,7 +6,7 @@ import { en } from './texts';
 
 const app = useApp();
 
-test('a guest invites a friend from the home, who gets the invitation no second time when its answer got lost', async () => {
+test('a guest invites a friend, who gets no second invitation when the response got lost', async () => {
   const page = await app.open(usedPhone(app.address));
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
@@ -31,7 +31,7 @@ test('a guest invites a friend from the home, who gets the invitation no second 
   await dialog.getByText(en('error.networkError')).waitFor();
   await dialog.getByRole('button').click();
   await app.sandbox.forgetNext();
-  // Where the line breaks, the browser may have sent it again by itself.
+  // The browser may have retried the request, so there can be several.
   const sent = await app.sandbox.messages();
   assert.ok(sent.some(({ to, text }) => to === 'eva@example.com' && text.includes('Come and see!')));
   await press(en('button.send'));

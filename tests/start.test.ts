@@ -8,16 +8,16 @@ const app = useApp();
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
-/** The welcome pages, and the question about privacy that the home asks once. */
-async function welcome(page: Page, start: string, accept: string) {
+/** Closes the welcome pages and the privacy dialog. */
+async function closeWelcome(page: Page, start: string, accept: string) {
   await page.getByRole('button', { name: start }).click();
   await page.getByRole('button', { name: accept, exact: true }).click();
 }
 
-test('a newcomer passes the gate and the welcome pages, and finds the five tabs', async () => {
+test('a new customer gets through the welcome pages to the home with its five tabs', async () => {
   const opened = Date.now();
   const page = await app.open();
-  await welcome(page, 'Start', en('button.accept'));
+  await closeWelcome(page, 'Start', en('button.accept'));
   await tab(page, en('title.home')).waitFor();
   assert.ok(Date.now() - opened >= 3000, 'the home came too early');
   assert.equal(await page.getByRole('tab').count(), 5);
@@ -30,11 +30,11 @@ test('a newcomer passes the gate and the welcome pages, and finds the five tabs'
   assert.deepEqual(await app.sandbox.faults(), []);
 });
 
-test('the next start goes straight to the tabs, in Spanish too', async () => {
+test('the next start shows no welcome pages', async () => {
   const context = await app.newPhone({ locale: 'es-ES', viewport: phones.large });
   const first = await context.newPage();
   await first.goto(app.address);
-  await welcome(first, 'Empezar', es('button.accept'));
+  await closeWelcome(first, 'Empezar', es('button.accept'));
   await tab(first, es('title.home')).waitFor();
   await first.waitForFunction(() => localStorage.getItem('root/ConsentModeReducer')?.includes('"userShownModal":true'));
   await first.close();
@@ -44,7 +44,7 @@ test('the next start goes straight to the tabs, in Spanish too', async () => {
   assert.equal(await second.getByRole('button', { name: 'Empezar' }).count(), 0);
 });
 
-test('Back from the privacy policy leads to the question that it belongs to', async () => {
+test('Back from the privacy policy returns to the privacy dialog', async () => {
   const page = await app.open();
   await page.getByRole('button', { name: 'Start' }).click();
   const question = page.getByRole('button', { name: en('button.accept'), exact: true });

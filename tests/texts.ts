@@ -15,6 +15,11 @@ export const en = stringsIn(english);
 /** Returns a text of the app on a Spanish phone. */
 export const es = stringsIn(spanish, english);
 
+/** A value in a text that the journey doesn't know: `startsWith(en('button.bookSchedules', { min: any }))`. */
+export const any = '\u0000';
+
 /** Matches names and texts that begin with `text`. Playwright compares them without line breaks. */
-export const startsWith = (text: string) =>
-  new RegExp(`^${text.replaceAll(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`).replaceAll(/\s+/g, ' ')}`);
+export const startsWith = (text: string) => {
+  const pattern = text.replaceAll(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`).replaceAll(/\s+/g, ' ');
+  return new RegExp(`^${pattern.replaceAll(any, '.*')}`);
+};

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { build } from '../sandbox/server';
 import { useApp } from './app';
-import { giveCamera, holdBefore } from './camera';
+import { giveCamera, showToCamera } from './camera';
 import { logIn, usedPhone } from './customer';
 import { en, startsWith } from './texts';
 
@@ -18,13 +18,13 @@ async function openPurchases(page: Page) {
   await press(page, startsWith(en('title.myShopping')));
 }
 
-test('a customer finds a purchase of two years ago, and has the same again in the cart with two taps', async () => {
+test('a customer retries after a network error, opens an old purchase, and buys it again', async () => {
   const page = await app.open(usedPhone(app.address));
   await logIn(page, app.sandbox);
   await openPurchases(page);
-  await press(page, /Hide$/);
+  await press(page, en('button.hidden'));
   await app.sandbox.next({ match: { path: 'customer/purchases' }, times: 50, drop: true });
-  await press(page, /Show$/);
+  await press(page, en('button.show'));
   await page.getByRole('button', { name: en('button.retry') }).waitFor();
   await app.sandbox.forgetNext();
   await press(page, en('button.retry'));
@@ -32,12 +32,12 @@ test('a customer finds a purchase of two years ago, and has the same again in th
   await page.getByRole('heading', { name: /^Velmarket/ }).waitFor();
   await press(page, en('digitalTicketDetail.repurchase'));
   await press(page, en('button.goToCart'));
-  await page.getByRole('button', { name: 'Make an order' }).waitFor();
+  await page.getByRole('button', { name: en('button.makeAnOrder') }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await page.context().close();
 });
 
-test('a customer adds a paper ticket, and does without the next one', async () => {
+test('a customer scans a paper ticket, and chooses digital tickets from then on', async () => {
   const context = await app.newPhone(usedPhone(app.address));
   await giveCamera(context);
   const page = await context.newPage();
@@ -47,7 +47,7 @@ test('a customer adds a paper ticket, and does without the next one', async () =
   await press(page, en('digitalTicket.buttonName'));
   await press(page, en('digitalTicket.modalInfoTicket.button'));
   const ticket = await sandbox.request('/media/qr/tickets/99001.png');
-  await holdBefore(page, Buffer.from(await ticket.arrayBuffer()));
+  await showToCamera(page, Buffer.from(await ticket.arrayBuffer()));
   await page
     .getByRole('alertdialog', { name: /among your purchases/ })
     .getByRole('button')
@@ -57,17 +57,17 @@ test('a customer adds a paper ticket, and does without the next one', async () =
   if ((await month.getAttribute('aria-expanded')) === 'false') await month.click();
   await page.getByRole('button', { name: /^4101-0099001/ }).waitFor();
 
-  const paperless = page.getByRole('switch', { name: /paper ticket/ });
+  const paperless = page.getByRole('switch', { name: en('digitalTicket.textTicketDigital') });
   await app.sandbox.next({ match: { method: 'PUT', path: 'customer/extrainfo' }, times: 50, drop: true });
   await paperless.click();
   await page
-    .getByRole('alertdialog', { name: /connection/ })
+    .getByRole('alertdialog', { name: en('error.networkError') })
     .getByRole('button')
     .click();
   await app.sandbox.forgetNext();
   assert.equal(await paperless.isChecked(), false);
   await paperless.click();
-  await page.getByRole('switch', { name: /paper ticket/, checked: true }).waitFor();
+  await page.getByRole('switch', { name: en('digitalTicket.textTicketDigital'), checked: true }).waitFor();
   assert.deepEqual(await app.sandbox.faults(), []);
   await context.close();
 });

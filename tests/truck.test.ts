@@ -7,7 +7,7 @@ import { en, es } from './texts';
 
 const app = useApp();
 
-/** Ana's order of today has just left, if any; her app asks for the truck every second. */
+/** Logs Ana in. With `delivery`, her order is on its way. The app fetches the truck's position every second. */
 async function openApp({ locale = 'en-GB', delivery = true } = {}) {
   await app.sandbox.configure({ config: { shipping_refresh_time: '1' } });
   await app.sandbox.underWay({ delivery });
@@ -22,12 +22,12 @@ const open = (scene: string, entity_id = '') =>
   app.sandbox.push({ data: { action_type: '3', internal_link: scene, entity_id }, userInteraction: true });
 const tracking = 'customer/shippingtracking/7001';
 
-/** The app's next question for a truck: one comes every second, or none any more. */
-const nextQuestion = (page: Page, timeout?: number) =>
+/** Waits for the next request for the truck's position. */
+const nextRequest = (page: Page, timeout?: number) =>
   page.waitForRequest(/shippingtracking\/(?!delivering)/, { timeout });
-const isQuiet = (page: Page) => assert.rejects(nextQuestion(page, 1500));
+const expectNoRequests = (page: Page) => assert.rejects(nextRequest(page, 1500));
 
-test('a customer follows the truck to the door, through a server in trouble and a lost connection', async () => {
+test('a customer follows the truck on the map, in spite of server and network errors', async () => {
   const page = await openApp();
   await page.getByRole('button', { name: 'See where it is' }).click();
   await text(page, 'It comes in 3 min').waitFor();
@@ -47,27 +47,27 @@ test('a customer follows the truck to the door, through a server in trouble and 
 
   await app.sandbox.driveOn(180);
   await text(page, 'Your order has arrived').first().waitFor();
-  // The same picture has moved: none has come and gone.
+  // The marker has moved: it was not replaced by a new one.
   assert.notEqual(await truck.getAttribute('data-same'), null);
 
   await setInBackground(page, true);
-  await isQuiet(page);
+  await expectNoRequests(page);
   await setInBackground(page, false);
-  await nextQuestion(page);
+  await nextRequest(page);
   await page
     .getByRole('button', { name: en('button.close') })
     .last()
     .click();
-  await isQuiet(page);
+  await expectNoRequests(page);
   await page.context().close();
 });
 
-test('beside an order stands how far it is; when the map closes, that is read again', async () => {
+test('an order shows its delivery state, and refetches it when the map is closed', async () => {
   const page = await openApp({ locale: 'es-ES' });
   const step = page.locator('[aria-current="step"]');
   await open('orderTrackingDelivery', '100007002');
   await step.getByText('Recibido').waitFor();
-  // A message about another order.
+  // A push message about another order.
   await open('orderTrackingDelivery', '100007001');
   await step.getByText('En camino').waitFor();
   await page.getByRole('button', { name: /^Sigue a tu camión/ }).click();
@@ -85,13 +85,13 @@ test('beside an order stands how far it is; when the map closes, that is read ag
   await page.context().close();
 });
 
-test('a message opens the map of the delivery under way, whatever was on show; without one, the map says so', async () => {
+test('a push message opens the map of the current delivery; without a delivery, the map says so', async () => {
   const page = await openApp({ delivery: false });
   await open('digitalTicketGroup', '40998');
   await text(page, en('button.seePaperTicket')).waitFor();
   await open('mapsTrackingDelivery');
   await text(page, en('map.messageError')).waitFor();
-  await isQuiet(page);
+  await expectNoRequests(page);
   await page
     .getByRole('button', { name: en('button.close') })
     .last()
@@ -101,7 +101,7 @@ test('a message opens the map of the delivery under way, whatever was on show; w
   await open('mapsTrackingDelivery');
   await text(page, 'It comes in 3 min').waitFor();
 
-  // The truck drives on beneath what another message opens.
+  // The map is still updated behind the scene that another push message opens.
   await open('appliedCoupons');
   await text(page, 'It comes in 3 min').waitFor({ state: 'hidden' });
   await app.sandbox.driveOn(70);

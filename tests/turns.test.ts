@@ -10,11 +10,11 @@ const app = useApp();
 const inShop = 'https://www.velmarket.example/vemoturn/?offline_store_code=4101';
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
-/** The backend sends customers there. */
-const lead = (internal_link: string) =>
+/** Taps a push message that opens a scene. */
+const openByMessage = (internal_link: string) =>
   app.sandbox.push({ userInteraction: true, data: { action_type: '3', internal_link } });
 
-test('a customer takes a number for the fish, is told in time, and sees their number called', async () => {
+test('a customer takes a number at the fish counter, is notified before their turn, and sees it called', async () => {
   await app.sandbox.configure({ config: { vemoturno_info: { update_frequency: 500 } } });
   const page = await app.open(usedPhone(app.address));
   await page.getByRole('tab').first().waitFor();
@@ -37,12 +37,12 @@ test('a customer takes a number for the fish, is told in time, and sees their nu
   await page.context().close();
 });
 
-test('a guest books an entry, logs in on the way, shows the code at the door, and cancels it', async () => {
+test('a guest books a fast pass, logs in, and cancels it', async () => {
   const page = await app.open({ ...usedPhone(app.address), viewport: phones.large, locale: 'es-ES' });
   await page.getByRole('tab').first().waitFor();
   await openLink(page, inShop);
   await press(page, es('button.close'));
-  await lead('fastPassReservation');
+  await openByMessage('fastPassReservation');
   await choose(page, '2');
   await choose(page, '9:00 - 10:00');
   await press(page, es('scheduleReservation.reservation'));

@@ -6,10 +6,10 @@ import { en, startsWith } from './texts';
 
 const app = useApp();
 
-test('a customer adds a card in spite of wrong numbers and a wrong PIN, and takes both of theirs out again', async () => {
+test('a customer corrects number and PIN of a new card, adds it, and deletes both their cards', async () => {
   const page = await app.open(usedPhone(app.address));
   const button = (name: RegExp | string) => page.getByRole('button', { name }).last();
-  const told = async (words: RegExp) => {
+  const closeDialog = async (words: RegExp) => {
     await page.getByRole('alertdialog', { name: words }).getByRole('button').click();
   };
   const add = async (number: string, pin: string) => {
@@ -20,11 +20,11 @@ test('a customer adds a card in spite of wrong numbers and a wrong PIN, and take
   const remove = async () => {
     await button(`${en('lightBoxDeleteCard.deleteCard')}, Velmarket purse`).click();
     await page.getByRole('link', { name: en('lightBoxDeleteCard.deleteCard') }).click();
-    await told(/removed/);
+    await closeDialog(/removed/);
   };
   await logIn(page, app.sandbox);
   await page.getByRole('tab').last().click();
-  await button(startsWith(en('title.myCards'))).click();
+  await button(startsWith(en('title.myCardsVelmarket'))).click();
   await button(en('button.addCard')).click();
   await button('Purse').click();
   await button(en('coupon.enterNumber')).click();
@@ -33,9 +33,9 @@ test('a customer adds a card in spite of wrong numbers and a wrong PIN, and take
   await page.getByText(en('error.form.invalidCard')).waitFor();
   await page.getByText(en('error.form.invalidPin')).waitFor();
   await add('2810 0041 00020', '1234');
-  await told(/somebody else/);
+  await closeDialog(/somebody else/);
   await add('2810 0041 00044', '4321');
-  await told(/PIN/);
+  await closeDialog(/PIN/);
   await page.getByLabel(en('wallet.cardPIN'), { exact: true }).fill('1234');
   await button(en('button.addCard')).click();
   await button(en('wallet.goToMyCards')).click();
