@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers';
 import { Alert } from 'react-native';
 import { getUrlSuccess } from '@/app/configuration/app.state';
 import { type Navigator, setNavigator } from '@/app/router/RouteManager';
@@ -35,7 +36,7 @@ export function openApp(answers: Answers, scene: SceneKey = 'shop') {
     await delay;
     if (!answer) throw new TypeError('Network request failed');
     const [status, content = {}] = answer;
-    return new Response(JSON.stringify(content), { status });
+    return { status, text: async () => JSON.stringify(content) } as Response;
   });
   jest.spyOn(console, 'log').mockImplementation(() => {});
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
@@ -62,5 +63,8 @@ export function openApp(answers: Answers, scene: SceneKey = 'shop') {
   };
 }
 
-/** Lets everything happen that was started and not waited for. */
-export const flushPromises = () => new Promise((resolve) => setTimeout(resolve, 10));
+/** Waits until no request is pending, except those on `hold`. Fake responses take no time. */
+export async function flushPromises() {
+  // The home starts its requests in a timer after the first frame.
+  for (let timers = 0; timers < 3; timers += 1) await new Promise((resolve) => setTimeout(resolve));
+}
