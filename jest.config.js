@@ -1,7 +1,7 @@
 const moduleNameMapper = { '^@/(.*)$': '<rootDir>/src/$1' };
 
-// Packages that come in a form which Node can't run as it is.
-const written = [
+// Packages that Babel must transform: they are published as untranspiled source code.
+const untranspiled = [
   'react-native',
   '@react-native',
   '@react-native-community',
@@ -13,21 +13,21 @@ const written = [
   'immer',
 ];
 
-const onPhone = (displayName, platform, folder) => ({
+const nativeProject = (displayName, platform, folder) => ({
   displayName,
   preset: `jest-expo/${platform}`,
   roots: [`<rootDir>/${folder}`],
   setupFiles: ['<rootDir>/jest.setup.js'],
   moduleNameMapper,
-  transformIgnorePatterns: [`/node_modules/(?!(${written.join('|')})/?)`],
+  transformIgnorePatterns: [`/node_modules/(?!(${untranspiled.join('|')})/?)`],
 });
 
 module.exports = {
-  // The first screen that a test opens brings all the others: on a busy machine that takes its time.
+  // In milliseconds. The first test that opens a screen also compiles the others, which is slow on a busy machine.
   testTimeout: 30_000,
   projects: [
-    { ...onPhone('app', 'android', 'src'), testPathIgnorePatterns: ['/platform/.*\\.web\\.test\\.ts$'] },
-    // Services that need a page.
+    { ...nativeProject('app', 'android', 'src'), testPathIgnorePatterns: ['/platform/.*\\.web\\.test\\.ts$'] },
+    // Browser versions of native services: they need a DOM.
     {
       displayName: 'browser',
       preset: 'jest-expo/web',
@@ -35,9 +35,9 @@ module.exports = {
       testMatch: ['**/*.web.test.ts'],
       moduleNameMapper,
     },
-    // The whole app, as each kind of phone starts it.
-    { ...onPhone('android', 'android', 'phone'), testEnvironment: '<rootDir>/phone/environment.js' },
-    { ...onPhone('ios', 'ios', 'phone'), testEnvironment: '<rootDir>/phone/environment.js' },
+    // The whole app, as it starts on each platform.
+    { ...nativeProject('android', 'android', 'phone'), testEnvironment: '<rootDir>/phone/environment.js' },
+    { ...nativeProject('ios', 'ios', 'phone'), testEnvironment: '<rootDir>/phone/environment.js' },
     {
       displayName: 'sandbox',
       testEnvironment: 'node',

@@ -1,14 +1,14 @@
-// The app's clocks go on as long as the phone does: no test waits for those that it has left behind.
+// Timers that a test leaves behind must not keep Node running.
 for (const name of ['setInterval', 'setTimeout']) {
-  const startClock = global[name];
-  global[name] = (...given) => {
-    const clock = startClock(...given);
-    clock.unref?.();
-    return clock;
+  const startTimer = global[name];
+  global[name] = (...args) => {
+    const timer = startTimer(...args);
+    timer.unref?.();
+    return timer;
   };
 }
 
-// The phone's services that tests may read and write: memory in their place.
+// Storage in memory.
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
@@ -22,12 +22,12 @@ jest.mock('expo-secure-store', () => {
   };
 });
 
-// A dialog that one test leaves open must not keep back those of the next.
+// Without the queue: a dialog that one test leaves open must not delay those of the next.
 jest.mock('@/platform/dialogs', () => ({
   showDialog: (title, message, buttons) => require('react-native').Alert.alert(title, message, buttons),
 }));
 
-// The push service of a phone that gets its token at once, and no message.
+// The push service returns a token at once, and receives no message.
 jest.mock('expo-notifications', () => {
   const tokenListeners = [];
   return {
@@ -60,7 +60,7 @@ jest.mock('@react-native-community/datetimepicker', () => ({
   DateTimePickerAndroid: { open: jest.fn() },
 }));
 
-// The maps' own code runs; what it looks for on the phone isn't there.
+// Only the native module of the maps is replaced.
 jest.mock('react-native-maps/src/specs/NativeAirMapsModule', () => ({ __esModule: true, default: {} }));
 
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));

@@ -1,6 +1,6 @@
 import { type Context, runInContext } from 'node:vm';
 
-/** What Node has and the phones' JavaScript engine lacks, by what holds it. */
+/** Globals and methods that exist in Node, but not in Hermes, the phones' JavaScript engine. */
 const missing = {
   globalThis: 'Atomics FinalizationRegistry Float16Array Iterator SharedArrayBuffer WebAssembly',
   Array: 'fromAsync',
@@ -20,9 +20,9 @@ const missing = {
     'drop every filter find flatMap forEach map reduce some take toArray',
 };
 
-/** Leaves a JavaScript world with what phones have. */
-export function limitToPhone(world: Context): void {
-  for (const [holder, names] of Object.entries(missing)) {
-    for (const name of names.split(' ')) runInContext(`delete (${holder}).${name}`, world);
+/** Deletes from a JavaScript context what phones don't have. */
+export function limitToPhone(context: Context): void {
+  for (const [owner, names] of Object.entries(missing)) {
+    for (const name of names.split(' ')) runInContext(`delete (${owner}).${name}`, context);
   }
 }

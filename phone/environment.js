@@ -5,20 +5,20 @@ const Phone = require(testEnvironment);
 const { startSandbox } = load('../sandbox/server.ts', __filename);
 const { limitToPhone } = load('./engine.ts', __filename);
 
-/** A phone with what jest's one lacks, a network and a backend of its own in it, and without what phones lack. */
+/** Jest's environment for React Native, with a network and a sandbox, and limited to what Hermes can do. */
 module.exports = class PhoneWithNetwork extends Phone {
   async setup() {
     await super.setup();
     limitToPhone(this.getVmContext());
-    // The app's clocks go on as long as the phone does, and not a moment longer.
+    // Stop the app's timers when the tests are over.
     for (const name of ['setInterval', 'setTimeout']) {
-      const startClock = this.global[name];
-      this.global[name] = (run, ...given) => startClock((...parts) => !this.isOver && run(...parts), ...given).unref();
+      const startTimer = this.global[name];
+      this.global[name] = (run, ...rest) => startTimer((...args) => !this.isOver && run(...args), ...rest).unref();
     }
     this.sandbox = await startSandbox({ port: 0, quiet: true });
     this.global.network = {
       backend: this.sandbox.address,
-      // Node doesn't know the phone's signals, which break a request off.
+      // Node's fetch rejects the AbortSignal of React Native.
       fetch: (address, options) => fetch(address, { ...options, signal: undefined }),
     };
   }

@@ -7,14 +7,14 @@ type Examples = { readonly [Key in SceneName as NeedsParams<Key>]: ParamsOf<Key>
   readonly [Key in SceneName]?: ParamsOf<Key>;
 };
 
-/** Something that the sandbox's shop sells, by the unit and without a choice to make. */
+/** A product of the sandbox that is sold by the unit and has no options. */
 export const milk = articles.find(({ name }) => name.startsWith('Leche entera'));
 const picture = 'https://images.velmarket.example/picture.png';
 const nothing = () => undefined;
 
 /**
- * What each scene is opened with when all are opened in turn. One that can't do without parameters must stand here;
- * any other may, where it shows more with them.
+ * Parameters for the tests that open every scene. The compiler requires them for scenes that need parameters; others
+ * may have some to show more.
  */
 export const examples: Examples = {
   addressRegister: {

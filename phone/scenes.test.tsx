@@ -12,43 +12,44 @@ import { launchScreen } from '@/platform/splash';
 import { sandboxClient } from '../sandbox/client';
 import { examples, milk } from './examples';
 
-// Other tests play it themselves.
+// Most tests replace it, see jest.setup.js. Here the whole app runs.
 jest.unmock('@/platform/dialogs');
 
-/** The phone's own; see `environment.js`. */
+/** Added by `environment.js`. */
 declare const network: { backend: string; fetch: typeof fetch };
 
 const CUSTOMER = 'sandbox-carmen';
-const built = (Object.keys(scenes) as SceneName[]).filter((key) => scenes[key].screen !== null);
+const builtScenes = (Object.keys(scenes) as SceneName[]).filter((key) => scenes[key].screen !== null);
 
 let phone: RenderAPI;
 let requests = 0;
-/** What React and the app have logged as errors since the last scene. */
+/** Errors that React and the app have logged since the last scene. */
 const errors: string[] = [];
 
-const moment = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 10)));
+const wait = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 10)));
 
-/** Until a scene's code is there, its requests have their answers, and all is drawn. */
-async function settle() {
-  for (let quiet = 0; quiet < 3; quiet = requests > 0 ? 0 : quiet + 1) await moment();
+/** Waits until no request has been pending for three checks: the scene is loaded and rendered. */
+async function waitUntilLoaded() {
+  for (let quiet = 0; quiet < 3; quiet = requests > 0 ? 0 : quiet + 1) await wait();
 }
 
-const isOpen = () => RouteManager.currentScene() === 'home';
+const isHomeOpen = () => RouteManager.currentScene() === 'home';
 
 async function start() {
   const { App } = await import('@/app/start/App');
   phone = render(<App />);
-  for (let waits = 0; waits < 200 && !isOpen(); waits += 1) await settle();
-  if (!isOpen()) throw new Error(`The app doesn't open. ${errors.join('\n')}`);
+  for (let waits = 0; waits < 200 && !isHomeOpen(); waits += 1) await waitUntilLoaded();
+  if (!isHomeOpen()) throw new Error(`The app doesn't show the home. ${errors.join('\n')}`);
 }
 
-function watch() {
+function recordErrors() {
   jest.spyOn(global, 'fetch').mockImplementation((...request) => {
     requests += 1;
     return network
       .fetch(...request)
       .then((response) => {
-        if (response.status === 401) errors.push(`Not \`forCustomers\`, and asks for ${String(request[0])}`);
+        if (response.status === 401)
+          errors.push(`The scene needs \`forCustomers: true\`: a guest can't fetch ${String(request[0])}`);
         return response;
       })
       .finally(() => (requests -= 1));
@@ -56,11 +57,11 @@ function watch() {
   jest.spyOn(console, 'error').mockImplementation((...parts) => void errors.push(format(...parts)));
   for (const level of ['log', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => {});
   jest.spyOn(launchScreen, 'hide');
-  // The app draws when it wants to, not only in a test's moments.
+  // The app renders at any time, not only within act().
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
 }
 
-/** A customer with a product in the cart, a booked entry and an order on its way, who has used the app before. */
+/** Logs in a customer with a product in the cart, a fast pass and a pending delivery, on a phone that has used the app. */
 async function prepare() {
   await sandboxClient(network.backend).underWay({ booking: true, delivery: true });
   const { API_VERSION, DEFAULT_STORE_CODE } = settings;
@@ -84,57 +85,57 @@ jest.setTimeout(60_000);
 
 beforeAll(async () => {
   settings.BASE_URL = network.backend;
-  watch();
+  recordErrors();
   await prepare();
-  // Without them, each scene would only say that it couldn't be loaded.
+  // Otherwise, each scene would only show a loading error.
   await loadScreens();
   await start();
-  // The first time, every screen is compiled.
+  // The first run compiles every screen.
 }, 5 * 60_000);
 
 afterAll(async () => {
   phone?.unmount();
-  await moment();
+  await wait();
 });
 
-type Drawn = ReturnType<RenderAPI['toJSON']> | string;
+type Rendered = ReturnType<RenderAPI['toJSON']> | string;
 
-/** A text outside a `Text` ends the app on a phone. */
-function strayTexts(drawn: Drawn | Drawn[], parent = ''): string[] {
-  if (Array.isArray(drawn)) return drawn.flatMap((node) => strayTexts(node, parent));
-  if (typeof drawn === 'string') return parent === 'Text' ? [] : [`A ${parent} holds the text “${drawn}”`];
-  return drawn ? strayTexts(drawn.children ?? [], drawn.type) : [];
+/** Finds texts outside of a `Text`: they crash the app on phones. */
+function strayTexts(rendered: Rendered | Rendered[], parent = ''): string[] {
+  if (Array.isArray(rendered)) return rendered.flatMap((node) => strayTexts(node, parent));
+  if (typeof rendered === 'string') return parent === 'Text' ? [] : [`A ${parent} holds the text “${rendered}”`];
+  return rendered ? strayTexts(rendered.children ?? [], rendered.type) : [];
 }
 
 async function open(key: SceneName, shown: SceneKey = key) {
   RouteManager.route(key as 'appVersion', examples[key]);
   expect(RouteManager.currentScene()).toBe(shown);
-  await settle();
-  const faults = strayTexts(phone.toJSON());
+  await waitUntilLoaded();
+  const problems = strayTexts(phone.toJSON());
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
-  await settle();
-  faults.push(...errors.splice(0));
-  if (faults.length > 0) {
-    // What has crashed is no scene for the next one.
+  await waitUntilLoaded();
+  problems.push(...errors.splice(0));
+  if (problems.length > 0) {
+    // The next test needs an app that hasn't crashed.
     phone.unmount();
     await start();
   }
-  expect(faults).toEqual([]);
+  expect(problems).toEqual([]);
 }
 
 test('hides the launch screen', () => expect(launchScreen.hide).toHaveBeenCalled());
 
 describe('a customer', () => {
-  test.each(built)('opens %s', (key) => open(key));
+  test.each(builtScenes)('opens %s', (key) => open(key));
 });
 
 describe('a guest', () => {
   beforeAll(async () => {
     RouteManager.route(RouteManager.user, { logout: true });
-    await settle();
-    expect(isOpen()).toBe(true);
+    await waitUntilLoaded();
+    expect(isHomeOpen()).toBe(true);
     expect(errors.splice(0)).toEqual([]);
   });
 
-  test.each(built)('opens %s, or the login', (key) => open(key, isForCustomers(key) ? 'login' : key));
+  test.each(builtScenes)('opens %s, or the login', (key) => open(key, isForCustomers(key) ? 'login' : key));
 });
