@@ -6,13 +6,13 @@ import { useAppSelector } from '@/app/store';
 import { UNKNOWN } from '@/catalog/cart/CartTotals';
 import { getCartSubtotalWithDiscount, getCartTotal } from '@/catalog/cart/cart.rules';
 import { Step } from '@/checkout/checkout/checkout.rules';
-import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { failureText } from '@/ui/kit/LoadStatus';
 import { ButtonType, VemoButton } from '@/ui/kit/VemoButton';
 import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { TextColors } from '@/ui/theme/textColors';
 import { AmountRow } from '@/ui/kit/AmountRow';
+import { fetchCardsShare } from './price.actions';
 
 /** One line: the footer leaves the page its room, also with large letters. */
 function UnknownShare({ failure, onRetry }: { failure: LoadFailure; onRetry: () => void }) {
@@ -36,9 +36,11 @@ function UnknownShare({ failure, onRetry }: { failure: LoadFailure; onRetry: () 
 
 /** What the customer's cards pay of the purchase, and what they leave for the bank card. */
 function CardsShare() {
-  const loading = useLoad(apiGetWalletCheckoutInfo);
+  const loading = useLoad(fetchCardsShare);
   const info = useAppSelector(({ WalletReducer }) => WalletReducer.checkoutInfo);
-  if (loading.failure) return <UnknownShare failure={loading.failure} onRetry={loading.onRetry} />;
+  if (!info && !loading.isLoading) {
+    return <UnknownShare failure={loading.failure || 'networkError'} onRetry={loading.onRetry} />;
+  }
   if (!info || !info.wallet_grand_total_enabled) return null;
   const rows = [
     { label: strings('checkout.totalAmountApplied'), amount: info.total_payment_formatted },

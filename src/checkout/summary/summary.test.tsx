@@ -18,6 +18,7 @@ import { type Purchase, choose } from '../../../sandbox/purchase';
 import { resetState } from '../../../sandbox/state';
 import { walletCheckout } from '../../../sandbox/loyalty/walletCheckout';
 import { CheckoutTotals } from './CheckoutTotals';
+import { getShownPrice, isStillPrice } from './price.actions';
 import { SummaryPrices } from './SummaryPrices';
 
 const server = new Hono();
@@ -93,16 +94,20 @@ test.each<[string, Purchase]>([...Object.entries(offers), ['everything at once',
   },
 );
 
-test('a share of the cards that could not be read can be asked for again', async () => {
-  const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = {};
+test('a share of the cards that could not be fetched holds up the order until a retry', async () => {
+  const items = [{ item_id: '1', product_id: '1', name: 'Oil', qty: '1' }];
+  const answers: { -readonly [Name in keyof Answers]: Answers[Name] } = { 'GET cart': [200, { items }] };
   const { store } = openApp(answers, 'checkout');
+  const isStillShown = () => store.dispatch(isStillPrice(getShownPrice(store.getState())));
   store.dispatch(getGlobalConfigSuccess({ wallet_enabled: true }));
   store.dispatch(setCheckoutStep(Step.THREE));
   renderWith(store, <CheckoutTotals />);
   await act(flushPromises);
+  expect(await act(isStillShown)).toBe(false);
   const info = { wallet_grand_total_enabled: true, wallet_grand_total_formatted: '9,50 €' };
   answers['GET wallet/checkout/info'] = [200, info];
   fireEvent.press(screen.getByText(strings('button.retry')));
   await act(flushPromises);
   screen.getByText('9,50 €');
+  expect(await act(isStillShown)).toBe(true);
 });
