@@ -5,7 +5,6 @@ import { AnalyticsEventType, AnalyticsManager } from '@/app/analytics';
 import { RouteManager } from '@/app/router/RouteManager';
 import type { AppThunk, RootState } from '@/app/store';
 import { checkCard, needsPassword } from '@/checkout/payment/card.rules';
-import { apiGetWalletCheckoutInfo } from '@/loyalty/wallet/walletCheckout.actions';
 import { biometrics } from '@/platform/biometrics';
 import { Step } from './checkout.rules';
 import { setCheckoutState, setCheckoutStep } from './checkout.state';
@@ -42,7 +41,6 @@ export const pressContinue = (): AppThunk<Promise<void>> => async (dispatch, get
   const { checkoutStep } = getState().CheckoutReducer;
   Keyboard.dismiss();
   AnalyticsManager.logEvent(events[checkoutStep], { store_code: getState().UserReducer.storeCode });
-  if (checkoutStep === Step.ONE) void dispatch(apiGetWalletCheckoutInfo());
   const isSavedCard = checkoutStep === Step.TWO && needsPassword(getState()) && checkCard(getState()) === '';
   await dispatch(isSavedCard ? confirmCustomer() : checkoutChangeStep());
 };
