@@ -16,17 +16,18 @@ const ownAddress = () =>
 
 prepare();
 const isOwnBackend = Boolean(process.env.BASE_URL);
-if (!(await isFree(APP))) stop(`Port ${APP} is taken: end what uses it, or choose another: PORT=8082 npm start`);
+const command = phone ? `npm run ${phone}` : 'npm start';
+if (!(await isFree(APP))) stop(`Port ${APP} is taken: end what uses it, or choose another: PORT=8082 ${command}`);
 if (!isOwnBackend && !(await isFree(SANDBOX))) {
-  stop(`Port ${SANDBOX} is taken: end what uses it, or choose another: SANDBOX_PORT=4601 npm start`);
+  stop(`Port ${SANDBOX} is taken: end what uses it, or choose another: SANDBOX_PORT=4601 ${command}`);
 }
 
 const backend = `http://${phone ? ownAddress() : '127.0.0.1'}:${SANDBOX}/`;
 const env = { ...offline, BROWSER: 'none', BASE_URL: process.env.BASE_URL ?? backend };
 // The phone's project is written anew each time, so that it follows app.config.js.
 if (phone) run('expo', ['prebuild', '--platform', phone, '--no-install'], env);
-const command = phone ? [`run:${phone}`, ...options] : ['start'];
-const running = [start('expo', [...command, '--port', String(APP)], { env })];
+const args = phone ? [`run:${phone}`, ...options] : ['start'];
+const running = [start('expo', [...args, '--port', String(APP)], { env })];
 if (!isOwnBackend) {
   const place = { SANDBOX_PORT: String(SANDBOX), ...(phone && { SANDBOX_HOST: '0.0.0.0' }) };
   running.push(start('tsx', ['sandbox/main.ts'], { env: { ...env, ...place } }));
@@ -34,13 +35,19 @@ if (!isOwnBackend) {
 for (const child of running) child.once('exit', (code) => process.exit(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(0));
 
-/** The first page is slow to build: it is asked for here, so that it is there when the address is opened. */
+const responseTo = async (url) => (await fetch(url)).text();
+
+/** Requests both scripts once: the one for the start and the one with all other screens. The first build is slow. */
 async function warmUp() {
   for (;;) {
     try {
-      const page = await (await fetch(address)).text();
-      const script = /<script src="([^"]+)"/.exec(page)?.[1];
-      if (script) return await (await fetch(new URL(script.replaceAll('&amp;', '&'), address))).text();
+      const script = /<script src="([^"]+)"/.exec(await responseTo(address))?.[1];
+      if (script) {
+        const url = new URL(script.replaceAll('&amp;', '&'), address);
+        await responseTo(url);
+        url.pathname = '/src/app/screens.bundle';
+        return await responseTo(`${url}&modulesOnly=true&runModule=false`);
+      }
     } catch {
       // Not listening yet.
     }
