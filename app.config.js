@@ -106,6 +106,8 @@ module.exports = {
   web: { bundler: 'metro', output: 'single', favicon: `${pictures}/favicon.png` },
   extra: {
     ...settings,
+    // Expo Router isn't used: without this, Expo takes src/app for its pages.
+    router: { root: 'app' },
     APP_BUILD_NAME_IOS: settings.APP_BUILD_NAME_IOS || buildName,
     APP_BUILD_NAME_ANDROID: settings.APP_BUILD_NAME_ANDROID || buildName,
   },
