@@ -6,7 +6,7 @@ import { RouteManager } from '@/app/router/RouteManager';
 import { DateHelper } from '@/ui/format/DateHelper';
 import { strings } from '@/ui/texts';
 
-/** Opens the latest purchase of last month. */
+/** Opens the newest purchase of last month. */
 async function openReceipt() {
   await open(RouteManager.digitalTicket);
   const lastMonth = DateHelper.getCurrentDatetime().subtract(1, 'month');

@@ -3,17 +3,17 @@ import type { NamedPurchase } from '@/app/links/purchase';
 import { load, scene } from '@/app/router/scene';
 
 export type RatingParams = {
-  /** The purchase to rate, when it isn't the one on show. */
+  /** The purchase to rate. Default: the selected one. */
   idRating?: string;
 };
 
 export type RatingHomeServiceParams = {
-  /** The purchase that came home, when it isn't the one on show. */
+  /** The delivered purchase to rate. Default: the selected one. */
   purchase?: NamedPurchase;
 };
 
 export type RatingGalleryParams = {
-  /** The picture's address. */
+  /** URL of the photo. */
   image: string;
   title: string;
 };
@@ -21,9 +21,9 @@ export type RatingGalleryParams = {
 export type RequestInvoiceParams = {
   /** 1 for an online order, 0 for a purchase in a shop. */
   online: 0 | 1;
-  /** The number that the customer sees on the order or the receipt. */
+  /** Number of the order or receipt that customers see. */
   purchaseId: Id;
-  /** When it was bought, as "YYYY-MM-DD". */
+  /** Date of the purchase, as "YYYY-MM-DD". */
   day?: string;
 };
 

@@ -66,11 +66,16 @@ const preparing = { ...received, status_code: 'processing' };
 
 test.each([
   ['done', [200, { code: '0', message }], canceled, [message]],
-  ['refused, for it is being prepared', [400, { message }], preparing, [message]],
-  ['refused, for it was sent twice', [400, { code: '-1', message: 'It is canceled already' }], canceled, ['Canceled']],
-  ['answered with nothing, though it was done', [200, {}], canceled, ['Canceled']],
-  ['networkError', undefined, received, [expect.stringContaining('Internet connection')]],
-  ['lost, though it was done', undefined, canceled, ['Canceled']],
+  ['refused, because it is being prepared', [400, { message }], preparing, [message]],
+  [
+    "done, though the phone's automatic retry is refused",
+    [400, { code: '-1', message: 'It is canceled already' }],
+    canceled,
+    ['Canceled'],
+  ],
+  ['done, with an empty response', [200, {}], canceled, ['Canceled']],
+  ['not done after a network error', undefined, received, [expect.stringContaining('Internet connection')]],
+  ['done, though the response was lost', undefined, canceled, ['Canceled']],
 ] as const)('shows the current order after a cancellation that was %s', async (_, answer, now, told) => {
   const app = openApp({
     ...(answer && { [CANCEL]: answer }),

@@ -4,7 +4,7 @@ import { StickyFooter } from '@/ui/kit/StickyFooter';
 import { ButtonRow } from '@/ui/kit/ButtonRow';
 import { Colors } from '@/ui/theme/colors';
 
-/** What can be done with a purchase. */
+/** Sticky footer with the buttons of a purchase. */
 export const PurchaseBar = ({ children }: { children: ReactNode }) => (
   <StickyFooter style={styles.bar}>
     <ButtonRow>{children}</ButtonRow>

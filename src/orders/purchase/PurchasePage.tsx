@@ -6,17 +6,17 @@ import type { PurchaseItem } from '../orders/orders.state';
 import { TicketProductRow } from './TicketProductRow';
 
 type PurchasePageProps = Pick<ComponentProps<typeof LoadedList>, 'loading' | 'empty' | 'header'> & {
-  /** What was bought, once that is known. */
+  /** Products. `undefined` until they are loaded. */
   items?: readonly PurchaseItem[];
   totals?: ReactElement;
-  /** What can be done with it now. */
+  /** Buttons at the bottom. */
   bar: ReactNode;
 };
 
 const renderItem: ListRenderItem<PurchaseItem> = ({ item }) => <TicketProductRow item={item} />;
 const none: PurchaseItem[] = [];
 
-/** One purchase, online or in a shop: what was bought, and what it cost. */
+/** Page of one purchase, online or in a shop: products, totals and buttons. */
 export const PurchasePage = ({ items, totals, bar, ...list }: PurchasePageProps) => (
   <View style={styles.page}>
     <LoadedList

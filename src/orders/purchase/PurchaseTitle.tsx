@@ -7,16 +7,16 @@ import { TextColors } from '@/ui/theme/textColors';
 
 type PurchaseTitleProps = {
   picture: ImageSourcePropType;
-  /** Online, or in a shop. */
+  /** "Online purchase" or "Purchase in store". */
   place: string;
   title?: string;
-  /** Those that have something to say. */
+  /** Empty lines are left out. */
   lines: readonly (string | undefined)[];
-  /** The lines, like the place. */
+  /** Shows the lines in capitals. */
   inCapitals?: boolean;
 };
 
-/** What a purchase is called, with its number and what else tells it from others. */
+/** Heading of a purchase: icon, kind, name, number and date. */
 export const PurchaseTitle = ({ picture, place, title, lines, inCapitals = false }: PurchaseTitleProps) => (
   <View style={styles.title}>
     <Tinted color={Colors.primary} size={60} source={picture} />
@@ -39,6 +39,6 @@ export const PurchaseTitle = ({ picture, place, title, lines, inCapitals = false
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: Style.PADDING_LESS0 },
   texts: { flex: 1, gap: 2 },
-  // A style, so that screen readers don't spell it.
+  // Capitals by style: screen readers would spell text that is written in capitals.
   capitals: { textTransform: 'uppercase' },
 });

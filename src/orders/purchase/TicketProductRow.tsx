@@ -7,17 +7,17 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import type { PurchaseItem } from '../orders/orders.state';
 
-/** Something that was bought. A tap opens its page, on which it has today's price. */
+/** A bought product. A tap opens its page with the current price. */
 export const TicketProductRow = memo(function TicketProductRow({ item }: { item: PurchaseItem }) {
   const dispatch = useAppDispatch();
-  // A shop also sells what has no page.
+  // Shops also sell products that have no page in the app.
   const hasPage = Boolean(item.product_id);
   const open = () =>
     dispatch(showAndReloadProduct({ product_id: item.product_id, name: item.name, image_sku: item.image }));
   return (
     <CartItemRow
       hasPage={hasPage}
-      // The points that it gave are told in the cart, and on its page.
+      // Hide the points: they only apply to a new purchase.
       line={{ ...item, has_vemitos: false }}
       onPress={() => void (hasPage && open())}
       quantity={

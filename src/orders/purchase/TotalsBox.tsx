@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-/** Lines under what was bought that belong together. */
+/** A group of amounts below the products. */
 export const TotalsBox = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
 
 const styles = StyleSheet.create({
   box: {
     gap: 8,
-    // The first one's line lies on that of the last product.
+    // Overlaps the border of the last product.
     marginTop: -1,
     marginHorizontal: Style.PADDING_LESS0,
     paddingVertical: Style.PADDING_LESS0,

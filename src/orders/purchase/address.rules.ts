@@ -1,6 +1,6 @@
 import type { PurchaseAddress } from '../orders/orders.state';
 
-/** An address as it is written on an envelope, without the lines that nobody has filled in. */
+/** Formats an address in lines. Leaves out empty fields. */
 export const formatAddressLines = (address: PurchaseAddress): string => {
   const { firstname, lastname, street, city, postcode, region_label, telephone } = address;
   return [[firstname, lastname], [street], [city], [postcode, region_label], [telephone]]

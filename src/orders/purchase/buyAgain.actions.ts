@@ -21,7 +21,7 @@ const offerCart = (message: string): void =>
     () => RouteManager.route(RouteManager.cart),
   );
 
-/** Whether something has come into the cart. */
+/** Returns true if the cart contains more than before, and `undefined` if the earlier cart is unknown. */
 const hasMore = ({ items = [] }: Cart, before: Cart | null): boolean | undefined =>
   before?.items &&
   items.some(({ item_id, qty }) => {
@@ -31,13 +31,13 @@ const hasMore = ({ items = [] }: Cart, before: Cart | null): boolean | undefined
 
 type Again = {
   busy: (on: boolean) => Action;
-  /** Said beside what became of it. */
+  /** Action types to dispatch after success or failure. */
   types: readonly [success: string, failed: string];
-  /** What is said when the backend has no words of its own. */
+  /** Shown if the backend sends no message. */
   added?: string;
 };
 
-/** Puts what was bought once, or stands in a list, into the cart, and offers the way there. A refusal leaves the cart as it is. */
+/** Adds the products of an earlier purchase or of a list to the cart, then offers to open it. */
 export const buyAgain =
   (
     change: Mutation<Cart | Outcome>,

@@ -5,7 +5,7 @@ import type { NamedPurchase } from '@/app/links/purchase';
 import type { AppThunk } from '@/app/store';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
-/** A purchase as the backend has it now, if it can be read. What is on show stays as it is. */
+/** Fetches a purchase without changing the state. Returns `undefined` if that fails. */
 export const fetchPurchase =
   ({ id, isTicket }: NamedPurchase): AppThunk<Promise<Purchase | undefined>> =>
   async (dispatch) => {

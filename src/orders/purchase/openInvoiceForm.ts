@@ -10,11 +10,11 @@ import type { PurchaseBase } from '../orders/orders.state';
 
 export type InvoicedPurchase = Omit<RequestInvoiceParams, 'day'> & {
   purchase: PurchaseBase;
-  /** As the backend knows the purchase. */
+  /** The backend's id of the purchase. */
   id?: Id;
 };
 
-/** Opens the form for a purchase's invoice, unless it is too late for one. */
+/** Opens the invoice form, or shows a message if the deadline for invoices has passed. */
 export const openInvoiceForm =
   ({ purchase, id = '', ...params }: InvoicedPurchase): AppThunk =>
   (dispatch, getState) => {

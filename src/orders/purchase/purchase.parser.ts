@@ -30,7 +30,7 @@ export const parseAddress = record<PurchaseAddress>(
   },
 );
 
-/** What online orders and receipts have in common. */
+/** Fields that online orders and receipts share. */
 export const purchaseMembers = {
   order_id: id,
   created_at: text,
@@ -67,7 +67,7 @@ const parseKnown = record<Order>(
   },
 );
 
-/** An order says something even by a `state_code` without a value. */
+/** Keeps `state_code: null`: it means that no invoice can be requested. */
 export const parseOrder: Parser<Order> = (sent) => {
   const order = parseKnown(sent);
   return order && isRecord(sent) && sent.state_code === null ? { ...order, state_code: null } : order;

@@ -18,10 +18,10 @@ const bread = { item_id: '2', product_id: '2', name: 'Bread', qty: '1' };
 
 test.each([
   ['done', [200, { code: '0', message: '', items: [milk, bread] }], 'Products was added to your shopping list', 2],
-  ['done, in words', [200, { code: '0', message: 'Bread is back', items: [milk, bread] }], 'Bread is back', 2],
+  ['done, with a message', [200, { code: '0', message: 'Bread is back', items: [milk, bread] }], 'Bread is back', 2],
   ['refused', [200, { code: '-1', message: 'Not sold any more' }], 'Not sold any more', 1],
-  ['refused without a word', [400, {}], 'Wow!', 1],
-] as const)('a purchase is bought again: %s', async (_, answer, told, lines) => {
+  ['refused without a message', [400, {}], 'Wow!', 1],
+] as const)('buying a purchase again: %s', async (_, answer, told, lines) => {
   const app = openApp({ 'POST customer/reorder/100': answer, 'GET cart': [200, { items: [milk] }] });
   app.store.dispatch(setCartInfo({ items: [milk] }));
   await app.store.dispatch(
@@ -36,9 +36,9 @@ test.each([
 });
 
 test.each([
-  ['nobody can read', [{ items: [milk] }], undefined],
-  ['nobody knew before', [], { items: [milk, bread] }],
-])('who may have bought again already looks at the cart first, which %s', async (_, known, cart) => {
+  ["can't be fetched", [{ items: [milk] }], undefined],
+  ['was unknown before', [], { items: [milk, bread] }],
+])('asks the customer to check the cart after a lost response if the cart is one that %s', async (_, known, cart) => {
   const app = openApp(cart ? { 'GET cart': [200, cart] } : {});
   for (const before of known) app.store.dispatch(setCartInfo(before));
   await app.store.dispatch(apiPostCustomerReOrder('100'));
@@ -49,7 +49,7 @@ test.each([
   ['in time', '02/01/2027 13:00:00', 30, true],
   ['too late', '02/01/2027 11:00:00', '30', false],
   ['without a deadline', '02/01/2027 11:00:00', 0, true],
-] as const)('an invoice is asked for %s', (_, created_at, expiration_days, opens) => {
+] as const)('opens the invoice form %s', (_, created_at, expiration_days, opens) => {
   jest.useFakeTimers({ now: new Date(2027, 1, 2, 12), doNotFake: ['setTimeout'] });
   const app = openApp({});
   const value = { expiration_days, expired_message: 'Too late' };

@@ -6,7 +6,7 @@ import { Touchable } from '@/ui/kit/Touchable';
 import { Colors } from '@/ui/theme/colors';
 import type { RatingQuestion } from './rating.state';
 
-/** Whom or what a question is about: the employee's photo, which a tap enlarges, or else the section's picture. */
+/** The employee's photo, which a tap enlarges, or else the image of the shop's section. */
 export function QuestionPicture({ question }: { question: RatingQuestion }) {
   const { icon, section_employee_image: photo, employee_name: name = '' } = question;
   const host = useAppSelector(({ AppReducer }) => AppReducer.imagesBaseHost);

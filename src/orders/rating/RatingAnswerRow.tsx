@@ -6,7 +6,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import type { RatingResult } from './rating.state';
 import { Stars } from './Stars';
 
-/** What the customer answered to a question. */
+/** A question with the customer's answer. */
 export function RatingAnswerRow({ result: { question_text, rate = '', comment } }: { result: RatingResult }) {
   const total = useAppSelector(({ AppReducer }) => AppReducer.dataRatingScores?.length ?? 0);
   return (

@@ -7,7 +7,7 @@ import { RatingAnswerRow } from './RatingAnswerRow';
 
 type RatingAnswersProps = { results: RatingResult[]; loading: ReturnType<typeof useLoad> };
 
-/** What the customer answered to a questionnaire. */
+/** List of the customer's answers. */
 export const RatingAnswers = ({ results, loading }: RatingAnswersProps) => (
   <LoadedList
     data={results.filter(isAnswered)}

@@ -1,5 +1,5 @@
 import { ZoomablePicture } from '@/ui/kit/ZoomablePicture';
 import type { RatingGalleryParams } from '../scenes';
 
-/** The photo of somebody who works in a shop. */
+/** Enlarged photo of an employee. */
 export const RatingGalleryScreen = ({ image }: RatingGalleryParams) => <ZoomablePicture address={image} />;

@@ -8,7 +8,7 @@ import { useDelivery } from './useDelivery';
 
 const nothing = async () => undefined;
 
-/** What the customer answered about a delivery. */
+/** The customer's rating of a delivery. */
 export function RatingHomeServiceResultScreen() {
   const dispatch = useAppDispatch();
   const delivery = useDelivery();
@@ -17,7 +17,7 @@ export function RatingHomeServiceResultScreen() {
     useCallback(() => (delivery ? apiGetShippingRatingResult(delivery) : nothing), [delivery]),
   );
 
-  // Before anything is drawn: those about another delivery may still be there.
+  // Clear the answers about another delivery before the first render.
   useLayoutEffect(() => void dispatch(clearDataRatingHomeService()), [dispatch]);
   return <RatingAnswers loading={loading} results={results} />;
 }

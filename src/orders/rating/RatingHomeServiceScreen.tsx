@@ -58,7 +58,7 @@ function Questionnaire({ delivery }: { delivery: Delivery }) {
 
 const nothing = async () => undefined;
 
-/** Asks the customer how a purchase came home. One that a message has named may be still to be loaded. */
+/** Questions about a delivery. A push message can open it before the purchase is loaded. */
 export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServiceParams>) {
   const dispatch = useAppDispatch();
   const delivery = useDelivery(purchase);
@@ -70,7 +70,7 @@ export function RatingHomeServiceScreen({ purchase }: ScreenProps<RatingHomeServ
     }, [delivery, purchase]),
   );
 
-  // Before anything is drawn: those about another delivery may still be there.
+  // Clear the questions about another delivery before the first render.
   useLayoutEffect(() => void dispatch(clearDataRatingHomeService()), [dispatch]);
   useEffect(
     () => () => {

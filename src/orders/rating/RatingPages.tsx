@@ -20,7 +20,7 @@ import { apiPostRatingPurchase, checkErrorFormRating } from './rating.actions';
 import { type RatingQuestion, setStateRating, setStateRatingArray } from './rating.state';
 import { RatingQuestionForm } from './RatingQuestionForm';
 
-/** Whoever takes pictures of the employees reads what the law says. */
+/** Shows the privacy notice after a screenshot, which may contain photos of employees. */
 const showPrivacyNotice = () =>
   RouteManager.route(RouteManager.lightBoxRGPD, { typeRGPD: LightBoxRGPD.EMPLOYEE, type: 'replace' });
 
@@ -29,7 +29,7 @@ function QuestionPage({ question, page }: { question: RatingQuestion; page: numb
   const answers = useAppSelector(({ RatingReducer }) => RatingReducer);
   const frame = useRef<ViewInstance>(null);
   const scrollTo = useContext(ScrollToField);
-  // The page before may have been rolled up.
+  // The previous question may have been scrolled.
   useEffect(() => {
     if (frame.current) scrollTo(frame.current);
   }, [scrollTo]);
@@ -49,7 +49,6 @@ function QuestionPage({ question, page }: { question: RatingQuestion; page: numb
   );
 }
 
-/** How far the customer has come. */
 const Dots = ({ page, total }: { page: number; total: number }) => (
   <View
     accessible
@@ -63,7 +62,7 @@ const Dots = ({ page, total }: { page: number; total: number }) => (
   </View>
 );
 
-/** The questions about a purchase, one after the other. */
+/** Questions about a purchase, one per page. */
 export function RatingPages({ purchaseId }: { purchaseId: Id }) {
   const dispatch = useAppDispatch();
   const leadOn = useShowResult('ratingResult');

@@ -18,9 +18,11 @@ type RatingQuestionFormProps = {
   page: number;
   checkBoxRate: RatingAnswers['checkBoxRate'][number];
   comments: string;
-  /** What the last check has found here. Each check has a finding of its own. */
+  /**
+   * Errors of the last validation. Each validation creates a new object, so that the form scrolls to the error again.
+   */
   error: object | null;
-  /** The answer is still missing. */
+  /** A required answer is missing. */
   isOpen: boolean;
   onValueChange: (answer: QuestionAnswer) => void;
 };
@@ -46,7 +48,7 @@ function Score({ question, page, checkBoxRate, error, isWrong, onValueChange }: 
 
 const group = { role: 'group' } as const;
 
-/** One question, and what the customer answers to it: a score, a comment, or both. */
+/** A question with its score, its comment, or both. */
 export function RatingQuestionForm(props: RatingQuestionFormProps) {
   const { question, page, comments, error, isOpen, onValueChange } = props;
   const { allow_score, allow_text_answer, required_question, employee_id: id, employee_name: name } = question;

@@ -8,7 +8,7 @@ import { LinkLegalBySeparator } from '@/ui/kit/LinkLegalBySeparator';
 import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 
-/** Thanks for an opinion about a purchase. */
+/** Thanks the customer for a rating. */
 export function RatingResultScreen() {
   const dispatch = useAppDispatch();
   const close = useClose();

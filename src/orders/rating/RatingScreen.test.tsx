@@ -22,7 +22,7 @@ jest.mock('@react-navigation/native', () => ({
 }));
 
 const fish = { id: '1', question: 'Fish?', required_question: true, allow_score: true };
-// Ids go back as they came.
+// Ids must be sent back in their original type.
 const meat = { ...fish, id: 2, question: 'Meat?', employee_id: 42, section_id: 7 };
 
 const app = () =>
@@ -38,7 +38,7 @@ const drawn = () => act(flushPromises);
 
 afterEach(() => jest.restoreAllMocks());
 
-test('questions that come late are not asked about another purchase', async () => {
+test('ignores a stale response with the questions about another purchase', async () => {
   const phone = app();
   phone.store.dispatch(getGlobalConfigSuccess({ ratings_score: [{ value: '10' }, { value: '20' }] }));
   const answerFirst = phone.hold('GET customer/digitalticketrating/1');
@@ -59,14 +59,14 @@ test('questions that come late are not asked about another purchase', async () =
   expect(phone.opened.at(-1)).toEqual(['ratingResult', expect.objectContaining({ type: 'replace' })]);
 });
 
-test('whoever is asked for a comment alone reads about whom', async () => {
+test("shows the employee's name if a question only takes a comment", async () => {
   const question = { allow_text_answer: true, employee_id: '0042', employee_name: 'Yaiza' };
   draw(openApp({ 'GET customer/digitalticketrating/1': [200, { questions: [question] }] }), '1');
   await drawn();
   screen.getByText('0042 - Yaiza');
 });
 
-test('of a purchase that nobody knows, the page says that there is nothing to ask, and no dialog', async () => {
+test('shows that there are no questions about an unknown purchase, without a dialog', async () => {
   const unknown: [number, object] = [400, { code: '-1', message: 'Unknown' }];
   const phone = openApp({
     'GET customer/digitalticketrating/9': unknown,
@@ -78,7 +78,7 @@ test('of a purchase that nobody knows, the page says that there is nothing to as
   screen.getByRole('button', { name: 'Retry' });
 });
 
-test('an Android phone takes no pictures of the employees', async () => {
+test("prevents screenshots on Android, because of the employees' photos", async () => {
   const { unmount } = draw(app(), '1');
   await drawn();
   expect(mockCapture.isAllowed).toBe(false);
@@ -87,7 +87,7 @@ test('an Android phone takes no pictures of the employees', async () => {
   expect(mockCapture.isAllowed).toBe(true);
 });
 
-test('whoever takes one with an iPhone reads what the law says', async () => {
+test('shows the privacy notice after a screenshot on iPhones', async () => {
   jest.replaceProperty(Platform, 'OS', 'ios');
   const phone = app();
   const { unmount } = draw(phone, '1');

@@ -14,7 +14,7 @@ import { apiGetRatingPurchase } from './rating.actions';
 import { clearDataRating } from './rating.state';
 import { RatingPages } from './RatingPages';
 
-/** A purchase that a message names is put on show, too. */
+/** Fetches the questions. Also selects and loads the purchase if a push message has opened the screen. */
 const loadQuestions =
   (id: Id, isNamed: boolean): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
@@ -25,7 +25,7 @@ const loadQuestions =
     return questions;
   };
 
-/** Asks the customer how a purchase in a shop was: the one on show, or the one that a message names. */
+/** Questions about a purchase in a shop: the selected one, or the one that a push message contains. */
 export function RatingScreen({ idRating }: ScreenProps<RatingParams>) {
   const dispatch = useAppDispatch();
   const onShow = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
@@ -33,7 +33,7 @@ export function RatingScreen({ idRating }: ScreenProps<RatingParams>) {
   const hasQuestions = useAppSelector(({ RatingReducer }) => RatingReducer.dataRating.length > 0);
   const loading = useLoad(useCallback(() => loadQuestions(purchaseId, Boolean(idRating)), [idRating, purchaseId]));
 
-  // Before anything is drawn: those about another purchase may still be there.
+  // Clear the questions about another purchase before the first render.
   useLayoutEffect(() => void dispatch(clearDataRating()), [dispatch]);
   useEffect(
     () => () => {

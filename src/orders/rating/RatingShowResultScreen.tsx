@@ -5,7 +5,7 @@ import { apiGetRatingResult } from './rating.actions';
 import { clearDataRating } from './rating.state';
 import { RatingAnswers } from './RatingAnswers';
 
-/** What the customer answered about a purchase in a shop. */
+/** The customer's rating of a purchase in a shop. */
 export function RatingShowResultScreen() {
   const dispatch = useAppDispatch();
   const onShow = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop?.entity_id ?? '');
@@ -13,7 +13,7 @@ export function RatingShowResultScreen() {
   const results = useAppSelector(({ RatingReducer }) => RatingReducer.dataRatingResult);
   const loading = useLoadOnFocus(useCallback(() => apiGetRatingResult(purchaseId), [purchaseId]));
 
-  // Before anything is drawn: those about another purchase may still be there.
+  // Clear the answers about another purchase before the first render.
   useLayoutEffect(() => void dispatch(clearDataRating()), [dispatch]);
   return <RatingAnswers loading={loading} results={results} />;
 }

@@ -19,16 +19,16 @@ const Star = ({ isLit }: { isLit: boolean }) => (
 );
 
 type StarsProps = {
-  /** How many of them shine. */
+  /** Number of filled stars. */
   lit: number;
-  /** How many there are. */
+  /** Number of all stars. */
   total: number;
 };
 
 const nameOf = (lit: number, total: number) => strings('paginator.byIndex', { currentIndex: lit, arrayLength: total });
 const countTo = (total: number) => Array.from({ length: total }, (_, index) => index + 1);
 
-/** A score that was given. */
+/** Displays a score. */
 export const Stars = ({ lit, total }: StarsProps) => (
   <View accessible aria-label={nameOf(lit, total)} accessibilityRole="image" style={styles.row}>
     {countTo(total).map((count) => (
@@ -40,12 +40,12 @@ export const Stars = ({ lit, total }: StarsProps) => (
 );
 
 type StarChoiceProps = StarsProps & {
-  /** What the score is given for. */
+  /** The question, for screen readers. */
   name: string | undefined;
   onChoose: (count: number) => void;
 };
 
-/** A score to be given. */
+/** Lets the customer choose a score. */
 export const StarChoice = ({ lit, total, name, onChoose }: StarChoiceProps) => (
   <View accessibilityRole="radiogroup" aria-label={name} style={styles.row}>
     {countTo(total).map((count) => (

@@ -2,15 +2,15 @@ import type { Id } from '@/api/parser';
 import type { NamedPurchase } from '@/app/links/purchase';
 import type { Purchase } from '../tickets/digitalTicket.state';
 
-/** A purchase that was brought home, as opinions about that name it. */
+/** A delivered purchase, as the rating requests need it. */
 export type Delivery = {
   id: Id;
   isTicket: boolean;
-  /** How the purchase itself is loaded. */
+  /** Identifies the purchase for `loadPurchase`. */
   purchase: NamedPurchase;
 };
 
-/** There is none while the purchase is still to be loaded. */
+/** Returns `undefined` until the purchase is loaded. */
 export function deliveryOf(purchase: Purchase | null): Delivery | undefined {
   const { is_ticket, entity_id = '', order_id = '', increment_id = '' } = purchase ?? {};
   const isTicket = Boolean(is_ticket);

@@ -15,7 +15,7 @@ test.each<[string, RatingQuestion, score: string, comment: string, expected: boo
   expect(isAnswerMissing({ dataRating: [question], checkBoxRate: [score], comments: [comment] }, 0)).toBe(expected);
 });
 
-test('every question is sent, answered or not', () => {
+test('sends every question, answered or not', () => {
   const fish = { id: '1', question: 'Fish?', employee_id: '42', section_id: '7' };
   const answers = { dataRating: [fish, { id: '2' }], checkBoxRate: ['4', ''], comments: ['Good', ''] };
   expect(getJsonQuestionResults(answers)).toEqual([
@@ -28,4 +28,4 @@ test.each([
   [{ rate: '0', comment: '' }, false],
   [{ rate: '0', comment: 'Good' }, true],
   [{ rate: '3', comment: '' }, true],
-])('the answer %j is shown: %p', (result, isShown) => expect(isAnswered(result)).toBe(isShown));
+])('shows the answer %j: %p', (result, isShown) => expect(isAnswered(result)).toBe(isShown));

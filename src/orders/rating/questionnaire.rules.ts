@@ -3,10 +3,9 @@ import type { FormError } from '@/ui/forms/formError';
 import { strings } from '@/ui/texts';
 import type { RatingAnswers, RatingQuestion, RatingResult } from './rating.state';
 
-/** A questionnaire as the customer has filled it in. */
 export type Answers = Pick<RatingAnswers, 'dataRating' | 'checkBoxRate' | 'comments'>;
 
-/** What is sent: every question in its order, answered or not. */
+/** Returns the request's list: every question in its order, answered or not. */
 export const getJsonQuestionResults = ({ dataRating, checkBoxRate, comments }: Answers): QuestionResult[] =>
   dataRating.map(({ id = '', question = '', employee_id = '', section_id = '' }, page) => ({
     question_id: id,
@@ -17,7 +16,7 @@ export const getJsonQuestionResults = ({ dataRating, checkBoxRate, comments }: A
     sectionId: section_id,
   }));
 
-/** Whether a question about a purchase still needs its answer: where it takes a score, a comment alone isn't one. */
+/** Returns true if a required answer is missing. If the question takes a score, a comment alone isn't enough. */
 export function isAnswerMissing({ dataRating, checkBoxRate, comments }: Answers, page: number): boolean {
   const { required_question, allow_score, allow_text_answer }: RatingQuestion = dataRating[page] ?? {};
   if (!required_question) return false;
@@ -27,5 +26,5 @@ export function isAnswerMissing({ dataRating, checkBoxRate, comments }: Answers,
 export const formRatingPurchase = (answers: Answers, page: number): FormError[] | null =>
   isAnswerMissing(answers, page) ? [{ key: 'checkBoxRate', value: strings('error.form.noOptionSelected') }] : null;
 
-/** Whether the customer answered a question at all. */
+/** Returns true if the question has a score or a comment. */
 export const isAnswered = ({ rate, comment }: RatingResult): boolean => Boolean(comment) || rate !== '0';

@@ -18,7 +18,6 @@ import { sendRating } from './sendRating';
 
 const setLoading = (value: boolean) => setLoadingState('isLoading', value);
 
-/** Loads the questionnaire about a purchase in a shop. */
 export const apiGetRatingPurchase = (purchaseId: Id) =>
   fetchAndStore(getRatingPurchase(purchaseId), {
     busy: setLoading,
@@ -27,7 +26,7 @@ export const apiGetRatingPurchase = (purchaseId: Id) =>
     hidesMessage: true,
   });
 
-/** Loads what the customer answered about a purchase in a shop. */
+/** Fetches the customer's earlier answers about a purchase in a shop. */
 export const apiGetRatingResult =
   (purchaseId: Id): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
@@ -39,7 +38,7 @@ export const apiGetRatingResult =
     return withoutMessage(result);
   };
 
-/** Notes whether the question on a page still needs its answer, and says it. */
+/** Validates the answer on a page and stores the error. Returns true if there is one. */
 export const checkErrorFormRating =
   (answers: Answers, page: number): AppThunk<boolean> =>
   (dispatch) => {
@@ -48,7 +47,7 @@ export const checkErrorFormRating =
     return errors !== null;
   };
 
-/** Resolves to whether the backend has the customer's opinion. */
+/** Sends the rating of a purchase in a shop. Returns true if the backend has saved it. */
 export const apiPostRatingPurchase =
   (answers: Answers, purchaseId: Id): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -1,7 +1,7 @@
 import { type Parser, flag, id, listOf, record, text } from '@/api/parser';
 import type { Questionnaire, RatingQuestion, RatingResult, RatingResults } from './rating.state';
 
-/** Whatever stands there makes the answer compulsory, unless it says that it isn't. */
+/** Any value other than a false one means "required". */
 const required: Parser<boolean> = (sent) => flag(sent) ?? Boolean(sent);
 
 const parseQuestion = record<RatingQuestion>(

@@ -9,7 +9,7 @@ export const noAnswers: RatingAnswers = {
   isLoadingButton: false,
 };
 
-/** Stores the questions in their order, each still without an answer. */
+/** Stores the questions, sorted, with empty answers. */
 export function startQuestionnaire(state: RatingAnswers, { questions = [] }: Questionnaire): void {
   state.dataRating = questions.toSorted((a, b) => Number(a.sort_order ?? 0) - Number(b.sort_order ?? 0));
   state.checkBoxRate = questions.map(() => '');

@@ -2,7 +2,7 @@ import { RatingReducer, ratingDataSuccess, setStateRatingArray } from './rating.
 
 const { reducer, initial } = RatingReducer;
 
-test('questions stand in their order, and an answer goes to its own question only', () => {
+test('sorts the questions, and stores an answer for its own question only', () => {
   const questions = [{ sort_order: 3 }, { sort_order: 1 }, { sort_order: '2' }];
   const asked = reducer(initial, ratingDataSuccess({ questions }));
   expect(asked.dataRating.map(({ sort_order }) => sort_order)).toEqual([1, '2', 3]);

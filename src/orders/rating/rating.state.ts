@@ -19,10 +19,10 @@ export type RatingQuestion = {
   sort_order?: NumberText;
 };
 
-/** An answer that the customer gave earlier. */
+/** An answer from an earlier rating. */
 export type RatingResult = {
   question_text?: string;
-  /** "0" when the question wasn't scored. */
+  /** "0" if the customer gave no score. */
   rate?: string;
   comment?: string;
 };
@@ -30,13 +30,13 @@ export type RatingResult = {
 export type Questionnaire = { questions?: RatingQuestion[] };
 export type RatingResults = { question_results?: RatingResult[] };
 
-/** What the customer answers to the question on a page. */
+/** A new answer to the question on a page. */
 export type QuestionAnswer = { page: number } & (
   | { prop: 'checkBoxRate'; value: NumberText }
   | { prop: 'comments'; value: string }
 );
 
-/** A questionnaire and its answers: the three lists go together, and an answer not given is empty. */
+/** Questions and answers. The first three lists have the same order; a missing answer is an empty string. */
 export type RatingAnswers = {
   dataRating: RatingQuestion[];
   checkBoxRate: NumberText[];
@@ -66,7 +66,7 @@ const initial: RatingState = { ...noAnswers, error: null };
 export const ratingDataSuccess = createAction<Questionnaire>(RatingTypes.RATING_DATA_SUCCESS);
 export const ratingDataFailed = createAction(RatingTypes.RATING_DATA_FAILED);
 export const ratingResultSuccess = createAction<RatingResults>(RatingTypes.RATING_RESULT_SUCCESS);
-/** Without a list of errors it clears them. */
+/** Stores the errors, or clears them if there are none. */
 export const ratingPurchaseFailed = createAction<FormError[] | undefined>(RatingTypes.RATING_PURCHASE_FAILED);
 export const setLoadingState = createAction(
   RatingTypes.SET_LOADING_RATING,

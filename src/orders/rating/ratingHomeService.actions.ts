@@ -17,7 +17,6 @@ import { sendRating } from './sendRating';
 
 const setLoading = (value: boolean) => setStateRatingHomeService({ prop: 'isLoading', value });
 
-/** Loads the questionnaire about a delivery. */
 export const apiGetShippingRating = ({ id, isTicket }: Delivery) =>
   fetchAndStore(getShippingRating(id, isTicket), {
     busy: setLoading,
@@ -26,7 +25,7 @@ export const apiGetShippingRating = ({ id, isTicket }: Delivery) =>
     hidesMessage: true,
   });
 
-/** Loads what the customer answered about a delivery. */
+/** Fetches the customer's earlier answers about a delivery. */
 export const apiGetShippingRatingResult =
   ({ id, isTicket }: Delivery): AppThunk<Promise<Result<unknown>>> =>
   async (dispatch) => {
@@ -38,7 +37,7 @@ export const apiGetShippingRatingResult =
     return withoutMessage(result);
   };
 
-/** Sends nothing while an answer is missing. Resolves to whether the backend has the customer's opinion. */
+/** Sends the rating of a delivery, unless an answer is missing. Returns true if the backend has saved it. */
 export const apiPostShippingRating =
   (answers: Answers, { id, isTicket, purchase }: Delivery): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -4,7 +4,7 @@ import { noAnswers, startQuestionnaire, storeAnswer } from './rating.rules';
 import type { QuestionAnswer, Questionnaire, RatingAnswers, RatingResults } from './rating.state';
 
 export type RatingHomeServiceState = RatingAnswers & {
-  /** One flag for each question: true where a required answer is missing. */
+  /** One flag per question: true if a required answer is missing. */
   error: boolean[] | null;
 };
 
@@ -21,7 +21,7 @@ export const RatingHomeServiceTypes = actionTypes(
 const initial: RatingHomeServiceState = { ...noAnswers, error: null };
 
 export const ratingHomeServiceSuccess = createAction<Questionnaire>(RatingHomeServiceTypes.RATING_HOME_SERVICE_SUCCESS);
-/** Without flags it clears them. */
+/** Stores the flags, or clears them if there are none. */
 export const ratingHomeServiceFailed = createAction<boolean[] | null | undefined>(
   RatingHomeServiceTypes.RATING_HOME_SERVICE_FAILED,
 );

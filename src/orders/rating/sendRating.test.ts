@@ -8,11 +8,11 @@ afterEach(() => jest.restoreAllMocks());
 const refused: Answers[string] = [400, { code: '-1', message: 'You have told us already' }];
 
 test.each<[string, Answers[string] | undefined, before: boolean, now: boolean, isTaken: boolean, told: unknown[]]>([
-  ['taken', [200, { code: '0' }], false, true, true, []],
-  ['refused, for the phone sent it twice', refused, false, true, true, []],
-  ['refused, for there was one before', refused, true, true, false, ['You have told us already']],
-  ['networkError', undefined, false, false, false, [expect.stringContaining('Internet connection')]],
-])('an opinion is %s', async (_, answer, before, now, isTaken, told) => {
+  ['saved', [200, { code: '0' }], false, true, true, []],
+  ["saved, though the phone's automatic retry is refused", refused, false, true, true, []],
+  ['refused, because there was one before', refused, true, true, false, ['You have told us already']],
+  ['not saved after a network error', undefined, false, false, false, [expect.stringContaining('Internet connection')]],
+])('a rating is %s', async (_, answer, before, now, isTaken, told) => {
   const app = openApp({
     ...(answer && { 'POST customer/digitalticketrating/7': answer }),
     'GET customer/digitalticketdetail/7': [200, { entity_id: 7, is_rated: now }],

@@ -11,20 +11,20 @@ type Opinion = {
   change: Mutation<unknown>;
   busy: (on: boolean) => Action;
   purchase: NamedPurchase;
-  /** Whether the backend has an opinion already, as this purchase says. */
+  /** Returns true if the purchase has been rated. */
   isRated: (purchase: Purchase) => boolean;
 };
 
 const isNamed = ({ id, isTicket }: NamedPurchase, { entity_id, increment_id }: Purchase) =>
   isSameId(id, isTicket ? entity_id : increment_id);
 
-/** Sends an opinion, and reads its purchase again. Resolves to whether the backend has it. */
+/** Sends a rating and refetches its purchase. Returns true if the backend has saved it. */
 export const sendRating =
   ({ change, busy, purchase, isRated }: Opinion): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const before = getState().DigitalTicketReducer.selectShop;
     const wasApplied = (): AppThunk<Promise<boolean | undefined>> => async (dispatch) => {
-      // An earlier opinion says nothing about this one.
+      // It was rated before, so `isRated` can't tell whether this rating was saved.
       if (before && isNamed(purchase, before) && isRated(before)) return false;
       const now = await dispatch(fetchPurchase(purchase));
       return now && isRated(now);

@@ -5,8 +5,8 @@ import { useAppSelector } from '@/app/store';
 import { type Delivery, deliveryOf } from './delivery.rules';
 
 /**
- * The delivery of the purchase that is on show when the scene opens, or of the named one as soon as it has been loaded:
- * no other afterwards.
+ * Returns the delivery of the purchase that was selected when the screen opened, or of `named` as soon as it is loaded.
+ * Purchases that are selected later don't change it.
  */
 export function useDelivery(named?: NamedPurchase): Delivery | undefined {
   const onShow = deliveryOf(useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.selectShop));

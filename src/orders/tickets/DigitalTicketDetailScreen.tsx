@@ -35,7 +35,7 @@ const Totals = ({ ticket }: { ticket: DigitalTicket }) => (
   />
 );
 
-/** One purchase in a shop: what was bought, what it cost, and what can be done with it now. */
+/** A purchase in a shop: products, totals, invoice and "buy again". */
 export function DigitalTicketDetailScreen() {
   const { ticket, loading } = useTicket();
   return (

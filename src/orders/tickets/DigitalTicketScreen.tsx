@@ -30,14 +30,14 @@ const renderItem: ListRenderItem<ListRow> = ({ item }) => {
   }
 };
 
-/** Adds purchases whose paper tickets are scanned. */
+/** Scans a paper ticket and adds its purchase to the list. */
 function ScanButton({ onAdded }: { onAdded: () => void }) {
   const dispatch = useAppDispatch();
   const [isAdding, during] = useBusy();
   const add = async (code: string) => {
     RouteManager.pop();
     await during(dispatch(apiPostDigitalTicketAdd(code)));
-    // Also without an answer: the ticket may have been added.
+    // Reload after an error, too: the ticket may have been added.
     onAdded();
   };
   const scan = () => {
@@ -52,10 +52,10 @@ function ScanButton({ onAdded }: { onAdded: () => void }) {
   return <VemoButton buttonText={strings('digitalTicket.buttonName')} loading={isAdding} onPress={scan} />;
 }
 
-/** What the customer has bought, in the shops and online, by month. */
+/** All purchases, in shops and online, grouped by month. */
 export function DigitalTicketScreen() {
   const dispatch = useAppDispatch();
-  // Before anything is seen of the last visit's.
+  // Clear the last visit's list before the first render.
   useLayoutEffect(() => void dispatch(clearDataDigitalTicket()), [dispatch]);
   const loading = useLoad(loadPurchases);
   const years = useAppSelector(({ DigitalTicketReducer }) => DigitalTicketReducer.dataDigitalTicketsDates);

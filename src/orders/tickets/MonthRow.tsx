@@ -22,7 +22,7 @@ export const YearRow = ({ year }: { year: string }) => (
 
 type MonthProps = { year: string; month: PurchaseMonth };
 
-/** A month's name. A tap shows what was bought then, the next one hides it. */
+/** Header of a month. A tap shows or hides its purchases. */
 export const MonthRow = memo(function MonthRow({ year, month }: MonthProps) {
   const dispatch = useAppDispatch();
   const { isOpen, months } = month;
@@ -43,7 +43,7 @@ export const MonthRow = memo(function MonthRow({ year, month }: MonthProps) {
   );
 });
 
-/** Stands under an open month that has no purchases to show, or not yet. */
+/** Loading, failed or empty state of an open month. */
 export function EmptyMonth({ year, month }: MonthProps) {
   const dispatch = useAppDispatch();
   const { isLoading, failure, months } = month;

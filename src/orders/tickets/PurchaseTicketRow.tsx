@@ -12,7 +12,7 @@ import { TextColors } from '@/ui/theme/textColors';
 import type { Purchase } from './digitalTicket.state';
 import { openPurchase } from './openPurchase';
 
-/** A purchase of the list, in a shop or online. A tap opens it. */
+/** A purchase in the list, from a shop or online. */
 export const PurchaseTicketRow = memo(function PurchaseTicketRow({ purchase }: { purchase: Purchase }) {
   const dispatch = useAppDispatch();
   const isLarge = useLargeText();

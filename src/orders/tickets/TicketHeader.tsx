@@ -30,7 +30,7 @@ const Buttons = ({ isRated }: { isRated: boolean }) => (
   </ButtonRow>
 );
 
-/** Where and when it was bought, and what there is to see and to say about it. */
+/** Shop, date and number of a purchase, with buttons for its rating and its printed ticket. */
 export function TicketHeader({ ticket }: { ticket: DigitalTicket }) {
   const { shop_name, ticket_id = '', created_at = '', payment_method: payment, invoice_number, is_rated } = ticket;
   const lines = [

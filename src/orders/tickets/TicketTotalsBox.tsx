@@ -13,7 +13,7 @@ type TicketTotalsBoxProps = {
   paymentMethods?: readonly TicketPayment[];
 };
 
-/** What a purchase in a shop came to, and how it was paid. */
+/** Totals and payments of a purchase in a shop. */
 export const TicketTotalsBox = ({
   subTotal = '',
   discountAmount = '',

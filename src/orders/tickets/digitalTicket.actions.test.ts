@@ -13,7 +13,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('the latest purchases are those of three whole months, and this month opens', async () => {
+test('loads three complete months and opens the current one', async () => {
   jest.useFakeTimers({ now: new Date(2027, 2, 31, 12), doNotFake: ['setTimeout'] });
   const { store, sent } = openApp({
     'GET customer/purchases': [200, { digital_tickets: [{ is_ticket: true, entity_id: '1' }] }],
@@ -30,18 +30,21 @@ test.each([
   [[200, { entity_id: '55' }], '55', []],
   [[400, { code: '-1', message: 'Not yours' }], undefined, ['Not yours']],
   [[404, {}], undefined, ['Wow!, something has not gone as expected, please try again.']],
-] as const)('the answer %j to a receipt without an id shows the receipt %p and says %j', async (answer, id, told) => {
-  const app = openApp({ 'GET customer/digitalticketdetail/55': answer });
-  app.store.dispatch(setDigitalTicketState('idDigitalTicket', '55'));
-  await app.store.dispatch(apiGetDigitalTicketById());
-  const { selectShop, isLoading } = app.store.getState().DigitalTicketReducer;
-  expect([selectShop?.entity_id, isLoading, app.told()]).toEqual([id, false, told]);
-});
+] as const)(
+  'after the response %j to a request without an id, shows receipt %p and the messages %j',
+  async (answer, id, told) => {
+    const app = openApp({ 'GET customer/digitalticketdetail/55': answer });
+    app.store.dispatch(setDigitalTicketState('idDigitalTicket', '55'));
+    await app.store.dispatch(apiGetDigitalTicketById());
+    const { selectShop, isLoading } = app.store.getState().DigitalTicketReducer;
+    expect([selectShop?.entity_id, isLoading, app.told()]).toEqual([id, false, told]);
+  },
+);
 
 test.each<[string, Purchase]>([
   ['another receipt', { entity_id: '56' }],
   ['an online order', { order_id: '7' }],
-])('a receipt that comes late does not take the place of %s', async (_, shown) => {
+])("a stale receipt doesn't replace %s", async (_, shown) => {
   const app = openApp({ 'GET customer/digitalticketdetail/55': [200, { entity_id: '55', can_show_map: true }] });
   const answer = app.hold('GET customer/digitalticketdetail/55');
   const loaded = app.store.dispatch(loadTicket('55'));
@@ -53,12 +56,12 @@ test.each<[string, Purchase]>([
   expect(TrackingDeliveryReducer.itemSelect).toBeNull();
   expect(app.names()).toHaveLength(1);
 
-  // Back in its own scene, it is loaded again.
+  // Its own screen loads it again.
   await app.store.dispatch(loadTicket('55'));
   expect(app.store.getState().DigitalTicketReducer.selectShop?.entity_id).toBe('55');
 });
 
-test('the list opens with the purchases of this month, and is then read again for the latest three', async () => {
+test('first loads the current month only, and on the next visit the latest three', async () => {
   jest.useFakeTimers({ now: new Date(2027, 2, 31, 12), doNotFake: ['setTimeout'] });
   const { store, names } = openApp({
     'GET customer/date_purchases': [200, { digital_tickets_dates: [{ year: '2027', months: '3,1' }] }],
@@ -90,7 +93,7 @@ test.each<[string, Answers[string] | undefined, receipts: string[], told: unknow
   ['refused, for it was sent twice', [400, { code: '-1', message: 'You have it' }], ['9', '1'], [], true],
   ['networkError', undefined, ['1'], [lost], false],
   ['lost, though it was added', undefined, ['9', '1'], [], true],
-])('a paper ticket is %s', async (_, answer, receipts, told, isAdded) => {
+])('adding a paper ticket: %s', async (_, answer, receipts, told, isAdded) => {
   const answers: Record<string, Answers[string]> = { [DELIVERIES]: [200, {}], 'GET customer/purchases': listed(['1']) };
   if (answer) answers[ADD] = answer;
   const app = openApp(answers);

@@ -34,9 +34,9 @@ import type { PurchaseMonth } from './purchaseMonths';
 
 const setBusy = (value: boolean) => setDigitalTicketState('isLoading', value);
 
-// The list. What fails says nothing: the screen says it itself, in the place of what is missing.
+// The list. Its screen shows errors in place of the content, so these requests open no dialog.
 
-/** Learns in which months the customer has bought. */
+/** Fetches the months in which the customer has bought something. */
 export const apiGetDatePurchases = () =>
   fetchAndStore(getDatePurchases(), {
     busy: setBusy,
@@ -45,7 +45,7 @@ export const apiGetDatePurchases = () =>
     hidesMessage: true,
   });
 
-/** Loads one month's purchases, given by its first and its last day as "YYYY-MM-DD". `showTab` opens the month. */
+/** Fetches a month's purchases. The dates are its first and last day, as "YYYY-MM-DD". `showTab` opens the month. */
 export const apiGetPurchases = (startDate: string, endDate: string, showTab = true) => {
   const [year = '', months = ''] = startDate.split('-');
   return fetchAndStore(getPurchases(startDate, endDate), {
@@ -61,7 +61,7 @@ const thisMonth = () => DateHelper.getCurrentDatetime().startOf('month');
 const daysOf = (month: ReturnType<typeof thisMonth>) =>
   [month.format('YYYY-MM-DD'), month.endOf('month').format('YYYY-MM-DD')] as const;
 
-/** Loads the purchases of this month, which it opens, and of the two before. */
+/** Fetches the purchases of the last three months, and opens the current one. */
 export const apiGetLatestPurchases = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
   Promise.all(
     [0, 1, 2].map((monthsAgo) =>
@@ -69,7 +69,7 @@ export const apiGetLatestPurchases = (): AppThunk<Promise<Result<unknown>[]>> =>
     ),
   );
 
-/** Opens a month of the list, and loads its purchases. */
+/** Opens a month and fetches its purchases. */
 export const openMonth =
   (year: string, months: string): AppThunk<Promise<Result<unknown>>> =>
   (dispatch) => {
@@ -77,11 +77,11 @@ export const openMonth =
     const month = thisMonth()
       .year(Number(year))
       .month(Number(months) - 1);
-    // Should it have been closed by then, it stays closed.
+    // Keep the month closed if the customer closes it while it is loading.
     return dispatch(apiGetPurchases(...daysOf(month), false));
   };
 
-/** What a tap on a month's name does. */
+/** Opens or closes a month. Fetches its purchases the first time. */
 export const toggleMonth =
   (year: string, { months, isOpen, isLoaded }: PurchaseMonth): AppThunk =>
   (dispatch) => {
@@ -89,7 +89,7 @@ export const toggleMonth =
     else void dispatch(openMonth(year, months));
   };
 
-/** Loads the list with this month open; of a list that is there, the latest months anew. */
+/** Loads the list and opens the current month. If the list is there already, it refetches the last three months. */
 export const loadPurchases =
   (): AppThunk<Promise<Result<unknown> | Result<unknown>[]>> => async (dispatch, getState) => {
     if (getState().DigitalTicketReducer.dataDigitalTicketsDates.length > 0) return dispatch(apiGetLatestPurchases());
@@ -100,7 +100,7 @@ export const loadPurchases =
 
 // Adding a receipt
 
-/** The ids of the latest receipts, if they can be read. */
+/** Fetches the ids of the latest receipts. Returns `undefined` if that fails. */
 const readLatest = (): AppThunk<Promise<Id[] | undefined>> => async (dispatch) => {
   const [first] = daysOf(thisMonth().subtract(2, 'month'));
   const [, last] = daysOf(thisMonth());
@@ -111,7 +111,7 @@ const readLatest = (): AppThunk<Promise<Id[] | undefined>> => async (dispatch) =
   return (result.data.digital_tickets ?? []).flatMap(({ entity_id }) => entity_id ?? []);
 };
 
-/** Whether one has come to those that were there before. The code that was scanned names none. */
+/** Returns true if there is a receipt that wasn't there before. The scanned code doesn't contain the receipt's id. */
 const hasNewReceipt =
   (before: readonly Id[] | undefined): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
@@ -120,7 +120,7 @@ const hasNewReceipt =
     return latest?.some((id) => !before.some((known) => isSameId(known, id)));
   };
 
-/** Adds the purchase whose paper ticket holds this code. */
+/** Adds the purchase with the code of its paper ticket. */
 export const apiPostDigitalTicketAdd =
   (code: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -136,11 +136,11 @@ export const apiPostDigitalTicketAdd =
     dispatch(analytics360({ tag: AnalyticsEventType.AnalyticsEventDigitalTicket, rating: code }));
   };
 
-// One receipt
+// A single receipt
 
 /**
- * Loads a receipt, and where its delivery is. Without an id, the receipt that the state names. An answer that comes
- * while another purchase is on show counts for nothing.
+ * Fetches a receipt, and where its delivery is. Without an id it fetches `idDigitalTicket`. The response is ignored if
+ * another purchase has been opened since.
  */
 export const apiGetDigitalTicketById =
   (
@@ -159,7 +159,9 @@ export const apiGetDigitalTicketById =
     return result;
   };
 
-/** Loads what a receipt's scene shows. Another purchase may have been on show since the scene opened. */
+/**
+ * Loads everything that a receipt's screen shows. Selects the receipt again if another purchase has been opened since.
+ */
 export const loadTicket =
   (id: Id): AppThunk<Promise<Result<DigitalTicket> | undefined>> =>
   async (dispatch, getState) => {

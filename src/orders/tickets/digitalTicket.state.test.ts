@@ -17,7 +17,7 @@ import {
 const { reducer, initial } = DigitalTicketReducer;
 const ticket = { entity_id: '7', is_ticket: true };
 
-/** Each month as "2024-05 open loaded: tickets". */
+/** Describes each month: "2024-05 open loaded: tickets". */
 const tree = ({ dataDigitalTicketsDates }: DigitalTicketState) =>
   dataDigitalTicketsDates.flatMap(({ year, months }) =>
     months.map((month) =>
@@ -58,7 +58,7 @@ test.each([
   expect(tree(reducer(dated, purchases))).toEqual(expected);
 });
 
-test('a month is loaded when it is first opened, and can be tried again when that fails', () => {
+test('loads a month when it is first opened, and can retry after an error', () => {
   const load = setDataDigitalTicketsYears('4', '2024', true);
   const tap = setDataDigitalTicketsYears('4', '2024', false);
   const failed = getDigitalTicketsFailed({ year: '2024', months: '04', failure: 'networkError' });
@@ -74,7 +74,7 @@ test('a month is loaded when it is first opened, and can be tried again when tha
   ]);
 });
 
-test('an order that has moved on since the list was read is listed as it is now', () => {
+test('updates the status of an order in the list when the order itself is loaded', () => {
   const order = { order_id: '9', ticket_id: '100', status_label: 'Received' };
   const listed = reducer(dated, answer('2024', '04', [order, ticket]));
   const moved = reducer(listed, setShopSelected({ order_id: '9', status_label: 'Canceled' }));
@@ -84,16 +84,19 @@ test('an order that has moved on since the list was read is listed as it is now'
   ]);
 });
 
-test.each([clearDataDigitalTicket(), clearPersonalData()])('$type keeps only the dismissed scan help', (clear) => {
-  const used = [setShowInfo(false), setShopSelected(ticket), setDigitalTicketState('idDigitalTicket', '7')].reduce(
-    reducer,
-    dated,
-  );
-  expect(used).toMatchObject({ selectShop: ticket, idDigitalTicket: '7' });
-  expect(reducer(used, clear)).toEqual({ ...initial, showInfo: false });
-});
+test.each([clearDataDigitalTicket(), clearPersonalData()])(
+  "$type only keeps that the scanner's help was dismissed",
+  (clear) => {
+    const used = [setShowInfo(false), setShopSelected(ticket), setDigitalTicketState('idDigitalTicket', '7')].reduce(
+      reducer,
+      dated,
+    );
+    expect(used).toMatchObject({ selectShop: ticket, idDigitalTicket: '7' });
+    expect(reducer(used, clear)).toEqual({ ...initial, showInfo: false });
+  },
+);
 
-test('a rating marks the purchase on show, if there is one', () => {
+test('a rating marks the selected purchase as rated, if there is one', () => {
   expect(reducer(reducer(initial, setShopSelected(ticket)), updateSelectShopRated()).selectShop?.is_rated).toBe(true);
   expect(reducer(initial, updateSelectShopRated())).toEqual(initial);
 });

@@ -15,14 +15,14 @@ import {
   updateListed,
 } from './purchaseMonths';
 
-/** The receipt of a purchase in a shop. */
+/** Receipt of a purchase in a shop. */
 export type DigitalTicket = PurchaseBase & {
   entity_id?: Id;
-  /** The number that the customer sees. */
+  /** Number that customers see. `entity_id` is the backend's own id. */
   ticket_id?: Id;
   shop_id?: Id;
   shop_name?: string;
-  /** False for an online order that stands among the receipts. */
+  /** False for an online order in the list of receipts. */
   is_ticket?: boolean;
   is_rated?: boolean;
   has_delivery?: boolean;
@@ -31,7 +31,7 @@ export type DigitalTicket = PurchaseBase & {
   payment_methods?: TicketPayment[];
 };
 
-/** A shop purchase or an online order: the backend lists both together. */
+/** A purchase in a shop or an online order. The backend returns both in one list. */
 export type Purchase = DigitalTicket & Order;
 
 export type DigitalTicketState = {
@@ -40,9 +40,9 @@ export type DigitalTicketState = {
   error: string;
   isLoading: boolean;
   isLoadingReOrder: boolean;
-  /** The scanner still explains how to scan a paper ticket. */
+  /** Shows the scanner's help for paper tickets, until the customer dismisses it. */
   showInfo: boolean;
-  /** The purchase on show; an empty record while `idDigitalTicket` is being loaded. */
+  /** The selected purchase. Empty while `idDigitalTicket` is loading. */
   selectShop: Purchase | null;
   idDigitalTicket?: Id;
 };
@@ -100,7 +100,7 @@ export const setDigitalTicketState = createAction(
 );
 export const setShopSelected = createAction<Purchase>(DigitalTicketTypes.SET_SELECT_SHOP);
 export const setShowInfo = createAction<boolean>(DigitalTicketTypes.SET_SHOW_INFO);
-/** Opens a closed month and closes an open one. One that is being loaded stands open. */
+/** Opens or closes a month. With `loading`, it is open and shows a spinner. */
 export const setDataDigitalTicketsYears = createAction(
   DigitalTicketTypes.SET_DATA_DIGITAL_TICKET_YEARS,
   (months: string, year: string, loading: boolean) => ({ payload: { months, year, loading } }),
@@ -109,8 +109,8 @@ export const updateSelectShopRated = createAction(DigitalTicketTypes.UPDATE_RATE
 export const clearDataDigitalTicket = createAction(DigitalTicketTypes.CLEAR_DATA_DIGITAL_TICKET);
 
 /**
- * The id of the receipt on show, also of one that is still to be loaded. It is empty for an online order, and there is
- * none while nothing is on show.
+ * Returns the id of the selected receipt, loaded or not. Returns '' for an online order, and `undefined` if nothing is
+ * selected.
  */
 export const shownTicketId = ({ selectShop, idDigitalTicket }: DigitalTicketState): Id | undefined =>
   selectShop?.entity_id || (selectShop?.order_id ? '' : idDigitalTicket);
@@ -124,7 +124,7 @@ const clear = ({ showInfo }: DigitalTicketState): DigitalTicketState => ({ ...in
 export const DigitalTicketReducer = slice({
   key: 'DigitalTicketReducer',
   owner: 'customer',
-  // What the scanner has explained once it needn't explain again on this device.
+  // The scanner's help is shown once per device, not per customer.
   keptAtLogout: ['showInfo'],
   unsaved: ['isLoading', 'isLoadingReOrder'],
   reducer: createReducer(initial, (on) =>

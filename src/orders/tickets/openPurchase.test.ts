@@ -21,7 +21,7 @@ test.each<[string, Purchase, string, object]>([
   ],
   ['an order', order, 'ordersDetail', { itemSelect: null }],
   ['an order on its way', { ...order, ...delivering }, 'ordersGroup', { itemSelect: { id: '7' }, isOrder: true }],
-])('%s opens', (_, purchase, scene, tracked) => {
+])('%s opens the right screen', (_, purchase, scene, tracked) => {
   const { store, opened } = openApp({});
   store.dispatch(setAppState({ prop: 'shippingStatus', value: steps }));
   store.dispatch(openPurchase(purchase));

@@ -7,7 +7,7 @@ import { deliveryOfTicket } from '../tracking/trackingDelivery.rules';
 import { TrackingStatusHelper } from '../tracking/trackingStatus.rules';
 import { type Purchase, setShopSelected } from './digitalTicket.state';
 
-/** Opens a purchase of the list: beside its delivery, while that is what matters. */
+/** Opens a purchase from the list: with its delivery map while it is on its way, otherwise the details only. */
 export const openPurchase =
   (purchase: Purchase): AppThunk =>
   (dispatch, getState) => {

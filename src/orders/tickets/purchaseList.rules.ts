@@ -1,11 +1,11 @@
 import type { Purchase } from './digitalTicket.state';
 import type { PurchaseMonth, PurchaseYear } from './purchaseMonths';
 
-/** What stands in the list of purchases, one under the other. */
+/** Row types of the list of purchases. */
 export type ListRow =
   | { kind: 'year'; key: string; year: string }
   | { kind: 'month'; key: string; year: string; month: PurchaseMonth }
-  /** What an open month says while there are no purchases under it. */
+  /** Loading, failed or empty state of an open month. */
   | { kind: 'none'; key: string; year: string; month: PurchaseMonth }
   | { kind: 'purchase'; key: string; purchase: Purchase };
 
@@ -24,7 +24,7 @@ function rowsOfMonth(year: string, month: PurchaseMonth): ListRow[] {
   ];
 }
 
-/** One list, so that only what is near the screen is drawn, however much is open. */
+/** Flattens years and months into one list, so that a virtualized list renders only visible rows. */
 export const getListRows = (years: readonly PurchaseYear[]): ListRow[] =>
   years.flatMap(({ year, months }) => [
     { kind: 'year', key: year, year },

@@ -1,28 +1,28 @@
 import { type LoadFailure, isSameId } from '@/api/parser';
 import type { Purchase } from './digitalTicket.state';
 
-/** A month of the list. What was bought in it is loaded when it is first opened. */
+/** A month in the list. Its purchases are fetched when it is first opened. */
 export type PurchaseMonth = {
-  /** Its number, as it came: "5" or "05". */
+  /** Number of the month, in the backend's format: "5" or "05". */
   months: string;
   isOpen: boolean;
   isLoading: boolean;
-  /** It can be opened without a request. */
+  /** Its purchases have been fetched. */
   isLoaded: boolean;
-  /** Why its purchases didn't come. */
+  /** Reason of the last failed request. */
   failure?: LoadFailure;
   dataOrders: Purchase[];
 };
 export type PurchaseYear = { year: string; months: PurchaseMonth[] };
 
-/** The months of a year in which the customer has bought, as numbers between commas. */
+/** `months` contains the year's months with purchases, separated by commas. */
 export type PurchaseDates = { year: string; months?: string };
 
 type MonthName = { year: string; months: string };
 
 export type MonthOfPurchases = MonthName & {
   response: { digital_tickets?: Purchase[] };
-  /** Opens the month; else it stays as the customer has left it. */
+  /** Opens the month. Otherwise it stays open or closed. */
   showTab: boolean;
 };
 
@@ -44,18 +44,18 @@ export const closedYear = ({ months, ...entry }: PurchaseDates): PurchaseYear =>
 const findYear = (years: readonly PurchaseYear[], year: string) =>
   years.find((entry) => Number(entry.year) === Number(year));
 
-/** By its number: "05" finds the month that is listed as "5". */
+/** Compares numbers: "05" finds "5". */
 const findMonth = (years: readonly PurchaseYear[], { year, months }: MonthName): PurchaseMonth | undefined =>
   findYear(years, year)?.months.find((month) => Number(month.months) === Number(months));
 
-/** The customer has bought in a month that wasn't listed yet. It is closed, and loaded when it is opened. */
+/** Adds a month with purchases that the list didn't contain yet. */
 function addMonth(years: PurchaseYear[], year: string, month: PurchaseMonth): void {
   const known = findYear(years, year);
   if (known) known.months.unshift(month);
   else years.push({ year, months: [month] });
 }
 
-/** Takes in what was bought in a month. */
+/** Stores the purchases of a month. */
 export function storeMonth(years: PurchaseYear[], { response, months, year, showTab }: MonthOfPurchases): void {
   const purchases = response.digital_tickets ?? [];
   const month = findMonth(years, { year, months });
@@ -84,7 +84,7 @@ export function turnMonth(
   delete month.failure;
 }
 
-/** The list tells of an online order what was last read of it. */
+/** Updates the status of an online order in the list. */
 export function updateListed(years: readonly PurchaseYear[], order: Purchase): void {
   const { order_id, status_code, status_label, shipping_status } = order;
   const listed = years

@@ -5,7 +5,7 @@ import { useAppSelector } from '@/app/store';
 import { loadTicket } from './digitalTicket.actions';
 import { shownTicketId } from './digitalTicket.state';
 
-/** The receipt that was on show when the scene opened, whatever else has been opened since. */
+/** Returns the receipt that was selected when the screen opened, even if others are opened on top of it. */
 export function useTicket() {
   const [id] = useState(useAppSelector(({ DigitalTicketReducer }) => shownTicketId(DigitalTicketReducer) ?? ''));
   const loading = useLoadOnFocus(useCallback(() => loadTicket(id), [id]));

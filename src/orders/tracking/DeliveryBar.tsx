@@ -47,7 +47,7 @@ function OpenButton({ delivery }: { delivery: DeliveringEntry }) {
   );
 }
 
-/** A delivery under way, and the way to it. */
+/** Banner about a delivery that is on its way, with a button to its map. */
 export function DeliveryBar() {
   const delivery = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.dataDeliveryBox);
   const isLarge = useLargeText();

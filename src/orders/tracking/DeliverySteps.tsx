@@ -37,7 +37,7 @@ function Step({ label, state, isLast }: { label?: string; state: State; isLast: 
   );
 }
 
-/** All steps of a delivery, and how far it has come. */
+/** All steps of a delivery. Marks the current one. */
 export function DeliverySteps({ status }: { status: string }) {
   const steps = useAppSelector(({ AppReducer }) => AppReducer.shippingStatus);
   const labels = TrackingStatusHelper.getLabelStep(steps);

@@ -83,7 +83,7 @@ function InfoPanel({ tracking }: { tracking: DeliveryTracking | null }) {
   );
 }
 
-/** The truck on its way, and what is known of its coming. */
+/** Map with the truck, and the expected time of arrival. */
 function Delivery({ id }: { id: Id }) {
   const loading = useTracking(id);
   const { location, errorDelivery } = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer);
@@ -102,10 +102,10 @@ function Delivery({ id }: { id: Id }) {
 const findDelivery = (): AppThunk<Promise<Loaded>> => async (dispatch, getState) =>
   isLoggedIn(getState()) ? dispatch(apiGetShippingTracking()) : undefined;
 
-/** A message opens the map without a delivery: the one that is under way by now is meant. */
+/** Finds the current delivery: a push message opens the map without one. */
 const UnknownDelivery = () => <LoadStatus {...useLoad(findDelivery)} empty={strings('map.messageError')} />;
 
-/** Where the truck is that brings a purchase home, as long as the customer looks. */
+/** Live map of a delivery. Polls the truck's position. */
 export function MapsTrackingDeliveryScreen() {
   const close = useClose();
   const id = useAppSelector(({ TrackingDeliveryReducer }) => TrackingDeliveryReducer.itemSelect?.id);

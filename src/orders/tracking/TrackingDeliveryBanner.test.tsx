@@ -26,7 +26,7 @@ async function open(scene: SceneKey) {
   return { ...app, logIn };
 }
 
-test('a delivery shows after the login, until it is put away or the home opens again', async () => {
+test('shows a delivery after the login, until the customer closes the bar or opens the home again', async () => {
   const { store, names, logIn } = await open('home');
   expect(names()).toEqual([]);
   await logIn('ana');
@@ -48,7 +48,7 @@ const delivering = (...shipping_status: string[]): Answers[string] => [
   { delivering: shipping_status.map((status) => ({ id: 7, shipping_status: status, topbar_title: status })) },
 ];
 
-test('while the app is open, the bar comes with each news of a truck, and goes when it has arrived', async () => {
+test('shows the bar again when the status changes, and hides it after the delivery', async () => {
   jest.useFakeTimers();
   const answers: Record<string, Answers[string]> = { [DELIVERIES]: delivering() };
   const { store } = openApp(answers, 'home');
@@ -70,7 +70,7 @@ test('while the app is open, the bar comes with each news of a truck, and goes w
 test.each<[string, SceneKey]>([
   ['the gate', 'app'],
   ["its own delivery's map", 'mapsTrackingDelivery'],
-])('nothing shows above %s', async (_, scene) => {
+])('is hidden above %s', async (_, scene) => {
   const { store, logIn } = await open(scene);
   await logIn('ana');
   expect(store.getState().TrackingDeliveryReducer.showView).toBe(true);

@@ -10,17 +10,17 @@ import { apiGetShippingTracking } from './trackingDelivery.actions';
 
 const DeliveryBar = lazyScreen('DeliveryBar');
 
-/** How often the app looks whether a truck has left or arrived, in milliseconds. */
+/** Polling interval in milliseconds. */
 const PERIOD = 60_000;
 
-/** Looks for the customer's deliveries, as long as they have the app open, and announces the first above every screen but the gate. */
+/** Polls the customer's deliveries, and shows the first one above every screen except the start-up checks. */
 export function TrackingDeliveryBanner({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const accessToken = useAppSelector(({ UserReducer }) => UserReducer.accessToken);
   const scene = useSceneBeneath();
   const isInside = scene !== undefined && scene !== RouteManager.app;
   const hasNews = useAppSelector(({ TrackingDeliveryReducer: { showView, dataDeliveryBox, itemSelect } }) => {
-    // Its button would lead to where the customer is already. A map without a delivery is about to find this one.
+    // Hide the bar above the map of the same delivery. A map without a delivery is about to select this one.
     const isOwnMap = !itemSelect?.id || isSameId(itemSelect.id, dataDeliveryBox?.id);
     return showView && dataDeliveryBox !== undefined && !(isOwnMap && scene === RouteManager.mapsTrackingDelivery);
   });

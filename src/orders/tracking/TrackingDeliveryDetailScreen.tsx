@@ -33,7 +33,7 @@ type PurchaseProps = { purchase: Purchase };
 function MapButton({ delivery }: { delivery: DeliveringEntry }) {
   const dispatch = useAppDispatch();
   const { id, online_order } = delivery;
-  // The app may follow another delivery by now.
+  // Another delivery may have been selected since.
   const message = useAppSelector(({ TrackingDeliveryReducer: state }) =>
     isFollowed(state, id, online_order === '1') ? getTabMessage(state.location) : '',
   );
@@ -81,7 +81,7 @@ function ShippingData({ purchase: { shipping_address = {}, delivery_date } }: Pu
   );
 }
 
-/** Leads to the questions about the delivery, or to what the customer has answered. */
+/** Opens the questions about the delivery, or the customer's earlier answers. */
 function RatingButton({ purchase }: PurchaseProps) {
   const dispatch = useAppDispatch();
   const { can_review_shipping, shipping_review_done } = purchase;
@@ -144,7 +144,7 @@ function TicketDelivery() {
   return <Delivery deliveryOf={deliveryOfTicket} loading={loading} purchase={ticket} />;
 }
 
-/** How far a purchase has come on its way home: beside an order, and beside a purchase in a shop. */
+/** Delivery tab of an online order or of a purchase in a shop. */
 export function TrackingDeliveryDetailScreen() {
   const { name } = useRoute();
   return name === sceneKeys.digitalTicketTrackingDelivery ? <TicketDelivery /> : <OrderDelivery />;

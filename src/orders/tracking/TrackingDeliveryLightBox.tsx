@@ -17,14 +17,14 @@ import { hideDelivery } from './openDelivery';
 import { apiGetShippingTracking, updateItemSelect } from './trackingDelivery.actions';
 import { getTimeMessage } from './trackingDelivery.rules';
 
-/** Follows the first delivery under way. The delivery bar would say the same above it. */
+/** Selects the first delivery that is on its way. Hides the delivery bar, which would show the same. */
 const findDelivery = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   dispatch(updateItemSelect({}));
   if (isLoggedIn(getState())) await dispatch(apiGetShippingTracking());
   dispatch(hideDelivery());
 };
 
-/** Says that a delivery is under way, and leads to its map. */
+/** Modal about a delivery that is on its way, with a button to its map. */
 export function TrackingDeliveryLightBox() {
   const { top } = useSafeAreaInsets();
   const close = useClose();
@@ -51,7 +51,7 @@ export function TrackingDeliveryLightBox() {
         />
         <FloatingCloseButton containerStyle={[styles.close, { top }]} imageStyle={styles.cross} onPress={close} />
       </View>
-      {/* The page beneath can't be reached until the box is gone: a tap on it takes the box away. */}
+      {/* Covers the previous screen: a tap closes the modal. */}
       <Backdrop onPress={close} style={styles.beneath} />
     </>
   );

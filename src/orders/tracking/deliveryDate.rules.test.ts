@@ -5,6 +5,6 @@ test.each([
   ['01/02/2027 de 18:00', { day: '01/02/2027 ' }],
   ['Tomorrow', { day: 'Tomorrow' }],
   [undefined, { day: '' }],
-])('"%s" is a day, and hours where there are both', (text, expected) => {
+])('"%s" is a day, with hours if it contains both', (text, expected) => {
   expect(readDeliveryDate(text)).toEqual(expected);
 });

@@ -1,4 +1,4 @@
-/** "12/05/2026 de 18:00 a 19:00": on which day a delivery comes, and between which hours. */
+/** Splits "12/05/2026 de 18:00 a 19:00" into the day and the hours. */
 export function readDeliveryDate(text = ''): { day: string; hours?: string } {
   const [day = '', range = ''] = text.split('de ');
   const [from, to] = range.split('a ');

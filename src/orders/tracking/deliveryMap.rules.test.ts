@@ -6,7 +6,7 @@ const config = {
   zooms: [0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7, 0.8],
 };
 
-/** The destination lies so many degrees north and east of the truck. */
+/** Distance from the truck to the destination, in degrees north and east. */
 const tracking = (north: number, east: number) => ({
   delivery_truck_lat: 28,
   delivery_truck_lon: -15,
@@ -14,7 +14,7 @@ const tracking = (north: number, east: number) => ({
   delivery_dest_lon: -15 + east,
 });
 
-/** A degree of latitude is 111.195 km long: half of the way is the distance that counts. */
+/** A degree of latitude is 111.195 km. The zoom depends on half the distance. */
 const metres = (distance: number) => (2 * distance) / 111_195;
 
 test.each([
@@ -23,10 +23,10 @@ test.each([
   [3999, 12.8],
   [15_999, 10.8],
   [16_001, 8],
-])('a truck that is %d m from the middle of its way is seen with the zoom %d', (distance, zoom) => {
+])('if the truck is %d m from the centre, the zoom is %d', (distance, zoom) => {
   const camera = cameraFor(tracking(metres(distance), 0), config);
   expect(camera?.zoom).toBe(zoom);
-  // Exactly in the north, the configuration changes nothing.
+  // Exactly north, the configuration changes nothing.
   expect(camera?.altitude).toBeCloseTo(distance, 0);
 });
 
@@ -36,14 +36,14 @@ test.each([
   ['south', -(2 ** -6), 0, 4],
   ['west', 0, -(2 ** -6), 6],
   ['north-west', 2 ** -6, -(2 ** -7), 8],
-])('on the way to the %s, the configuration of its eighth counts', (_, north, east, eighth) => {
+])('uses the configured values of the direction %s', (_, north, east, eighth) => {
   const plain = cameraFor(tracking(north, east), { auto_zoom: true });
   const camera = cameraFor(tracking(north, east), config);
   expect(camera?.zoom).toBeCloseTo((plain?.zoom ?? 0) + eighth / 10);
   expect(camera?.center).toEqual({ latitude: 28 + north / 2, longitude: -15 + east / 2 });
 });
 
-test('the map moves by itself only where it may, and where both places are known', () => {
+test('zooms automatically only if configured, and if both positions are known', () => {
   expect(cameraFor(tracking(0.01, 0), { ...config, auto_zoom: false })).toBeUndefined();
   expect(cameraFor({ ...tracking(0.01, 0), delivery_truck_lat: 0 }, config)).toBeUndefined();
   expect(firstRegion({})).toMatchObject({ latitude: 27.8345204, latitudeDelta: 5 });

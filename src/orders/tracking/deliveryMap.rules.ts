@@ -5,7 +5,7 @@ import type { Camera, Region } from '@/platform/maps/types';
 import { getAltitudes, getAutoZoom, getZoom } from './trackingDelivery.rules';
 import type { DeliveryTracking } from './trackingDelivery.state';
 
-/** An unknown place is sent as 0. */
+/** The backend sends 0 for unknown coordinates. */
 const placeAt = (latitude?: number, longitude?: number): Position | undefined =>
   latitude && longitude ? { latitude, longitude } : undefined;
 
@@ -15,7 +15,7 @@ export const truckOf = (tracking: DeliveryTracking) =>
 export const destinationOf = (tracking: DeliveryTracking) =>
   placeAt(tracking.delivery_dest_lat, tracking.delivery_dest_lon);
 
-/** What the map opens with: around the truck, or else all islands. */
+/** Returns the map's first region: around the truck, or all islands while its position is unknown. */
 export const firstRegion = ({ delivery_truck_lat, delivery_truck_lon }: DeliveryTracking): Region => ({
   latitude: delivery_truck_lat || 27.8345204,
   longitude: delivery_truck_lon || -15.8,
@@ -23,7 +23,7 @@ export const firstRegion = ({ delivery_truck_lat, delivery_truck_lon }: Delivery
   longitudeDelta: delivery_truck_lon ? 0.1 : 5,
 });
 
-/** Up to how many metres from the middle each zoom shows truck and destination. */
+/** Zoom levels by maximum distance between the centre and the truck, in metres. */
 const zooms = [
   [50, 19.2],
   [75, 18.5],
@@ -41,14 +41,14 @@ const zooms = [
   [Infinity, 8],
 ] as const;
 
-/** In which eighth of the compass the destination lies, from 0. Exactly in the north it lies in none. */
+/** Returns the direction of the destination as one of eight compass sectors, from 0. Returns -1 for exactly north. */
 function sectorOf(truck: Position, destination: Position): number {
   const [north, east] = [destination.latitude - truck.latitude, destination.longitude - truck.longitude];
   const bearing = (Math.atan2(east, north) * 180) / Math.PI;
   return Math.ceil((bearing < 0 ? bearing + 360 : bearing) / 45) - 1;
 }
 
-/** From where truck and destination can both be seen, where the configuration has the map see to that. */
+/** Returns the camera that shows truck and destination, or `undefined` if automatic zoom is off. */
 export function cameraFor(
   tracking: DeliveryTracking,
   config: ShippingMapConfig | null | undefined,

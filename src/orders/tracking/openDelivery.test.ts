@@ -13,7 +13,7 @@ const locationBox = { time_left: '00:10' };
 test.each<[SceneKey, string[]]>([
   ['home', ['mapsTrackingDelivery']],
   ['mapsTrackingDelivery', []],
-])('from the %s, a truck on its way opens %j', (scene, expected) => {
+])('from %s, a truck on its way opens %j', (scene, expected) => {
   const { store, opened } = openApp({}, scene);
   store.dispatch(setShowView());
   store.dispatch(setTrackingDeliveryState({ prop: 'locationBox', value: locationBox }));
@@ -30,7 +30,7 @@ test.each<[SceneKey, string[]]>([
 test.each([
   ['an order', { id: '7', online_order: '1', increment_id: '100' }, 'ordersGroup', '100'],
   ['a shop purchase', { id: '7' }, 'digitalTicketGroup', '7'],
-])('%s that is not on its way yet opens itself at once, on the worst line', (_, entry, scene, shown) => {
+])("%s that isn't on its way yet opens at once, even without a connection", (_, entry, scene, shown) => {
   const { store, opened } = openApp({});
   store.dispatch(setShowView());
   store.dispatch(openDelivery({ ...entry, shipping_status: 'preparing' }));

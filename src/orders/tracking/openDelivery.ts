@@ -18,7 +18,7 @@ const openMap =
     if (RouteManager.currentScene() !== mapsTrackingDelivery) RouteManager.route(mapsTrackingDelivery);
   };
 
-/** Leads from the delivery bar to the truck on its way, or else to the purchase, whose scene loads it. */
+/** Opens the map of a truck that is on its way, or else the purchase. */
 export const openDelivery =
   (delivery: DeliveringEntry): AppThunk =>
   (dispatch) => {

@@ -9,7 +9,7 @@ const DELIVERIES = 'GET customer/shippingtracking/delivering';
 
 afterEach(() => jest.restoreAllMocks());
 
-test('the bar follows the first delivery under way, and hides when there is none', async () => {
+test('the bar shows the first delivery that is on its way, and hides if there is none', async () => {
   const first = { id: '7', online_order: '1' };
   const answers = {
     [DELIVERIES]: [200, { delivering: [first, { id: '8' }] }] as [number, object],
@@ -35,26 +35,23 @@ test('the bar follows the first delivery under way, and hides when there is none
 test.each<[string, () => AppThunk<Promise<unknown>>, RegExp]>([
   ['order', () => apiGetCustomerOrder({ order: { increment_id: '100' }, incrementId: '9' }), /online_order=1$/],
   ['receipt', () => apiGetDigitalTicketById('55'), /online_order=0$/],
-])(
-  'a loaded %s is the purchase that is followed; when its place is unknown, the last one stays',
-  async (_, load, kind) => {
-    const purchase = { shipping_address: address, can_show_map: true };
-    const { store, sent } = openApp({
-      'GET customer/orders/100': [200, { ...purchase, order_id: '7', increment_id: '100' }],
-      'GET customer/digitalticketdetail/55': [200, { ...purchase, entity_id: '7' }],
-      'GET customer/shippingtracking/7': [400],
-    });
-    await store.dispatch(load());
-    expect(sent.at(-1)?.address).toMatch(kind);
-    expect(store.getState()).toMatchObject({
-      TrackingDeliveryReducer: { itemSelect: { id: '7', shipping_address: address }, errorDelivery: true },
-      DigitalTicketReducer: { selectShop: purchase, isLoading: false },
-      OrdersReducer: { isLoadingOrder: false },
-    });
-  },
-);
+])('loading %s selects its delivery; if its position is unknown, the last one stays', async (_, load, kind) => {
+  const purchase = { shipping_address: address, can_show_map: true };
+  const { store, sent } = openApp({
+    'GET customer/orders/100': [200, { ...purchase, order_id: '7', increment_id: '100' }],
+    'GET customer/digitalticketdetail/55': [200, { ...purchase, entity_id: '7' }],
+    'GET customer/shippingtracking/7': [400],
+  });
+  await store.dispatch(load());
+  expect(sent.at(-1)?.address).toMatch(kind);
+  expect(store.getState()).toMatchObject({
+    TrackingDeliveryReducer: { itemSelect: { id: '7', shipping_address: address }, errorDelivery: true },
+    DigitalTicketReducer: { selectShop: purchase, isLoading: false },
+    OrdersReducer: { isLoadingOrder: false },
+  });
+});
 
-test('where one delivery is says nothing about another, not even one with the same id', async () => {
+test('ignores the position of another delivery, even if it has the same id', async () => {
   const { store, hold } = openApp({
     'GET customer/shippingtracking/7': [200, { time_left: '00:10', time_message: null }],
   });
@@ -72,7 +69,7 @@ test('where one delivery is says nothing about another, not even one with the sa
   expect(location()).toBeNull();
 });
 
-test('whoever opens a purchase before the deliveries are known goes on with that purchase', async () => {
+test('keeps the purchase that was opened before the deliveries were loaded', async () => {
   const { store, hold, names } = openApp({ [DELIVERIES]: [200, { delivering: [{ id: '7' }] }] });
   const answer = hold(DELIVERIES);
   const asked = store.dispatch(apiGetShippingTracking());

@@ -18,7 +18,7 @@ import {
   setTrackingDeliverySuccess,
 } from './trackingDelivery.state';
 
-/** From now on, this purchase's delivery is the one that is followed. */
+/** Selects the delivery that the map and the delivery tab show. */
 export const updateItemSelect =
   (delivery: DeliveringEntry): AppThunk =>
   (dispatch) => {
@@ -27,8 +27,8 @@ export const updateItemSelect =
   };
 
 /**
- * Asks where a purchase's delivery is. `isForBar` keeps the answer for the delivery bar too. Should the customer look at
- * another delivery by then, it counts only there.
+ * Fetches the position of a delivery. `isForBar` also stores it for the delivery bar. If another delivery has been
+ * selected since, only the bar gets it.
  */
 export const apiGetTrackingDelivery =
   (id: Id, isForBar = false): AppThunk<Promise<Result<DeliveryTracking>>> =>
@@ -46,8 +46,8 @@ export const apiGetTrackingDelivery =
   };
 
 /**
- * Follows the delivery of a purchase that has just been loaded, and learns where it is once a map can show that. Whoever
- * looks at a map goes on with the delivery that is there.
+ * Selects the delivery of a purchase that has just been loaded, and fetches its position if there is a map. Does
+ * nothing while a map is open, which keeps its own delivery.
  */
 export const trackLoadedDelivery =
   (delivery: DeliveringEntry, canShowMap: boolean | undefined): AppThunk<Promise<void>> =>
@@ -57,7 +57,9 @@ export const trackLoadedDelivery =
     if (canShowMap && delivery.id) await dispatch(apiGetTrackingDelivery(delivery.id));
   };
 
-/** The delivery bar tells of a delivery, or goes. What the customer has put away comes back with news alone. */
+/**
+ * Updates the delivery bar, or hides it without a delivery. A dismissed bar returns only when the delivery has changed.
+ */
 const showInBar =
   (entry: DeliveringEntry | undefined): AppThunk =>
   (dispatch, getState) => {
@@ -69,7 +71,7 @@ const showInBar =
     if (!entry) dispatch(setDigitalTrackingDeliverySuccess());
   };
 
-/** Finds the customer's deliveries under way, for the delivery bar. While none is followed, it is the first. */
+/** Fetches the deliveries that are on their way, for the delivery bar. Selects the first one if none is selected. */
 export const apiGetShippingTracking = (): AppThunk<Promise<Result<unknown>>> => async (dispatch, getState) => {
   const result = await dispatch(fetchQuery(getShippingTracking()));
   if (isFailed(result)) dispatch({ type: TrackingDeliveryTypes.SET_DIGITAL_TRACKING_DELIVERY_FAILED });
@@ -83,7 +85,7 @@ export const apiGetShippingTracking = (): AppThunk<Promise<Result<unknown>>> => 
   return result;
 };
 
-/** Brings the delivery bar back. What it told before may have arrived meanwhile: then it goes again. */
+/** Shows a dismissed delivery bar again, and refetches the deliveries: this one may have arrived. */
 export const showDeliveryAgain = (): AppThunk => (dispatch, getState) => {
   dispatch(setShowView());
   if (getState().TrackingDeliveryReducer.dataDeliveryBox) void dispatch(apiGetShippingTracking());

@@ -6,7 +6,7 @@ import {
   getTimeLeft,
 } from './trackingDelivery.rules';
 
-test('what an answer or the configuration leaves out has a value all the same', () => {
+test('returns defaults for fields that the response or the configuration lacks', () => {
   expect(getTimeLeft(null)).toBe('00:00');
   expect([{}, { stop_left: null }, { stop_left: 0 }].map(getStopLeft)).toEqual([undefined, undefined, 0]);
   expect(getStopsLeftMessage({ stops_left_message: 'One/nTwo/nThree' })).toBe('One\nTwo\nThree');

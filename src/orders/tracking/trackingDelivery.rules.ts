@@ -20,7 +20,7 @@ export const deliveryOfTicket = ({ entity_id, shipping_address }: DigitalTicket)
   shipping_address,
 });
 
-/** Whether a delivery under way is another than the one that the customer knows of, or has come further. */
+/** Returns true if the delivery is another one than the last known, or has reached another step. */
 export const isNewDeliveryStatus = (entry: DeliveringEntry | undefined, known: DeliveringEntry | undefined): boolean =>
   entry !== undefined &&
   !(
@@ -34,7 +34,7 @@ const withLineBreaks = (text = '') => text.replaceAll('/n', '\n');
 
 export const getTimeLeft = (tracking: Tracking) => tracking?.time_left ?? '00:00';
 export const getTimeMessage = (tracking: Tracking) => tracking?.time_message ?? '';
-/** How many customers come first: 0 is a number, too. */
+/** Returns the number of stops before this one, which can be 0, or `undefined` if unknown. */
 export const getStopLeft = (tracking: Tracking) => tracking?.stop_left ?? undefined;
 export const getStopsLeftMessage = (tracking: Tracking) => withLineBreaks(tracking?.stops_left_message);
 export const getCalculatedTimeMessage = (tracking: Tracking) => withLineBreaks(tracking?.calculated_time_message);
@@ -50,7 +50,7 @@ export const getZoom = (config: MapConfig) => config?.zooms ?? nineZeros;
 export const getFixedTruckMessageLength = (config: MapConfig) =>
   Number.parseInt(String(config?.fixed_truck_message_length), 10) || 100;
 
-/** The bubble over the truck. Android can't measure its words: the configuration does. */
+/** Returns the truck's callout. Android can't measure its text, so the configuration contains the width. */
 export const truckCallout = (tracking: DeliveryTracking, config: MapConfig) => {
   const text = getTruckTimeMessage(tracking);
   const width = Platform.OS === 'ios' ? getTruckTimeLength(tracking) : getFixedTruckMessageLength(config);

@@ -4,10 +4,10 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { NumberText } from '@/catalog/product/product.state';
 import type { PurchaseAddress } from '../orders/orders.state';
 
-/** A delivery under way. */
+/** A delivery that is on its way. */
 export type DeliveringEntry = {
   id?: Id;
-  /** "1" for an online order, anything else for a shop purchase. */
+  /** "1" for an online order, anything else for a purchase in a shop. */
   online_order?: string;
   increment_id?: Id;
   shipping_status?: string;
@@ -16,11 +16,11 @@ export type DeliveringEntry = {
   topbar_message?: string;
 };
 
-/** Where a delivery is. In its messages "/n" stands for a line break. */
+/** Position and expected arrival of a delivery. "/n" in a message is a line break. */
 export type DeliveryTracking = {
   time_left?: string;
   time_message?: string;
-  /** Present, even as 0, while the stops are counted. */
+  /** Number of stops before this one, which can be 0. Missing if unknown. */
   stop_left?: NumberText | null;
   stops_left_message?: string;
   calculated_time_message?: string;
@@ -34,19 +34,19 @@ export type DeliveryTracking = {
 };
 
 export type TrackingDeliveryState = {
-  /** Where the followed delivery is. */
+  /** Position of the selected delivery. */
   location: DeliveryTracking | null;
   errorDelivery: boolean;
-  /** The purchase that is followed: `id` and `shipping_address` are enough. */
+  /** The selected delivery. Only `id` and `shipping_address` are required. */
   itemSelect: DeliveringEntry | null;
-  /** The delivery bar may show. */
+  /** False after the customer has closed the delivery bar. */
   showView: boolean;
   digitalTicketDelivery: DeliveringEntry | null;
   dataDelivery: DeliveringEntry | null;
-  /** The delivery bar's own delivery, and where it is. */
+  /** Delivery in the delivery bar, and its position. */
   dataDeliveryBox?: DeliveringEntry;
   locationBox?: DeliveryTracking;
-  /** `itemSelect` is an online order, not a shop purchase. */
+  /** `itemSelect` is an online order, not a purchase in a shop. */
   isOrder?: boolean;
 };
 
@@ -61,11 +61,11 @@ export const TrackingDeliveryTypes = actionTypes(
   'SET_TRACKING_DELIVERY_STATE',
 );
 
-/** An order and a shop purchase may have the same id. */
+/** Compares the kind, too: an order and a purchase in a shop can have the same id. */
 export const isFollowed = (state: TrackingDeliveryState, id: Id | undefined, isOrder = false): boolean =>
   isSameId(state.itemSelect?.id, id) && (state.isOrder ?? false) === isOrder;
 
-/** Where one delivery is says nothing about another. */
+/** Runs a change, and clears the position if it has selected another delivery. */
 function follow(state: TrackingDeliveryState, change: () => void): void {
   const { itemSelect, isOrder } = state;
   change();

@@ -2,22 +2,21 @@ import type { ShippingStatus } from '@/app/configuration/globalConfig';
 import type { PurchaseBase } from '../orders/orders.state';
 import type { DeliveringEntry } from './trackingDelivery.state';
 
-/** The configured steps, in their order. */
+/** Configured steps of a delivery, in their order. */
 type Steps = readonly ShippingStatus[] | null | undefined;
 
-/** Of a status that is listed twice, the later step counts. */
+/** Uses the last step if a status is configured twice. */
 const getShippingStatusItem = (steps: Steps, status: string): ShippingStatus | undefined =>
   steps?.findLast((step) => step.status === status);
 
-/** Reads how far a delivery is. */
 export const TrackingStatusHelper = {
   getShippingStatusItem,
   getShippingStatus: ({ shipping_status = '' }: Pick<PurchaseBase, 'shipping_status'>) => shipping_status,
-  /** Which of the steps a delivery has reached, counted from 0: the first one while that isn't known. */
+  /** Returns the index of the current step, or 0 if the status is unknown. */
   getCurrentStep: (steps: Steps, status: string) =>
     Math.max(0, steps?.findLastIndex((step) => step.status === status) ?? 0),
   getShippingStatusPosition: (steps: Steps, status: string) => getShippingStatusItem(steps, status)?.position ?? 0,
-  /** Whether a purchase opens on its delivery. */
+  /** Returns true if a purchase opens with its delivery tab. */
   getShippingStatusOpenShippingTab: (steps: Steps, status: string) =>
     getShippingStatusItem(steps, status)?.open_shipping_tab === 1,
   getLabelStep: (steps: Steps) => (steps ?? []).map(({ label }) => label),

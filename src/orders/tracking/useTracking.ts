@@ -9,14 +9,14 @@ import { apiGetTrackingDelivery } from './trackingDelivery.actions';
 
 const DEFAULT_PERIOD = 30_000;
 
-/** Asks where a delivery is, again and again, also while another scene is above the map. */
+/** Polls the position of a delivery, also while another screen is on top of the map. */
 export function useTracking(id: Id) {
   const dispatch = useAppDispatch();
   const seconds = useAppSelector(({ AppReducer }) => AppReducer.shippingRefreshTime);
   const period = 1000 * Number.parseInt(String(seconds), 10) || DEFAULT_PERIOD;
   const [attempt, setAttempt] = useState(1);
   const [ended, setEnded] = useState<{ attempt: number; failure?: Failed['is'] }>();
-  /** A backend in trouble is told once, not at every question. */
+  /** Show a server error once, not after every request. */
   const isTold = useRef(false);
 
   const look = async () => {
