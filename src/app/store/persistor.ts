@@ -1,8 +1,10 @@
 import { type Store, createAction } from '@reduxjs/toolkit';
 import { AppState } from 'react-native';
+import { restart } from '@/platform/restart';
+import { secrets } from '@/platform/secrets';
 import type { Snapshot } from './migrations';
 import type { Slice } from './slice';
-import { isSaved, lastingFields, readSaved, savedFields, writeSaved, writeSecret } from './snapshot';
+import { isSaved, lastingFields, readSaved, readSecret, savedFields, writeSaved, writeSecret } from './snapshot';
 
 /** Lays the saved fields over the first state. */
 export const restoreState = createAction<Snapshot>('RESTORE_STATE');
@@ -28,6 +30,9 @@ const secretFieldsOf = ({ key, secret }: Slice): SecretField[] =>
 
 const valueOf = (state: Tree, { key, field }: SecretField) =>
   (state[key] as Record<string, unknown> | undefined)?.[field];
+
+/** Changes with each login and logout. */
+const session: SecretField = { key: 'UserReducer', field: 'accessToken' };
 
 async function writeSecrets(fields: readonly SecretField[], old: Tree, state: Tree) {
   for (const each of fields) {
@@ -95,6 +100,16 @@ export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Pe
     } else timer ??= setTimeout(flush, DELAY);
   }
 
+  /** Another browser tab may have logged in or out. This one must neither show nor save the last customer's data then. */
+  async function checkSession() {
+    const { key, field } = session;
+    const own = valueOf(written, session) ?? valueOf(store.getState(), session);
+    const saved = await readSecret(key, field).catch(() => own);
+    if ((saved ?? '') === own) return;
+    isRestored = false;
+    await restart();
+  }
+
   async function restore() {
     try {
       const { snapshot, isCurrent } = await readSaved(slices);
@@ -108,6 +123,7 @@ export function startPersistor(store: Store<Tree>, slices: readonly Slice[]): Pe
     }
     store.subscribe(saveSoon);
     AppState.addEventListener('change', (state) => state !== 'active' && timer && flush());
+    secrets.onOtherTab(() => (writing = writing.then(checkSession)));
   }
 
   return { restored: restore(), flush, dropLoaded };

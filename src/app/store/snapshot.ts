@@ -99,10 +99,12 @@ async function readSnapshot(entries: Entries, slices: readonly Slice[]): Promise
   }
 }
 
+export const readSecret = (key: string, field: string): Promise<string | null> => secrets.read(secretName(key, field));
+
 async function readSecrets({ key, secret }: Slice): Promise<Fields> {
   const fields: Fields = {};
   for (const field of secret as readonly string[]) {
-    const value = await secrets.read(secretName(key, field)).catch((error: unknown) => {
+    const value = await readSecret(key, field).catch((error: unknown) => {
       console.warn('No answer from the secure storage', error);
       return null;
     });

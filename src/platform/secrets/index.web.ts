@@ -43,4 +43,14 @@ export const secrets: Secrets = {
     localStorage.setItem(PREFIX + name, `${toBase64(iv)}.${toBase64(new Uint8Array(data))}`);
   },
   remove: async (name) => localStorage.removeItem(PREFIX + name),
+  onOtherTab: (listener) => {
+    // The name is missing if the whole storage was cleared.
+    window.addEventListener('storage', ({ key: name }) => {
+      if (name?.startsWith(PREFIX) ?? true) listener();
+    });
+    // Browsers don't send a suspended tab the events that it has missed.
+    document.addEventListener('visibilitychange', () => {
+      if (document.visibilityState === 'visible') listener();
+    });
+  },
 };

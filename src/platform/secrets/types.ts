@@ -3,4 +3,6 @@ export type Secrets = {
   read: (name: string) => Promise<string | null>;
   write: (name: string, value: string) => Promise<void>;
   remove: (name: string) => Promise<void>;
+  /** Calls the listener when another browser tab may have changed a secret. Never on phones. */
+  onOtherTab: (listener: () => void) => void;
 };
