@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { createContext, runInContext } from 'node:vm';
+import type { Settings } from '../settings';
 import { limitToPhone } from './engine';
 import { createViews } from './views';
 
@@ -114,14 +115,14 @@ const storage = {
   multiSet: (_pairs: object, tell: (error: null) => void) => void setTimeout(() => tell(null)),
 };
 
-type Phone = { system: string; backend: string; send: typeof fetch };
+type Phone = { system: string; settings: Partial<Settings>; send: typeof fetch };
 
 /** Runs an app's release bundle as a new phone does, with as much of the phone's native side as a purchase needs. */
-export function startPhone(bundle: string, { system, backend, send }: Phone) {
+export function startPhone(bundle: string, { system, settings, send }: Phone) {
   const log: string[] = [];
   const { manager, parentOf, restsFor, ...hand } = createViews(log);
   const line = createLine(send);
-  const manifest = { extra: { BASE_URL: backend } };
+  const manifest = { extra: settings };
 
   const world = createContext({
     ...clocks,
@@ -156,6 +157,7 @@ export function startPhone(bundle: string, { system, backend, send }: Phone) {
           getLocales: () => [{ languageTag: 'en-GB', languageCode: 'en' }],
           getCalendars: () => [{}],
         },
+        ExpoTrackingTransparency: { requestPermissionsAsync: async () => ({ status: 'granted' }) },
         ExponentConstants: { manifest: system === 'android' ? JSON.stringify(manifest) : manifest },
       }),
     },
@@ -167,12 +169,21 @@ export function startPhone(bundle: string, { system, backend, send }: Phone) {
   runInContext(bundle, world, { filename: `${system}.js` });
   runInContext(`RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {} })`, world);
 
+  /** Until the backend has answered, and nothing moves any more. */
+  async function settle() {
+    do await wait(100);
+    while (line.isBusy() || restsFor() < 500);
+  }
+
   return {
     ...hand,
-    /** Until the backend has answered, and nothing moves any more. */
-    async settle() {
-      do await wait(100);
-      while (line.isBusy() || restsFor() < 500);
+    settle,
+    /** The customer looks at another app, then returns. */
+    async leaveAndReturn() {
+      for (const state of ['background', 'active']) {
+        runInContext(`__rctDeviceEventEmitter.emit('appStateDidChange', { app_state: '${state}' })`, world);
+        await settle();
+      }
     },
   };
 }

@@ -3,48 +3,95 @@ import { readFile, readdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { Platform } from 'react-native';
+import type { Settings } from '../settings';
+import { startAnalyticsServer } from './analyticsServer';
 import { startPhone } from './native';
 
 /** The phone's own; see `environment.js`. */
 declare const network: { backend: string; fetch: typeof fetch };
 
-/** The app as a store gets it, but for its form: phones read it as bytecode. */
+/** The app as a store gets it, but for its form: phones read it as bytecode. The key adds the analytics package. */
 async function build(system: string) {
   const folder = `.cache/${system}`;
   const command = [require.resolve('expo/bin/cli'), 'export', '--platform', system, '--output-dir', folder];
-  const env = { ...process.env, NODE_ENV: 'production' as const, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
+  const env = {
+    ...process.env,
+    NODE_ENV: 'production' as const,
+    EXPO_OFFLINE: '1',
+    EXPO_NO_TELEMETRY: '1',
+    ANALYTICS_KEY: 'test',
+    ANALYTICS_HOST: 'http://127.0.0.1',
+  };
   await promisify(execFile)(process.execPath, [...command, '--no-bytecode', '--no-minify'], { env });
   const scripts = join(folder, '_expo/static/js', system);
   const [name = ''] = await readdir(scripts);
   return readFile(join(scripts, name), 'utf8');
 }
 
-test(
-  'a new customer opens the app, logs in and buys',
-  async () => {
-    const bundle = await build(Platform.OS);
-    const phone = startPhone(bundle, { system: Platform.OS, backend: network.backend, send: network.fetch });
-    const press = async (...names: (string | RegExp)[]) => {
-      for (const name of names) {
-        await phone.press(name);
-        await phone.settle();
-      }
-    };
+let bundle: string;
+let server: Awaited<ReturnType<typeof startAnalyticsServer>>;
 
-    await press('Start', 'Accept', 'To buy');
-    await phone.type('Postal Code', '35002');
-    await press('Start shopping', 'Store');
-    await phone.type('Email', 'ana@example.com');
-    await press('Continue');
-    await phone.type('Password', 'velmarket');
-    await press('Login', 'Home', /^Add, Liquid detergent/, /^Cart/, 'Make an Order');
-    // Where to, on which day, at which hour.
-    await press(/Perojo/, /^\d\d /, /^\d\d:\d\d/, 'Continue');
-    await phone.type('Card', '4111111111111111');
-    await phone.type('MM/YY', '1235');
-    await phone.type('Code CVV', '123');
-    await press('Continue', 'Continue');
-    await phone.see('Payment done successfully');
-  },
-  5 * 60_000,
-);
+/** Starts the app on a new phone. */
+function start(settings?: Partial<Settings>) {
+  const phone = startPhone(bundle, {
+    system: Platform.OS,
+    settings: { BASE_URL: network.backend, ...settings },
+    send: network.fetch,
+  });
+  const press = async (...names: (string | RegExp)[]) => {
+    for (const name of names) {
+      await phone.press(name);
+      await phone.settle();
+    }
+  };
+  return { ...phone, press };
+}
+
+jest.setTimeout(2 * 60_000);
+
+beforeAll(async () => {
+  server = await startAnalyticsServer();
+  bundle = await build(Platform.OS);
+}, 5 * 60_000);
+
+afterAll(() => server.stop());
+
+test('a new customer opens the app, logs in and buys', async () => {
+  const phone = start();
+  await phone.press('Start', 'Accept', 'To buy');
+  await phone.type('Postal Code', '35002');
+  await phone.press('Start shopping', 'Store');
+  await phone.type('Email', 'ana@example.com');
+  await phone.press('Continue');
+  await phone.type('Password', 'velmarket');
+  await phone.press('Login', 'Home', /^Add, Liquid detergent/, /^Cart/, 'Make an Order');
+  // Where to, on which day, at which hour.
+  await phone.press(/Perojo/, /^\d\d /, /^\d\d:\d\d/, 'Continue');
+  await phone.type('Card', '4111111111111111');
+  await phone.type('MM/YY', '1235');
+  await phone.type('Code CVV', '123');
+  await phone.press('Continue', 'Continue');
+  await phone.see('Payment done successfully');
+});
+
+test('analytics events are sent only while the customer consents', async () => {
+  const phone = start({ ANALYTICS_KEY: 'test', ANALYTICS_HOST: server.host });
+  await phone.press('Start');
+  await phone.leaveAndReturn();
+  expect(server.countRequests()).toBe(0);
+
+  await phone.press('Accept', 'More');
+  // Leaving the app sends what waits, once the package is loaded.
+  for (let tries = 0; tries < 50 && server.events.length === 0; tries += 1) await phone.leaveAndReturn();
+  expect(server.events).toMatchObject([
+    { event: 'AnalyticsEventUserActivity', properties: { app_section: 'myAccountGroup' } },
+    { event: '$screen', properties: { screen_name: 'myAccountGroup', ad_storage: 'granted' } },
+  ]);
+
+  const requests = server.countRequests();
+  await phone.press('Customer Support', /^Configure my data/);
+  await phone.switchOff('Analytical');
+  await phone.press('Save settings', 'Store');
+  await phone.leaveAndReturn();
+  expect(server.countRequests()).toBe(requests);
+});

@@ -98,6 +98,11 @@ export function createViews(log: readonly string[]) {
     tell(view, 'topTouchEnd', { ...finger, touches: [], changedTouches: [finger] });
   }
 
+  async function switchOff(name: string) {
+    const view = await find(name, (some) => some.name.endsWith('Switch'));
+    tell(view, 'topChange', { value: false });
+  }
+
   async function type(name: string, text: string) {
     const view = await find(name, (some) => some.name.includes('TextInput'));
     tell(view, 'topFocus');
@@ -111,6 +116,7 @@ export function createViews(log: readonly string[]) {
     /** The one around another, as React knows it. */
     parentOf: ({ tag }: View) => parents.get(tag)?.instance ?? null,
     press,
+    switchOff,
     type,
     see: (text: string) => find(text, ({ name }) => name === 'RCTText'),
   };
