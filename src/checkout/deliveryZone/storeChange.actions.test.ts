@@ -228,15 +228,17 @@ test('who is asked about a third place while the second gets lost can still go b
   expect(app.place()).toEqual(first);
 });
 
-test('of two moves in a row the store of the first is followed, too', async () => {
+test('after two quick moves, the cart is compared with the store before the first one', async () => {
   const app = open(customer, { [SAVE_ZONE]: saved });
   const answer = app.hold(SAVE_ZONE);
-  await app.buy('new', '35001');
+  await app.buy('between', '35001');
   await press(1);
   await app.buy('new', '35002');
+  await press(1);
   answer();
   await flushPromises();
   expect(app.names()).toEqual([SAVE_ZONE, SAVE_ZONE, READ, CHECK, HOLD, CONFIG, CART]);
+  expect(app.store.getState().UserReducer.oldStoreCode).toBe('old');
 });
 
 test('a chosen shop is saved in the account without a word', async () => {

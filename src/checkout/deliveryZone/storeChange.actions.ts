@@ -57,6 +57,8 @@ const followStore =
   (dispatch, getState) => {
     if (getStoreCode(getState().UserReducer.storeCode) === getStoreCode(before.storeCode)) return;
     if (!before.storeCode || !isLoggedIn(getState())) return void dispatch(apiGetGlobalConfig());
+    // Quick moves are followed by one check: it compares the cart with the store before the first of them.
+    dispatch(setUserDataProps({ prop: 'oldStoreCode', value: before.storeCode }));
     void dispatch(apiCartModifications(true));
     void dispatch(apiGetMyScheduleReservation());
   };
