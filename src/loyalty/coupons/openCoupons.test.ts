@@ -1,8 +1,12 @@
-import { makeStore } from '@/app/store';
+import type { LoginParams } from '@/account/scenes';
+import { getCustomerExtraInfoSuccess } from '@/account/session/extraInfo.state';
+import { setUserAccessToken } from '@/account/session/user.state';
+import { openApp } from '@/api/backend.fake';
 import { getGlobalConfigSuccess } from '@/app/configuration/app.state';
-import { setUserExtraInfoState } from '@/account/session/extraInfo.state';
+import { guardScenes } from '@/app/router/guests';
+import { makeStore } from '@/app/store';
 import { setOnboardingState } from '@/content/onboarding/onboarding.state';
-import { isOnboardingDue } from './openCoupons';
+import { isOnboardingDue, openCoupons } from './openCoupons';
 
 afterEach(() => jest.useRealTimers());
 
@@ -12,12 +16,15 @@ test.each([
   ['the day after the pause', false, 7, false, '2026-03-09T00:00', true],
   ['a customer who has used coupons', false, '7', true, '2026-03-09T00:00', false],
   ['no pause', false, 0, false, '2027-03-09T00:00', false],
+  ['a customer whose data is still loading', false, '7', undefined, '2026-03-09T00:00', false],
   ['a pause that is no number', false, 'soon', false, '2027-03-09T00:00', false],
 ])('the coupons are explained first: %s', (_, isNew, pause, hasUsed, now, isDue) => {
   jest.useFakeTimers({ now: new Date(now) });
   const { dispatch, getState } = makeStore();
   dispatch(getGlobalConfigSuccess({ kupla_config: { onboarding_respawn_time: pause }, kupla_onboarding: [{}] }));
-  dispatch(setUserExtraInfoState({ prop: 'hasUsedCoupons', value: hasUsed }));
+  if (hasUsed !== undefined) {
+    dispatch(getCustomerExtraInfoSuccess({ accept_politics: true, has_used_coupons: hasUsed }));
+  }
   dispatch(setOnboardingState({ prop: 'showOnboardingCoupons', value: isNew }));
   dispatch(setOnboardingState({ prop: 'lastTimeCoupons', value: '01-03-2026' }));
   expect(isOnboardingDue(getState())).toBe(isDue);
@@ -25,4 +32,19 @@ test.each([
 
 test('without pages nothing is explained', () => {
   expect(isOnboardingDue(makeStore().getState())).toBe(false);
+});
+
+test('a guest logs in before the app decides whether to explain the coupons', () => {
+  const { store, opened } = openApp();
+  guardScenes(store);
+  const config = { kupla_config: { onboarding_respawn_time: 7 }, kupla_onboarding: [{}] };
+  store.dispatch(getGlobalConfigSuccess(config));
+  store.dispatch(setOnboardingState({ prop: 'showOnboardingCoupons', value: false }));
+  store.dispatch(setOnboardingState({ prop: 'lastTimeCoupons', value: '01-03-2026' }));
+  store.dispatch(openCoupons());
+  const [[, login] = []] = opened;
+  store.dispatch(setUserAccessToken('token'));
+  store.dispatch(getCustomerExtraInfoSuccess({ accept_politics: true, has_used_coupons: true }));
+  (login as LoginParams).goOn?.();
+  expect(opened.map(([key]) => key)).toEqual(['authScene', 'myAccountCoupons']);
 });

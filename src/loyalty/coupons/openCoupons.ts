@@ -8,11 +8,17 @@ export function isOnboardingDue({ AppReducer, OnBoardingReducer, UserExtraInfoRe
   const { showOnboardingCoupons = true, lastTimeCoupons = '' } = OnBoardingReducer;
   if (!AppReducer.kuplaOnboarding?.length) return false;
   if (showOnboardingCoupons) return true;
+  const { isKnown, hasUsedCoupons } = UserExtraInfoReducer;
   const pause = CouponHelper.getOnboardingRespawnTime(AppReducer.kuplaConfig);
-  if (UserExtraInfoReducer.hasUsedCoupons || pause === 0) return false;
+  // Right after a login, the account's data may still be loading.
+  if (!isKnown || hasUsedCoupons || pause === 0) return false;
   return DateHelper.getDaysSince(lastTimeCoupons, 'DD-MM-YYYY') > pause;
 }
 
-/** Opens the customer's coupons. */
-export const openCoupons = (): AppThunk => (_, getState) =>
-  RouteManager.route(isOnboardingDue(getState()) ? RouteManager.onBoardingCoupons : RouteManager.myAccountCoupons);
+/** Opens the customer's coupons, or their introduction if it is due. A guest logs in before that is decided. */
+export const openCoupons = (): AppThunk => (_, getState) => {
+  const { myAccountCoupons, onBoardingCoupons } = RouteManager;
+  RouteManager.afterLogin(myAccountCoupons, () =>
+    RouteManager.route(isOnboardingDue(getState()) ? onBoardingCoupons : myAccountCoupons),
+  );
+};
