@@ -4,7 +4,7 @@ import { localAssets } from '@/ui/assets';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-/** Heads what belongs to the anniversary: a scratch card among confetti. */
+/** Header of the anniversary campaign: a scratch card with confetti. */
 export const AnniversaryHeader = ({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.feast, style]}>
     <Image aria-hidden resizeMode="cover" source={localAssets.imgWinBackground} style={styles.ground} />

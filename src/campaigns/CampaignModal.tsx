@@ -7,19 +7,19 @@ import { VemoModal } from '@/ui/kit/VemoModal';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-/** What the campaign's windows leave free at their top. */
+/** Top margin of the campaign's modals. */
 const modalMarginByPlatform = Platform.OS === 'ios' ? 15 : 8;
 
 export type WindowProps = { isOpen: boolean; onClose: () => void };
 
 type CampaignModalProps = WindowProps & {
   title: string;
-  /** It stays where it is when a finger pulls at it: an iPhone would draw it down. */
+  /** Prevents closing it with a swipe down on iPhones. */
   isFixed?: boolean;
   children: ReactNode;
 };
 
-/** A window of the campaign, as large as the screen, with its title and the cross that closes it. */
+/** Full-screen modal of the campaign, with a title and a close button. */
 export const CampaignModal = ({ isOpen, onClose, title, isFixed = false, children }: CampaignModalProps) => (
   <VemoModal
     fullScreenModal
@@ -28,7 +28,7 @@ export const CampaignModal = ({ isOpen, onClose, title, isFixed = false, childre
     onClose={onClose}
     presentationStyle={isFixed ? 'fullScreen' : 'pageSheet'}
   >
-    {/* On some phones the window doesn't reach the screen's edges: it has insets of its own. */}
+    {/* On some phones the modal doesn't cover the whole screen, so it needs its own safe area. */}
     <SafeAreaProvider>
       <SafeAreaView style={styles.window}>
         <View style={styles.head}>

@@ -1,9 +1,9 @@
 import type { Outcome } from '@/api/outcome';
 
-/** What a request of the campaign answers. */
+/** Response of the campaign's requests. */
 export type CampaignAnswer = Pick<Outcome, 'code' | 'message'>;
 
-/** What the backend says about a code, or about a card. */
+/** Response codes for raffle codes and scratch cards. */
 export const ResponseCodeType = {
   /** The raffle needs the customer's personal data first. */
   NOT_IN_RGPD: '-9',
@@ -11,7 +11,7 @@ export const ResponseCodeType = {
   SUCCESS: '0',
 } as const;
 
-/** How the campaign's slices keep a failed request. */
+/** A failed request, as the campaign's slices store it. */
 export const requestFailure = (error: unknown) =>
   ({ type: 'REQUEST_ERROR', error, message: 'There was an error on request' }) as const;
 

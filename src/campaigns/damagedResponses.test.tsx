@@ -3,7 +3,7 @@ import { choose, open, press, testDamagedResponses, type } from '@/api/testDamag
 import { RouteManager } from '@/app/router/RouteManager';
 import { strings } from '@/ui/texts';
 
-/** It has no name of its own: the text beside it holds links. */
+/** The checkbox has no name: its text contains links. */
 function agree() {
   const [box] = screen.queryAllByRole('checkbox');
   if (box) act(() => fireEvent.press(box));
@@ -15,7 +15,7 @@ testDamagedResponses({
       await open(RouteManager.pendingScratches);
       await press(/A1000001/);
       await press(strings('pendingScratchesCard.button'));
-      // The app rubs for more than a second.
+      // Scratching automatically takes more than a second.
       await press(strings('pendingScratchesCard.button'));
       await press(strings('whereIsScratchModal.acceptButton'));
       await open(RouteManager.registerCodeForRaffle);

@@ -2,9 +2,9 @@ import type { Id } from '@/api/parser';
 import { load, scene } from '@/app/router/scene';
 
 export type RegisterCodeParams = {
-  /** A code that is already known, so that none is asked for. */
+  /** The code to register. Without it, the customer types one. */
   code?: Id;
-  /** The text of the button. */
+  /** Text of the button. */
   associateToRaffleText?: string;
 };
 
@@ -14,7 +14,7 @@ export const campaignsScenes = {
     bar: 'title',
     options: { firstRasca: true },
   }),
-  /** `showTitle` tells that the code before was accepted. */
+  /** `showTitle` shows that the previous code has been accepted. */
   anniversaryOtherRasca: scene<{ showTitle?: boolean }>(load('AnniversaryScreen'), {
     title: 'title.anniversary',
     bar: 'title',

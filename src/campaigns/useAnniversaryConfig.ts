@@ -1,4 +1,4 @@
 import { useAppSelector } from '@/app/store';
 
-/** What the backend configures about the anniversary. */
+/** Returns the backend's configuration of the anniversary campaign. */
 export const useAnniversaryConfig = () => useAppSelector(({ AppReducer }) => AppReducer.anniversary2020);

@@ -4,7 +4,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { AnniversaryHeader } from '../AnniversaryHeader';
 
-/** Heads a page of the anniversary from edge to edge, with good news if there are any. */
+/** Full-width header of the anniversary pages. `title` is a success message. */
 export const AnniversaryBanner = ({ title }: { title?: string }) => (
   <AnniversaryHeader style={styles.band}>
     {title ? (

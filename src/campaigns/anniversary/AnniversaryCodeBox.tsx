@@ -15,16 +15,16 @@ type AnniversaryCodeBoxProps = {
   buttonText: string;
   code: string;
   error: readonly FormError[];
-  /** What the customer's codes have brought so far. */
+  /** The backend's text about the customer's earlier codes. */
   history: string;
   isBusy: boolean;
-  /** The code is on its way, and stays as it was sent. */
+  /** Disables the field while the code is being sent. */
   isSending: boolean;
   onChange: (code: string) => void;
   onSubmit: () => void;
 };
 
-/** Where a code is typed. Its title stands on the upper line of the frame. */
+/** Form for one code, in a frame with its title on the border. */
 export function AnniversaryCodeBox({ title, code, history, isBusy, onSubmit, ...props }: AnniversaryCodeBoxProps) {
   const line = LINE * useTextScale();
   const justified = useJustified();

@@ -67,11 +67,11 @@ function Code({ boxTitle, button }: Pick<typeof firstCode | typeof furtherCode, 
 
 type AnniversaryScreenProps = {
   firstRasca?: boolean;
-  /** The code before was accepted. */
+  /** Shows that the previous code has been accepted. */
   showTitle?: boolean;
 };
 
-/** Takes a code of the anniversary, and after it the next one. */
+/** Registers codes of the anniversary campaign. The texts differ for the first code and further ones. */
 export function AnniversaryScreen({ firstRasca = false, showTitle = false }: AnniversaryScreenProps) {
   const campaign = useAnniversaryConfig();
   const justified = useJustified();

@@ -23,7 +23,7 @@ type AnniversaryTermsFormProps = {
   onAccept: () => void;
 };
 
-/** What the campaign must know of a customer, and their consent. */
+/** Form for the personal data and the consent that the campaign needs. */
 export function AnniversaryTermsForm({ data, error, onChange, ...props }: AnniversaryTermsFormProps) {
   const campaign = useAnniversaryConfig();
   const chain = useFieldChain('dni', 'phone');

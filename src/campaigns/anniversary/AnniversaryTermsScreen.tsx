@@ -8,8 +8,8 @@ import { type CampaignData, apiPostAnniversaryTerns } from './anniversaryCode.ac
 import { AnniversaryTermsForm } from './AnniversaryTermsForm';
 
 /**
- * Asks once for what the campaign must know of a customer. What is typed stays here until it is saved: the account may be
- * read meanwhile, and nobody has accepted anything yet.
+ * Asks once for the personal data that the campaign needs. Keeps the typed data in local state until it is saved:
+ * refetching the account would overwrite it.
  */
 export function AnniversaryTermsScreen() {
   const dispatch = useAppDispatch();

@@ -3,7 +3,7 @@ import type { AppState } from '@/app/configuration/app.state';
 
 type Campaign = AppState['anniversary2020'];
 
-/** Reads what the backend configures about the anniversary. */
+/** Getters for the backend's configuration of the anniversary campaign. */
 export const AnniversaryHelper = {
   getActive: (campaign: Campaign): boolean => campaign?.is_active ?? false,
   getIslands: (campaign: Campaign) => campaign?.islands ?? [],
@@ -20,6 +20,6 @@ export const AnniversaryHelper = {
   getUrlPageTermsPromotion: textNamed('url_page_terms_promotion'),
 };
 
-/** An empty text for a customer without an island, or one that the campaign doesn't know. */
+/** Returns the island's name, or '' if the customer has none or the campaign doesn't list it. */
 export const getIslandName = (campaign: Campaign, id: string): string =>
   AnniversaryHelper.getIslands(campaign).find(({ value }) => id !== '' && value === id)?.label ?? '';

@@ -3,12 +3,12 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
 export type AnniversaryState = {
-  /** Typed, in upper case. */
+  /** The typed code, in upper case. */
   anniversaryRascaCode: string;
   isLoadingPostAnniversaryRasca: boolean;
-  /** Of the form that asks for the customer's data. */
+  /** Errors of the form for personal data. */
   error: FormError[];
-  /** Of the code. */
+  /** Errors of the code. */
   errorRasca: FormError[];
 };
 

@@ -36,9 +36,9 @@ const none = [200, { participations: [] }] as const;
 
 test.each<[string, Answers]>([
   ['is accepted', { [CODE]: [200, { code: '0' }] }],
-  ['was registered by a request whose answer got lost', { [CODE]: [400, used], [CARDS]: waits }],
-  ['has just been registered, and the answer gets lost', { [CARDS]: waits }],
-])('a code that %s leaves the field, and the next one can be typed', async (_, answers) => {
+  ['was registered by a request whose response got lost', { [CODE]: [400, used], [CARDS]: waits }],
+  ['has just been registered, though the response gets lost', { [CARDS]: waits }],
+])('a code that %s is cleared from the field', async (_, answers) => {
   const app = typeCode(answers);
   await app.dispatch(apiPostAnniversaryRasca());
   expect(app.opened).toEqual([
@@ -51,13 +51,13 @@ test.each<[string, Answers]>([
 
 test.each<[string, Answers, string]>([
   ['a refusal', { [CODE]: [400, used], [CARDS]: none }, used.message],
-  ['a refusal in an answer that looks fine', { [CODE]: [200, used], [CARDS]: none }, used.message],
+  ['a refusal with status 200', { [CODE]: [200, used], [CARDS]: none }, used.message],
   [
     'a refusal without words',
     { [CODE]: [200, { code: '-3', message: '' }], [CARDS]: none },
     'Wow!, something has not gone as expected, please try again.',
   ],
-])('%s is shown under the code, which stays', async (_, answers, value) => {
+])('%s is shown below the code, which stays in the field', async (_, answers, value) => {
   const app = typeCode(answers);
   await app.dispatch(apiPostAnniversaryRasca());
   expect(app.opened).toEqual([['anniversaryOtherRasca', expect.objectContaining({ showTitle: false })]]);
@@ -68,7 +68,7 @@ test.each<[string, Answers, string]>([
   expect(app.logged()).toEqual([['AnalyticsEventTicketAnniversary2020KO', 'GANA2027', 'Tenerife']]);
 });
 
-test('a code that was registered a moment ago gives no second card', async () => {
+test('registering the same code again gives no second card', async () => {
   const answers: Record<string, Answers[string]> = { [CODE]: [200, { code: '0' }], [CARDS]: waits };
   const app = typeCode(answers);
   await app.dispatch(apiPostAnniversaryRasca());
@@ -81,8 +81,8 @@ test('a code that was registered a moment ago gives no second card', async () =>
 
 test.each<[string, Answers]>([
   ['the code', { [CARDS]: none }],
-  ['the question what became of it', { [CODE]: [400, used] }],
-])('without an answer to %s, nobody reads that it was refused', async (_, answers) => {
+  ['the request that checks it', { [CODE]: [400, used] }],
+])("without a response to %s, the app doesn't say that the code was refused", async (_, answers) => {
   const app = typeCode(answers);
   await app.dispatch(apiPostAnniversaryRasca());
   expect(app.told()).toEqual([expect.stringContaining('Internet connection')]);
@@ -90,13 +90,13 @@ test.each<[string, Answers]>([
   expect([app.opened, app.logged()]).toEqual([[], []]);
 });
 
-test('whoever has gone elsewhere meanwhile stays there, and reads what became of the code', async () => {
+test('shows the result in a dialog if the customer has opened another screen since', async () => {
   const app = typeCode({ [CODE]: [400, used], [CARDS]: none }, 'home');
   await app.dispatch(apiPostAnniversaryRasca());
   expect([app.told(), app.opened]).toEqual([[used.message], []]);
 });
 
-test('a guest logs in first; an empty code is no reason to', async () => {
+test('asks guests to log in, unless the code is empty', async () => {
   const app = typeCode({});
   app.dispatch(setUserAccessToken(''));
   await app.dispatch(registerCode());
@@ -108,14 +108,14 @@ test('a guest logs in first; an empty code is no reason to', async () => {
   expect(app.code().errorRasca).toEqual([{ key: 'anniversaryRascaCode', value: 'The code entered is invalid' }]);
 });
 
-test('without a connection nobody is asked for data that the account may have', async () => {
+test("doesn't ask for personal data while offline: the account may have it", async () => {
   const app = typeCode({}, 'anniversary', {});
   await app.dispatch(registerCode());
   expect([app.told(), app.opened]).toEqual([[expect.stringContaining('Internet connection')], []]);
   expect(app.code().isLoadingPostAnniversaryRasca).toBe(false);
 });
 
-test('a customer whose phone is missing gives the data first; the code follows, and the data are kept', async () => {
+test('asks for a missing phone number first, saves it, and then sends the code', async () => {
   const app = typeCode(
     { 'PUT customer/extrainfo': [200, { code: '0' }], [CODE]: [200, { code: '0' }] },
     'anniversary',

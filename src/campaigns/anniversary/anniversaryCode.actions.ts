@@ -24,7 +24,7 @@ const busy = (value: boolean) => setAnniversaryState({ prop: 'isLoadingPostAnniv
 
 const isCodeShown = () => [anniversary, anniversaryOtherRasca].some((key) => key === RouteManager.sceneBeneath());
 
-/** Shows what became of a code where it was typed. Whoever has gone elsewhere meanwhile reads it in a dialog. */
+/** Shows the result on the code's screen, or in a dialog if the customer has opened another one since. */
 function showOutcome(showTitle: boolean, message: string) {
   if (isCodeShown()) RouteManager.route(anniversaryOtherRasca, { showTitle, type: 'replace' });
   else AlertManager.singleAlert(message);
@@ -52,7 +52,7 @@ const reject =
     showOutcome(false, message);
   };
 
-/** Whether the customer's list knows the card that a code has given them. */
+/** Returns true if the customer's list contains the scratch card that belongs to the code. */
 const hasCard = ({ ScratchesReducer }: RootState, code: string): boolean =>
   ScratchesReducer.unscratchedParticipations.some(isCard(code.trim()));
 
@@ -82,7 +82,7 @@ const postCode: AppThunk<Promise<void>> = async (dispatch, getState) => {
   else showError(result);
 };
 
-/** Registers the campaign's code that the customer has typed; the campaign's terms and data come first. */
+/** Registers the typed code. Asks for the terms and the personal data first if they are missing. */
 export const apiPostAnniversaryRasca = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!dispatch(passes)) return;
   const { acceptAnniversary2020, dni, phone, idIslandSelect } = getState().UserExtraInfoReducer;
@@ -90,7 +90,7 @@ export const apiPostAnniversaryRasca = (): AppThunk<Promise<void>> => async (dis
   else if (isCodeShown()) RouteManager.route(anniversaryTerms);
 };
 
-/** The same for a customer whose data may have changed meanwhile. A guest logs in first, and presses again. */
+/** Refetches the customer's data, then registers the typed code. Guests log in first and press the button again. */
 export const registerCode = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!dispatch(passes)) return;
   if (!isLoggedIn(getState())) {
@@ -104,7 +104,7 @@ export const registerCode = (): AppThunk<Promise<void>> => async (dispatch, getS
   dispatch(busy(false));
 };
 
-/** What the campaign must know of a customer. */
+/** Personal data that the campaign needs. */
 export type CampaignData = Pick<
   UserExtraInfoState,
   'acceptAnniversary2020' | 'dni' | 'idIslandSelect' | 'newsletters' | 'phone'
@@ -112,7 +112,7 @@ export type CampaignData = Pick<
 
 const keep = setFields<UserExtraInfoState>(setUserExtraInfoState);
 
-/** Saves the customer's data for the campaign. Once they have read that it was done, the code follows. */
+/** Saves the personal data. After the success message it registers the code. */
 export const apiPostAnniversaryTerns =
   (data: CampaignData, close: () => void): AppThunk<Promise<void>> =>
   async (dispatch) => {

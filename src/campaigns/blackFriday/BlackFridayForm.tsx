@@ -15,7 +15,7 @@ const look = {
   selectedColor: TextColors.accentOrange,
 };
 
-/** Where the customer wants to collect what they buy in the sale. */
+/** Form to choose the island and city for collecting the sale's orders. */
 export function BlackFridayForm() {
   const dispatch = useAppDispatch();
   const choice = useAppSelector(({ BlackFridayReducer }) => BlackFridayReducer);

@@ -8,7 +8,7 @@ import { BlackFridayShopRow } from './BlackFridayShopRow';
 import { type BlackFridayShop, setBlackFridayState } from './blackFriday.state';
 import { enterInBlackFriday } from './blackFriday.actions';
 
-/** The sale's shops in the chosen city. Choosing one leads into the sale. */
+/** Shops of the seasonal sale in the chosen city. Choosing one enters the sale. */
 export function BlackFridayListShopScreen() {
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();

@@ -28,10 +28,13 @@ const Welcome = () => (
   </View>
 );
 
-/** The way into the seasonal sale: customers choose the shop at which they will collect what they buy there. */
+/**
+ * Entrance of the seasonal sale, which has its own online store. Customers first choose the shop where they will
+ * collect their orders.
+ */
 export function BlackFridayScreen() {
   const dispatch = useAppDispatch();
-  // Before anything is drawn: an earlier choice may still be there.
+  // Clear the last choice before the first render.
   useLayoutEffect(() => void dispatch(clearDataBlackFriday()), [dispatch]);
   const loading = useLoad(fetchSaleChoice);
   return (

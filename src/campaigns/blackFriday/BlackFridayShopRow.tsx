@@ -9,7 +9,7 @@ import type { BlackFridayShop } from './blackFriday.state';
 
 type BlackFridayShopRowProps = { shop: BlackFridayShop; onSelect: (shop: BlackFridayShop) => void };
 
-/** A shop at which the sale's orders can be collected. */
+/** A shop where orders of the sale can be collected. */
 export function BlackFridayShopRow({ shop, onSelect }: BlackFridayShopRowProps) {
   const select = strings('button.select');
   return (

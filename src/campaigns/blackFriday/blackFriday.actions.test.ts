@@ -62,7 +62,7 @@ const zoneOf = (postcode: string): Answers => ({
 
 afterEach(() => jest.restoreAllMocks());
 
-test('the shops of the chosen city are listed, once island and city are chosen', async () => {
+test('lists the shops after an island and a city have been chosen', async () => {
   const { store, opened } = open('', choice);
   await store.dispatch(fetchSaleChoice());
   const state = () => store.getState().BlackFridayReducer;
@@ -90,19 +90,19 @@ test('the shops of the chosen city are listed, once island and city are chosen',
 
 test.each([
   ['where they live', '38201', ''],
-  ['where they live, also from another mode', '35999', '38201'],
-])('a guest goes into the sale and back to %s', async (_, postalCode, real) => {
+  ['where they live, also from express delivery', '35999', '38201'],
+])('a guest enters the sale, and returns to %s', async (_, postalCode, real) => {
   const { store, enter, leave, where, names } = open(postalCode, zoneOf('38201'));
   store.dispatch(setUserExtraInfoState({ prop: 'corrivelaRealPostcode', value: real }));
   await enter();
   expect(where()).toEqual(['38660', 'sale', '38201', true]);
   expect(names()).toEqual(['GET config/info']);
   await leave();
-  // The configuration didn't come: the look is right all the same.
+  // The theme is right, even without the configuration.
   expect(where()).toEqual(['38201', 'usual', '', false]);
 });
 
-test("a customer's account learns the shop, the sale's postal code, and the way back; it outlives a logout", async () => {
+test('saves the shop and postal code of the sale in the account, and the way back after a logout', async () => {
   const { store, enter, where, sent } = open('38201', { 'PUT customer/extrainfo': [200, { code: '0' }] });
   store.dispatch(setUserAccessToken('token'));
   await enter();
@@ -113,7 +113,7 @@ test("a customer's account learns the shop, the sale's postal code, and the way 
   expect(where()).toEqual(['38660', 'sale', '38201', true]);
 });
 
-test('customers stay in the sale also at a shop without a postal code, which their account cannot buy for', async () => {
+test('customers stay in the sale if the shop has no postal code that the account could save', async () => {
   const { store, where, sent } = open('38201', {
     'GET customer/extrainfo': [200, { buying_for_postcode: '38201', store_code: 'usual' }],
     'PUT customer/extrainfo': [200, { code: '0' }],
@@ -130,16 +130,16 @@ test('customers stay in the sale also at a shop without a postal code, which the
 });
 
 test.each([
-  ['goes back to where the account buys', { buying_for_postcode: '38001' }, '38001'],
-  ['goes back to where the guest bought, when the account buys nowhere', {}, '38201'],
-  ['also when the account is in the sale already', { buying_for_postcode: '35998' }, '38201'],
-])('who logs in within the sale collects at its shop and %s', async (_, account, own) => {
+  ['later returns to the place of the account', { buying_for_postcode: '38001' }, '38001'],
+  ['later returns to the place of the guest if the account has none', {}, '38201'],
+  ['later returns to the place of the guest if the account is in the sale', { buying_for_postcode: '35998' }, '38201'],
+])('after a login during the sale, the customer collects at its shop and %s', async (_, account, own) => {
   const { store, enter, sent } = open('38201', {
     'GET customer/extrainfo': [200, account],
     'PUT customer/extrainfo': [200, { code: '0' }],
   });
   await enter();
-  // An earlier customer has taken the pickup shop along.
+  // The previous customer's pickup shop.
   store.dispatch(setUserLogout());
   store.dispatch(setUserAccessToken('token'));
   expect(store.dispatch(stayInSale())).toBe(true);
@@ -149,7 +149,7 @@ test.each([
   });
 });
 
-test('who has no postal code, but a shop to collect at, chooses a place on the way out', async () => {
+test('asks for a place when leaving the sale if the customer has a pickup shop but no postal code', async () => {
   const { enter, leave, opened } = open('Velmarket Telde');
   await enter();
   await leave();

@@ -20,7 +20,7 @@ import {
 } from './blackFriday.state';
 import { saleShopOf } from './saleShopOf';
 
-/** Leads the customer into the seasonal sale, or out of it. */
+/** Enters the seasonal sale after a confirmation, or leaves it. */
 export const checkBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { blackFridayStore, blackFridayEnterMsg } = getState().AppReducer;
   if (blackFridayStore) return void dispatch(exitOfCorrivela());
@@ -50,11 +50,11 @@ export const apiGetBlackFridayShop = () =>
     hidesMessage: true,
   });
 
-/** Reads where the sale's orders can be collected. */
+/** Fetches islands, cities and shops for the sale's form. */
 export const fetchSaleChoice = (): AppThunk<Promise<Result<unknown>[]>> => (dispatch) =>
   Promise.all([dispatch(apiGetBlackFridayIslands()), dispatch(apiGetBlackFridayShop())]);
 
-/** The chosen island decides which cities there are to choose from. */
+/** Selects an island and lists its cities. */
 export const chooseIsland =
   (id: string): AppThunk =>
   (dispatch, getState) => {
@@ -65,7 +65,7 @@ export const chooseIsland =
     dispatch(setBlackFridayState({ prop: 'dataBlackFridayCities', value: cityRows(island) }));
   };
 
-/** Lists the sale's shops in the chosen city, or says what has still to be chosen. */
+/** Lists the sale's shops in the chosen city, or shows what hasn't been chosen yet. */
 export const validateFormBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { BlackFridayReducer: choice } = getState();
   const error = formBlackFriday(choice);
@@ -75,7 +75,7 @@ export const validateFormBlackFriday = (): AppThunk => (dispatch, getState) => {
   RouteManager.route(RouteManager.blackFridayListShop);
 };
 
-/** Moves the customer into the sale, to the shop in `shopSelect`. */
+/** Enters the sale with the shop in `shopSelect`. */
 export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
   const { shopSelect: shop } = getState().BlackFridayReducer;
   if (!shop.store_code) return;
@@ -95,7 +95,7 @@ export const enterInBlackFriday = (): AppThunk => (dispatch, getState) => {
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
 };
 
-/** Who logs in within the seasonal sale stays there, and goes back to where the account buys. Tells whether it is so. */
+/** Keeps a customer who logs in during the sale in its store. Returns false outside of the sale. */
 export const stayInSale = (): AppThunk<boolean> => (dispatch, getState) => {
   const shop = saleShopOf(getState());
   if (shop) dispatch(changePlace({ ...getShoppingPlace(getState()), defaultPickupShop: shop.pickup_shop_id ?? '' }));

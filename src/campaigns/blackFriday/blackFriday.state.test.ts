@@ -2,7 +2,7 @@ import { BlackFridayReducer, blackFridayIslandsSuccess, clearDataBlackFriday } f
 
 const { reducer, initial } = BlackFridayReducer;
 
-test('the islands stand under the row that asks for one, each with its numbered cities', () => {
+test('lists the islands below a placeholder row, each with its numbered cities', () => {
   const answer = { shop_islands: [{ id: '4', label: 'Tenerife', cities: ['Zeta', 'Alba'] }] };
   const state = reducer(undefined, blackFridayIslandsSuccess(answer));
   expect(state.dataBlackFridayIslands).toEqual([

@@ -5,17 +5,17 @@ import type { FormError } from '@/ui/forms/formError';
 import type { Shop } from '@/instore/shops/shop.state';
 import { strings } from '@/ui/texts';
 
-/** A shop where the purchases of the seasonal sale are picked up. */
+/** A shop where orders of the seasonal sale are collected. */
 export type BlackFridayShop = Shop & {
-  /** The sale's own online store. */
+  /** Code of the sale's own online store. */
   store_code: string;
   description?: string;
   pickup_shop_id?: Id;
-  /** What the account buys for in the sale. */
+  /** Postal code that the account saves during the sale. */
   black_friday_postcode?: string;
 };
 
-/** An island where the sale has shops, with their cities. */
+/** An island with shops of the sale, and their cities. */
 export type SaleIsland = { id: string; label: string; cities?: string[] };
 
 export type CityRow = { value: number | ''; label: string };
@@ -23,14 +23,14 @@ export type IslandRow = { value: string; label: string; cities: CityRow[] };
 
 export type BlackFridayState = {
   dataBlackFridayIslands: IslandRow[];
-  /** Of the chosen island. */
+  /** Cities of the chosen island. */
   dataBlackFridayCities: CityRow[];
   dataBlackFridayShop: BlackFridayShop[];
-  /** Of the chosen city. */
+  /** Shops in the chosen city. */
   dataBlackFridayShopFilter: BlackFridayShop[];
   idIslandSelect: string;
   idCitySelect: number | '';
-  /** Chosen for entering the sale. */
+  /** The chosen shop. Empty outside of the sale. */
   shopSelect: BlackFridayShop | { store_code?: undefined };
   error: FormError[] | '';
   isLoadingBlackFridayIslands: boolean;
@@ -47,7 +47,7 @@ export const BlackFridayTypes = actionTypes(
 );
 
 const noIsland: IslandRow = { value: '', label: strings('job.selectAnIsland'), cities: [] };
-/** The row that stands first in the list of cities, while none is chosen. */
+/** Placeholder row of the city picker. */
 export const noCity: CityRow = { value: '', label: strings('shop.selectALocation') };
 
 const initial: BlackFridayState = {

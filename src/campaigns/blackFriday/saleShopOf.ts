@@ -1,7 +1,7 @@
 import type { RootState } from '@/app/store';
 import type { BlackFridayShop } from './blackFriday.state';
 
-/** The shop at which a customer collects what they buy in the sale. There is none outside of it. */
+/** Returns the shop where the customer collects the sale's orders, or `undefined` outside of the sale. */
 export function saleShopOf({ BlackFridayReducer, UserReducer }: RootState): BlackFridayShop | undefined {
   const { shopSelect: shop } = BlackFridayReducer;
   return shop.store_code && shop.store_code === UserReducer.storeCode ? shop : undefined;

@@ -30,7 +30,7 @@ const links = [
   { text: 'anniversaryScratchesScreen.links.legalBases', Icon: LegalPaper, page: 'url_cms_legal' },
 ] as const;
 
-/** The pages that explain the campaign. */
+/** Links to the pages that explain the campaign. */
 function Links() {
   const dispatch = useAppDispatch();
   const campaign = useAnniversaryConfig();
@@ -47,7 +47,7 @@ function Links() {
   );
 }
 
-/** Where the anniversary begins: the customer's scratch cards, the raffle, and the rules. */
+/** Start page of the anniversary campaign: scratch cards, raffle and rules. */
 export function AnniversaryScratchesScreen() {
   const raffle = useAnniversaryConfig()?.title_register_participation;
   return (

@@ -15,14 +15,14 @@ import { AnniversaryHeader } from '../AnniversaryHeader';
 import { apiGetUnscratchedParticipations } from '../scratches/scratches.actions';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
-/** The number stands on a line of its own, and is what everybody looks for. */
+/** Number of cards, in large type on its own line. */
 function Quantity({ count }: { count: number }) {
   const text = strings('pendingScratchesCard.scratchesQuantity', {
     scratchesNumber: count,
     scratch: strings(count > 1 ? 'pendingScratchesCard.scratches' : 'pendingScratchesCard.scratch'),
   });
   const [number, words] = text.split('\n');
-  // The long word fills the card's width: it can't grow much with the phone's letters.
+  // The longest word fills the card's width, so the font can't grow much with the phone's font size.
   const fontSize = Math.min(Style.FONT_SIZE_TITLE, Style.DEVICE_WIDTH / 15 / useTextScale());
   return (
     <VemoText center color={TextColors.accent} fontWeight="700" styles={{ fontSize }}>
@@ -37,7 +37,7 @@ function Quantity({ count }: { count: number }) {
   );
 }
 
-/** The customer's cards that wait to be scratched, and the way to them. */
+/** Number of cards that can be scratched, with a button to them. */
 function PendingScratches() {
   const loading = useLoadOnFocus(apiGetUnscratchedParticipations);
   const buttonText = useAnniversaryConfig()?.text_boton_scratch;
@@ -63,7 +63,7 @@ function PendingScratches() {
   );
 }
 
-/** Leads back here afterwards. */
+/** The customer returns to this screen after the login. */
 const openLogin = () => RouteManager.route(RouteManager.authScene, { closeAfterSuccess: true });
 
 const Guest = () => (
@@ -73,7 +73,7 @@ const Guest = () => (
   </>
 );
 
-/** Heads the campaign's pages: how many cards wait to be scratched. */
+/** Header of the campaign's pages: the number of cards that can be scratched. */
 export function PendingScratchesCard() {
   const isCustomer = useAppSelector(isLoggedIn);
   return (
@@ -88,6 +88,6 @@ const styles = StyleSheet.create({
   card: { padding: 0 },
   feast: { borderTopLeftRadius: 8, borderTopRightRadius: 8 },
   content: { justifyContent: 'center', gap: Style.PADDING, padding: Style.PADDING },
-  // What stands below keeps its place when the number comes.
+  // Reserves the height, so that the content below doesn't jump when the number loads.
   steady: { minHeight: 230 },
 });

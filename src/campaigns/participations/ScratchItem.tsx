@@ -45,7 +45,7 @@ function CardHeader({ card }: CardProps) {
   );
 }
 
-/** Whoever has won reads here what it was. */
+/** Name and image of a prize. */
 const Prize = ({ name, picture }: { name: string; picture?: string }) => (
   <View style={[styles.beside, styles.prize]}>
     {picture ? (
@@ -104,7 +104,7 @@ const CardContent = ({ card }: CardProps) => (
   </View>
 );
 
-/** A card that has been scratched: what it won, and whether it takes part in a raffle. */
+/** A scratched card: its prize, and whether it takes part in a raffle. */
 export const ScratchItem = memo(function ScratchItem({ card }: CardProps) {
   const borderColor = ColorByScratchType[typeOf(card)];
   return (

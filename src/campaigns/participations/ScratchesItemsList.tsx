@@ -16,7 +16,7 @@ const filters = [
   { value: ValueByFilter.NOT_IN_RAFFLE, label: strings('scratchesList.filters.notInRaffle') },
 ] as const;
 
-/** The customer's scratched cards, all of them or those that a filter shows. */
+/** The customer's scratched cards, with a filter. */
 export function ScratchesItemsList({ cards }: { cards: readonly Participation[] }) {
   const [filter, setFilter] = useState<ValueByFilter>(ValueByFilter.ALL_PARTICIPATIONS);
   const shown = cards.filter(actionByFilter[filter]);

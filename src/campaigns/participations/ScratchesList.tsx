@@ -13,8 +13,8 @@ import { apiGetAccumulatedParticipations } from '../scratches/scratches.actions'
 import { ScratchesItemsList } from './ScratchesItemsList';
 
 /**
- * The cards that have been scratched. The scenes where one is scratched, or enters the raffle, load them anew, too: who
- * comes back from there finds the list where they left it.
+ * Loads the scratched cards. Other screens refetch them, too: after the first load, show no spinner, so that the list
+ * keeps its scroll position.
  */
 function useAccumulated() {
   const { isLoading, onRetry } = useLoad(apiGetAccumulatedParticipations);
@@ -48,7 +48,7 @@ function Accumulated({ cards, loading }: ReturnType<typeof useAccumulated>) {
   );
 }
 
-/** All of the customer's participations in the anniversary. */
+/** List of the customer's participations in the anniversary campaign. */
 export function ScratchesList() {
   const accumulated = useAccumulated();
   return (

@@ -11,8 +11,8 @@ export const ValueByFilter = Object.freeze({
 export type ValueByFilter = (typeof ValueByFilter)[keyof typeof ValueByFilter];
 
 /**
- * Whether a filter shows a card. What the backend hasn't said of a card is neither true nor false: such a card stands
- * only among all of them.
+ * Tells which cards a filter shows. Missing fields are unknown, neither true nor false: such cards only appear in the
+ * complete list.
  */
 export const actionByFilter: Readonly<Record<ValueByFilter, (card: Participation) => boolean>> = {
   [ValueByFilter.ALL_PARTICIPATIONS]: () => true,
@@ -23,7 +23,7 @@ export const actionByFilter: Readonly<Record<ValueByFilter, (card: Participation
   [ValueByFilter.NOT_IN_RAFFLE]: (card) => card.associated_raffle === false,
 };
 
-/** The key of a card's title. */
+/** Returns the text key of a card's title. */
 export function scratchTitleByPrizeRedeemed(hasPrize?: boolean, redeemed?: boolean) {
   if (!hasPrize) return 'scratchesList.cardTexts.main.withoutPrize';
   return redeemed ? 'scratchesList.cardTexts.main.redeemed' : 'scratchesList.cardTexts.main.unredeemed';

@@ -13,7 +13,7 @@ import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { apiPostRgpdForm } from './rgpdForm.actions';
 import { type RGPDFormState, clearRgpdFormError, setStateForm } from './rgpdForm.state';
 
-/** The customer's identity document, phone and island, and their consent. */
+/** Form for the identity document, phone number, island and consent. */
 export function CampaignDataForm({ onClose }: { onClose: () => void }) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ RGPDFormReducer }) => RGPDFormReducer);
@@ -38,7 +38,7 @@ export function CampaignDataForm({ onClose }: { onClose: () => void }) {
     Keyboard.dismiss();
     void dispatch(apiPostRgpdForm(onClose));
   };
-  // The first row stands for none.
+  // The first island is a placeholder.
   const [, ...islands] = campaign?.islands ?? [];
 
   return (

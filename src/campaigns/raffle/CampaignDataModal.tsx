@@ -6,7 +6,7 @@ import { CampaignModal, type WindowProps } from '../CampaignModal';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { CampaignDataForm } from './CampaignDataForm';
 
-/** Asks for the personal data without which no code takes part in a raffle. */
+/** Modal that asks for the personal data that the raffle needs. */
 export function CampaignDataModal(props: WindowProps) {
   const title = useAnniversaryConfig()?.title;
   const justified = useJustified();

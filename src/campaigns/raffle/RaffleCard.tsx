@@ -6,7 +6,7 @@ import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
-/** What this week's raffle gives. */
+/** The prize of this week's raffle. */
 export function RaffleCard() {
   const prize = useAnniversaryConfig()?.text_weekly_promotion_header;
   if (!prize) return null;
@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.lightGreenRaffle,
   },
   confetti: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
-  // Covers the confetti: the text stands on a plain ground.
+  // Covers the confetti behind the text.
   prize: { paddingHorizontal: Style.PADDING_LESS5, borderRadius: 8, backgroundColor: Colors.lightGreenRaffle },
   medal: { padding: Style.PADDING_LESS5, borderRadius: LEAF, backgroundColor: Colors.white },
 });

@@ -14,7 +14,7 @@ import { WhereIsMyCode } from './WhereIsMyCode';
 
 type Flag = keyof Pick<RegisterCodeState, 'isPhysicalModalOpen' | 'isRgpdModalOpen'>;
 
-/** One of the form's windows. */
+/** Returns the props of one of the form's modals. */
 function useWindow(flag: Flag): WindowProps {
   const dispatch = useAppDispatch();
   const isOpen = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer[flag]);
@@ -40,7 +40,7 @@ function CodeField({ onSubmit }: { onSubmit: () => void }) {
   );
 }
 
-/** Says where a code stands that isn't known yet. */
+/** Explains where to find the code on a receipt. */
 function CodeHelp() {
   const dispatch = useAppDispatch();
   const help = useWindow('isPhysicalModalOpen');
@@ -56,11 +56,11 @@ function CodeHelp() {
 }
 
 type RaffleCodeFormProps = Registering & {
-  /** The text of the button. */
+  /** Text of the button. */
   associateToRaffleText?: string;
 };
 
-/** Puts a scratch card's code into the raffle: one that is known already, or one that the customer types. */
+/** Enters a scratch card in the raffle: the given one, or one whose code the customer types. */
 export function RaffleCodeForm({ associateToRaffleText, ...registering }: RaffleCodeFormProps) {
   const dispatch = useAppDispatch();
   const isBusy = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.loadingRegister);

@@ -3,7 +3,7 @@ import { VemoText } from '@/ui/kit/VemoText';
 import { strings } from '@/ui/texts';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
-/** Every code takes part in the campaign's last raffle, too. */
+/** Note that every code also takes part in the final raffle. */
 export function RaffleConditionsFooter() {
   const justified = useJustified();
   const prize = useAnniversaryConfig()?.final_promotion_title;

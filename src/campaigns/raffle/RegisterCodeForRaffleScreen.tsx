@@ -16,7 +16,7 @@ import { RaffleConditionsFooter } from './RaffleConditionsFooter';
 import { leaveRaffle } from './registerCode.actions';
 import { clearResponsesRequest } from './registerCode.state';
 
-/** What the customer can do with a code, or has done with it. */
+/** Instructions, or the success message after a code has been registered. */
 function Introduction({ code, registered }: { code: Id | undefined; registered: string | undefined }) {
   const raffleType = strings('anniversaryScratchesScreen.weeklyRaffleText');
   if (registered) {
@@ -37,20 +37,20 @@ function Introduction({ code, registered }: { code: Id | undefined; registered: 
   );
 }
 
-/** Puts a scratch card into this week's raffle: one of the app's, or one that was scratched on paper. */
+/** Enters a scratch card in this week's raffle: a digital one, or one on paper. */
 export function RegisterCodeForRaffleScreen({ code, associateToRaffleText }: RegisterCodeParams) {
   const dispatch = useAppDispatch();
   const close = useClose();
   const registered = useAppSelector(({ RegisterCodeReducer }) => RegisterCodeReducer.success?.registeredCode);
 
   useEffect(() => {
-    // What was registered elsewhere says nothing here; a typed code stays.
+    // Clear earlier results, but keep the typed code.
     dispatch(clearResponsesRequest());
     return () => void dispatch(leaveRaffle());
   }, [dispatch]);
 
   return (
-    // What was registered is read from the top of the page on.
+    // The new key scrolls back to the top after a success.
     <FormPage key={registered}>
       <View style={styles.page}>
         <Introduction code={code} registered={registered} />

@@ -7,7 +7,7 @@ import { Style } from '@/ui/theme';
 import { CampaignModal, type WindowProps } from '../CampaignModal';
 import { useAnniversaryConfig } from '../useAnniversaryConfig';
 
-/** Shows where a receipt has the codes of its scratch cards. */
+/** Modal that shows where the codes are on a receipt. */
 export function WhereIsMyCode(props: WindowProps) {
   const uri = useAnniversaryConfig()?.image_code_participation;
   return (

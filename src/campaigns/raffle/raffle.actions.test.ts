@@ -26,7 +26,7 @@ function openRaffle(first: Answers) {
   return {
     ...app,
     answers,
-    /** What the dialogs say, each by its title alone or by its message. */
+    /** Texts of the dialogs: the title, or else the message. */
     said: () => jest.mocked(Alert.alert).mock.calls.map(([title, message]) => title || message),
     form: () => app.store.getState().RegisterCodeReducer,
     register: async (formCode: string) => {
@@ -42,9 +42,9 @@ function openRaffle(first: Answers) {
 afterEach(() => jest.restoreAllMocks());
 
 test.each<[string, code: string, Answers, isDone: boolean, said: string[]]>([
-  ['taken', 'A1', { [REGISTER]: [200, { code: '0', message: '' }] }, true, [registered]],
-  ['taken with words', 'A2', { [REGISTER]: [200, { code: '0', message: 'Luck!' }] }, true, ['Luck!']],
-  ['refused within a 200', 'A3', { ...none, [REGISTER]: [200, used] }, false, ['Used']],
+  ['registered', 'A1', { [REGISTER]: [200, { code: '0', message: '' }] }, true, [registered]],
+  ['registered, with a message', 'A2', { [REGISTER]: [200, { code: '0', message: 'Luck!' }] }, true, ['Luck!']],
+  ['refused with status 200', 'A3', { ...none, [REGISTER]: [200, used] }, false, ['Used']],
   [
     'not taken after an error',
     'A9',
@@ -53,10 +53,10 @@ test.each<[string, code: string, Answers, isDone: boolean, said: string[]]>([
     [strings('error.server500')],
   ],
   ['refused', 'A4', { ...none, [REGISTER]: [400, used] }, false, ['Used']],
-  ['refused, as it was taken before', 'A7', { ...inRaffle('A7'), [REGISTER]: [200, used] }, true, [registered]],
-  ['refused, and nobody says why', 'A8', { [REGISTER]: [200, used] }, false, [strings('error.networkError')]],
-  ['lost on its way', 'A5', inRaffle('A4'), false, [strings('error.networkError')]],
-  ['taken, but the answer is lost', ' a6 ', inRaffle('A6'), true, [registered]],
+  ['registered by an earlier request', 'A7', { ...inRaffle('A7'), [REGISTER]: [200, used] }, true, [registered]],
+  ['refused, and the check fails', 'A8', { [REGISTER]: [200, used] }, false, [strings('error.networkError')]],
+  ['not registered after a network error', 'A5', inRaffle('A4'), false, [strings('error.networkError')]],
+  ['registered, though the response got lost', ' a6 ', inRaffle('A6'), true, [registered]],
 ])('a code is %s', async (_, code, answers, isDone, said) => {
   const app = openRaffle(answers);
   expect(await app.register(code)).toBe(Number(isDone));
@@ -66,14 +66,14 @@ test.each<[string, code: string, Answers, isDone: boolean, said: string[]]>([
   expect(app.form().success?.registeredCode).toBe(isDone ? code.trim() : undefined);
 });
 
-test('a code that the customer has seen in a raffle is not put into it again', async () => {
+test("doesn't count a card that was in a raffle before as registered", async () => {
   const app = openRaffle({ ...inRaffle('B1'), [REGISTER]: [200, used] });
   await app.store.dispatch(apiGetAccumulatedParticipations());
   expect(await app.register('B1')).toBe(0);
   expect(app.said()).toEqual(['Used']);
 });
 
-test('a guest logs in first, and comes back to what was typed', async () => {
+test('asks guests to log in, and keeps the typed code', async () => {
   const app = openRaffle({});
   app.store.dispatch(setUserAccessToken(''));
   await app.register('D1');
@@ -82,7 +82,7 @@ test('a guest logs in first, and comes back to what was typed', async () => {
   expect(app.opened[0]).toEqual(['authScene', expect.objectContaining({ closeAfterSuccess: true })]);
 });
 
-test('who logs out while a code is on its way hears no more of it', async () => {
+test('ignores the result after a logout', async () => {
   const app = openRaffle({});
   const lose = app.hold(READ);
   const pressed = app.register('E1');
@@ -95,9 +95,9 @@ test('who logs out while a code is on its way hears no more of it', async () => 
 });
 
 test.each<[string, isClosed: boolean, isAsked: boolean, said: string[]]>([
-  ['in the form that needs them', false, true, []],
-  ['in a dialog, when that form has closed meanwhile', true, false, [strings('rgpdForm.title')]],
-])('the personal data are asked for %s', async (_, isClosed, isAsked, said) => {
+  ['in the open form', false, true, []],
+  ['in a dialog if the form has been closed', true, false, [strings('rgpdForm.title')]],
+])('asks for personal data %s', async (_, isClosed, isAsked, said) => {
   const app = openRaffle({ [REGISTER]: [200, { code: '-9' }] });
   const answer = app.hold(REGISTER);
   const pressed = app.register('C1');
@@ -106,12 +106,12 @@ test.each<[string, isClosed: boolean, isAsked: boolean, said: string[]]>([
   answer();
   await pressed;
   expect([app.form().isRgpdModalOpen, app.said()]).toEqual([isAsked, said]);
-  // The code isn't typed again.
+  // The code must not be typed again.
   jest.mocked(Alert.alert).mock.lastCall?.[2]?.[1]?.onPress?.();
   expect(app.opened).toEqual(isClosed ? [['registerCoderForRaffle', expect.objectContaining({ code: 'C1' })]] : []);
 });
 
-test('the personal data stay until the backend has them', async () => {
+test('keeps the personal data until the backend has saved it', async () => {
   const island = { value: '2', label: 'Tenerife' };
   const app = openRaffle({ [DATA]: [200, { code: '-1', message: 'Wrong document' }] });
   const onDone = jest.fn();

@@ -10,7 +10,7 @@ test.each([
   ['PAPEL 0001', missing],
   ['PAPEL-0001', strings('error.form.onlyAlphaNumeric')],
   ['café1', strings('error.form.onlyAlphaNumeric')],
-])('a typed code is checked: "%s"', (formCode, message) => {
+])('validates the code "%s"', (formCode, message) => {
   expect(registerCodeForRaffleValidation({ formCode })).toEqual(message ? [{ key: 'formCode', value: message }] : null);
 });
 
@@ -22,9 +22,9 @@ const right = {
 };
 
 test.each<[string, Partial<Parameters<typeof RGPDFormManager>[0]>, [field: string, message: string][]]>([
-  ['all right', {}, []],
+  ['valid', {}, []],
   ['the NIE of a resident', { dni: 'X1234567L' }, []],
-  ['a NIE in small letters', { dni: 'x1234567L' }, [['dni', strings('error.form.invalidDni')]]],
+  ['a NIE in lower case', { dni: 'x1234567L' }, [['dni', strings('error.form.invalidDni')]]],
   ['a short phone', { phone: '61234567' }, [['phone', strings('error.form.invalidPhone')]]],
   [
     'nothing at all',
@@ -36,7 +36,7 @@ test.each<[string, Partial<Parameters<typeof RGPDFormManager>[0]>, [field: strin
       ['acceptedRpgd', missing],
     ],
   ],
-])('the personal data are checked: %s', (_, changes, wrong) => {
+])('validates personal data: %s', (_, changes, wrong) => {
   const errors = RGPDFormManager({ ...right, ...changes }) ?? [];
   expect(errors.map(({ key, value }) => [key, value])).toEqual(wrong);
 });

@@ -13,19 +13,19 @@ const titles: Readonly<Record<string, PlainTextKey>> = {
   [ResponseCodeType.CODE_NOT_EXISTS]: 'registerCodeForRaffle.alerts.register.codeDoesNotExist.title',
 };
 
-/** The backend's own words about a code, or what its answer means. */
+/** Returns the backend's message, or else a text for its code. */
 export const wordsOfRaffle = ({ code, message }: CampaignAnswer): string =>
   message || strings(titles[String(code)] ?? 'registerCodeForRaffle.alerts.register.onRequestFailed.title');
 
 const tidy = (code: Id) => String(code).trim().toUpperCase();
 
-/** Whether a code takes part in a raffle, by the customer's cards. */
+/** Returns true if the list contains the code as a card that takes part in a raffle. */
 export const isInRaffle = (cards: readonly Participation[], code: Id): boolean =>
   cards.some((card) => card.associated_raffle && tidy(card.participation_id) === tidy(code));
 
 const isOneWord = (text: string) => formRegex[FormErrors.NOT_EMPTY].test(text);
 
-/** What is wrong with a typed code. Blanks around it don't matter. */
+/** Returns the errors of a typed code. Ignores leading and trailing spaces. */
 export function registerCodeForRaffleValidation({ formCode }: Pick<RegisterCodeState, 'formCode'>): FormError[] | null {
   const code = trimmed(formCode);
   return errorsOf(
@@ -36,7 +36,7 @@ export function registerCodeForRaffleValidation({ formCode }: Pick<RegisterCodeS
 
 type PersonalData = Pick<RGPDFormState, 'acceptedRpgd' | 'dni' | 'island' | 'phone'>;
 
-/** What is wrong with the personal data that the raffle needs. */
+/** Returns the errors of the personal data that the raffle needs. */
 export const RGPDFormManager = ({ dni, island, phone, acceptedRpgd }: PersonalData): FormError[] | null =>
   errorsOf(
     ['dni', isOneWord(dni), 'error.form.notEmpty'],

@@ -23,10 +23,10 @@ import {
   setRequestError,
 } from './registerCode.state';
 
-/** The form that sent a code is still open: one that closes forgets it. */
+/** Returns true if the form that sent the code is still open. Closing it clears `sentCode`. */
 const isFormOpen = ({ RegisterCodeReducer }: RootState, code: Id) => RegisterCodeReducer.sentCode === code;
 
-/** Puts a code into the raffle. The form, if it is still open, keeps what became of it. */
+/** Enters a code in the raffle. Stores the result if the form is still open. */
 export const apiPostRegisterCode =
   (code: Id = ''): AppThunk<Promise<MutationResult<CampaignAnswer>>> =>
   async (dispatch, getState) => {
@@ -53,7 +53,7 @@ export const apiPostRegisterCode =
     return result;
   };
 
-/** Opens the form for a code that is known already. */
+/** Opens the form for a given code. */
 export const openRaffleFor = (code: Id): void =>
   RouteManager.route(RouteManager.registerCodeForRaffle, {
     code,
@@ -64,7 +64,7 @@ export const openRaffleFor = (code: Id): void =>
 const closeText = () => strings('registerCodeForRaffle.alerts.register.closeButton');
 const say = (words: string) => AlertManager.singleAlertOneButton(words, '', undefined, closeText());
 
-/** The raffle needs the customer's personal data first. Whoever has left the form meanwhile can come back to it. */
+/** Asks for the personal data that the raffle needs: in the form, or in a dialog if the form has been closed. */
 const askForData =
   (code: Id): AppThunk =>
   (dispatch, getState) => {
@@ -82,12 +82,12 @@ const askForData =
   };
 
 export type Registering = {
-  /** A code that is known already, so that none is typed. */
+  /** The code to register. Without it, the customer types one. */
   codeFromParams?: Id;
   onSuccessRegister?: () => void;
 };
 
-/** What the form's button does. */
+/** Validates and registers a code, then shows the result. */
 export const registerCode =
   ({ codeFromParams, onSuccessRegister }: Registering): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -107,7 +107,7 @@ export const registerCode =
     else say(wordsOfRaffle(result.outcome));
   };
 
-/** For a scene that closes: the next form is empty, and the customer's list tells what takes part by now. */
+/** Clears the form when its screen closes, and refetches the list of participations. */
 export const leaveRaffle = (): AppThunk => (dispatch) => {
   dispatch(clearRegisterState());
   void dispatch(apiGetAccumulatedParticipations());

@@ -4,12 +4,12 @@ import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 import type { CampaignAnswer, RequestFailure } from '../answers.rules';
 
-/** The answer to a code that takes part now, and that code. */
+/** Response to a registered code, with that code. */
 type Registered = CampaignAnswer & { registeredCode: string };
 
 export type RegisterCodeState = {
   formCode: string;
-  /** What has been sent from the form that is open. */
+  /** The code that the open form has sent. */
   sentCode: Id;
   error: FormError[] | null;
   loadingRegister: boolean;
@@ -19,7 +19,7 @@ export type RegisterCodeState = {
   isPhysicalModalOpen: boolean;
 };
 
-/** The customer's registration has a `SET_LOADING_REGISTER` too: either makes both forms busy. */
+/** `SET_LOADING_REGISTER` is also an action type of the customer's registration: it changes both forms. */
 export const RegisterCodeType = actionTypes(
   'SET_CODE_FORM',
   'SET_CODE_ERROR',
@@ -52,7 +52,7 @@ export const setRegisterSuccess = createAction<Registered>(RegisterCodeType.SET_
 export const clearRegisterState = createAction(RegisterCodeType.CLEAR_STATE);
 export const clearCodeForm = createAction(RegisterCodeType.CLEAR_CODE_FORM);
 export const clearError = createAction(RegisterCodeType.CLEAR_ERROR_FORM);
-/** Also of the personal-data form. */
+/** Also clears the error of the form for personal data. */
 export const clearRequestError = createAction(RegisterCodeType.CLEAR_REQUEST_ERROR);
 export const clearResponsesRequest = createAction(RegisterCodeType.CLEAR_RESPONSES_REQUEST);
 

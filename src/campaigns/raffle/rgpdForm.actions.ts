@@ -16,7 +16,7 @@ import {
   setRgpdSuccess,
 } from './rgpdForm.state';
 
-/** Sends the personal data once they are right. What is typed stays until the backend has it. */
+/** Validates and sends the personal data. Clears the form only after the backend has saved it. */
 export const apiPostRgpdForm =
   (onDone: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

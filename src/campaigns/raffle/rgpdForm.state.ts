@@ -9,7 +9,7 @@ export type CampaignIsland = { value: string; label: string };
 export type RGPDFormState = {
   dni: string;
   phone: string;
-  /** 0 or empty while none is chosen. */
+  /** 0 or '' if none is chosen. */
   island: CampaignIsland | 0 | '';
   acceptedRpgd: boolean;
   formError: FormError[] | null;

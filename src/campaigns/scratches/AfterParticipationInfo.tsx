@@ -9,7 +9,7 @@ import { useAnniversaryConfig } from '../useAnniversaryConfig';
 import { PrizeDiscoveredBanner } from './PrizeDiscoveredBanner';
 import { type MarkedParticipation, setAssociatedParticipation } from './scratches.state';
 
-/** What a scratched card has brought, and its way into the week's raffle. */
+/** Result of a scratched card, with a button to enter it in the raffle. */
 export function AfterParticipationInfo({ card }: { card: MarkedParticipation }) {
   const dispatch = useAppDispatch();
   const finalRaffle = useAnniversaryConfig()?.final_promotion_title;

@@ -13,17 +13,17 @@ import { strings } from '@/ui/texts';
 import { Style } from '@/ui/theme';
 import { Colors } from '@/ui/theme/colors';
 
-/** Celebrates a prize. */
+/** Full-screen message about a prize. */
 export function AnniversaryWinModal({
   prizeName = 'prize',
   footerText,
 }: ScreenProps<{ prizeName?: string; footerText?: string }>) {
   const close = useClose();
   const title = strings('registerCodeForRaffle.winModal.congratsTitle');
-  // A long word fills the screen's width: it can't grow with the phone's letters.
+  // The longest word fills the screen's width, so the font can't grow with the phone's font size.
   const large = { fontSize: Style.DEVICE_WIDTH / 12 / Math.max(useTextScale(), 1) };
   return (
-    // The page beneath is seen for a moment.
+    // Shows the previous screen while the modal opens.
     <View style={styles.party}>
       <VemoModal fullScreenModal isModalOpen name={title} onClose={close} presentationStyle="fullScreen">
         <ImageBackground

@@ -33,17 +33,17 @@ function CustomHeader() {
   );
 }
 
-/** The code of an open card with a prize that the customer hasn't seen. */
+/** Returns the code of a scratched card whose prize the customer hasn't seen yet. */
 const wonCard = ({ ScratchesReducer }: RootState): Id | undefined => {
   const { unseenParticipations, unscratchedParticipations } = ScratchesReducer;
   const isOpen = ({ participation_id: id }: Participation) => unscratchedParticipations.find(isCard(id))?.isUnveiled;
   return unseenParticipations.find(isOpen)?.participation_id;
 };
 
-/** Phones open no window while another one closes, in milliseconds. */
+/** Phones can't open a modal while another one closes. In milliseconds. */
 const CLOSING = 600;
 
-/** Shows a prize as soon as nothing stands before it. */
+/** Shows an unseen prize as soon as no modal is open. */
 function usePrize(isWindowOpen: boolean) {
   const dispatch = useAppDispatch();
   const won = useAppSelector(wonCard);
@@ -56,7 +56,7 @@ function usePrize(isWindowOpen: boolean) {
   }, [dispatch, isFree, won]);
 }
 
-/** The cards that wait to be scratched, one beside the other. Those that have been stay until the screen closes. */
+/** Carousel of scratch cards. Scratched cards stay until the screen closes. */
 export function PendingScratchesCarousel({ cards }: { cards: readonly MarkedParticipation[] }) {
   const [index, setIndex] = useState(0);
   const [openCard, setOpenCard] = useState<string>();

@@ -10,7 +10,7 @@ import { leaveRaffle } from '../raffle/registerCode.actions';
 import { PendingScratchesCarousel } from './PendingScratchesCarousel';
 import { apiGetUnscratchedParticipations } from './scratches.actions';
 
-/** Where the customer scratches their cards. The scene beneath reads by itself how many are left. */
+/** Screen for scratching cards. */
 export function PendingScratchesScreen() {
   const dispatch = useAppDispatch();
   const { isLoading, failure, onRetry } = useLoad(apiGetUnscratchedParticipations);

@@ -9,7 +9,7 @@ import type { Participation } from './scratches.state';
 
 const color = textColorOn(Colors.second);
 
-/** Says whether a scratched card has won. */
+/** Tells whether a scratched card has won a prize. */
 export function PrizeDiscoveredBanner({ card }: { card: Participation }) {
   const banner = 'pendingScratchesCarousel.afterParticipation.banner';
   const title = card.has_prize ? strings(`${banner}.wonPrize.title`) : undefined;

@@ -11,7 +11,7 @@ type ScratchCommonContainerProps = {
   children: ReactNode;
 };
 
-/** One face of a card. Both show its code. */
+/** Layout that both sides of a card share, with its code. */
 export const ScratchCommonContainer = ({ card, backgroundColor, children }: ScratchCommonContainerProps) => (
   <View style={[styles.face, { backgroundColor }]}>
     {children}

@@ -7,13 +7,13 @@ import { BRUSH, type Point, type Size, makeBrush, rubbingWay } from './scratch.r
 
 type ScratchCoverProps = {
   size: Size;
-  /** The app rubs it off, for who doesn't do it with a finger. */
+  /** Scratches the card automatically, for customers who can't do it with a gesture. */
   isRubbed: boolean;
-  /** Called after each movement with the share that is scratched off by now, in percent. */
+  /** Called after each movement with the scratched share, in percent. */
   onScratch: (share: number) => void;
 };
 
-/** How far the app rubs at a time. */
+/** Distance per frame of the automatic scratching. */
 const PACE = 24;
 const FRAME = 16;
 
@@ -25,7 +25,7 @@ const placeOf = ({ nativeEvent }: GestureResponderEvent): Point => ({
   y: nativeEvent.locationY,
 });
 
-/** Hides what lies beneath it until a finger has scratched it off. */
+/** Layer that the customer scratches off. */
 export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
   const line = useRef<Path>(null);
   const [brush] = useState(() => makeBrush(size));
@@ -54,7 +54,7 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
     <View
       aria-hidden
       onMoveShouldSetResponder={always}
-      // Nothing scrolls while the finger scratches.
+      // Keep the gesture: the page must not scroll while scratching.
       onResponderGrant={(event) => {
         brush.lift();
         follow(event);
@@ -81,7 +81,7 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
             </Mask>
           </Defs>
           <G mask="url(#unscratched)">
-            {/* Nobody sees through it while its picture loads. */}
+            {/* Covers the card while the image loads. */}
             <Rect {...size} fill={GROUND} />
             <Picture {...size} href={localAssets.imgScratchableCard} preserveAspectRatio="xMidYMid slice" />
           </G>
@@ -91,7 +91,7 @@ export function ScratchCover({ size, isRubbed, onScratch }: ScratchCoverProps) {
   );
 }
 
-/** The picture's own. */
+/** Main colour of the image. */
 const GROUND = '#C9D4C2';
 
 const styles = StyleSheet.create({ drawing: { pointerEvents: 'none' } });

@@ -14,7 +14,7 @@ const card = { participation_id: 'A1', isUnveiled: false, isAssociated: false };
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a finger leads the line on without a render, and the card is sent once, when enough is scratched off', async () => {
+test('draws the gesture without rendering React components again, and sends the card once', async () => {
   const { store, sent } = openApp({});
   store.dispatch(setUserAccessToken('token'));
   store.dispatch(setParticipations({ prop: 'unscratchedParticipations', value: [card] }));

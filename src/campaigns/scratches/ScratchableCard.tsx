@@ -17,14 +17,14 @@ import type { MarkedParticipation } from './scratches.state';
 
 type ScratchableCardProps = {
   card: MarkedParticipation;
-  /** The card is open, or the customer has read why it isn't. */
+  /** Called after the card is revealed, or after the customer has read the error. */
   onDone: () => void;
 };
 
-/** Time to look at an open card, in milliseconds. */
+/** How long the revealed card stays visible, in milliseconds. */
 const LOOK = 1200;
 
-/** A card to scratch. It is sent once, as soon as enough of it is scratched off. */
+/** A card that can be scratched. It is sent once, as soon as enough of it has been scratched off. */
 export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
   const dispatch = useAppDispatch();
   const hint = useAnniversaryConfig()?.text_modal_scratch;
@@ -66,7 +66,7 @@ export function ScratchableCard({ card, onDone }: ScratchableCardProps) {
 
 const SIZE = { width: Style.DEVICE_WIDTH * 0.9, height: Style.DEVICE_HEIGHT / 4 };
 
-// Browsers would scroll the page, or leave it. Phones know nothing of `touchAction`.
+// Prevents scrolling and the back gesture in browsers. Phones ignore `touchAction`.
 const cardStyle = { ...SIZE, touchAction: 'none' } as const;
 
 const styles = StyleSheet.create({

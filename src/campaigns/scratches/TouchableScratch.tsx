@@ -36,18 +36,17 @@ const UnrevealedScratch = ({ card }: { card: Participation }) => (
   </ScratchCommonContainer>
 );
 
-/** A quarter of the screen. */
 export const PAGE_HEIGHT = Style.DEVICE_HEIGHT / 4;
 
 type TouchableScratchProps = {
   card: MarkedParticipation;
-  /** The window in which it is scratched. */
+  /** Shows the modal in which the card is scratched. */
   isOpen: boolean;
   onOpen: () => void;
   onClose: () => void;
 };
 
-/** A page of the carousel: a card that opens to be scratched, or what it held. */
+/** A page of the carousel: a card to scratch, or its result. */
 export function TouchableScratch({ card, isOpen, onOpen, onClose }: TouchableScratchProps) {
   const title = useAnniversaryConfig()?.title_modal_scratch;
   const [pressed] = useState(() => new Animated.Value(0));

@@ -2,7 +2,7 @@ import { BRUSH, makeBrush, rubbingWay } from './scratch.rules';
 
 const card = { width: 4 * BRUSH, height: 2.5 * BRUSH };
 
-test('a brush scratches the squares on its way, also those that a quick finger skips', () => {
+test('counts all squares between two points, also if a fast gesture skips them', () => {
   const brush = makeBrush(card);
   expect(brush.moveTo({ x: 5, y: 5 }).share).toBeCloseTo(100 / 12);
   expect(brush.moveTo({ x: 155, y: 5 }).share).toBeCloseTo(400 / 12);
@@ -11,7 +11,7 @@ test('a brush scratches the squares on its way, also those that a quick finger s
   expect(brush.moveTo({ x: 155, y: 95 })).toEqual({ course: expect.stringMatching(/^M.*M/), share: 500 / 12 });
 });
 
-test('the app rubs a whole card clear', () => {
+test('scratching automatically reveals the whole card', () => {
   const brush = makeBrush(card);
   expect(
     rubbingWay(card, 24)

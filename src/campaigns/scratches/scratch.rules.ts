@@ -3,13 +3,13 @@ import { Platform } from 'react-native';
 export type Point = { readonly x: number; readonly y: number };
 export type Size = { readonly width: number; readonly height: number };
 
-/** How wide a finger scratches. */
+/** Width of the scratched line. */
 export const BRUSH = 40;
 
-/** A card is open when more than this has been scratched off, in percent. */
+/** A card is revealed when more than this share has been scratched off, in percent. */
 export const ENOUGH = Platform.OS === 'ios' ? 22 : 30;
 
-/** Counts the squares as wide as the brush through which it has come. */
+/** Divides the card into squares as wide as the brush, and counts the scratched ones. */
 function makeCounter({ width, height }: Size) {
   const columns = Math.ceil(width / BRUSH);
   const rows = Math.ceil(height / BRUSH);
@@ -19,7 +19,7 @@ function makeCounter({ width, height }: Size) {
     if (column >= 0 && column < columns && row >= 0 && row < rows) scratched.add(row * columns + column);
   };
   return (from: Point, to: Point): number => {
-    // A quick finger skips squares between two reports.
+    // Fast gestures skip squares between two events.
     const steps = Math.ceil(Math.hypot(to.x - from.x, to.y - from.y) / (BRUSH / 4)) || 1;
     for (let step = 0; step <= steps; step++) {
       const share = step / steps;
@@ -29,7 +29,7 @@ function makeCounter({ width, height }: Size) {
   };
 }
 
-/** Follows a brush over a card: where it has been, as a line to draw, and the share that it has scratched, in percent. */
+/** Tracks the brush. Returns the scratched line as an SVG path, and the scratched share in percent. */
 export function makeBrush(card: Size) {
   const count = makeCounter(card);
   let course = '';
@@ -40,7 +40,7 @@ export function makeBrush(card: Size) {
     },
     moveTo: (to: Point) => {
       const place = `${to.x.toFixed(1)} ${to.y.toFixed(1)}`;
-      // A finger that only touches leaves its print.
+      // A tap without movement leaves a dot.
       course += last ? `L${place}` : `M${place}l.1 0`;
       const share = count(last ?? to, to);
       last = to;
@@ -49,7 +49,7 @@ export function makeBrush(card: Size) {
   };
 }
 
-/** The way on which a brush rubs a whole card clear, as a hand would: to and fro, from the top down. */
+/** Returns the points for scratching the whole card automatically, in a zigzag from top to bottom. */
 export function rubbingWay({ width, height }: Size, pace: number): Point[] {
   const turns = Math.ceil(height / (BRUSH * 0.6));
   const steps = Math.ceil(width / pace);

@@ -10,7 +10,7 @@ const LISTS = 'GET anniversary2020/customer/participations';
 
 type Answer = Answers[string] | undefined;
 
-/** A backend that holds one card, with a prize, and the app with the customer's cards read. */
+/** Backend with one winning card, and an app that has loaded it. */
 async function openCards() {
   const backend = { isScratched: false, isOnline: true, scratch: (): Answer => [200, { code: '0' }] };
   const card = { participation_id: 'A1', has_prize: true, prize: 'breakfast' };
@@ -40,10 +40,10 @@ const prize = ['anniversaryWinModal', expect.objectContaining({ prizeName: 'brea
 afterEach(() => jest.restoreAllMocks());
 
 test.each<[string, isDone: boolean, Answer, told: string[]]>([
-  ['opens it', true, [200, { code: '0' }], []],
-  ['knows it as open', true, [200, { code: '-1', message: 'Used' }], []],
-  ['fails after opening it', true, [500], []],
-  ['is lost after opening it', true, undefined, []],
+  ['reveals the card', true, [200, { code: '0' }], []],
+  ['has revealed it before', true, [200, { code: '-1', message: 'Used' }], []],
+  ['fails after revealing it', true, [500], []],
+  ['reveals it, but the response gets lost', true, undefined, []],
   [
     'refuses it within a 200',
     false,
@@ -56,35 +56,32 @@ test.each<[string, isDone: boolean, Answer, told: string[]]>([
     [200, { code: '-5' }],
     [strings('pendingScratchesCarousel.response.onScratchError.content')],
   ],
-  ['fails within a 200', false, [200, { code: '-0' }], [strings('error.server500')]],
+  ['fails with status 200', false, [200, { code: '-0' }], [strings('error.server500')]],
   ['fails', false, [500], [strings('error.server500')]],
-  ['is lost', false, undefined, [strings('error.networkError')]],
-])(
-  'a backend that %s: the prize is shown once, or the customer reads why there is none',
-  async (_, isDone, answer, told) => {
-    const app = await openCards();
-    app.backend.scratch = () => {
-      app.backend.isScratched = isDone;
-      return answer;
-    };
-    const scratching = app.scratch();
-    await flushPromises();
-    app.pressButton();
-    await expect(scratching).resolves.toBe(isDone);
-    expect(app.told()).toEqual(told);
-    expect(app.isUnveiled()).toBe(isDone);
+  ['is offline', false, undefined, [strings('error.networkError')]],
+])('if the backend %s, the prize is shown once, or an error says why not', async (_, isDone, answer, told) => {
+  const app = await openCards();
+  app.backend.scratch = () => {
+    app.backend.isScratched = isDone;
+    return answer;
+  };
+  const scratching = app.scratch();
+  await flushPromises();
+  app.pressButton();
+  await expect(scratching).resolves.toBe(isDone);
+  expect(app.told()).toEqual(told);
+  expect(app.isUnveiled()).toBe(isDone);
 
-    app.store.dispatch(showPrize('A1'));
-    await app.read();
-    expect(app.opened).toEqual(isDone ? [prize] : []);
-  },
-);
+  app.store.dispatch(showPrize('A1'));
+  await app.read();
+  expect(app.opened).toEqual(isDone ? [prize] : []);
+});
 
-test('a prize whose answer nobody heard comes with the next list, once, and interrupts nothing else', async () => {
+test('after a lost response, the prize is shown once with the next list, and interrupts nothing', async () => {
   const app = await openCards();
   app.backend.scratch = () => {
     Object.assign(app.backend, { isScratched: true, isOnline: false } satisfies Partial<Backend>);
-    // The phone has sent it twice by itself.
+    // The phone has retried the request automatically.
     return [200, { code: '-1', message: 'Used' }];
   };
   const scratching = app.scratch();
@@ -104,7 +101,7 @@ test('a prize whose answer nobody heard comes with the next list, once, and inte
   expect(app.opened).toEqual([prize]);
 });
 
-test('a card that is opened again while its answer is on the way is sent once', async () => {
+test('sends a card once, even if it is opened again before the response', async () => {
   const app = await openCards();
   const answer = app.hold(SCRATCH);
   const both = [app.scratch(), app.scratch()];
@@ -114,7 +111,7 @@ test('a card that is opened again while its answer is on the way is sent once', 
   expect(app.names().filter((name) => name === SCRATCH)).toHaveLength(1);
 });
 
-test('a customer who logs out before the answer hears nothing of it, and the next one waits for nothing', async () => {
+test("ignores the response after a logout, and doesn't block the next customer", async () => {
   const app = await openCards();
   app.backend.scratch = () => undefined;
   const answer = app.hold(SCRATCH);

@@ -46,7 +46,7 @@ const lists = {
   },
 } as const;
 
-/** A failure leaves the cards of the last time. A guest has none. */
+/** Fetches one of the two lists. A failure keeps the cards in the state. Does nothing for guests. */
 const read =
   (name: keyof typeof lists) => (): AppThunk<Promise<Result<unknown> | undefined>> => async (dispatch, getState) => {
     if (!isLoggedIn(getState())) return undefined;
@@ -63,29 +63,29 @@ const read =
     );
   };
 
-/** The cards that have been scratched. */
+/** Fetches the scratched cards. */
 export const apiGetAccumulatedParticipations = read('accumulated');
 
-/** The same, to find out what became of one. Nothing comes back when they can't be had now. */
+/** Fetches the scratched cards without storing them. Returns `undefined` if that fails. */
 export const fetchScratched: AppThunk<Promise<readonly Participation[] | undefined>> = async (dispatch) => {
   const result = await dispatch(fetchQuery(getParticipationsByScratchValue(true), { topic: 'what became of a card' }));
   return result.is === 'done' ? result.data.participations : undefined;
 };
 
-// Prizes. From the moment that it is sent to be scratched, a card stands among `unseenParticipations`, until its customer
-// has seen what it held or the backend says that it is still closed.
+// Prizes. A card is in `unseenParticipations` from the moment it is sent until the customer has seen its prize, or the
+// backend says that it hasn't been scratched.
 
-/** The cards but one that the customer hasn't seen yet. */
+/** Returns the unseen cards except one. */
 const unseenBut = ({ ScratchesReducer }: RootState, id: Id): Participation[] =>
   ScratchesReducer.unseenParticipations.filter((card) => !isCard(id)(card));
 
-/** There is nothing to show of a card any more. */
+/** Removes a card from the unseen ones. */
 const forget =
   (id: Id): AppThunk =>
   (dispatch, getState) =>
     void dispatch(setUnseenParticipations(unseenBut(getState(), id)));
 
-/** Shows the customer what a card has brought them, once. */
+/** Shows a card's prize, once. */
 export const showPrize =
   (id: Id): AppThunk =>
   (dispatch, getState) => {
@@ -100,10 +100,10 @@ export const showPrize =
     });
   };
 
-/** Where customers look at their cards. A prize interrupts nothing else, nor another prize. */
+/** Screens on which a prize may open. It must not interrupt others. */
 const places: readonly (SceneKey | undefined)[] = ['anniversaryContainer', 'pendingScratches', 'scratchesList'];
 
-/** Finds out what became of the cards whose answer got lost, or came when the app had ended. */
+/** Checks the cards whose response got lost, or arrived after the app was closed, and shows their prizes. */
 const settle: AppThunk<Promise<void>> = async (dispatch, getState) => {
   const { unseenParticipations: unseen } = getState().ScratchesReducer;
   const scratched = unseen.length > 0 && (await dispatch(fetchScratched));
@@ -114,10 +114,10 @@ const settle: AppThunk<Promise<void>> = async (dispatch, getState) => {
   }
 };
 
-/** Of the list of cards, and what takes one out of it: an old list would bring a scratched card back. */
+/** Queue for fetching and scratching cards. Avoids a race condition in which a stale list restores a scratched card. */
 const TURN = 'cards';
 
-/** The cards that wait to be scratched. A prize that the customer hasn't seen yet comes with them. */
+/** Fetches the cards that can be scratched, and shows prizes that the customer hasn't seen yet. */
 export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unknown> | undefined>> =>
   runInQueue(TURN, async (dispatch) => {
     const result = await dispatch(read('pending')());
@@ -125,7 +125,7 @@ export const apiGetUnscratchedParticipations = (): AppThunk<Promise<Result<unkno
     return result;
   });
 
-/** Whether the backend knows a card as scratched. */
+/** Returns true if the backend lists the card as scratched, and `undefined` if that can't be fetched. */
 const isOpen =
   (id: Id): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
@@ -134,10 +134,7 @@ const isOpen =
     return isScratched;
   };
 
-/**
- * Scratches a card that is still closed, and resolves to what speaks against it. Its prize, if it has one, is shown once
- * nothing stands before it.
- */
+/** Sends a card to be scratched. Returns the error, if there is one. */
 const scratch =
   (id: Id): AppThunk<Promise<Failed | undefined>> =>
   async (dispatch, getState) => {
@@ -168,7 +165,7 @@ const problemOf = (failed: Failed): string =>
     ? failed.message || strings('pendingScratchesCarousel.response.onScratchError.content')
     : errorMessageOf(failed);
 
-/** Reveals a card. Resolves to whether it is, once the customer has read what went wrong. */
+/** Scratches a card. Returns true if it is revealed; otherwise it first waits until the customer has read the error. */
 export const scratchParticipation =
   (id: Id): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

@@ -5,7 +5,7 @@ import type { CampaignAnswer, RequestFailure } from '../answers.rules';
 
 /** A digital scratch card. */
 export type Participation = {
-  /** Its code, which also enters it in a raffle. */
+  /** The card's code, which also enters it in a raffle. */
   participation_id: Id;
   has_prize?: boolean;
   prize?: string;
@@ -16,7 +16,7 @@ export type Participation = {
   participation_date?: string;
 };
 
-/** Marked with what happened to it on this device since the list was read. */
+/** A card with its changes since the list was fetched. */
 export type MarkedParticipation = Participation & { isUnveiled: boolean; isAssociated: boolean };
 
 type Lists = {
@@ -32,7 +32,10 @@ export type ScratchesState = Lists & {
   accumulatedError: RequestFailure | null;
   scratchError: RequestFailure | null;
   scratchSuccess: CampaignAnswer | null;
-  /** Scratched, while the customer hasn't seen yet what they held: answers get lost, and the app may end meanwhile. */
+  /**
+   * Cards that were sent to be scratched and whose result the customer hasn't seen: the response can get lost, and the
+   * app can be closed.
+   */
   unseenParticipations: Participation[];
 };
 
@@ -64,20 +67,20 @@ const initial: ScratchesState = {
   unseenParticipations: [],
 };
 
-/** Finds a card by its code. */
+/** Returns a predicate that finds a card by its code. */
 export const isCard =
   (id: Id) =>
   ({ participation_id }: Participation): boolean =>
     isSameId(participation_id, id);
 
-/** What an action does that carries the new value of a field. */
+/** Creates a reducer that stores the payload in a field. */
 const set =
   <Name extends keyof ScratchesState>(name: Name) =>
   (state: ScratchesState, { payload }: { payload: ScratchesState[Name] }): void => {
     state[name] = payload;
   };
 
-/** What an action does that tells what has happened to a card. */
+/** Creates a reducer that sets a flag of a card. */
 const mark =
   (name: 'isUnveiled' | 'isAssociated') =>
   (state: ScratchesState, { payload }: { payload: Id }): void => {

@@ -30,7 +30,7 @@ function Consent() {
   );
 }
 
-/** An invitation to a friend. */
+/** Form for inviting a friend. */
 export function SponsoredForm() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ SponsoredReducer }) => SponsoredReducer);

@@ -8,7 +8,7 @@ import { Style } from '@/ui/theme';
 import { TextColors } from '@/ui/theme/textColors';
 import { SponsoredForm } from './SponsoredForm';
 
-/** Where a customer invites a friend: both get something for it. */
+/** Invites a friend. Both get a reward. */
 export function SponsoredScreen() {
   const offer = useAppSelector(({ AppReducer }) => AppReducer.sponsorshipFormText);
   const justified = useJustified();

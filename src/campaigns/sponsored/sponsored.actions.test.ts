@@ -21,7 +21,7 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   [{ code: '0', message: 'Thank you' }, ['Thank you']],
   [{ code: '0', message: '' }, []],
-])('an invitation goes out as it was typed, and after %j the form is empty', async (answer, told) => {
+])('sends an invitation as typed, and clears the form after %j', async (answer, told) => {
   const app = write({ [REQUEST]: [200, answer] });
   await app.send();
   expect(app.sent[0]?.body).toEqual({ sponsorshipRequest: { name: 'Eva', email: ' eva@example.com', message: ' ' } });
@@ -29,16 +29,16 @@ test.each([
   expect(app.form()).toMatchObject({ name: '', email: '', message: '', checkBoxTerms: false, unansweredEmail: '' });
 });
 
-test('a wrong field is named, and nothing is sent', async () => {
+test('shows invalid fields, and sends nothing', async () => {
   const app = write({}, { ...typed, name: ' ', message: '' });
   await app.send();
   expect([app.form().error?.map(({ key }) => key), app.names()]).toEqual([['name', 'message'], []]);
 });
 
 test.each([
-  ['with words', { code: '-1', message: 'Eva shops here already' }, 'Eva shops here already'],
-  ['without a word', { code: '-3', message: '' }, strings('error.server400')],
-])('an invitation that was refused %s is simply sent again', async (_, answer, words) => {
+  ['with a message', { code: '-1', message: 'Eva shops here already' }, 'Eva shops here already'],
+  ['without a message', { code: '-3', message: '' }, strings('error.server400')],
+])('sends an invitation again without asking after it was refused %s', async (_, answer, words) => {
   const app = write({ [REQUEST]: [200, answer] });
   await app.send();
   await app.send();
@@ -46,7 +46,7 @@ test.each([
   expect(app.form()).toMatchObject({ ...typed, isLoading: false });
 });
 
-test('a friend who may have the invitation already gets it again only if the customer says so', async () => {
+test('asks before sending an invitation again that may have arrived', async () => {
   const app = write({});
   await app.send();
   await app.send();

@@ -24,7 +24,7 @@ const send =
     dispatch(clearDataSponsored());
   };
 
-/** Sends an invitation once it is right. A friend who may have it already gets it again only if the customer says so. */
+/** Validates and sends an invitation. Asks first if an earlier one to the same address may have arrived. */
 export const apiPostSponsored =
   (form: Invitation, accessToken: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -45,7 +45,7 @@ export const apiPostSponsored =
     );
   };
 
-/** Sends the invitation that a customer has written to a friend; who isn't logged in does that first. */
+/** Sends an invitation. Guests log in first. */
 export const checkUserLoggedSponsored =
   (form: Invitation): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -2,13 +2,12 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 import type { FormError } from '@/ui/forms/formError';
 
-/** What a customer writes to a friend. */
 export type Invitation = { name: string; email: string; message: string; checkBoxTerms: boolean };
 
 export type SponsoredState = Invitation & {
   error: FormError[] | null;
   isLoading: boolean;
-  /** Where an invitation went that nobody has answered for: the friend may have it. */
+  /** Address of an invitation without a response. It may have arrived. */
   unansweredEmail: string;
 };
 
