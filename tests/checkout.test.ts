@@ -93,6 +93,7 @@ test("a customer leaves the bank's page, cancels the payment there, and then pay
   await page.goBack();
   await heading(es('title.summary'));
   await proceed();
+  await press(es('checkout.orderAgain'));
   await atBank('Cancelar').click();
   await press(es('button.retry'));
   await proceed();
@@ -121,7 +122,7 @@ test('a customer whose app is closed during the payment sees the finished order 
   );
   await page.reload();
   await heading(en('checkout.paymentSuccess'));
-  await page.waitForFunction(() => localStorage.getItem('root/CheckoutReducer')?.includes('"made"'));
+  await page.waitForFunction(() => localStorage.getItem('root/CheckoutReducer')?.includes('"isSeen":true'));
   await page.reload();
   await page.getByRole('heading', { name: 'Offers of the week' }).waitFor();
   assert.equal(await page.getByRole('heading', { name: en('checkout.paymentSuccess') }).count(), 0);

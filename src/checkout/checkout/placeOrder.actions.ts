@@ -110,11 +110,10 @@ const isFree = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
     await wait(2000);
     result = await dispatch(checkOrderPlaced());
   }
-  const isAtBank = result === 'atBank' || getState().CheckoutReducer.earlierOrders.length > 0;
-  if (result === 'made' || (result === 'notMade' && !isAtBank)) return result === 'notMade';
+  if (result === 'made' || result === 'notMade') return result === 'notMade';
   const isHere = RouteManager.sceneBeneath() === RouteManager.checkout && !isExpiredDialogOpen();
   // It may have been paid while the dialog was open.
-  return isHere && (await confirmAnother(isAtBank)) && (await dispatch(checkOrderPlaced())) !== 'made';
+  return isHere && (await confirmAnother(result === 'atBank')) && (await dispatch(checkOrderPlaced())) !== 'made';
 };
 
 /** And nothing at a price that the customer hasn't read. */
