@@ -19,7 +19,7 @@ async function openProduct(page: Page, name: string) {
   await button(page, new RegExp(`^(${en('title.search')}|${es('title.search')})$`)).click();
   await page.getByRole('textbox').fill(name);
   await page.keyboard.press('Enter');
-  const product = page.getByText(name, { exact: true }).filter({ visible: true }).last();
+  const product = page.getByRole('button').getByText(name, { exact: true }).last();
   // In the page, so that the second tap isn't late on a busy machine.
   await product.evaluate(async (element: HTMLElement) => {
     const { x, y } = element.getBoundingClientRect();
