@@ -35,7 +35,7 @@ test('without pages nothing is explained', () => {
 });
 
 test('a guest logs in before the app decides whether to explain the coupons', () => {
-  const { store, opened } = openApp();
+  const { store, opened } = openApp({});
   guardScenes(store);
   const config = { kupla_config: { onboarding_respawn_time: 7 }, kupla_onboarding: [{}] };
   store.dispatch(getGlobalConfigSuccess(config));
