@@ -1,3 +1,5 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { createAppStore } from '@/app/store';
 import { clearPersonalData } from '@/app/store/slice';
 import { UserReducer, setUserAccessToken, setUserData, setUserDataProps } from './user.state';
 
@@ -35,4 +37,24 @@ test('new personal data replace all of the old, and nothing else', () => {
     storeCode: 'east',
     name: 'Eva',
   });
+});
+
+test('the device stores nothing that was typed in a registration, except the postal code', async () => {
+  const { store, persistor } = createAppStore();
+  await persistor.restored;
+  const typed = {
+    name: 'Ana',
+    surname: 'Vega',
+    email: 'ana@example.com',
+    phone: '612345678',
+    birthDate: '31/12/1990',
+    address: 'Calle Mayor 1',
+    city: 'Telde',
+    province: 'Las Palmas',
+    postalCode: '35200',
+  };
+  store.dispatch(setUserData(typed));
+  await persistor.flush();
+  const stored = await AsyncStorage.getItem('root/UserReducer');
+  expect(Object.values(typed).filter((value) => stored?.includes(value))).toEqual(['35200']);
 });

@@ -35,7 +35,8 @@ export type ShopContext = Pick<
   'matched' | 'postalCode' | 'shopCodeId' | 'storeCode' | 'storeCodeId' | 'storeDescription'
 >;
 
-const personalFields = [
+/** Typed in a registration. `AccessDataReducer` has the customer's current data. */
+const registrationFields = [
   'name',
   'surname',
   'email',
@@ -43,9 +44,10 @@ const personalFields = [
   'birthDate',
   'address',
   'city',
-  'postalCode',
   'province',
 ] as const satisfies (keyof UserState)[];
+
+const personalFields = [...registrationFields, 'postalCode'] as const;
 
 export const UserTypes = actionTypes(
   'SET_USER_ACCESS_TOKEN',
@@ -96,6 +98,7 @@ export const UserReducer = slice({
     'removeStoreCode',
   ],
   keptAfterCrash: true,
+  unsaved: registrationFields,
   secret: ['accessToken'],
   reducer: createReducer(initial, (on) =>
     on
