@@ -13,7 +13,6 @@ export type RememberPasswordState = {
 
 export const RememberPasswordTypes = actionTypes(
   'CLEAR_DATA_REMEMBER',
-  'REMEMBER_PASSWORD_SUCCESS',
   'REMEMBER_PASSWORD_FAILED',
   'SET_LOADING_REMEMBER',
   'SET_REMEMBER_PASSWORD_STATE',
