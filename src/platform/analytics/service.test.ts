@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { createService } from './service';
+import { wait } from '../wait';
+import { LOAD_DELAY, createService } from './service';
 
 const consent = { analytics_storage: true, ad_storage: false, ad_user_data: true, ad_personalization: false };
 const refusal = { ...consent, analytics_storage: false };
@@ -28,6 +29,13 @@ function start(consents = consent) {
 
 // Phones lack it.
 Reflect.deleteProperty(global, 'CompressionStream');
+
+/** Lets the next read take a while. */
+const slowDownStorage = () =>
+  jest.mocked(AsyncStorage.multiGet).mockImplementationOnce(async (names) => {
+    await wait(100);
+    return AsyncStorage.multiGet(names);
+  });
 
 const minute = () => jest.advanceTimersByTimeAsync(60_000);
 
@@ -71,17 +79,22 @@ test('without consent, nothing is sent or stored', async () => {
 });
 
 test.each([
-  ['the app still runs', false],
-  ['the app has just been started again', true],
-])('after the consent is withdrawn, waiting events are never sent: %s', async (_, restarts) => {
+  ['in the same run', undefined],
+  ['right after the next start', 0],
+  ['while the next start loads the stored events', LOAD_DELAY],
+])('events that wait when the consent is withdrawn are never sent: %s', async (_, restartedFor) => {
   isOffline = true;
   let service = start();
   service.logEvent('login', {});
   // The first attempt fails. The next one is due in 3 s.
   await jest.advanceTimersByTimeAsync(14_000);
   expect(fetch).toHaveBeenCalledWith(expect.stringContaining('/batch/'), expect.anything());
-  if (restarts) service = start();
+  if (restartedFor !== undefined) {
+    service = start();
+    slowDownStorage();
+  }
   service.logEvent('add_to_cart', {});
+  await jest.advanceTimersByTimeAsync(restartedFor ?? 0);
   isOffline = false;
   void service.setConsent(refusal);
   service.logEvent('view_item_list', {});
