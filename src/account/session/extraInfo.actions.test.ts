@@ -14,8 +14,8 @@ import { setUserExtraInfoState } from './extraInfo.state';
 import { setUserLogout } from './user.actions';
 import { setUserAccessToken, setUserDataProps } from './user.state';
 
-const READ = 'GET customer/extrainfo';
-const WRITE = 'PUT customer/extrainfo';
+const FETCH = 'GET customer/extrainfo';
+const SAVE = 'PUT customer/extrainfo';
 const OFFLINE = strings('error.networkError');
 const accepted = { accept_politics: true, store_code: 'west' };
 
@@ -28,45 +28,48 @@ function openAsCustomer(answers: Answers, scene?: Parameters<typeof openApp>[1])
 }
 
 type App = ReturnType<typeof openAsCustomer>;
-const read = ({ store }: App) => store.dispatch(apiGetCustomerExtraInfo(store.getState().UserReducer));
+const fetchInfo = ({ store }: App) => store.dispatch(apiGetCustomerExtraInfo(store.getState().UserReducer));
 
 afterEach(() => jest.restoreAllMocks());
 
-describe('reading the preferences', () => {
+describe('fetching the preferences', () => {
   test.each([
-    ['answers', [200, { code: '-6', message: 'Two products left your cart' }], ['Two products left your cart']],
-    ['refuses', [400, { code: '-1', message: 'No cart' }], []],
+    ['succeeds', [200, { code: '-6', message: 'Two products left your cart' }], ['Two products left your cart']],
+    ['is refused', [400, { code: '-1', message: 'No cart' }], []],
     ['fails', [500], []],
-    ['is out of reach', undefined, []],
-  ] as const)('a new store checks the cart, then loads its configuration: the check %s', async (_, cart, told) => {
-    const app = openAsCustomer({
-      [READ]: [200, { ...accepted, store_code: 'east', buying_for_postcode: '35200' }],
-      ...(cart && { 'GET customer/cart/modifications': cart }),
-      'GET config/info': [200, { corrivela_postcode: 'of the new store' }],
-    });
-    await read(app);
-    await flushPromises();
-    expect(app.store.getState()).toMatchObject({
-      UserReducer: { storeCode: 'east', oldStoreCode: 'west', postalCode: '35200', matched: true },
-      AppReducer: { corrivelaPostcode: 'of the new store' },
-    });
-    const loads = app.names().filter((name) => name !== 'GET cart');
-    expect(loads).toEqual([READ, 'GET customer/cart/modifications', 'GET config/info']);
-    expect(app.sent[1]?.address).toContain('/rest/east/app/V1/customer/cart/modifications?old_store_code=west&');
-    expect(app.told()).toEqual(told);
-  });
+    ['gets no response', undefined, []],
+  ] as const)(
+    "moves to the account's store, and loads its configuration after the check of the cart, even if that %s",
+    async (_, cart, messages) => {
+      const app = openAsCustomer({
+        [FETCH]: [200, { ...accepted, store_code: 'east', buying_for_postcode: '35200' }],
+        ...(cart && { 'GET customer/cart/modifications': cart }),
+        'GET config/info': [200, { corrivela_postcode: 'of the new store' }],
+      });
+      await fetchInfo(app);
+      await flushPromises();
+      expect(app.store.getState()).toMatchObject({
+        UserReducer: { storeCode: 'east', oldStoreCode: 'west', postalCode: '35200', matched: true },
+        AppReducer: { corrivelaPostcode: 'of the new store' },
+      });
+      const loads = app.names().filter((name) => name !== 'GET cart');
+      expect(loads).toEqual([FETCH, 'GET customer/cart/modifications', 'GET config/info']);
+      expect(app.sent[1]?.address).toContain('/rest/east/app/V1/customer/cart/modifications?old_store_code=west&');
+      expect(app.told()).toEqual(messages);
+    },
+  );
 
   test.each([
     ['the same store', [200, { code: '0', store_code: 'west' }], false],
     ['no store', [200, { code: '0', store_code: '', buying_for_postcode: '' }], false],
     ['a refusal', [200, { code: '-1', message: 'Not now', store_code: 'east' }], true],
     ['an error', [400, { store_code: 'east' }], true],
-    ['nothing', undefined, true],
-  ] as const)('the store stays when the backend answers %s', async (_, answer, matched) => {
-    const app = openAsCustomer(answer ? { [READ]: answer } : {});
+    ['no response', undefined, true],
+  ] as const)('keeps the store if the backend responds with %s', async (_, answer, matched) => {
+    const app = openAsCustomer(answer ? { [FETCH]: answer } : {});
     app.store.dispatch(setUserDataProps({ prop: 'matched', value: true }));
-    await read(app);
-    expect(app.names()).toEqual([READ]);
+    await fetchInfo(app);
+    expect(app.names()).toEqual([FETCH]);
     expect(app.told()).toEqual([]);
     expect(app.store.getState()).toMatchObject({
       UserReducer: { storeCode: 'west', oldStoreCode: '', postalCode: '35001', matched },
@@ -74,12 +77,12 @@ describe('reading the preferences', () => {
     });
   });
 
-  test('an answer that comes after the logout changes nothing', async () => {
-    const app = openAsCustomer({ [READ]: [200, { store_code: 'east', dni: '12345678Z' }] });
-    const reading = read(app);
+  test('ignores a stale response after the logout', async () => {
+    const app = openAsCustomer({ [FETCH]: [200, { store_code: 'east', dni: '12345678Z' }] });
+    const pending = fetchInfo(app);
     app.store.dispatch(setUserLogout());
     const { UserReducer, UserExtraInfoReducer } = app.store.getState();
-    await reading;
+    await pending;
     expect(app.store.getState()).toMatchObject({ UserReducer, UserExtraInfoReducer });
   });
 
@@ -87,8 +90,8 @@ describe('reading the preferences', () => {
     ['7', 'Second'],
     ['8', undefined],
     [undefined, undefined],
-  ])("the customer's shop is the last with the code %s", async (code, name) => {
-    const app = openAsCustomer({ [READ]: [200, { ...accepted, w540_store_code: code }] });
+  ])('selects the last shop with the code %s, or none', async (code, name) => {
+    const app = openAsCustomer({ [FETCH]: [200, { ...accepted, w540_store_code: code }] });
     const shops = [
       { id: '1', name: 'First', offline_store_code: '7' },
       { id: '2', name: 'Second', offline_store_code: '7' },
@@ -96,58 +99,58 @@ describe('reading the preferences', () => {
     ];
     app.store.dispatch(getShopSuccess(shops));
     app.store.dispatch(setCurrentShop({ id: '9', name: 'Before' }));
-    await read(app);
+    await fetchInfo(app);
     expect(app.store.getState().ShopHomeReducer.shop?.name).toBe(name);
   });
 
   test.each([
-    ['enters a shop while the account is read', false],
-    ['has scanned the code of a shop before', true],
-  ])('who %s stays in it', async (_, hasScanned) => {
-    const app = openAsCustomer({ [READ]: [200, { ...accepted, w540_store_code: '7' }], [WRITE]: [200, { code: '0' }] });
+    ['while the request was pending', false],
+    ['before, by scanning its code', true],
+  ])('keeps the shop that the customer has chosen %s', async (_, hasScanned) => {
+    const app = openAsCustomer({ [FETCH]: [200, { ...accepted, w540_store_code: '7' }], [SAVE]: [200, { code: '0' }] });
     const shops = ['7', '8'].map((code) => ({ id: code, name: '', offline_store_code: code }));
     app.store.dispatch(getShopSuccess(shops));
     app.store.dispatch(setBeaconsDataProps({ prop: 'userIsLocalized', value: hasScanned }));
     const enter = () => app.store.dispatch(chooseCurrentShop(shops[1] ?? null));
     if (hasScanned) enter();
-    const reading = read(app);
+    const pending = fetchInfo(app);
     if (!hasScanned) enter();
-    await reading;
+    await pending;
     const { ShopHomeReducer, UserExtraInfoReducer } = app.store.getState();
     expect([ShopHomeReducer.shop?.id, UserExtraInfoReducer.w540StoreCode]).toEqual(['8', '8']);
   });
 
-  test('an answer that says nothing of the shop leaves the one that was chosen', async () => {
-    const app = openAsCustomer({ [READ]: [200, accepted], [WRITE]: [200, { code: '0' }] });
+  test('keeps the chosen shop if the response contains none', async () => {
+    const app = openAsCustomer({ [FETCH]: [200, accepted], [SAVE]: [200, { code: '0' }] });
     const shop = { id: '7', name: 'Triana', offline_store_code: '7' };
     app.store.dispatch(getShopSuccess([shop]));
     app.store.dispatch(chooseCurrentShop(shop));
-    await read(app);
+    await fetchInfo(app);
     expect(app.store.getState().ShopHomeReducer.shop?.name).toBe('Triana');
   });
 });
 
-/** Accepts in the light box that was opened last. */
+/** Accepts the light box that was opened last. */
 async function accept({ opened }: App) {
   const params: { callbackSuccess?: () => void } = opened.at(-1)?.[1] ?? {};
   params.callbackSuccess?.();
   await flushPromises();
 }
 
-describe('the privacy policy', () => {
-  const unread: Answers = { [READ]: [200, { store_code: 'west', accept_politics: false }] };
+describe('the question about the privacy policy', () => {
+  const unread: Answers = { [FETCH]: [200, { store_code: 'west', accept_politics: false }] };
 
-  test('is asked for until it is accepted', async () => {
+  test('opens again until the consent has been saved', async () => {
     const answers = { ...unread };
     const app = openAsCustomer(answers);
-    await read(app);
+    await fetchInfo(app);
     expect(app.opened).toEqual([['lightBoxRGPD', expect.objectContaining({ typeRGPD: 'accept_politics' })]]);
 
     await accept(app);
     expect(app.told()).toEqual([OFFLINE]);
     expect(app.opened).toHaveLength(2);
 
-    Object.assign(answers, { [WRITE]: [200, { code: '0' }] });
+    Object.assign(answers, { [SAVE]: [200, { code: '0' }] });
     await accept(app);
     expect(app.sent.at(-1)?.body).toMatchObject({ customerInfo: { accept_politics: true, accept_wifi: null } });
     app.store.dispatch(checkShowModalPolitics());
@@ -155,19 +158,19 @@ describe('the privacy policy', () => {
     expect(app.told()).toEqual([OFFLINE]);
   });
 
-  test.each(['app', 'lightBoxRGPD'] as const)('is not asked for over the scene %s', async (scene) => {
+  test.each(['app', 'lightBoxRGPD'] as const)("doesn't open above the scene %s", async (scene) => {
     const app = openAsCustomer(unread, scene);
-    await read(app);
+    await fetchInfo(app);
     expect(app.opened).toEqual([]);
   });
 
-  test('is not asked for before the backend has said whether it was accepted', () => {
+  test("doesn't open before the account's consents are loaded", () => {
     const { store, opened } = openAsCustomer({});
     store.dispatch(checkShowModalPolitics());
     expect(opened).toEqual([]);
   });
 
-  test('is not asked of a guest', () => {
+  test("doesn't open for guests", () => {
     const { store, opened } = openApp({});
     store.dispatch(checkShowModalPolitics());
     expect(opened).toEqual([]);
@@ -184,51 +187,54 @@ describe('saving preferences', () => {
     ['shop', saved, { hideAlert: true }, [], 'never'],
     ['home', saved, {}, [], 'never'],
     ['checkout', saved, {}, [], 'never'],
-  ] as const)('on %s the answer %j with %j says %j; the next step runs %s', async (scene, answer, how, told, runs) => {
-    const app = openAsCustomer({ [WRITE]: answer }, scene);
-    const next = jest.fn();
-    await app.store.dispatch(apiPutCustomerExtraInfo({ criteriaValue: '2', ...how }, next));
-    expect(app.told()).toEqual(told);
-    expect(next).not.toHaveBeenCalled();
-    app.pressButton();
-    expect(next).toHaveBeenCalledTimes(runs === 'never' ? 0 : 1);
-  });
+  ] as const)(
+    'on the scene %s, the response %j with the options %j shows %j; the next step runs %s',
+    async (scene, answer, how, messages, runs) => {
+      const app = openAsCustomer({ [SAVE]: answer }, scene);
+      const next = jest.fn();
+      await app.store.dispatch(apiPutCustomerExtraInfo({ criteriaValue: '2', ...how }, next));
+      expect(app.told()).toEqual(messages);
+      expect(next).not.toHaveBeenCalled();
+      app.pressButton();
+      expect(next).toHaveBeenCalledTimes(runs === 'never' ? 0 : 1);
+    },
+  );
 
   const WENT_WRONG = 'Wow!, something has not gone as expected, please try again.';
 
   test.each([
     ['refuses', [200, { code: '-1', message: 'Not allowed' }], ['Not allowed']],
-    ["can't read", [400, { code: '-7', message: 'E42' }], [WENT_WRONG]],
-    ['never gets', undefined, [OFFLINE]],
-  ] as const)('a change that the backend %s: its own values come back', async (_, answer, told) => {
+    ["can't process", [400, { code: '-7', message: 'E42' }], [WENT_WRONG]],
+    ['never receives', undefined, [OFFLINE]],
+  ] as const)("restores the account's values if the backend %s the change", async (_, answer, messages) => {
     const app = openAsCustomer({
-      [READ]: [200, { ...accepted, receive_newsletter: '0' }],
-      ...(answer && { [WRITE]: answer }),
+      [FETCH]: [200, { ...accepted, receive_newsletter: '0' }],
+      ...(answer && { [SAVE]: answer }),
     });
     app.store.dispatch(setUserExtraInfoState({ prop: 'newsletters', value: true }));
     const next = jest.fn();
     await app.store.dispatch(apiPutCustomerExtraInfo({ newsletters: true }, next));
-    expect(app.told()).toEqual(told);
+    expect(app.told()).toEqual(messages);
     expect(app.store.getState().UserExtraInfoReducer).toMatchObject({ newsletters: false, isLoading: false });
     app.pressButton();
     expect(next).not.toHaveBeenCalled();
   });
 
-  test('a change that the phone itself has sent twice is told as done', async () => {
+  test("reports a change as done if the backend refuses only the phone's automatic retry", async () => {
     const account = { ...accepted, receive_offers: '1', customer_telephone: '612345678', customer_island: 3 };
     const app = openAsCustomer({
-      [READ]: [200, account],
-      [WRITE]: [400, { code: '-1', message: 'Nothing to change' }],
+      [FETCH]: [200, account],
+      [SAVE]: [400, { code: '-1', message: 'Nothing to change' }],
     });
     const change = { offers: true, phone: '612 34 56 78', idIslandSelect: '3', corrivelaRealPostcode: '-' };
     await expect(app.store.dispatch(apiPutCustomerExtraInfo(change))).resolves.toBe(true);
     expect(app.told()).toEqual(['The data was updated successfully']);
   });
 
-  test('a consent is sent to the account, and a guest gives it to the device alone', async () => {
-    const customer = openAsCustomer({ [WRITE]: saved });
+  test("saves a customer's consent in the account, and a guest's on the device only", async () => {
+    const customer = openAsCustomer({ [SAVE]: saved });
     await customer.store.dispatch(setUserExtraInfoLocation());
-    expect(customer.sent).toMatchObject([{ name: WRITE, body: { customerInfo: { accept_location: true } } }]);
+    expect(customer.sent).toMatchObject([{ name: SAVE, body: { customerInfo: { accept_location: true } } }]);
     expect(customer.told()).toEqual([]);
 
     const guest = openApp({});
@@ -237,12 +243,12 @@ describe('saving preferences', () => {
     expect(guest.store.getState().UserExtraInfoReducer.acceptLocation).toBe(true);
   });
 
-  test('a consent stays given when the account says what it knew before', async () => {
-    const app = openAsCustomer({ [READ]: [200, { ...accepted, accept_location: false }], [WRITE]: saved });
-    const answer = app.hold(WRITE);
+  test("keeps a new consent if a stale response doesn't contain it", async () => {
+    const app = openAsCustomer({ [FETCH]: [200, { ...accepted, accept_location: false }], [SAVE]: saved });
+    const respond = app.hold(SAVE);
     const given = app.store.dispatch(setUserExtraInfoLocation());
-    await read(app);
-    answer();
+    await fetchInfo(app);
+    respond();
     await given;
     expect(app.store.getState().UserExtraInfoReducer.acceptLocation).toBe(true);
   });

@@ -25,7 +25,7 @@ import { isAccountRight, placeInAccount, getShoppingPlace } from './place.rules'
 import { type Session, isLoggedIn } from './session.rules';
 import { setUserLogout } from './user.actions';
 
-/** Of all that reads or changes the preferences in the account, and where it buys. */
+/** Topic of all requests that read or change the customer's preferences or shopping place. */
 export const extraInfoTopic = 'extraInfo';
 
 const syncPlace =
@@ -36,21 +36,24 @@ const syncPlace =
     if (getState().UserReducer.storeCode !== storeCode) void dispatch(apiCartModifications(true));
   };
 
-/** An answer may say nothing of the shop: the one that is known stays. */
+/** Selects the customer's shop by its code. A response without a code has kept the last one. */
 const syncShop = (): AppThunk => (dispatch, getState) => {
   const { UserExtraInfoReducer, ShopReducer } = getState();
   const { w540StoreCode: code } = UserExtraInfoReducer;
   dispatch(setCurrentShop(code ? getShopByOfflineStoreCode(code, ShopReducer.data) : null));
 };
 
-/** Brings the session in step with the account. `shopBefore` is the shop that the customer was in when it was asked. */
-const follow =
-  (answer: CustomerExtraInfo, shopBefore: string): AppThunk =>
+/**
+ * Stores the account's preferences, and moves the app to the account's store. `shopBefore` is the shop's code when the
+ * request was sent.
+ */
+const applyExtraInfo =
+  (response: CustomerExtraInfo, shopBefore: string): AppThunk =>
   (dispatch, getState) => {
-    // They may have entered another one since, or have scanned the code of the one that they are in.
+    // Keep a shop that the customer has chosen since, or is in now.
     const { w540StoreCode: shop } = getState().UserExtraInfoReducer;
-    const isThere = shop !== '' && getState().BeaconsReducer.userIsLocalized;
-    const info = isThere || shop !== shopBefore ? { ...answer, w540_store_code: shop } : answer;
+    const isPresent = shop !== '' && getState().BeaconsReducer.userIsLocalized;
+    const info = isPresent || shop !== shopBefore ? { ...response, w540_store_code: shop } : response;
     const place = getShoppingPlace(getState());
     dispatch(getCustomerExtraInfoSuccess(info));
     dispatch(isAccountRight(getState()) ? syncPlace(info) : setShoppingPlace(place));
@@ -58,68 +61,71 @@ const follow =
     if (RouteManager.currentScene() !== RouteManager.app) dispatch(checkShowModalPolitics());
   };
 
-const read =
+const fetchExtraInfo =
   (topic: string, session?: Session): AppThunk<Promise<Result<CustomerExtraInfo>>> =>
   async (dispatch, getState) => {
     const { w540StoreCode } = getState().UserExtraInfoReducer;
-    const question = getCustomerExtraInfo(session ?? getState().UserReducer);
-    const result = await dispatch(fetchQuery(question, { topic, busy: setLoadingState, inBackground: true }));
-    if (result.is === 'done') dispatch(follow(result.data, w540StoreCode));
+    const query = getCustomerExtraInfo(session ?? getState().UserReducer);
+    const result = await dispatch(fetchQuery(query, { topic, busy: setLoadingState, inBackground: true }));
+    if (result.is === 'done') dispatch(applyExtraInfo(result.data, w540StoreCode));
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.GET_CUSTOMER_EXTRA_INFO_FAILED });
     return result;
   };
 
 /**
- * Reads the customer's preferences, and brings the session in step with what the account buys for. A login has a session
- * before the state does.
+ * Fetches the customer's preferences, and moves the app to the store that the account buys from. A login passes its
+ * session, which isn't in the state yet.
  */
-export const apiGetCustomerExtraInfo = (session?: Session) => read(extraInfoTopic, session);
+export const apiGetCustomerExtraInfo = (session?: Session) => fetchExtraInfo(extraInfoTopic, session);
 
-/** Whether the account holds what was sent to it. Its own values take the place of those that it didn't take. */
+/** Refetches and stores the preferences. Returns true if they contain the values that were sent. */
 export const isInAccount =
   (sent: Parameters<typeof accountMatches>[0]): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const result = await dispatch(read(`${extraInfoTopic} after a change`));
+    const result = await dispatch(fetchExtraInfo(`${extraInfoTopic} after a change`));
     return result.is === 'done' && accountMatches(sent, result.data);
   };
 
-/** Sends the given preferences; the others stay as the backend has them. */
+/** Sends the given preferences. The others stay unchanged. */
 export const savePreferences =
   (
     change: ExtraInfoChange,
-    asking: Pick<QueryOptions, 'busy' | 'inBackground' | 'showsError'>,
+    options: Pick<QueryOptions, 'busy' | 'inBackground' | 'showsError'>,
   ): AppThunk<Promise<MutationResult<Outcome>>> =>
   (dispatch) => {
     const wasApplied = () => async (dispatch: AppDispatch) => dispatch(isInAccount(await customerInfoOf(change)));
-    return dispatch(mutate(putCustomerExtraInfo(change), { ...asking, topic: extraInfoTopic, wasApplied }));
+    return dispatch(mutate(putCustomerExtraInfo(change), { ...options, topic: extraInfoTopic, wasApplied }));
   };
 
-/** The checkout and the home go on without a word. */
-const isQuietScene = () => {
+/** The checkout and the home show no success message. */
+const hidesSuccess = () => {
   const scene = RouteManager.currentScene();
   return scene === RouteManager.checkout || scene === RouteManager.home;
 };
 
-function tellSaved(answer: unknown, { criteriaValue }: ExtraInfoChange, next?: () => void) {
+function showSaved(response: unknown, { criteriaValue }: ExtraInfoChange, next?: () => void) {
   const usual = criteriaValue ? 'replacementCriteria.dataUpdated' : 'accessData.dataUpdated';
-  AlertManager.singleAlertOneButton('', successMessageOf(answer) || strings(usual), next);
+  AlertManager.singleAlertOneButton('', successMessageOf(response) || strings(usual), next);
 }
 
-type How = {
-  /** Only a failure is told. */
+type SaveOptions = {
+  /** Shows errors only, no success message. */
   hideAlert?: boolean;
-  /** Nobody has asked for it: nothing is told. */
+  /** Shows no messages at all. */
   inBackground?: boolean;
 };
 
-/** Saves the given preferences. `next` runs when the customer has read that it was done: never where nothing is said. */
+/** Saves the given preferences. `next` runs after the customer has closed the success message, so never without one. */
 export const apiPutCustomerExtraInfo =
-  ({ hideAlert, inBackground, ...change }: ExtraInfoChange & How, next?: () => void): AppThunk<Promise<boolean>> =>
+  (
+    { hideAlert, inBackground, ...change }: ExtraInfoChange & SaveOptions,
+    next?: () => void,
+  ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const result = await dispatch(savePreferences(change, { busy: setLoadingState, inBackground }));
     if (result.is === 'done') {
       dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_SUCCESS });
-      if (!hideAlert && !inBackground && !isQuietScene()) tellSaved(result.data, change, next);
+      if (!hideAlert && !inBackground && !hidesSuccess()) showSaved(result.data, change, next);
     }
     if (isFailed(result)) dispatch({ type: UserExtraInfoTypes.PUT_CUSTOMER_EXTRA_INFO_FAILED });
     return result.is === 'done';
@@ -130,7 +136,7 @@ const acceptPolitics = (): AppThunk<Promise<void>> => async (dispatch) => {
   if (isSaved) dispatch(setUserExtraInfoState({ prop: 'acceptPolitics', value: true }));
 };
 
-/** Asks a customer who hasn't accepted the privacy policy to do so. */
+/** Asks the customer to accept the privacy policy, unless they have. Refusing logs them out. */
 export const checkShowModalPolitics = (): AppThunk => (dispatch, getState) => {
   const { acceptPolitics: isAccepted, isKnown, isLoading } = getState().UserExtraInfoReducer;
   if (!isKnown || isAccepted || isLoading || !isLoggedIn(getState())) return;
@@ -151,10 +157,10 @@ const giveConsent =
   async (dispatch, getState) => {
     const give = () => dispatch(setUserExtraInfoState({ prop: consent, value: true }));
     give();
-    // A guest has no account that could keep it.
+    // Guests have no account to save it in.
     if (!isLoggedIn(getState())) return;
     const isSaved = await dispatch(apiPutCustomerExtraInfo({ [consent]: true, inBackground: true }));
-    // What the account said meanwhile was from before.
+    // A stale response may have reset it meanwhile.
     if (isSaved) give();
   };
 
@@ -163,6 +169,6 @@ export const setUserExtraInfoWifi = () => giveConsent('acceptWifi');
 
 type PickerRow = Pick<ReplaceOption, 'label' | 'value'>;
 
-/** What to do about a product that has run out: the rows of the picker. */
+/** Returns the picker's rows for what to do if a product is out of stock. */
 export const getArrayPickerReplacementCriteria = (options: readonly ReplaceOption[]): PickerRow[] =>
   options.map(({ label, value }) => ({ label, value }));

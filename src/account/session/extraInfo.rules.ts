@@ -1,7 +1,7 @@
 import { nationalPhone } from '@/ui/forms/rules/phones';
 import type { CustomerExtraInfo, UserExtraInfoState } from './extraInfo.state';
 
-/** The preferences to change; those left out stay as they are. */
+/** Preferences to change. The others stay unchanged. */
 export type ExtraInfoChange = Partial<
   Pick<
     UserExtraInfoState,
@@ -27,7 +27,7 @@ export type ExtraInfoChange = Partial<
 
 const yesNo = (choice: boolean | undefined) => (choice === undefined ? null : choice ? '1' : '0');
 
-/** A change as the backend reads it: what is null stays as it is, and a hyphen empties a text. */
+/** Converts a change to the backend's format: `null` leaves a value unchanged, a hyphen clears it. */
 export const customerInfoOf = async (change: ExtraInfoChange) => ({
   accept_analysis: change.acceptAnalysis ?? null,
   accept_location: change.acceptLocation ?? null,
@@ -51,7 +51,7 @@ export const customerInfoOf = async (change: ExtraInfoChange) => ({
 
 type Sent = { readonly [Name in keyof CustomerExtraInfo]?: unknown };
 
-/** Whether the account holds all that was sent. */
+/** Returns true if the account contains all values that were sent. */
 export const accountMatches = (sent: Sent, account: CustomerExtraInfo): boolean =>
   Object.entries(sent).every(([name, value]) => {
     const held = account[name as keyof CustomerExtraInfo] ?? '';

@@ -7,7 +7,10 @@ import { setUserExtraInfoState } from './extraInfo.state';
 import type { ShoppingPlace } from './place.rules';
 import { setShopContext } from './user.state';
 
-/** Moves the session to a place. With its store go the home, whose prices are the store's, and the look of the sale. */
+/**
+ * Changes where the customer shops. In another store, the home is cleared, because its prices are the old store's, and
+ * the seasonal sale's theme is switched on or off.
+ */
 export const setShoppingPlace =
   ({ defaultPickupShop, corrivelaRealPostcode, ...context }: ShoppingPlace): AppThunk =>
   (dispatch, getState) => {
@@ -17,6 +20,6 @@ export const setShoppingPlace =
     dispatch(setShopContext(context));
     if (getStoreCode(context.storeCode) === getStoreCode(storeCode)) return;
     dispatch(clearDataHome());
-    // The store's configuration, which knows it for sure, is still to come.
+    // Preliminary, until the store's configuration is loaded.
     dispatch(setAppState({ prop: 'blackFridayStore', value: saleShopOf(getState()) !== undefined }));
   };

@@ -23,19 +23,19 @@ test.each<[CustomerExtraInfo, object]>([
     { ...known, matched: false },
   ],
   [{}, { ...known, matched: false }],
-])('an account with %j leads from a known zone to %j', (account, place) => {
+])('an account with %j changes a known zone to %j', (account, place) => {
   expect(placeInAccount(account, known)).toEqual(place);
 });
 
 test.each([
   ['west', '35001', '', 'east', true],
   ['west', '35001', '', 'west', false],
-  // Nobody has chosen the store yet.
+  // The customer hasn't chosen a store yet.
   ['', '35001', '', 'east', false],
   ['west', '', '', 'east', false],
   ['west', '', 'token', 'east', true],
 ])(
-  'who buys in the store "%s" for "%s" (token "%s") leaves it for "%s": %s',
+  'moving from the store "%s" with the postal code "%s" and the token "%s" to "%s" needs a confirmation: %s',
   (store, code, token, storeCode, leaves) => {
     const { dispatch, getState } = makeStore();
     dispatch(setUserDataProps({ prop: 'storeCode', value: store }));
@@ -50,6 +50,6 @@ test.each<[object, CustomerExtraInfo, boolean]>([
   [{ corrivela_real_postcode: '-' }, { corrivela_real_postcode: '' }, true],
   [{ corrivela_real_postcode: '-' }, { corrivela_real_postcode: '35001' }, false],
   [{ accept_wifi: true }, {}, false],
-])('that %j was sent is held by an account with %j: %s', (sent, account, held) => {
+])('after sending %j, an account with %j matches: %s', (sent, account, held) => {
   expect(accountMatches(sent, account)).toBe(held);
 });

@@ -7,17 +7,20 @@ import type { CustomerExtraInfo, UserExtraInfoState } from './extraInfo.state';
 import { isLoggedIn } from './session.rules';
 import type { ShopContext } from './user.state';
 
-/** Where a customer buys, with the preferences that go with it. */
+/** Where a customer shops, with the preferences that depend on it. */
 export type ShoppingPlace = ShopContext & Pick<UserExtraInfoState, 'corrivelaRealPostcode' | 'defaultPickupShop'>;
 
-/** A change of the place that the account doesn't know yet. */
+/** A change of the shopping place that isn't saved in the account yet. */
 export type PlaceChange = {
-  /** The customer is asked about it, and buys where they did; or they buy for the new place, and the account is told. */
+  /**
+   * `asked`: the customer is asked to confirm the change. `moved`: the app has moved, and saves the place in the
+   * account.
+   */
   readonly step: 'asked' | 'moved';
-  /** Where the app and the account agreed last: who gives the change up goes back there. */
+  /** The last place that both the app and the account knew. Canceling the change returns to it. */
   readonly from: ShoppingPlace;
   readonly to: ShoppingPlace;
-  /** What else changes in the account with it. */
+  /** Preferences that are saved in the account together with the place. */
   readonly preferences: ExtraInfoChange;
 };
 
@@ -57,7 +60,10 @@ export const placeAtShop = (
   defaultPickupShop: id,
 });
 
-/** The place that the account buys for. Of its zone it tells only the postal code. */
+/**
+ * Returns the place that the account buys for. The response doesn't contain its delivery zone, so a known zone is only
+ * kept if the place is the same.
+ */
 export function placeInAccount(
   { buying_for_postcode: postalCode, store_code: storeCode }: CustomerExtraInfo,
   known: ShoppingPlace,
@@ -72,25 +78,27 @@ export function placeInAccount(
   return isKnown ? place : { ...place, storeCodeId: '', storeDescription: '', shopCodeId: '' };
 }
 
-/** Where an account buys outside of the seasonal sale, as far as it knows. */
+/** Returns the account's postal code outside of the seasonal sale, or `undefined` if unknown. */
 export const usualPostcode = (
   { corrivela_real_postcode: real, buying_for_postcode: current }: CustomerExtraInfo,
   { black_friday_postcode: sale }: BlackFridayShop,
 ) => real || (current === sale ? undefined : current);
 
-/** Not once it is settled, its customer has left, or has chosen something newer. */
+/** Returns false if the change is completed or replaced by a newer one, or after a logout. */
 export const isCurrentChange = (change: PlaceChange, { UserExtraInfoReducer }: RootState): boolean =>
   UserExtraInfoReducer.placeChange === change;
 
-/** While a change is under way the app knows better, and some shops of the seasonal sale have no postal code there. */
+/**
+ * Returns false while a change is pending, and for shops of the seasonal sale that have no postal code in the account.
+ */
 export function isAccountRight(state: RootState): boolean {
   const shop = saleShopOf(state);
   return !state.UserExtraInfoReducer.placeChange && (!shop || Boolean(shop.black_friday_postcode));
 }
 
 /**
- * Whoever leaves a store for a place is asked first. The backend may have given a newcomer one: nobody chose it, and no
- * cart depends on it.
+ * Returns true if the customer must confirm a move to another store. Newcomers needn't: they have no cart, and their
+ * store was chosen by the backend.
  */
 export function leavesStore(state: RootState, to: ShoppingPlace): boolean {
   const { storeCode, postalCode } = state.UserReducer;

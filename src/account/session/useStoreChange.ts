@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAppSelector } from '@/app/store';
 import { storeOf } from './session.rules';
 
-/** For what shows a store's prices: reads them anew once the customer has moved to another one, as a login may do. */
+/** Calls `reload` when the customer moves to another store, for example by logging in: prices differ between stores. */
 export function useStoreChange(reload: () => void): void {
   const store = useAppSelector(storeOf);
   const shown = useRef(store);

@@ -6,14 +6,14 @@ import { keepPendingOrders } from '@/checkout/checkout/pendingOrders.actions';
 import { stopCountdown } from '@/checkout/scheduleReservation/reservation.timer';
 import { analytics } from '@/platform/analytics';
 
-/** Ends the session. The store, the postal code and what this device remembers stay. */
+/** Ends the session. The store, the postal code and the remembered login stay on the device. */
 export const setUserLogout = (): AppThunk => (dispatch, getState) => {
   const { phoneId, tokenPush } = getState().AppReducer;
   dispatch(stopCountdown());
   dispatch(keepPendingOrders());
   dispatch(clearPersonalData());
   analytics.endIdentity();
-  // Without a customer's token: from now on this device's push messages are nobody's.
+  // Registered without a token, the device no longer gets this customer's push messages.
   void dispatch(apiPostCustomerPushNotification(phoneId, tokenPush));
   RouteManager.route(RouteManager.drawer, { type: 'reset' });
 };

@@ -14,7 +14,7 @@ const shop = {
   removeStoreCode: true,
 };
 
-test('a logout takes the customer and leaves the shop', () => {
+test("a logout clears the customer's data and keeps the store", () => {
   const loggedIn = {
     ...initial,
     ...shop,
@@ -26,7 +26,7 @@ test('a logout takes the customer and leaves the shop', () => {
   expect(reducer(loggedIn, clearPersonalData())).toEqual({ ...initial, ...shop });
 });
 
-test('new personal data replace all of the old, and nothing else', () => {
+test('new personal data replaces all of the old data, and nothing else', () => {
   let state = reducer(undefined, setUserAccessToken('token'));
   state = reducer(state, setUserDataProps({ prop: 'storeCode', value: 'east' }));
   state = reducer(state, setUserData({ name: 'Ana', city: 'Telde' }));
@@ -39,7 +39,7 @@ test('new personal data replace all of the old, and nothing else', () => {
   });
 });
 
-test('the device stores nothing that was typed in a registration, except the postal code', async () => {
+test('saves only the postal code of a registration on the device', async () => {
   const { store, persistor } = createAppStore();
   await persistor.restored;
   const typed = {

@@ -3,7 +3,7 @@ import type { Id } from '@/api/parser';
 import { type Field, actionTypes, setField, slice } from '@/app/store/slice';
 
 export type UserState = {
-  /** Empty while nobody is logged in. */
+  /** Empty for guests. */
   accessToken: string;
   name: string;
   surname: string;
@@ -13,23 +13,23 @@ export type UserState = {
   address: string;
   city: string;
   province: string;
-  /** The postal code that the app shops for. */
+  /** Postal code that the customer shops for. */
   postalCode: string;
-  /** `postalCode` belongs to a delivery zone. */
+  /** True if `postalCode` belongs to a delivery zone. */
   matched: boolean;
-  /** Selects the catalogue, the prices and the configuration. */
+  /** Determines the catalogue, the prices and the configuration. */
   storeCode: string;
-  /** The delivery zone or shop that gave the store code. */
+  /** Id of the delivery zone, or of a shop of the seasonal sale. */
   storeCodeId: Id;
   storeDescription: string;
   shopCodeId: Id;
-  /** The store left by the last move to another one. */
+  /** Store before the last move. The backend compares the cart with it. */
   oldStoreCode: string;
-  /** The store code is the backend's default, not the customer's choice. */
+  /** True if the store is the backend's default one, not the customer's choice. */
   removeStoreCode: boolean;
 };
 
-/** Where the app shops for. It changes as a whole: none of it means anything beside another's rest. */
+/** Where the customer shops. Always set all fields together, because they depend on each other. */
 export type ShopContext = Pick<
   UserState,
   'matched' | 'postalCode' | 'shopCodeId' | 'storeCode' | 'storeCodeId' | 'storeDescription'
@@ -77,7 +77,7 @@ const initial: UserState = {
 };
 
 export const setUserAccessToken = createAction<string>(UserTypes.SET_USER_ACCESS_TOKEN);
-/** Replaces all the personal data: a field that isn't given becomes empty. */
+/** Replaces all personal data. Missing fields become empty. */
 export const setUserData = createAction<Partial<Pick<UserState, (typeof personalFields)[number]>>>(
   UserTypes.SET_USER_DATA,
 );
