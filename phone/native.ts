@@ -4,10 +4,10 @@ import type { Settings } from '../settings';
 import { limitToPhone } from './engine';
 import { createViews } from './views';
 
-type Members = Record<string, unknown>;
+type NativeModule = Record<string, unknown>;
 
-/** Answers nothing to all that isn't `known`: most of what a phone can do doesn't matter here. */
-const quiet = (known: Members = {}): Members =>
+/** A native module in which every missing function does nothing. */
+const createModule = (known: NativeModule = {}): NativeModule =>
   new Proxy(known, {
     get(_, name) {
       if (typeof name !== 'string' || name in known || name === 'then') return Reflect.get(known, name);
@@ -16,14 +16,14 @@ const quiet = (known: Members = {}): Members =>
     },
   });
 
-/** What packages look for, and a phone with a release build doesn't have. */
+/** Native modules that release builds don't have. Packages check whether they exist. */
 const absent = /UIManager|LocalStorage|SQLite|ExpoGo|DevLauncher|Updates/;
 
-const modules = (known: Record<string, Members>) =>
+const modules = (known: Record<string, NativeModule>) =>
   new Proxy(known, {
     get(_, key) {
       const name = String(key);
-      return absent.test(name) ? undefined : (known[name] = quiet(known[name]));
+      return absent.test(name) ? undefined : (known[name] = createModule(known[name]));
     },
   });
 
@@ -35,23 +35,23 @@ class SharedObject {
 
 type Options = { method: string; headers: [string, string][] };
 
-/** The phone's way to the backend. */
-function createLine(send: typeof fetch) {
+/** Returns the native module behind `fetch`. */
+function createNetwork(send: typeof fetch) {
   let requests = 0;
 
   class NativeResponse extends SharedObject {
-    answer?: Response;
+    received?: Response;
     get status() {
-      return this.answer?.status;
+      return this.received?.status;
     }
     get url() {
-      return this.answer?.url;
+      return this.received?.url;
     }
     get _rawHeaders() {
-      return [...(this.answer?.headers ?? [])];
+      return [...(this.received?.headers ?? [])];
     }
     text() {
-      return this.answer?.text();
+      return this.received?.text();
     }
   }
 
@@ -63,30 +63,30 @@ function createLine(send: typeof fetch) {
     async start(address: string, { method, headers }: Options, body: Uint8Array | null) {
       requests += 1;
       const all: Options['headers'] = [...headers, ['Accept-Language', 'en']];
-      const answer = send(address, { method, headers: all, body: body && Buffer.from(body) });
-      this.response.answer = await answer.finally(() => (requests -= 1));
+      const pending = send(address, { method, headers: all, body: body && Buffer.from(body) });
+      this.response.received = await pending.finally(() => (requests -= 1));
     }
   }
 
   return { module: { NativeRequest, NativeResponse }, isBusy: () => requests > 0 };
 }
 
-/** React's own work, each piece in a turn of its own. */
-const scheduler = quiet({
+/** Runs each of React's tasks in a timer. */
+const scheduler = createModule({
   unstable_now: () => performance.now(),
   unstable_scheduleCallback(_priority: number, run: () => unknown) {
-    const work = { run };
-    const go = () => {
-      const rest = work.run();
-      if (typeof rest === 'function') setTimeout(go, 0, (work.run = () => rest()));
+    const task = { run };
+    const runTask = () => {
+      const rest = task.run();
+      if (typeof rest === 'function') setTimeout(runTask, 0, (task.run = () => rest()));
     };
-    setTimeout(go);
-    return work;
+    setTimeout(runTask);
+    return task;
   },
-  unstable_cancelCallback: (work: { run: () => unknown }) => void (work.run = () => undefined),
+  unstable_cancelCallback: (task: { run: () => unknown }) => void (task.run = () => undefined),
 });
 
-const clocks = {
+const timers = {
   setTimeout,
   clearTimeout,
   setInterval,
@@ -99,38 +99,38 @@ const screen = { width: 400, height: 800, scale: 2, fontScale: 1 };
 const links = { getInitialURL: async () => null };
 const animations = {
   queueAndExecuteBatchedOperations: undefined,
-  /** Each is over at once. */
-  startAnimatingNode: (_id: number, _node: number, _way: object, end?: (how: object) => void) =>
-    void setTimeout(() => end?.({ finished: true })),
+  /** Ends each animation at once. */
+  startAnimatingNode: (_id: number, _node: number, _config: object, onEnd?: (result: object) => void) =>
+    void setTimeout(() => onEnd?.({ finished: true })),
 };
-/** A new phone has nothing stored, and this one forgets. */
+/** Storage that is always empty. */
 const storage = {
-  multiGet: (names: string[], tell: (error: null, found: [string, null][]) => void) =>
+  multiGet: (names: string[], callback: (error: null, found: [string, null][]) => void) =>
     void setTimeout(() =>
-      tell(
+      callback(
         null,
         names.map((name) => [name, null]),
       ),
     ),
-  multiSet: (_pairs: object, tell: (error: null) => void) => void setTimeout(() => tell(null)),
+  multiSet: (_pairs: object, callback: (error: null) => void) => void setTimeout(() => callback(null)),
 };
 
 type Phone = { system: string; settings: Partial<Settings>; send: typeof fetch };
 
-/** Runs an app's release bundle as a new phone does, with as much of the phone's native side as a purchase needs. */
+/** Runs a release bundle on a simulated new phone, with the native modules that the tests need. */
 export function startPhone(bundle: string, { system, settings, send }: Phone) {
   const log: string[] = [];
-  const { manager, parentOf, restsFor, ...hand } = createViews(log);
-  const line = createLine(send);
+  const { manager, parentOf, timeSinceChange, ...customer } = createViews(log);
+  const network = createNetwork(send);
   const manifest = { extra: settings };
 
-  const world = createContext({
-    ...clocks,
+  const context = createContext({
+    ...timers,
     atob,
     btoa,
     TextEncoder,
     nativeLoggingHook: (message: string) => void log.push(message),
-    nativeFabricUIManager: quiet(manager),
+    nativeFabricUIManager: createModule(manager),
     nativeRuntimeScheduler: scheduler,
     nativeModuleProxy: modules({
       DeviceInfo: { getConstants: () => ({ Dimensions: { window: screen, screen } }) },
@@ -151,7 +151,7 @@ export function startPhone(bundle: string, { system, settings, send }: Phone) {
       getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
       modules: modules({
         ExpoApplication: { androidId: '1' },
-        ExpoFetchModule: line.module,
+        ExpoFetchModule: network.module,
         ExpoFontLoader: { getLoadedFonts: () => [] },
         ExpoLocalization: {
           getLocales: () => [{ languageTag: 'en-GB', languageCode: 'en' }],
@@ -164,24 +164,24 @@ export function startPhone(bundle: string, { system, settings, send }: Phone) {
     RN$Bridgeless: true,
     RN$registerCallableModule() {},
   });
-  limitToPhone(world);
-  runInContext('global = globalThis; delete console', world);
-  runInContext(bundle, world, { filename: `${system}.js` });
-  runInContext(`RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {} })`, world);
+  limitToPhone(context);
+  runInContext('global = globalThis; delete console', context);
+  runInContext(bundle, context, { filename: `${system}.js` });
+  runInContext(`RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {} })`, context);
 
-  /** Until the backend has answered, and nothing moves any more. */
+  /** Waits until no request is pending and the screen has been still for 500 ms. */
   async function settle() {
     do await wait(100);
-    while (line.isBusy() || restsFor() < 500);
+    while (network.isBusy() || timeSinceChange() < 500);
   }
 
   return {
-    ...hand,
+    ...customer,
     settle,
-    /** The customer looks at another app, then returns. */
+    /** Puts the app into the background and back into the foreground. */
     async leaveAndReturn() {
       for (const state of ['background', 'active']) {
-        runInContext(`__rctDeviceEventEmitter.emit('appStateDidChange', { app_state: '${state}' })`, world);
+        runInContext(`__rctDeviceEventEmitter.emit('appStateDidChange', { app_state: '${state}' })`, context);
         await settle();
       }
     },

@@ -5,12 +5,13 @@ import { promisify } from 'node:util';
 import { Platform } from 'react-native';
 import type { Settings } from '../settings';
 import { startAnalyticsServer } from './analyticsServer';
+import { en, startsWith } from '../tests/texts';
 import { startPhone } from './native';
 
-/** The phone's own; see `environment.js`. */
+/** Added by `environment.js`. */
 declare const network: { backend: string; fetch: typeof fetch };
 
-/** The app as a store gets it, but for its form: phones read it as bytecode. The key adds the analytics package. */
+/** Returns the release bundle as JavaScript instead of bytecode. The key adds the analytics package. */
 async function build(system: string) {
   const folder = `.cache/${system}`;
   const command = [require.resolve('expo/bin/cli'), 'export', '--platform', system, '--output-dir', folder];
@@ -56,22 +57,28 @@ beforeAll(async () => {
 
 afterAll(() => server.stop());
 
-test('a new customer opens the app, logs in and buys', async () => {
+test('a new customer opens the app, logs in and orders', async () => {
   const phone = start();
-  await phone.press('Start', 'Accept', 'To buy');
-  await phone.type('Postal Code', '35002');
-  await phone.press('Start shopping', 'Store');
-  await phone.type('Email', 'ana@example.com');
-  await phone.press('Continue');
-  await phone.type('Password', 'velmarket');
-  await phone.press('Login', 'Home', /^Add, Liquid detergent/, /^Cart/, 'Make an Order');
-  // Where to, on which day, at which hour.
-  await phone.press(/Perojo/, /^\d\d /, /^\d\d:\d\d/, 'Continue');
-  await phone.type('Card', '4111111111111111');
-  await phone.type('MM/YY', '1235');
-  await phone.type('Code CVV', '123');
-  await phone.press('Continue', 'Continue');
-  await phone.see('Payment done successfully');
+  await phone.press('Start', en('button.accept'), en('title.toBuy'));
+  await phone.type(en('placeholder.postalCode'), '35002');
+  await phone.press(en('button.startShopping'), en('title.store'));
+  await phone.type(en('placeholder.email'), 'ana@example.com');
+  await phone.press(en('button.continue'));
+  await phone.type(en('placeholder.password'), 'velmarket');
+  await phone.press(
+    en('title.login'),
+    en('title.home'),
+    startsWith(`${en('button.add')}, Liquid detergent`),
+    startsWith(en('title.cart')),
+    en('button.makeAnOrder'),
+  );
+  // Address, day and time slot.
+  await phone.press(/Perojo/, /^\d\d /, /^\d\d:\d\d/, en('button.continue'));
+  await phone.type(en('placeholder.card'), '4111111111111111');
+  await phone.type(en('placeholder.cardExpireDate'), '1235');
+  await phone.type(en('placeholder.cardCVV'), '123');
+  await phone.press(en('button.continue'), en('button.continue'));
+  await phone.see(en('checkout.paymentSuccess'));
 });
 
 test('analytics events are sent only while the customer consents', async () => {
@@ -80,8 +87,8 @@ test('analytics events are sent only while the customer consents', async () => {
   await phone.leaveAndReturn();
   expect(server.countRequests()).toBe(0);
 
-  await phone.press('Accept', 'More');
-  // Leaving the app sends what waits, once the package is loaded.
+  await phone.press(en('button.accept'), en('title.more'));
+  // Events are sent when the app goes into the background, once the package is loaded.
   for (let tries = 0; tries < 50 && server.events.length === 0; tries += 1) await phone.leaveAndReturn();
   expect(server.events).toMatchObject([
     { event: 'AnalyticsEventUserActivity', properties: { app_section: 'myAccountGroup' } },
@@ -89,9 +96,9 @@ test('analytics events are sent only while the customer consents', async () => {
   ]);
 
   const requests = server.countRequests();
-  await phone.press('Customer Support', /^Configure my data/);
+  await phone.press(en('title.customerSupport'), /^Configure my data/);
   await phone.switchOff('Analytical');
-  await phone.press('Save settings', 'Store');
+  await phone.press(en('button.saveSettings'), en('title.store'));
   await phone.leaveAndReturn();
   expect(server.countRequests()).toBe(requests);
 });

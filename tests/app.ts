@@ -32,7 +32,7 @@ const types: Readonly<Record<string, string>> = {
 
 type File = { body: Buffer; headers: Record<string, string> };
 
-/** Serves a built app, compressed as a web server would where it counts; an address that is no file opens the app itself. */
+/** Serves a built app. A URL without a file returns index.html, so that deep links work. */
 export async function serveApp(folder = BUILT, { compressed = false } = {}) {
   const files = new Map<string, File>();
   const read = async (path: string): Promise<File> => {
@@ -58,7 +58,7 @@ export const phones = {
   large: { width: 430, height: 932 },
 };
 
-/** Sets the phone's letters larger than usual, as its owner can. The context must be that of a mobile browser. */
+/** Sets the phone's font scale. The browser applies it only in a context with `isMobile`. */
 export const scaleText = (context: BrowserContext, scale: number) =>
   context.addInitScript((percent) => {
     const sheet = new CSSStyleSheet();
@@ -78,25 +78,25 @@ const skipTapDelay = (context: BrowserContext) =>
     window.addEventListener('mousedown', ({ detail }) => (ahead += detail === 1 ? 400 : 0), { capture: true });
   });
 
-/** Waits for what no locator can tell, and returns it. What takes longer than a busy machine needs won't come any more. */
+/** Repeats `read` until it returns a truthy value, and returns that. Fails after 30 s. */
 export async function until<Answer>(read: () => Promise<Answer>) {
   const end = Date.now() + 30_000;
   for (;;) {
     const answer = await read();
     if (answer) return answer;
-    assert.ok(Date.now() < end, `Still not so: ${read}`);
+    assert.ok(Date.now() < end, `Timeout: ${read}`);
     await wait(50);
   }
 }
 
-/** Waits until an element doesn't move any more. */
+/** Waits until an element has stopped moving. */
 export const atRest = async (element: Locator) => (await element.elementHandle())?.waitForElementState('stable');
 
 type Options = BrowserContextOptions & { path?: string; textScale?: number };
 
 /**
- * Gives a test file the built app in a real browser, with a sandbox of its own:
- * `const app = useApp();` then, in a test, `const page = await app.open();`
+ * Starts a browser, the built app and a sandbox for a test file. Call `const app = useApp();` at the top, then
+ * `const page = await app.open();` in each test.
  */
 export function useApp() {
   let browser: Browser;
@@ -121,7 +121,7 @@ export function useApp() {
     await backend.stop();
   });
 
-  /** The built app looks for its backend at one address; here it finds this file's own. */
+  /** Returns a new browser context, which routes the app's requests to this file's sandbox. */
   async function newPhone({ textScale = 1, ...options }: Omit<Options, 'path'> = {}) {
     const isMobile = textScale !== 1;
     const context = await browser.newContext({ viewport: phones.small, locale: 'en-GB', isMobile, ...options });
@@ -142,7 +142,7 @@ export function useApp() {
     get sandbox() {
       return sandbox;
     },
-    /** Opens the app on a phone that has never seen it. */
+    /** Opens the app on a new phone. `usedPhone` skips the welcome pages. */
     async open({ path = '', ...options }: Options = {}): Promise<Page> {
       const page = await (await newPhone(options)).newPage();
       await page.goto(served.address + path);

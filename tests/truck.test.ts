@@ -34,7 +34,7 @@ test('a customer follows the truck on the map, in spite of server and network er
   await text(page, '3 minutes away').waitFor();
   const truck = page.getByRole('img', { name: en('homeDelivery.title') });
   assert.equal(await truck.count(), 1);
-  await page.evaluate(() => document.querySelector('[alt="Home delivery"]')?.setAttribute('data-same', ''));
+  await truck.evaluate((image) => image.setAttribute('data-same', ''));
 
   await app.sandbox.next({ match: { path: tracking }, times: 3, status: 500 });
   await page.getByRole('alertdialog').getByRole('button').click();

@@ -21,14 +21,14 @@ test('a customer takes a number at the fish counter, is notified before their tu
   await logIn(page, app.sandbox);
   await openLink(page, inShop);
   await press(page, `${en('vemoTurn.takeTurn')}, Fish`);
-  const own = await page.getByText(startsWith(en('vemoTurn.yourTurn'))).innerText();
-  const number = Number(own.split(/\s/).at(-1));
+  const own = await page.getByText(startsWith(`${en('vemoTurn.yourTurn')} `)).innerText();
+  const number = Number(own.split(/\s+/).at(-1));
 
   await app.sandbox.callNumbers(1);
   await page.getByRole('alertdialog').getByText(`you have number ${number}`).waitFor();
   await press(page, en('button.accept'));
   const current = en('vemoTurn.currentTurn').replace('\n', ' ');
-  const called = async () => (await page.getByText(startsWith(current)).allInnerTexts()).join();
+  const called = async () => (await page.getByText(startsWith(`${current} `)).allInnerTexts()).join();
   for (let before = await called(); !before.includes(`${current} ${number}`); before = await called()) {
     await app.sandbox.callNumbers(1);
     await until(async () => (await called()) !== before);
